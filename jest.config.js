@@ -1,0 +1,24 @@
+const shared = { moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' } };
+
+// x.test.ts runs once, x.platforms.test.tsx as iOS, Android and web.
+const app = (platform) => ({
+  ...shared,
+  preset: `jest-expo/${platform}`,
+  displayName: platform,
+  testMatch: ['<rootDir>/src/**/*.platforms.test.{ts,tsx}', ...(platform === 'ios' ? ['<rootDir>/src/**/*.test.{ts,tsx}'] : [])],
+  setupFiles: [platform === 'web' ? '<rootDir>/jest.setup.web.js' : '<rootDir>/jest.setup.js'],
+  ...(platform === 'web' && { testEnvironment: '<rootDir>/jest.env.web.js' }),
+});
+
+const node = (name) => ({
+  ...shared,
+  displayName: name,
+  testEnvironment: 'node',
+  testMatch: [`<rootDir>/${name}/**/*.test.ts`],
+  transform: { '\\.[jt]sx?$': 'babel-jest' },
+});
+
+module.exports = {
+  projects: [...['ios', 'android', 'web'].map(app), node('server'), node('tools'), node('journeys')],
+  testTimeout: 30_000,
+};

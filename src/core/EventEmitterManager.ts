@@ -1,0 +1,29 @@
+type Handler = (args: unknown[]) => void;
+
+export interface Subscription {
+  remove(): void;
+}
+
+const handlers = new Map<string, Set<Handler>>();
+const keyOf = (scope: string | null, name: string) => JSON.stringify([scope, name]);
+
+/** The in-process event bus. A handler receives the emitted arguments as one list; the scope is null for app-wide events. */
+export const EventEmitterManager = {
+  emit(scope: string | null, name: string, ...args: unknown[]) {
+    // A copy: a handler may add or remove others while it runs.
+    for (const handler of Array.from(handlers.get(keyOf(scope, name)) ?? [])) handler(args);
+  },
+
+  addListener(scope: string | null, name: string, handler: Handler, context?: unknown): Subscription {
+    const key = keyOf(scope, name);
+    const own: Handler = (args) => handler.call(context, args);
+    const set = handlers.get(key) ?? new Set<Handler>();
+    handlers.set(key, set.add(own));
+    return {
+      remove() {
+        set.delete(own);
+        if (set.size === 0 && handlers.get(key) === set) handlers.delete(key);
+      },
+    };
+  },
+};

@@ -1,0 +1,20 @@
+/** Values that live as long as the process, with the state in which they start. */
+export const running = {
+  /** The user's first items have been announced. */
+  initialItemsReceived: false,
+  /** The count of starts; the first one is the text "1". */
+  sessionNumber: 1 as number | string,
+  feedSessionNumber: 1,
+  /** Whole days since the account was made. */
+  accountAge: null as number | null,
+  /** User id to the colour of the round with the user's initials. */
+  avatarCoinColors: {} as Record<string, string>,
+  currentStackScreen: null as string | null,
+  iconBadgeNumber: 0,
+  firstSave: false,
+  groupJoinFromDeeplink: null as string | null,
+  personalInviteFromDeeplink: false as boolean | string,
+  connectedTV: null as { code?: string; deviceName?: string } | null,
+  useTVOnboardingFlow: false,
+  appsflyerAttribution: null as Record<string, unknown> | null,
+};

@@ -1,0 +1,63 @@
+// What every command needs before it can run: packages, a browser for the journeys, the web build.
+import { execFileSync, spawnSync } from 'node:child_process';
+import { existsSync, readdirSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = join(dirname(fileURLToPath(import.meta.url)), '..', '..');
+export const quiet = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', BROWSER: 'none', CI: '1' };
+
+const time = (path) => (existsSync(path) ? statSync(path).mtimeMs : 0);
+
+/** Runs a command in the project's folder and ends this process when it fails. */
+export function run(command, args, env = process.env) {
+  const { status } = spawnSync(command, args, { cwd: root, env, stdio: 'inherit' });
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+/** Installs the packages when there are none, or when the lock file has changed since. */
+export function install() {
+  const stamp = join(root, 'node_modules', '.package-lock.json');
+  if (time(stamp) >= time(join(root, 'package-lock.json')) && existsSync(stamp)) return;
+  console.log('Installing packages …');
+  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  writeFileSync(join(root, 'node_modules', '.installed'), '');
+}
+
+function newest(path) {
+  if (!existsSync(path)) return 0;
+  const stat = statSync(path);
+  if (!stat.isDirectory()) return stat.mtimeMs;
+  return Math.max(stat.mtimeMs, ...readdirSync(path).map((name) => newest(join(path, name))));
+}
+
+/** Builds the browser's app into dist/web when something that goes into it is newer. */
+export function buildWeb() {
+  const built = time(join(root, 'dist', 'web', 'index.html'));
+  const sources = ['src', 'index.ts', 'app.json', 'package-lock.json', 'babel.config.js', 'metro.config.js'];
+  if (built > Math.max(...sources.map((name) => newest(join(root, name))))) return;
+  console.log('Building the app …');
+  run('npx', ['expo', 'export', '-p', 'web', '--output-dir', 'dist/web'], quiet);
+}
+
+const onPath = (name) => {
+  try {
+    return execFileSync('which', [name], { stdio: ['ignore', 'pipe', 'ignore'] }).toString().trim();
+  } catch {
+    return '';
+  }
+};
+
+/** Gives the path of a Chromium: the setting CHROMIUM, one that is installed, or Debian's, installed now. */
+export function chromium() {
+  const find = () => process.env.CHROMIUM || onPath('chromium') || onPath('chromium-browser') || onPath('google-chrome');
+  if (find()) return find();
+  if (process.getuid?.() === 0 && onPath('apt-get')) {
+    console.log('Installing Chromium …');
+    run('apt-get', ['update', '-qq']);
+    run('apt-get', ['install', '-y', '-qq', 'chromium'], { ...process.env, DEBIAN_FRONTEND: 'noninteractive' });
+    if (find()) return find();
+  }
+  console.error('The browser tests need Chromium: install it (Debian: apt-get install chromium) or name it in CHROMIUM.');
+  process.exit(1);
+}
