@@ -91,3 +91,11 @@ export interface Item {
   tags?: string[];
   migratedFrom?: string;
 }
+
+/** What the server configures in the app. Keys beyond these pass through. */
+export interface AppConfig {
+  /** Category to the number of recommendations that unlocks it. */
+  pick5Items?: Record<string, number>;
+  referralRewardType?: string;
+  [key: string]: unknown;
+}

@@ -1,0 +1,140 @@
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { KVLogger } from '@/core/KVLogger';
+import { maskAddress, maskSecrets } from '@/core/maskSecrets';
+import { codeOf } from '@/core/messageOf';
+import { session } from '@/core/session';
+import type { Failure } from '@/core/types';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { http } from '@/platform/http';
+import { accountState } from './accountState';
+import { Config } from './Config';
+
+/** What every call answers with: the fields of the server's reply, or the failure. */
+export type Reply<T = object> = Partial<T> & { error?: Failure | null };
+export type Answer<T = object> = (reply: Reply<T>) => void;
+
+interface Call {
+  method: string;
+  body?: BodyInit;
+  headers(): Record<string, string>;
+  read(response: Response): Promise<unknown>;
+}
+
+const SENDS = 3;
+
+/** "." and ".." in a path, escaped or not, lead to another address than the one that was meant. */
+const leadsElsewhere = (url: string) => /\/(\.|%2e){1,2}(\/|$)/i.test(url.split(/[?#]/, 1)[0] ?? '');
+
+const asJson = (response: Response): Promise<unknown> => response.json();
+
+/** The one path by which the app talks to its server. Each call answers its caller exactly once. */
+export class CoreService {
+  get<T>(url: string, answer: Answer<T>): void {
+    void this.run(url, { method: 'GET', headers: this._headerWithAuth, read: asJson }, answer);
+  }
+
+  /** Answers with the body as a text. */
+  getText(url: string, answer: (reply: string | { error: Failure }) => void): void {
+    const read = (response: Response) => response.text();
+    void this.run(url, { method: 'GET', headers: this._headerWithAuth, read }, answer as (reply: never) => void);
+  }
+
+  put<T>(url: string, body: unknown, answer: Answer<T>): void {
+    const text = JSON.stringify(body ?? {});
+    void this.run(url, { method: 'PUT', body: text, headers: this._headerWithAuth, read: asJson }, answer);
+  }
+
+  post<T>(url: string, body: unknown, answer: Answer<T>): void {
+    const text = body === undefined || body === null ? undefined : JSON.stringify(body);
+    void this.run(url, { method: 'POST', body: text, headers: this._headerWithAuth, read: asJson }, answer);
+  }
+
+  delete<T>(url: string, answer: Answer<T>): void {
+    void this.run(url, { method: 'DELETE', headers: this._headerWithAuth, read: asJson }, answer);
+  }
+
+  /** Sends a form with files. The HTTP client names its content type. */
+  upload<T>(url: string, form: FormData, answer: Answer<T>): void {
+    void this.run(url, { method: 'POST', body: form, headers: this._authHeader, read: asJson }, answer);
+  }
+
+  private async run(address: string, call: Call, answer: (reply: never) => void) {
+    const url = this._appendLocale(address);
+    let reply: unknown;
+    try {
+      if (leadsElsewhere(address)) throw new Error(`Refused to send a request to ${maskAddress(address)}`);
+      reply = await this.send(url, call);
+      if (reply === null) throw new Error(`Empty reply from ${maskAddress(url)}`);
+      this.look(reply as Reply, call.method, url);
+    } catch (error) {
+      KVLogger.logError({ uri: url, error });
+      reply = { error };
+    }
+    try {
+      answer(reply as never);
+    } catch (error) {
+      KVLogger.logError({ uri: url, error });
+    }
+  }
+
+  /** Replies other than 2xx and 401 are asked for again at once, twice at most. Transport failures are not. */
+  private async send(url: string, call: Call) {
+    for (let retry = 0; ; retry++) {
+      const response = await http.send(url, {
+        method: call.method,
+        headers: call.headers(),
+        body: call.body,
+      });
+      if ((response.status >= 200 && response.status < 300) || response.status === 401) return call.read(response);
+      if (retry === SENDS - 1) throw this._createErrorWithResponse(response);
+      track('Performing Retry Logic', { uri: maskAddress(url), status: response.status, retry });
+    }
+  }
+
+  private look(reply: Reply, method: string, url: string) {
+    this._handleGateKeeperError(reply, url);
+    // Failed sign-ins are the user's own affair.
+    const isLogin = method === 'POST' && url.includes(Config.loginUserPath);
+    if (reply.error && !isLogin) KVLogger.logError({ uri: url, data: reply });
+  }
+
+  _appendLocale(url: string) {
+    const locale = deviceInfo.locales()[0]?.languageTag ?? 'en-US';
+    return `${url}${url.includes('?') ? '&' : '?'}locale=${encodeURIComponent(locale)}`;
+  }
+
+  _headerWithAuth = (): Record<string, string> => ({
+    ...Config.defaultHeaders,
+    ...this._authHeader(),
+  });
+
+  _authHeader = (): Record<string, string> => (session.token ? { Authorization: `Bearer ${session.token}` } : {});
+
+  _createErrorWithResponse(response: Response) {
+    return new Error(`ERROR - Response was ${response.status} for ${maskAddress(response.url)}`);
+  }
+
+  _handleGateKeeperError(reply: Reply, url: string) {
+    if (codeOf(reply.error) === Constants.SERVER_ERRORS.GATEKEEPER_DENIED_REQUEST) {
+      EventEmitterManager.emit(null, Constants.EVENTS.GATEKEEPER_DENIED_REQUEST);
+      report('GateKeeper Error Detected. LogOut', reply, url);
+    }
+    this._handleUserSuspendOrDelete(reply, url);
+  }
+
+  _handleUserSuspendOrDelete(reply: Reply, url: string) {
+    const code = codeOf(reply.error);
+    if (code === Constants.SERVER_ERRORS.USER_ACCOUNT_REMOVED) {
+      report('GateKeeper Error Detected - User Account Deleted. LogOut', reply, url);
+      accountState.logOut();
+    } else if (code === Constants.SERVER_ERRORS.USER_SUSPENDED) {
+      report('GateKeeper Error Detected - User Suspended. Show Modal.', reply, url);
+      EventEmitterManager.emit(null, Constants.EVENTS.SHOW_USER_SUSPENDED_MODAL);
+    }
+  }
+}
+
+const report = (event: string, data: Reply, uri: string) =>
+  track(event, { data: maskSecrets(data), uri: maskAddress(uri) });

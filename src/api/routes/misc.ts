@@ -1,0 +1,20 @@
+/** Families of a few routes each: files, heartbeat, tags, sparks, quizzes, games, streaming services. */
+export const miscRoutes = {
+  getGamePath: '/api/games/data/:gameName',
+  getGameHistoryPath: '/api/games/user/history/:gameName',
+  getGameStreakPath: '/api/games/:gameName/my/plays/calendar?startDate=:startDate&endDate=:endDate',
+  getGameLongestStreaksPath: '/api/games/:gameName/longest/streak',
+  getGamePreferencesPath: '/api/games/:gameName/user/preferences',
+  streamingConfigPath: '/api/streamingconfig/:region',
+  fileSavePath: '/api/files/save',
+  heartbeatPath: '/api/beats',
+  getSparksPath: '/api/sparks/:userId',
+  realizeSparkPath: '/api/sparks/realize/:sparkId',
+  dismissSparkPath: '/api/sparks/:sparkId',
+  searchHashtagsPath: '/api/hashtags/search/?q=:searchValue',
+  followHashtagPath: '/api/hashtags/follow/:hashtag',
+  unfollowHashtagPath: '/api/hashtags/unfollow/:hashtag',
+  autocompleteHashtagPath: '/api/hashtags/autocomplete/?q=:searchValue',
+  getUserTagsPath: '/api/hashtags/following/user/:userId',
+  quizByIdPath: '/api/app/quizzes/:quizId',
+} as const;

@@ -1,0 +1,9 @@
+const SCREENPLAY = ['Movies', 'Shows', 'TV & Movies', 'Screenplay'];
+
+/** The server keeps films and shows in one category; everything else keeps its name. */
+export const CategoryHelper = {
+  format(category?: string | readonly string[] | null): string | undefined {
+    const name = typeof category === 'string' ? category : category?.[0];
+    return name !== undefined && SCREENPLAY.includes(name) ? 'Screenplay' : name;
+  },
+};

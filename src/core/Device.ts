@@ -1,0 +1,50 @@
+import { deviceInfo } from '@/platform/deviceInfo';
+import { Dimensions, PixelRatio, Platform } from 'react-native';
+
+/** The window as it was when this was first asked for. Turning or resizing it later changes no size class. */
+const { width, height } = Dimensions.get('window');
+
+/** Heights and widths, in points, of the iPhones with a notch. */
+const NOTCHED = [812, 844, 852, 896, 926, 932];
+
+const version = () => Number.parseFloat(String(Platform.Version));
+const widthInPixels = () => width * PixelRatio.get();
+
+interface Sizes {
+  window: { width: number; height: number };
+}
+
+/** What the screens need to know about the device. */
+export const Device = {
+  /** Also true in a browser, which follows the rules of iOS wherever the two differ. */
+  isIOS: () => Platform.OS !== 'android',
+  isAndroid: () => Platform.OS === 'android',
+
+  isIphoneX: () =>
+    Platform.OS === 'ios' && !Platform.isPad && !Platform.isTV && (NOTCHED.includes(width) || NOTCHED.includes(height)),
+
+  isLandscape: (sizes?: Sizes | null) => (sizes ? sizes.window.width > sizes.window.height : width > height),
+
+  majorIOSVersion: () => (Platform.OS === 'ios' ? Number.parseInt(String(Platform.Version), 10) : 1),
+  getOSVersion: () => version() || 1,
+
+  isTablet() {
+    const ratio = PixelRatio.get();
+    const longest = Math.max(width, height) * ratio;
+    return ratio < 2 ? longest >= 1000 : ratio === 2 && longest >= 1920;
+  },
+
+  isSmallerIOSScreen: () => Device.isIOS() && Device.isSmallerScreen(),
+  isSmallerScreen: () => PixelRatio.get() <= 2 && widthInPixels() < 750,
+  isSmallDevice: () => PixelRatio.get() <= 2 && widthInPixels() <= 750,
+  isShorterDevice: () => height < 750,
+  isShortDevice: () => height < 720,
+  isVeryShortDevice: () => height < 667,
+
+  /** The country of the device's first preferred language, such as "US". */
+  getLocale: () => deviceInfo.locales()[0]?.countryCode,
+  isCanadianLocale: () => Device.getLocale() === 'CA',
+
+  /** Height of the system's navigation bar; 0 where there is none. */
+  getSoftMenuBarHeight: () => Dimensions.get('screen').height - Dimensions.get('window').height,
+};

@@ -1,0 +1,37 @@
+import type { Palette } from '@/ui/theme/palettes';
+
+const BooksStateOptions = ['Want to Read', 'Now Reading', '✓ Read'] as const;
+const ScreenplayStateOptions = ['Want to Watch', 'Now Watching', '✓ Watched'] as const;
+const PodcastsStateOptions = ['Want to Listen', 'Now Listening', '✓ Listened'] as const;
+const MiscStateOptions = [] as const;
+
+/** What an item's state is called: saved, in progress, done. Some categories have no states. */
+export const ItemStates = {
+  BooksStateOptions,
+  ScreenplayStateOptions,
+  PodcastsStateOptions,
+  MiscStateOptions,
+  ItemStateOptions: {
+    Books: BooksStateOptions,
+    Screenplay: ScreenplayStateOptions,
+    'TV & Movies': ScreenplayStateOptions,
+    Shows: ScreenplayStateOptions,
+    Movies: ScreenplayStateOptions,
+    Podcasts: PodcastsStateOptions,
+    Misc: MiscStateOptions,
+    Places: MiscStateOptions,
+    Restaurants: MiscStateOptions,
+    Products: MiscStateOptions,
+  } as Readonly<Record<string, readonly string[]>>,
+};
+
+const colors: Record<string, string> = {};
+
+/** The colour of each state's label in a palette. One record serves all callers; each call fills it anew. */
+export function ItemStateColors(palette: Pick<Palette, 'KV_ORANGE' | 'GO_GREEN' | 'STAR_GOLD'>) {
+  const byState = [palette.KV_ORANGE, palette.GO_GREEN, palette.STAR_GOLD];
+  for (const labels of [BooksStateOptions, ScreenplayStateOptions, PodcastsStateOptions]) {
+    labels.forEach((label, state) => (colors[label] = byState[state] ?? ''));
+  }
+  return colors;
+}

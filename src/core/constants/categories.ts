@@ -1,0 +1,127 @@
+type Table = Readonly<Record<string, string>>;
+
+/** What a category is called where, by the category's name. A category without a row has no word. */
+export const CATEGORIES = {
+  /** The catalogue a category comes from. A link is matched against the keys in this order. */
+  PROVIDER: {
+    Restaurants: 'Google Places',
+    Books: 'Google Books',
+    Shows: 'TMDB',
+    Movies: 'TMDB',
+    Podcasts: 'iTunes',
+    Misc: 'CUSTOM',
+  } as Table,
+  /** Names on screen, by the category in capitals. */
+  DISPLAY_CATEGORY: {
+    RESTAURANTS: 'Restaurants',
+    PLACES: 'Places',
+    BOOKS: 'Books',
+    MOVIES: 'TV & Movies',
+    SHOWS: 'TV & Movies',
+    'TV SHOWS': 'TV & Movies',
+    'TV & MOVIES': 'TV & Movies',
+    PODCASTS: 'Podcasts',
+    MISC: 'Web Link',
+  } as Table,
+  /** One thing of the category, on a Today card. */
+  DISPLAY_CROSS_CATEGORY: {
+    Books: 'Book',
+    Movies: 'Movie',
+    Shows: 'TV Series',
+    Podcasts: 'Podcast',
+    Restaurants: 'Restaurant',
+    Places: 'Place',
+  } as Table,
+  /** One thing of the category, after "Add a". */
+  SINGULAR_CATEGORY: {
+    Restaurants: 'Restaurant',
+    Places: 'Place',
+    Books: 'Book',
+    Movies: 'TV Show or Movie',
+    Shows: 'TV Show or Movie',
+    Screenplay: 'TV Show or Movie',
+    screenplay: 'TV Show or Movie',
+    'TV Shows': 'TV Show or Movie',
+    'TV & Movies': 'TV Show or Movie',
+    Podcasts: 'Podcast',
+    Products: 'Product',
+    Misc: 'Misc',
+  } as Table,
+  /** The same with films and shows apart. */
+  TRUE_SINGULAR_CATEGORY: {
+    Restaurants: 'Restaurant',
+    Places: 'Place',
+    Books: 'Book',
+    Movies: 'Movie',
+    Shows: 'TV Show',
+    'TV Shows': 'TV Show',
+    Screenplay: 'TV Show or Movie',
+    screenplay: 'TV Show or Movie',
+    'TV & Movies': 'TV Show or Movie',
+    Podcasts: 'Podcast',
+    Products: 'Product',
+    Misc: 'Misc',
+    'Web Link': 'Misc',
+  } as Table,
+  /** From one thing back to its category. */
+  PLURAL_CATEGORY: {
+    Restaurant: 'Restaurants',
+    Place: 'Places',
+    Book: 'Books',
+    Movie: 'TV & Movies',
+    Show: 'TV & Movies',
+    'TV Show': 'TV & Movies',
+    'TV Show or Movie': 'TV & Movies',
+    Screenplay: 'TV & Movies',
+    Podcast: 'Podcasts',
+    Product: 'Products',
+    Misc: 'Misc',
+    'Web Links': 'Misc',
+    Other: 'Misc',
+  } as Table,
+  /** One thing of the category, in texts to share. */
+  SINGULAR_SHARE: {
+    Restaurants: 'Restaurant',
+    Places: 'Place',
+    Books: 'Book',
+    Movies: 'Movie',
+    Shows: 'TV Show',
+    Podcasts: 'Podcast',
+    Misc: 'Web Link',
+    Screenplay: 'TV & Movies',
+  } as Table,
+  /** Several things of the category, in texts to share. */
+  SHARE: {
+    Restaurants: 'Restaurants',
+    Places: 'Places',
+    Books: 'Books',
+    Movies: 'TV/Movies',
+    Shows: 'TV/Movies',
+    Screenplay: 'TV & Movies',
+    Podcasts: 'Podcasts',
+    Misc: 'Web Links',
+  } as Table,
+  /** Height of an item's picture to its width. */
+  ITEM_IMAGE_SCALING: {
+    Movies: 1.5,
+    Shows: 1.5,
+    'TV & Movies': 1.5,
+    Screenplay: 1.5,
+    Books: 1.5,
+    Restaurants: 1,
+    Places: 1,
+    Podcasts: 1,
+    Misc: 1,
+    Other: 1,
+  } as Readonly<Record<string, number>>,
+
+  PODCASTS: 'Podcasts',
+  LISTS: {
+    /** Field names of the server's user record, spelled as it spells them. */
+    DEFAULT_ALL: 'defaultMovies,defaultRestaurants,defaultBooks,defaultTvShows,defaultPodasts',
+    SYSTEM_CATEGORIES: ['Movies', 'Books', 'Shows', 'Restaurants', 'Places', 'Podcasts'],
+  },
+  // Choices of an option sheet; the last one closes it.
+  ASK_OPTIONS: ['TV Show or Movie', 'Book', 'Podcast', 'Cancel'],
+  LIST_OPTIONS: ['TV Show or Movie', 'Book', 'Podcast', 'Cancel'],
+} as const;

@@ -1,0 +1,11 @@
+import { Platform } from 'react-native';
+
+const face = (name: string) => (Platform.OS === 'ios' ? `${name}-Roman` : name);
+
+/** Names under which the app registers its serif type. */
+export const FONTS = {
+  MILLER_HEADLINE: face('KorvantaHeadline'),
+  MILLER_TEXT: face('KorvantaText'),
+  MILLER_TEXT_ITALIC: 'KorvantaText-Italic',
+  MILLER_HEADLINE_BOLD: 'KorvantaHeadline-Bold',
+} as const;

@@ -1,0 +1,17 @@
+import { settings } from '@/platform/settings';
+
+/** Who the app and its official accounts are. */
+export const IDENTITIES = {
+  APP_TITLE: 'Korvanta',
+  APPLE_APP_ID: '1000000000',
+  GOOGLE_APP_ID: 'com.apps.korvanta',
+  /** Accounts whose profile opens on its lists. */
+  KORVANTA_PROFILES: { KORVANTA: 'korvanta' },
+  /** The account of the app's companion. */
+  VESK_ID: settings.VESK_ID,
+  /** A number from the range that is kept for fiction; the companion's account tells the real one. */
+  VESK_PHONE_NUMBER: '+12025550143',
+  GROUP_ID: settings.GROUP_ID,
+  GOOGLE_CLIENT_ID_IOS: settings.GOOGLE_CLIENT_ID_IOS,
+  GOOGLE_CLIENT_ID_WEB: settings.GOOGLE_CLIENT_ID_WEB,
+} as const;

@@ -1,0 +1,43 @@
+import { settings } from '@/platform/settings';
+
+const isInt = settings.ENVIRONMENT === 'int';
+const isTest = isInt || settings.ENVIRONMENT === 'dev';
+
+// Addresses under ".example" belong to nobody. WEB_HOST names the web site of the build's own environment.
+const WEB = (!isTest && settings.WEB_HOST) || 'https://www.korvanta.example';
+const WEB_TEST = (isTest && settings.WEB_HOST) || 'https://int.korvanta.example';
+const WEB_TEST_BUILD = 'https://www.vorlin.example';
+const TV = 'https://tv.korvanta.example';
+const TV_TEST = 'https://tv-int.korvanta.example';
+const EVENTS = 'https://events.korvanta.example';
+const EVENTS_TEST = 'https://events-int.korvanta.example';
+
+const KORVANTA_DEEPLINK_DOMAIN = 'korvanta://';
+const VORLIN_DEEPLINK_DOMAIN = 'vorlin://';
+
+/** Web pages, share links and the app's own link schemes. */
+export const LINKS = {
+  KORVANTA_APP_URL: `${isTest ? WEB_TEST : WEB}/`,
+  KORVANTA_TV_APP_URL: `${isTest ? TV_TEST : TV}/`,
+  /** Takes the user's handle or id at its end. */
+  INVITE_URL: `${isInt ? WEB_TEST : WEB}/invitedby/`,
+  GOODREADS_IMPORT_URL: `${isTest ? WEB_TEST : WEB}/goodreads-import`,
+  EVENT_INVITE_URL: `${settings.WEB_EVENTS_URL}/events/:eventId`,
+  PRIVACY_POLICY_URL: `${WEB}/privacy-policy`,
+  TERMS_URL: `${WEB}/terms-of-service`,
+  CONTACT_URL: `${WEB}/contact-us`,
+  CREATIVE_COMMONS_LICENSE_PATH: 'image-licensing/',
+  /** The product's own web origins. Links to them open inside the app: see `isOwnLink`. */
+  KV_WEB_URLS: [WEB, WEB_TEST, WEB_TEST_BUILD, TV, TV_TEST, EVENTS, EVENTS_TEST],
+  KORVANTA_DEEPLINK_DOMAIN,
+  VORLIN_DEEPLINK_DOMAIN,
+  KORVANTA_ENV_DEEPLINK_DOMAIN: isTest ? VORLIN_DEEPLINK_DOMAIN : KORVANTA_DEEPLINK_DOMAIN,
+} as const;
+
+const originOf = (url: string) => /^\s*(https?:\/\/[^/?#\\\s]+)/i.exec(url)?.[1]?.toLowerCase();
+
+/** Whether a link leads to one of the product's own sites. A look at its beginning would let "own.site.evil" in. */
+export const isOwnLink = (url: string) => {
+  const origin = originOf(url);
+  return origin !== undefined && LINKS.KV_WEB_URLS.some((own) => originOf(own) === origin);
+};

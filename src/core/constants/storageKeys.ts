@@ -1,0 +1,71 @@
+/** Where the key-value store keeps its values. Renaming one loses what earlier versions stored under it. */
+export const STORAGE_KEYS = {
+  USER: 'user',
+  AUTH_TOKEN: 'authToken',
+  APP_CONFIG: 'appConfiguration',
+  APP_REFRESH_TOKEN: 'appRefreshToken',
+  USER_ID: 'userId',
+  REGISTERED_MECHANISM: 'registeredMechanism',
+  LAST_ACTIVE_SESSION_DATE: 'lastSessionDate',
+  PREFERRED_CATEGORY: 'communityLastCategoryTab',
+  THEME_SETTING: 'themeSetting',
+  RATING_KEY: 'AppRating_Key',
+  FEED: 'feed',
+  DISCOVER_FEED_PIP: 'discoverFeedPip',
+  TODAY_CATEGORY_FEED: 'todayFeed',
+  TODAY_FEED_PICKED_FOR_YOU: 'todayFeedPickedForYou',
+  TODAY_FEED_TRENDING_ITEMS: 'todayFeedTrendingItems',
+  TODAY_FEED_TRENDING_LISTS: 'todayFeedTrendingLists',
+  TODAY_FEED_VIP_LISTS: 'todayFeedVipLists',
+  DISCOVER_FEED: 'discoverFeed',
+  COMMUNITY_FEED: 'communityFeed',
+  ASKS: 'asks',
+  USER_ASKS: 'userAsks',
+  LAST_CREATEDLIST: 'lastCreatedList',
+  USER_LISTS: 'user.lists',
+  USER_ITEMS: 'user.items',
+  USER_ITEMS_FOR_SESSION: 'user.userItemsForSession',
+  REFERER_WEB_DEEPLINK: 'referer.webDeepLink',
+  REFERER_INVITED_DEEPLINK: 'referer.invitedByDeepLink',
+  REFERER_PERSONAL_INVITED_DEEPLINK: 'referer.personalInvitedByDeepLink',
+  GROUP_INVITE_CODE: 'groupInviteCode',
+  SKIP_CAT_SELECTION_RUN_CAT: 'skipCatSelectionRunCat',
+  NOTIFICATION_PERMISSION_DISMISSED: 'NotificationPermissionDismissed',
+  NOTE_PERMISSION_ON_REC_DISMISSED: 'NotificationOnRecDismissed',
+  USER_HAS_PAIRED_WITH_TV: 'UserHasPairedWithKorvantaTV',
+  FULL_ITEMS_LOAD_FLAG: 'userFullItemsLoadFlag',
+} as const;
+
+export const FACEBOOK_FRIEND_MODAL = {
+  LAST_SEEN_DATE: 'lastSeenDate',
+} as const;
+
+export const CACHE = {
+  NETWORK_FRIENDS: 'networkFriends',
+  SIMILAR_USERS: 'similarUsers',
+  FACEBOOK_FRIENDS: 'facebookFriends',
+  SEEN_TODAY_END_CARD: 'seenTodayEndCard',
+  USER_SPARKS: 'cache.user.sparks',
+  TODAY_QUIZ_RESULTS: 'todayQuizResults',
+  TODAY_QUIZ_SELECTIONS: 'todayQuizSelections',
+  VISITED_CLUBS: 'visitedClubs',
+  CLUB_ENGAGEMENTS: 'clubEngagements',
+  CLUBS_JOINED: 'clubsJoined',
+  DEEPLINK_FOLLOWED: 'deeplinksFollowed',
+  CLUB_ENGAGEMENTS_COUNT: 'clubEngagementsCount',
+  NUDGE_MODAL_SESSION_HIDDEN: 'clubNudgeModalSessionHide',
+  ITEM_CACHE_SUCCESS_DATE: 'lastItemSuccesfulSave',
+} as const;
+
+/** Ids of local reminders, and the keys under which their dates are kept. */
+export const REMINDERS = {
+  GENERAL: 'generalReminder',
+  ENTERTAINMENT: 'entertainmentReminder',
+  DINING: 'diningReminder',
+  PODCASTS: 'podcastReminder',
+  BOOKS: 'bookReminder',
+  PERSONALIZED: 'personalizedReminder',
+  PERSONALIZED_REPEATED: 'personalizedRepeatedReminder',
+  TV_ENCOURAGE: 'personalizedTVEncourage',
+  RECOMMENDATIONS_READY: 'recommendationsReadyReminder',
+} as const;

@@ -1,0 +1,32 @@
+const SECRET_FIELDS = new Set([
+  'authToken',
+  'accessToken',
+  'token',
+  'facebookToken',
+  'googleToken',
+  'appleToken',
+  'password',
+]);
+const MASK = '***';
+
+/** Hides the access code that some server addresses carry in their query. */
+export const maskAddress = (text: string) => text.replace(/([?&]secret=)[^&#\s"']+/g, `$1${MASK}`);
+
+/** A copy of a value without its secrets, fit for logs and analytics. Errors keep their identity where they can. */
+export function maskSecrets(value: unknown, above: object[] = []): unknown {
+  if (typeof value === 'string') return maskAddress(value);
+  if (typeof value !== 'object' || value === null || value instanceof Date) return value;
+  if (value instanceof Error) {
+    const message = maskAddress(value.message);
+    return message === value.message ? value : Object.assign(new Error(message), { name: value.name });
+  }
+  if (above.includes(value)) return '[circular]';
+  const path = [...above, value];
+  if (Array.isArray(value)) return value.map((entry) => maskSecrets(entry, path));
+  return Object.fromEntries(
+    Object.entries(value).map(([name, field]) => [
+      name,
+      field && SECRET_FIELDS.has(name) ? MASK : maskSecrets(field, path),
+    ]),
+  );
+}

@@ -1,0 +1,14 @@
+import type { Failure } from './types';
+
+/** The words for a failure, whatever its form. The one place that turns a failure into text. */
+export function messageOf(error: Failure | null | undefined, fallback: string): string {
+  const text = typeof error === 'string' ? error : error?.message;
+  return typeof text === 'string' && text.trim() ? text : fallback;
+}
+
+/** The server's code of a failure as a number. A code sent as a text counts too. */
+export function codeOf(error: unknown): number | undefined {
+  const code = typeof error === 'object' && error !== null ? (error as { code?: unknown }).code : undefined;
+  const number = typeof code === 'string' && code.trim() ? Number(code) : code;
+  return typeof number === 'number' && !Number.isNaN(number) ? number : undefined;
+}
