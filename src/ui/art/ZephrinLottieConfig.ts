@@ -1,0 +1,18 @@
+import type { LottieDocument } from '@/platform/lottie/types';
+
+/** The app's animations by name, each with the folder of its pictures; a document is set up when it is first read. */
+export const ZephrinLottieConfig = {
+  get OnboardingLoader(): LottieDocument {
+    return require('@/animations/OnboardingLoader.json');
+  },
+  OnboardingLoaderAssets: 'lottie/onboardingLoader',
+  get ColorfulLike(): LottieDocument {
+    return require('@/animations/ColorfulLike.json');
+  },
+  get ColorfulSave(): LottieDocument {
+    return require('@/animations/ColorfulSave.json');
+  },
+  get NewLoader(): LottieDocument {
+    return require('@/animations/NewLoader.json');
+  },
+} as const;

@@ -1,0 +1,26 @@
+import type { LottieDocument } from '@/platform/lottie/types';
+
+type Pictures = Record<string, string>;
+
+/**
+ * The pictures of each folder as data addresses by file name, fetched when an animation needs them. No phone's player
+ * finds a packaged file by its name, but all of them read data addresses.
+ */
+const folders: Record<string, () => Promise<{ default: Pictures }>> = {
+  'lottie/onboardingLoader': () => import('@/lottie/onboardingLoader/pictures.json'),
+};
+
+const complete = new WeakMap<LottieDocument, LottieDocument>();
+
+/** The document with its pictures inside, once they have been put there. */
+export const completeDocument = (source: LottieDocument) => complete.get(source);
+
+/** Puts the folder's pictures into a copy of the document. */
+export async function completeWithPictures(source: LottieDocument, folder: string) {
+  const pictures = (await folders[folder]?.())?.default;
+  const assets = source.assets.map((asset) => {
+    const picture = asset.p && pictures?.[asset.p];
+    return picture ? { ...asset, p: picture, e: 1 } : asset;
+  });
+  complete.set(source, { ...source, assets });
+}

@@ -1,0 +1,29 @@
+import { ButtonStyles, ColorStyles, FormStyles, ShadowStyles } from './fixedStyles';
+import { Layout } from './layoutStyles';
+import { TextStyles } from './textStyles';
+import { WalkthroughStyles } from './walkthroughStyles';
+
+/** The style sheets in the colours chosen at start, each set up when it is first read. */
+export const Styles = {
+  get TextStyles() {
+    return TextStyles;
+  },
+  get ButtonStyles() {
+    return ButtonStyles;
+  },
+  get Layout() {
+    return Layout;
+  },
+  get Form() {
+    return FormStyles;
+  },
+  get ColorStyles() {
+    return ColorStyles;
+  },
+  get ShadowStyles() {
+    return ShadowStyles;
+  },
+  get WalkthroughStyles() {
+    return WalkthroughStyles;
+  },
+};

@@ -1,0 +1,67 @@
+import { useEffect, useMemo, useState, type PropsWithChildren } from 'react';
+import { Appearance, AppState, Platform } from 'react-native';
+import { CacheManager } from '@/app/cache/CacheManager';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { running } from '@/core/process';
+import { backdrop } from '@/platform/backdrop';
+import { fonts } from '@/platform/fonts';
+import { buildTheme } from './buildTheme';
+import { ThemeContext, type Theme } from './useTheme';
+
+/** The user's choice: "light", "dark", or "default" to follow the device. */
+export interface ThemeSetting {
+  id: string;
+  name: string;
+}
+
+type Scheme = Theme['themeName'];
+
+/** The bar lies over the Today tab's picture on Android; elsewhere it must stand out from the page. */
+function barStyle(scheme: Scheme) {
+  if (Platform.OS !== 'android') return 'default';
+  const onToday = !running.currentStackScreen || running.currentStackScreen === 'Today';
+  return !onToday && scheme === 'light' ? 'dark-content' : 'light-content';
+}
+
+/** Follows the user's setting and, while that says so, the device. Calls back with each scheme to draw in. */
+function followSetting(apply: (scheme: Scheme) => void) {
+  const follow = (setting: ThemeSetting | null) => {
+    if (!setting || setting.id === 'default') apply(Appearance.getColorScheme());
+    else apply(setting.id);
+  };
+  const readAndFollow = () =>
+    void CacheManager.getItemWithPromise<ThemeSetting>(Constants.THEME_SETTING).then((setting) => open && follow(setting));
+
+  let open = true;
+  readAndFollow();
+  const subscriptions = [
+    AppState.addEventListener('change', (state) => state === 'active' && readAndFollow()),
+    // In the background the system flips the appearance to take its snapshots. What counts is how it is on return.
+    Appearance.addChangeListener(() => AppState.currentState === 'active' && readAndFollow()),
+    EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) => follow(setting as ThemeSetting)),
+  ];
+  return () => {
+    open = false;
+    for (const subscription of subscriptions) subscription.remove();
+  };
+}
+
+/** Hands the theme to everything below. */
+export function ThemeProvider({ children }: PropsWithChildren) {
+  const [current, setTheme] = useState(() => buildTheme(Appearance.getColorScheme()));
+
+  useEffect(() => {
+    fonts.load(Constants.FONTS);
+    return followSetting((scheme) => {
+      globalThis.KVStatusBar?.setBarStyle(barStyle(scheme));
+      // The same scheme keeps its theme, so that a return to the app draws nothing anew.
+      setTheme((theme) => (theme.themeName === scheme ? theme : buildTheme(scheme)));
+    });
+  }, []);
+
+  useEffect(() => backdrop.set(current.Colors.WHITE, current.themeName === 'dark'), [current]);
+
+  const value = useMemo(() => ({ Theme: current }), [current]);
+  return <ThemeContext value={value}>{children}</ThemeContext>;
+}

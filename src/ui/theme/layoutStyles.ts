@@ -1,0 +1,20 @@
+import type { ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { Colors, type Palette } from './palettes';
+
+const styles = <K extends string>(rows: Record<K, ViewStyle>) => rows;
+
+/** The basic layouts, on the ground of a palette. */
+export const getThemedLayoutStyles = (colors: Palette = Colors) =>
+  styles({
+    container: { flex: 1 },
+    background: { flex: 1, backgroundColor: colors.WHITE },
+    center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+    row: { flexDirection: 'row' },
+    headerWrapper: { padding: 15 },
+    sectionWrapper: { paddingVertical: 2 * Constants.PADDING },
+    item: { padding: Constants.PADDING },
+  });
+
+/** The basic layouts in the colours chosen at start. */
+export const Layout = getThemedLayoutStyles();

@@ -1,0 +1,29 @@
+import { createContext, useContext } from 'react';
+import type { ButtonStyles, ColorStyles, FormStyles, ShadowStyles } from './fixedStyles';
+import type { getThemedLayoutStyles } from './layoutStyles';
+import type { Palette } from './palettes';
+import type { getThemedTextStyles } from './textStyles';
+import type { WalkthroughStyles } from './walkthroughStyles';
+
+/** What components draw with. Replaced as a whole when the scheme changes. */
+export interface Theme {
+  readonly Colors: Palette;
+  readonly themeName: string | null | undefined;
+  readonly TextStyles: ReturnType<typeof getThemedTextStyles>;
+  readonly ShadowStyles: typeof ShadowStyles;
+  readonly ButtonStyles: typeof ButtonStyles;
+  readonly Layout: ReturnType<typeof getThemedLayoutStyles>;
+  readonly FormStyles: typeof FormStyles;
+  readonly ColorStyles: typeof ColorStyles;
+  readonly WalkthroughStyles: typeof WalkthroughStyles;
+}
+
+export interface Themed {
+  Theme: Theme;
+}
+
+/** Empty outside the provider, where nothing that reads the theme belongs. */
+export const ThemeContext = createContext({} as Themed);
+
+/** The current theme; the component is drawn again when it changes. */
+export const useTheme = () => useContext(ThemeContext);

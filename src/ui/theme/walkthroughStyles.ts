@@ -1,0 +1,40 @@
+import { Dimensions, Platform } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { DefaultColors } from './palettes';
+
+const windowWidth = Dimensions.get('window').width;
+const toolTipWidth = windowWidth < 420 ? 214 : 250;
+const EDGE = 10;
+
+const noShadow = { shadowOpacity: 0, shadowRadius: 0, elevation: 0, shadowOffset: { width: 0, height: 0 } };
+
+/** How far a tooltip stands from the middle (or, with "center", from its anchor at x) to keep clear of the nearer edge. */
+function computeLeftPosition(x: number, align?: string) {
+  const half = windowWidth / 2;
+  const shift = align === 'center' ? x - half : 0;
+  const reach = half - toolTipWidth / 2 - EDGE;
+  return (x < half ? -reach : reach) - shift;
+}
+
+/** Settings of the coach marks. They are drawn outside the theme provider, in the light colours. */
+export const WalkthroughStyles = {
+  toolTipWidth,
+  computeLeftPosition,
+  defaultTooltip: {
+    contentStyle: { borderWidth: 0, padding: 0, margin: 0, backgroundColor: DefaultColors['007AFF'] },
+    tooltipStyle: noShadow,
+    containerStyle: noShadow,
+    backgroundStyle: {},
+    arrowStyle: { marginBottom: 20 },
+    childContentSpacing: 5,
+    displayInsets: { top: 0, bottom: 0, left: 0, right: 0 },
+    allowChildInteraction: false,
+    closeOnChildInteraction: false,
+    closeOnContentInteraction: true,
+    showChildInTooltip: false,
+    useInteractionManager: true,
+    useReactNativeModal: true,
+    topAdjustment: Platform.OS === 'android' ? Constants.STATUS_BAR_HEIGHT - Constants.ACTION_TAB_BAR_HEIGHT : 0,
+    backgroundColor: DefaultColors.BLACK_10,
+  },
+};

@@ -1,0 +1,27 @@
+import { type ComponentType, type Ref } from 'react';
+import { type Themed, useTheme } from './useTheme';
+
+type Statics = { defaultProps?: object; displayName?: string; name?: string };
+
+/** Gives a component the current theme as its property `Theme`. For classes; functions call `useTheme`. */
+export function withTheme<P extends Partial<Themed>>(Component: ComponentType<P>) {
+  const { defaultProps, displayName, name } = Component as Statics;
+
+  function WithTheme(props: Omit<P, 'Theme'> & { ref?: Ref<unknown> }) {
+    // React no longer reads the default properties of functions, so they are laid underneath here.
+    const all = { ...defaultProps, ...props, Theme: useTheme().Theme } as unknown as P;
+    return <Component {...all} />;
+  }
+
+  return Object.assign(WithTheme, staticsOf(Component), {
+    ...(defaultProps && { defaultProps: { ...defaultProps } }),
+    displayName: `withTheme(${name || displayName || ''})`,
+  });
+}
+
+/** A component's own static members, without those that React and the language put there. */
+function staticsOf(Component: object) {
+  const skipped = ['length', 'name', 'prototype', 'arguments', 'caller', 'contextType', 'getDerivedStateFromProps'];
+  const own = Object.getOwnPropertyNames(Component).filter((key) => !skipped.includes(key) && !key.startsWith('$$'));
+  return Object.fromEntries(own.map((key) => [key, Reflect.get(Component, key)])) as object;
+}
