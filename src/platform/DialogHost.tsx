@@ -1,0 +1,81 @@
+import { Modal, Pressable, StyleSheet, Text, useColorScheme, View } from 'react-native';
+import { answerDialog, useTopDialog, type DialogButton } from './dialogRequests';
+
+const LIGHT = { box: '#ffffff', text: '#1c1c1e', soft: '#5c5c61', line: '#d1d1d6', link: '#0062cc', danger: '#c9241a' };
+const DARK = { box: '#2c2c2e', text: '#ffffff', soft: '#b8b8be', line: '#48484a', link: '#5eb0ff', danger: '#ff7a70' };
+
+/**
+ * Draws the questions of `dialogs` where the system has none of its own. Stands once, at the root of the app.
+ * `dark` is the app's own scheme, when it differs from the system's.
+ */
+export function DialogHost({ dark }: { dark?: boolean }) {
+  const systemDark = useColorScheme() === 'dark';
+  const request = useTopDialog();
+  if (!request) return null;
+
+  const { kind, title, message, buttons, closable } = request;
+  const colours = (dark ?? systemDark) ? DARK : LIGHT;
+  const close = () => closable && answerDialog(request, closable);
+  const sideBySide = kind === 'alert' && buttons.length === 2;
+  const name = title || message || 'Options';
+
+  const button = (item: DialogButton, index: number) => (
+    <Pressable
+      key={index}
+      accessibilityRole="button"
+      onPress={() => answerDialog(request, item.onPress)}
+      style={({ pressed }) => [
+        styles.button,
+        sideBySide && styles.half,
+        sideBySide && index > 0 ? { borderLeftWidth: 1, borderColor: colours.line } : null,
+        { borderTopWidth: 1, borderColor: colours.line, opacity: pressed ? 0.5 : 1 },
+      ]}
+    >
+      <Text
+        style={[
+          styles.label,
+          { color: item.style === 'destructive' ? colours.danger : colours.link },
+          item.style === 'cancel' && styles.strong,
+        ]}
+      >
+        {item.text}
+      </Text>
+    </Pressable>
+  );
+
+  return (
+    <Modal transparent visible animationType="fade" onRequestClose={close} aria-label={name}>
+      <View style={[styles.backdrop, kind === 'sheet' && styles.low]}>
+        {kind === 'sheet' && <View style={StyleSheet.absoluteFill} onTouchEnd={close} />}
+        <View
+          role={kind === 'alert' ? 'alertdialog' : 'group'}
+          aria-label={name}
+          style={[styles.box, kind === 'sheet' && styles.wide, { backgroundColor: colours.box }]}
+        >
+          {title || message ? (
+            <View style={styles.words}>
+              {title ? <Text style={[styles.title, { color: colours.text }]}>{title}</Text> : null}
+              {message ? <Text style={[styles.message, { color: colours.soft }]}>{message}</Text> : null}
+            </View>
+          ) : null}
+          <View style={sideBySide && styles.row}>{buttons.map(button)}</View>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16, backgroundColor: '#00000066' },
+  low: { justifyContent: 'flex-end' },
+  box: { width: 290, maxWidth: '100%', maxHeight: '100%', borderRadius: 14, overflow: 'hidden' },
+  wide: { width: 420 },
+  words: { padding: 18, gap: 6 },
+  title: { fontSize: 17, fontWeight: '600', textAlign: 'center' },
+  message: { fontSize: 14, lineHeight: 19, textAlign: 'center' },
+  row: { flexDirection: 'row' },
+  button: { minHeight: 46, paddingHorizontal: 12, paddingVertical: 12, alignItems: 'center', justifyContent: 'center' },
+  half: { flex: 1 },
+  label: { fontSize: 17, textAlign: 'center' },
+  strong: { fontWeight: '600' },
+});

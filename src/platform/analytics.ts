@@ -1,0 +1,148 @@
+import { randomUUID } from 'expo-crypto';
+import { flushEvents, queueEvent } from './eventQueue';
+import { keyValueStore } from './keyValueStore';
+import { OWN_KEYS } from './ownKeys';
+import { onInjected, record } from './probe';
+
+type Props = Record<string, unknown>;
+
+const IDENTITY_KEY = `${OWN_KEYS}analytics`;
+
+/** Who the events are about, and the properties that go with each of them. Outlives the process. */
+let identity: { id: string; superProps: Props } = { id: '', superProps: {} };
+
+function keepIdentity(next: Partial<typeof identity>) {
+  identity = { ...identity, ...next };
+  keyValueStore.setItem(IDENTITY_KEY, JSON.stringify(identity)).catch(() => {});
+}
+
+async function readIdentity() {
+  try {
+    const stored = JSON.parse((await keyValueStore.getItem(IDENTITY_KEY)) ?? '{}') as Partial<typeof identity>;
+    identity = { id: identity.id || stored.id || '', superProps: { ...stored.superProps, ...identity.superProps } };
+  } catch {
+    // unreadable: as on a new device
+  }
+  if (!identity.id) keepIdentity({ id: randomUUID() });
+}
+
+/** Notes a call for tests and hands it to the channel's collector. */
+function send(channel: string, call: string, ...args: unknown[]) {
+  record(channel, call, ...args);
+  queueEvent(channel, { call, args, id: identity.id, at: Date.now() });
+}
+
+/** Product analytics. */
+export const product = {
+  async init(token: string) {
+    record('product', 'init', token);
+    await readIdentity();
+  },
+  track(name: string, props?: object) {
+    record('product', 'track', name, props);
+    queueEvent('product', { name, props: { ...identity.superProps, ...props }, id: identity.id, at: Date.now() });
+  },
+  registerSuper(props: object) {
+    record('product', 'registerSuper', props);
+    keepIdentity({ superProps: { ...identity.superProps, ...props } });
+  },
+  getSuper: async (): Promise<Props> => ({ ...identity.superProps }),
+  people: {
+    set: (props: object) => send('product', 'people.set', props),
+    union: (name: string, values: unknown[]) => send('product', 'people.union', name, values),
+  },
+  /** Ties the events of the unknown person so far to a new user. */
+  alias: (userId: string) => send('product', 'alias', userId),
+  identify(userId: string) {
+    send('product', 'identify', userId);
+    keepIdentity({ id: userId });
+  },
+  /** Forgets who it was, at a sign-out. */
+  reset() {
+    record('product', 'reset');
+    keepIdentity({ id: randomUUID(), superProps: {} });
+  },
+  setPushToken: (os: string, token: string) => send('product', 'setPushToken', os, token),
+  flush: () => void flushEvents(),
+};
+
+/** Screen views and the few events that go with them. */
+export const screens = {
+  setUserId: (id: string) => send('screens', 'setUserId', id),
+  screenView: (screenClass: string, name: string) => send('screens', 'screenView', screenClass, name),
+  event: (name: string, props?: object) => send('screens', 'event', name, props),
+};
+
+export interface Trace {
+  attr(name: string, value: string): void;
+  metric(name: string, value: number): void;
+  stop(): void;
+}
+
+/** How long things take. */
+export const traces = {
+  async start(name: string): Promise<Trace> {
+    const begin = Date.now();
+    const attributes: Record<string, string> = {};
+    const metrics: Record<string, number> = {};
+    record('traces', 'start', name);
+    return {
+      attr: (key, value) => void (attributes[key] = value),
+      metric: (key, value) => void (metrics[key] = value),
+      stop: () => send('traces', 'stop', name, { ms: Date.now() - begin, attributes, metrics }),
+    };
+  },
+};
+
+type Answered = (error?: unknown) => void;
+
+/** The marketing service: the user's profile there and events that start its campaigns. */
+export const marketing = {
+  setUser: (id: string) => send('marketing', 'setUser', id),
+  /** Sets a field that every profile has: email, firstName, lastName, phoneNumber, dateOfBirth, gender, homeCity. */
+  setProfile: (field: string, value: unknown) => send('marketing', 'setProfile', field, value),
+  setEmail: (email: string) => marketing.setProfile('email', email),
+  attribute(name: string, value: unknown, done?: Answered) {
+    send('marketing', 'attribute', name, value);
+    done?.();
+  },
+  addToArray(name: string, value: string, done?: Answered) {
+    send('marketing', 'addToArray', name, value);
+    done?.();
+  },
+  removeFromArray(name: string, value: string, done?: Answered) {
+    send('marketing', 'removeFromArray', name, value);
+    done?.();
+  },
+  increment(name: string, by = 1, done?: Answered) {
+    send('marketing', 'increment', name, by);
+    done?.();
+  },
+  event: (name: string, props?: object) => send('marketing', 'event', name, props),
+  flush: () => void flushEvents(),
+  onPushEvent: (listener: (event: { push_event_type: string }) => void) => onInjected('marketingPush', listener),
+};
+
+/** Which campaign or invitation brought the user here. */
+export const attribution = {
+  async init(trackingAllowed: boolean) {
+    send('attribution', 'init', trackingAllowed);
+  },
+  setUserId: (id: string) => send('attribution', 'setUserId', id),
+  uninstallToken: (token: string) => send('attribution', 'uninstallToken', token),
+  event: (name: string, values?: object) => send('attribution', 'event', name, values),
+  onInstall: (listener: (answer: Props) => void) => onInjected('install', listener),
+  onAppOpen: (listener: (answer: Props) => void) => onInjected('appOpen', listener),
+};
+
+/** Events for the social network's advertising. */
+export const appEvents = {
+  event: (name: string, props?: object) => send('appEvents', 'event', name, props),
+};
+
+/** Failures in the field. */
+export const crashes = {
+  setUser: async (id: string) => send('crashes', 'setUser', id),
+  setAttributes: async (attributes: Record<string, string>) => send('crashes', 'setAttributes', attributes),
+  record: ({ name, message, stack }: Error) => send('crashes', 'record', { name, message, stack }),
+};

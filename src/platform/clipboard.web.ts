@@ -1,0 +1,24 @@
+import { record } from './probe';
+import { settle } from './settle';
+
+/** For pages without a safe connection, and for browsers that refuse the newer way. */
+function copyBySelection(text: string) {
+  const box = document.createElement('textarea');
+  box.value = text;
+  box.style.cssText = 'position:fixed;opacity:0';
+  const focused = document.activeElement as HTMLElement | null;
+  document.body.append(box);
+  box.select();
+  const copied = document.execCommand?.('copy') ?? false;
+  box.remove();
+  focused?.focus();
+  return copied;
+}
+
+export const clipboard = {
+  async copy(text: string) {
+    record('clipboard', 'copy', text);
+    const copied = await settle(() => navigator.clipboard.writeText(text).then(() => true), false);
+    return copied || copyBySelection(text);
+  },
+};

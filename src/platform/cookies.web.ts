@@ -1,0 +1,10 @@
+import type { Cookies } from './cookies';
+
+export const cookies: Cookies = {
+  async clearAll() {
+    for (const cookie of document.cookie.split(';')) {
+      const name = cookie.split('=')[0]?.trim();
+      if (name) document.cookie = `${name}=; expires=Thu, 01 Jan 1970 00:00:00 GMT; path=/`;
+    }
+  },
+};

@@ -1,0 +1,66 @@
+import { useSyncExternalStore } from 'react';
+
+export interface DialogButton {
+  text: string;
+  style?: 'default' | 'cancel' | 'destructive';
+  onPress?(): void;
+}
+
+export interface SheetOptions {
+  title?: string;
+  message?: string;
+  options: string[];
+  cancelButtonIndex?: number;
+  destructiveButtonIndex?: number;
+}
+
+/** What the host component has to show. `closable` is how Escape and Back answer it; without it they do nothing. */
+export interface DialogRequest {
+  kind: 'alert' | 'sheet';
+  title?: string;
+  message?: string;
+  buttons: DialogButton[];
+  closable?(): void;
+}
+
+let requests: DialogRequest[] = [];
+const watchers = new Set<() => void>();
+
+function change(next: DialogRequest[]) {
+  requests = next;
+  for (const watcher of Array.from(watchers)) watcher();
+}
+
+export const showDialog = (request: DialogRequest) => change([...requests, request]);
+
+/** Shows a list of options where the system has no such sheet. `pick` gets the index of the chosen one. */
+export function showSheet(sheet: SheetOptions, pick: (index: number) => void) {
+  const { title, message, options, cancelButtonIndex: cancel, destructiveButtonIndex: destructive } = sheet;
+  const buttons = options.map((text, index): DialogButton => ({
+    text,
+    style: index === cancel ? 'cancel' : index === destructive ? 'destructive' : 'default',
+    onPress: () => pick(index),
+  }));
+  showDialog({
+    kind: 'sheet',
+    title,
+    message,
+    buttons,
+    closable: cancel === undefined ? undefined : () => pick(cancel),
+  });
+}
+
+/** Closes a dialog with its answer, once: later answers to the same dialog do nothing. */
+export function answerDialog(request: DialogRequest, answer?: () => void) {
+  if (!requests.includes(request)) return;
+  change(requests.filter((other) => other !== request));
+  answer?.();
+}
+
+const subscribe = (watcher: () => void) => {
+  watchers.add(watcher);
+  return () => void watchers.delete(watcher);
+};
+
+/** The newest open dialog, drawn above the others. */
+export const useTopDialog = () => useSyncExternalStore(subscribe, () => requests.at(-1));

@@ -1,0 +1,39 @@
+import { ActionSheetIOS, Alert, Platform, Share } from 'react-native';
+import { showSheet, type DialogButton, type SheetOptions } from './dialogRequests';
+
+export interface AlertOptions {
+  /** Whether a tap beside the alert, Back or Escape closes it. */
+  cancelable?: boolean;
+  /** Called when it was closed that way. */
+  onDismiss?(): void;
+}
+
+export interface ShareContent {
+  message: string;
+  url?: string;
+  subject?: string;
+}
+
+/** The system's questions and its way to share. */
+export interface Dialogs {
+  alert(title: string, message?: string, buttons?: DialogButton[], options?: AlertOptions): void;
+  actionSheet(sheet: SheetOptions, pick: (index: number) => void): void;
+  /** Tells whether something was shared; rejects when the system can't share. */
+  share(content: ShareContent): Promise<boolean>;
+}
+
+export const dialogs: Dialogs = {
+  alert: (title, message, buttons, options) => Alert.alert(title, message, buttons, options),
+  actionSheet(sheet, pick) {
+    if (Platform.OS === 'ios') ActionSheetIOS.showActionSheetWithOptions(sheet, pick);
+    else showSheet(sheet, pick);
+  },
+  async share({ message, url, subject }) {
+    const text = Platform.OS === 'android' && url && !message.includes(url) ? `${message} ${url}` : message;
+    const result = await Share.share(url ? { message: text, url } : { message: text }, {
+      subject,
+      dialogTitle: subject,
+    });
+    return result.action === Share.sharedAction;
+  },
+};

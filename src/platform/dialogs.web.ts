@@ -1,0 +1,40 @@
+import { clipboard } from './clipboard';
+import { showDialog, showSheet, type DialogButton } from './dialogRequests';
+import type { AlertOptions, Dialogs } from './dialogs';
+import { record } from './probe';
+
+const OK: DialogButton[] = [{ text: 'OK' }];
+
+/** Escape answers as the cancel button does, or the only button. */
+function closeWith(buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) {
+  if (cancelable === false) return undefined;
+  const button = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
+  if (button) return () => button.onPress?.();
+  return cancelable ? () => onDismiss?.() : undefined;
+}
+
+function alert(title: string, message?: string, given?: DialogButton[], options: AlertOptions = {}) {
+  const buttons = given?.length ? given : OK;
+  record('dialogs', 'alert', title, message);
+  showDialog({ kind: 'alert', title, message, buttons, closable: closeWith(buttons, options) });
+}
+
+export const dialogs: Dialogs = {
+  alert,
+  actionSheet: showSheet,
+  async share({ message, url, subject }) {
+    record('dialogs', 'share', { message, url, subject });
+    if (navigator.share) {
+      try {
+        await navigator.share({ text: message, url, title: subject });
+        return true;
+      } catch (error) {
+        if ((error as Error).name === 'AbortError') return false; // closed without sharing
+      }
+    }
+    const text = url && !message.includes(url) ? `${message} ${url}` : message;
+    if (!(await clipboard.copy(text))) throw new Error('This browser can neither share nor copy.');
+    alert('Copied', 'Paste it wherever you want to share it.');
+    return true;
+  },
+};

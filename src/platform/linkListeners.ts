@@ -1,0 +1,15 @@
+export type LinkReceiver = 'manager' | 'navigator';
+
+const listeners: Record<LinkReceiver, Set<(url: string) => void>> = { manager: new Set(), navigator: new Set() };
+
+export function addLinkListener(who: LinkReceiver, listener: (url: string) => void) {
+  listeners[who].add(listener);
+  return () => void listeners[who].delete(listener);
+}
+
+/** The manager closes what is open before the navigator opens the new screen; the other order closes the new one. */
+export function deliverLink(url: string) {
+  for (const who of ['manager', 'navigator'] as const) {
+    for (const listener of Array.from(listeners[who])) listener(url);
+  }
+}

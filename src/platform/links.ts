@@ -1,0 +1,41 @@
+import * as IntentLauncher from 'expo-intent-launcher';
+import { Linking, Platform } from 'react-native';
+import { addLinkListener, deliverLink, type LinkReceiver } from './linkListeners';
+import { isOwnLink, isWebLink } from './schemes';
+import { settle, within } from './settle';
+
+/** Links into the app and out of it. */
+export interface Links {
+  /** The link that started the app. */
+  getInitialURL(): Promise<string | null>;
+  /** Links that arrive while the app runs; the manager always hears of them before the navigator. */
+  subscribe(who: LinkReceiver, listener: (url: string) => void): () => void;
+  /** Opens http, https and the app's own links, nothing else. Tells whether it opened. */
+  open(url: string): Promise<boolean>;
+  /** Opens a web link in a named Android app. */
+  openInApp(packageName: string, activity: string, url: string): Promise<void>;
+  openSettings(): Promise<void>;
+}
+
+let listening = false;
+
+async function open(url: string) {
+  if (!isWebLink(url) && !isOwnLink(url)) return false;
+  return settle(() => Linking.openURL(url).then(() => true), false);
+}
+
+export const links: Links = {
+  getInitialURL: () => settle(() => Linking.getInitialURL(), null),
+  subscribe(who, listener) {
+    if (!listening) Linking.addEventListener('url', ({ url }) => deliverLink(url));
+    listening = true;
+    return addLinkListener(who, listener);
+  },
+  open,
+  async openInApp(packageName, className, url) {
+    if (!isWebLink(url)) throw new Error('Only web links can be opened in another app.');
+    if (Platform.OS !== 'android') return void (await open(url));
+    await IntentLauncher.startActivityAsync('android.intent.action.VIEW', { data: url, packageName, className });
+  },
+  openSettings: () => within(Linking.openSettings()),
+};

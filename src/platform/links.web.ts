@@ -1,0 +1,34 @@
+import { dialogs } from './dialogs';
+import { addLinkListener, deliverLink } from './linkListeners';
+import type { Links } from './links';
+import { onInjected, record } from './probe';
+import { isOwnLink, isWebLink } from './schemes';
+
+onInjected('link', deliverLink);
+
+async function open(url: string) {
+  record('links', 'open', url);
+  if (isOwnLink(url)) {
+    // Not at once: on a phone the link comes back through the system, after the caller has finished.
+    setTimeout(() => deliverLink(url));
+    return true;
+  }
+  if (!isWebLink(url)) return false;
+  window.open(url, '_blank', 'noopener,noreferrer');
+  return true;
+}
+
+export const links: Links = {
+  // The page's own address is no link into the app, or every start would count as started by a link.
+  getInitialURL: async () => new URLSearchParams(location.search).get('link'),
+  subscribe: addLinkListener,
+  open,
+  openInApp: async (_packageName, _activity, url) => void (await open(url)),
+  async openSettings() {
+    dialogs.alert(
+      'Browser settings',
+      "Permissions for this page are in your browser's site settings, beside the address.",
+      [{ text: 'OK' }],
+    );
+  },
+};

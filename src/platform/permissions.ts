@@ -1,0 +1,72 @@
+import * as Calendar from 'expo-calendar/legacy';
+import * as Contacts from 'expo-contacts/legacy';
+import * as ImagePicker from 'expo-image-picker';
+import * as Notifications from 'expo-notifications';
+import * as Tracking from 'expo-tracking-transparency';
+import { PermissionsAndroid, Platform } from 'react-native';
+import { settle } from './settle';
+
+export type Permission = 'notifications' | 'microphone' | 'contacts' | 'camera' | 'photos' | 'calendar';
+
+/** "denied" can still be asked for; "blocked" only the user can change, in the system's settings. */
+export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
+
+export interface Permissions {
+  check(permission: Permission): Promise<PermissionStatus>;
+  request(permission: Permission): Promise<PermissionStatus>;
+  /** Asks for Android's own notification permission; elsewhere the push door asks. */
+  requestPostNotifications(): Promise<void>;
+  trackingStatus(): Promise<PermissionStatus>;
+  requestTracking(): Promise<PermissionStatus>;
+}
+
+interface Answer {
+  granted: boolean;
+  canAskAgain: boolean;
+  accessPrivileges?: string;
+}
+
+/** People take their time over a question of the system. */
+const QUESTION_MS = 10 * 60_000;
+
+const statusOf = ({ granted, canAskAgain, accessPrivileges }: Answer): PermissionStatus => {
+  if (granted) return accessPrivileges === 'limited' ? 'limited' : 'granted';
+  return canAskAgain ? 'denied' : 'blocked';
+};
+
+const MICROPHONE = PermissionsAndroid.PERMISSIONS.RECORD_AUDIO;
+
+const microphone = {
+  check: async (): Promise<Answer> => ({
+    granted: Platform.OS !== 'android' || (await PermissionsAndroid.check(MICROPHONE)),
+    canAskAgain: true,
+  }),
+  async request(): Promise<Answer> {
+    if (Platform.OS !== 'android') return { granted: true, canAskAgain: true }; // the system asks when recording starts
+    const answer = await PermissionsAndroid.request(MICROPHONE);
+    return { granted: answer === 'granted', canAskAgain: answer !== 'never_ask_again' };
+  },
+};
+
+const doors: Record<Permission, { check(): Promise<Answer>; request(): Promise<Answer> }> = {
+  notifications: { check: Notifications.getPermissionsAsync, request: () => Notifications.requestPermissionsAsync() },
+  contacts: { check: Contacts.getPermissionsAsync, request: Contacts.requestPermissionsAsync },
+  calendar: { check: Calendar.getCalendarPermissionsAsync, request: Calendar.requestCalendarPermissionsAsync },
+  camera: { check: ImagePicker.getCameraPermissionsAsync, request: ImagePicker.requestCameraPermissionsAsync },
+  photos: {
+    check: () => ImagePicker.getMediaLibraryPermissionsAsync(),
+    request: () => ImagePicker.requestMediaLibraryPermissionsAsync(),
+  },
+  microphone,
+};
+
+const answer = (ask: () => Promise<Answer>, ms?: number) =>
+  settle(async () => statusOf(await ask()), 'unavailable', ms);
+
+export const permissions: Permissions = {
+  check: (permission) => answer(doors[permission].check),
+  request: (permission) => answer(doors[permission].request, QUESTION_MS),
+  requestPostNotifications: async () => void (await answer(doors.notifications.request, QUESTION_MS)),
+  trackingStatus: () => answer(Tracking.getTrackingPermissionsAsync),
+  requestTracking: () => answer(Tracking.requestTrackingPermissionsAsync, QUESTION_MS),
+};

@@ -1,0 +1,46 @@
+import type { Permission, Permissions, PermissionStatus } from './permissions';
+import { probe } from './probe';
+import { settle } from './settle';
+
+const QUESTION_MS = 10 * 60_000;
+
+/** A test sets an answer in `__platform.answers.permissions`, by name. */
+const set = (permission: Permission) =>
+  (probe.answers.permissions as Partial<Record<Permission, PermissionStatus>> | undefined)?.[permission];
+
+const fromBrowser = (state: string): PermissionStatus =>
+  state === 'granted' ? 'granted' : state === 'denied' ? 'blocked' : 'denied';
+
+async function requestMicrophone(): Promise<PermissionStatus> {
+  const stream = await navigator.mediaDevices.getUserMedia({ audio: true }).catch(() => null);
+  for (const track of stream?.getTracks() ?? []) track.stop();
+  return stream ? 'granted' : 'blocked';
+}
+
+const doors: Record<Permission, { check(): Promise<PermissionStatus>; request(): Promise<PermissionStatus> }> = {
+  notifications: {
+    check: async () => ('Notification' in window ? fromBrowser(Notification.permission) : 'unavailable'),
+    request: async () =>
+      'Notification' in window ? fromBrowser(await Notification.requestPermission()) : 'unavailable',
+  },
+  microphone: {
+    check: async () => fromBrowser((await navigator.permissions.query({ name: 'microphone' })).state),
+    request: requestMicrophone,
+  },
+  // The browser's own pickers ask for themselves, each time.
+  camera: { check: async () => 'granted', request: async () => 'granted' },
+  photos: { check: async () => 'granted', request: async () => 'granted' },
+  calendar: { check: async () => 'granted', request: async () => 'granted' },
+  contacts: { check: async () => 'unavailable', request: async () => 'unavailable' },
+};
+
+const request = async (permission: Permission) =>
+  set(permission) ?? settle(doors[permission].request, 'unavailable', QUESTION_MS);
+
+export const permissions: Permissions = {
+  check: async (permission) => set(permission) ?? settle(doors[permission].check, 'unavailable'),
+  request,
+  requestPostNotifications: async () => void (await request('notifications')),
+  trackingStatus: async () => 'unavailable',
+  requestTracking: async () => 'unavailable',
+};

@@ -1,0 +1,51 @@
+import { Platform } from 'react-native';
+
+// Each name is written out, since the bundler replaces these expressions by their values.
+const built = {
+  /** Address of the service. Without it a browser uses the page's own origin. */
+  HOST: process.env.EXPO_PUBLIC_HOST,
+  /** Address of the web site that shared links lead to. */
+  WEB_HOST: process.env.EXPO_PUBLIC_WEB_HOST,
+  ASK_SOCKET_HOST: process.env.EXPO_PUBLIC_ASK_SOCKET_HOST,
+  GLOBAL_JUMP: process.env.EXPO_PUBLIC_GLOBAL_JUMP,
+  ENVIRONMENT: process.env.EXPO_PUBLIC_ENVIRONMENT,
+  FACEBOOK_APP_ID: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID,
+  FACEBOOK_CLIENT_TOKEN: process.env.EXPO_PUBLIC_FACEBOOK_CLIENT_TOKEN,
+  GOOGLE_CLIENT_ID_IOS: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID_IOS,
+  GOOGLE_CLIENT_ID_WEB: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID_WEB,
+  APPLE_CLIENT_ID: process.env.EXPO_PUBLIC_APPLE_CLIENT_ID,
+  MIXPANEL_TOKEN: process.env.EXPO_PUBLIC_MIXPANEL_TOKEN,
+  LEANPLUM_APP_ID: process.env.EXPO_PUBLIC_LEANPLUM_APP_ID,
+  LEANPLUM_DEV: process.env.EXPO_PUBLIC_LEANPLUM_DEV,
+  LEANPLUM_PROD: process.env.EXPO_PUBLIC_LEANPLUM_PROD,
+  ELF_SECRET: process.env.EXPO_PUBLIC_ELF_SECRET,
+  TV_SCHEME: process.env.EXPO_PUBLIC_TV_SCHEME,
+  ACTIVATE_URL: process.env.EXPO_PUBLIC_ACTIVATE_URL,
+  VESK_ID: process.env.EXPO_PUBLIC_VESK_ID,
+  GROUP_ID: process.env.EXPO_PUBLIC_GROUP_ID,
+  MULTIPEER_CHANNEL_AUTH: process.env.EXPO_PUBLIC_MULTIPEER_CHANNEL_AUTH,
+  WEB_EVENTS_URL: process.env.EXPO_PUBLIC_WEB_EVENTS_URL,
+  /** Takes batches of analytics events, each kind under a path of its own. Without it nothing is sent. */
+  COLLECTOR_URL: process.env.EXPO_PUBLIC_COLLECTOR_URL,
+  /** Base address of the sign-in providers, for the local one; else each provider's own address serves. */
+  IDENTITY_URL: process.env.EXPO_PUBLIC_IDENTITY_URL,
+  /** The app's id where the platform has none to tell (browsers). */
+  BUNDLE_ID: process.env.EXPO_PUBLIC_BUNDLE_ID,
+  PUSH_SENDER_ID: process.env.EXPO_PUBLIC_PUSH_SENDER_ID,
+  SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
+};
+
+export type Settings = { readonly [Name in keyof typeof built]: string };
+
+/** The service that hands out the page can set values in it, as `window.__settings`. */
+const fromPage = Platform.OS === 'web' ? (globalThis as { __settings?: Partial<Settings> }).__settings : undefined;
+
+const pageOrigin = Platform.OS === 'web' ? globalThis.location?.origin : undefined;
+
+const valueOf = (name: keyof Settings) => fromPage?.[name] ?? built[name] ?? '';
+
+/** All build settings; nothing else in the app reads the environment. A missing one is an empty text. */
+export const settings: Settings = {
+  ...(Object.fromEntries(Object.keys(built).map((name) => [name, valueOf(name as keyof Settings)])) as Settings),
+  HOST: valueOf('HOST') || pageOrigin || '',
+};

@@ -1,0 +1,16 @@
+/** Rejects when the platform has not answered in time. */
+export function within<T>(work: Promise<T>, ms = 10_000): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error(`No answer within ${ms / 1000} s`)), ms);
+    work.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}
+
+/** Answers in any case: with the fallback when the platform fails, throws or says nothing. */
+export async function settle<T>(work: () => Promise<T> | T, fallback: T, ms = 5000): Promise<T> {
+  try {
+    return await within(Promise.resolve(work()), ms);
+  } catch {
+    return fallback;
+  }
+}

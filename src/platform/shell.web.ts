@@ -1,0 +1,64 @@
+import { onInjected, record } from './probe';
+import type { BackSource, Shell } from './shell';
+import { wrapRoot } from './wrapRoot';
+
+type BackHandler = (source: BackSource) => boolean;
+
+/** What covers less than this is a browser's bar, not a keyboard. */
+const SMALLEST_KEYBOARD = 120;
+
+const backHandlers: { run: BackHandler }[] = [];
+
+function goBack(source: BackSource) {
+  for (const { run } of backHandlers.slice().reverse()) if (run(source)) return true;
+  return false;
+}
+
+// On "keyup", since an open dialog answers Escape then, and keeps it from us.
+const onEscape = (event: KeyboardEvent) => {
+  if (event.key === 'Escape' && !event.defaultPrevented && goBack('escape')) event.preventDefault();
+};
+if (typeof window !== 'undefined') window.addEventListener('keyup', onEscape);
+
+onInjected<BackSource>('back', goBack);
+onInjected<'active' | 'background'>('appState', (state) => {
+  Object.defineProperty(document, 'visibilityState', {
+    value: state === 'active' ? 'visible' : 'hidden',
+    configurable: true,
+  });
+  document.dispatchEvent(new Event('visibilitychange'));
+});
+
+export const shell: Shell = {
+  lockPortrait: () => record('shell', 'lockPortrait'),
+  lockLandscape: () => record('shell', 'lockLandscape'),
+  onBack(run) {
+    const entry = { run };
+    backHandlers.push(entry);
+    return () => {
+      const at = backHandlers.indexOf(entry);
+      if (at >= 0) backHandlers.splice(at, 1);
+    };
+  },
+  onKeyboard(listener) {
+    let last = 0;
+    const tell = (height: number) => {
+      if (height === last) return;
+      last = height;
+      listener(height > 0, height);
+    };
+    const measure = () => {
+      const covered = window.innerHeight - (window.visualViewport?.height ?? window.innerHeight);
+      tell(covered > SMALLEST_KEYBOARD ? Math.round(covered) : 0);
+    };
+    window.visualViewport?.addEventListener('resize', measure);
+    const stop = onInjected<number>('keyboard', tell);
+    return () => {
+      window.visualViewport?.removeEventListener('resize', measure);
+      stop();
+    };
+  },
+  wrapRoot,
+  updateLabel: async () => null,
+  animateNextLayout() {},
+};

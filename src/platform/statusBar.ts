@@ -1,0 +1,18 @@
+import { StatusBar } from 'react-native';
+
+export type BarStyle = 'default' | 'light-content' | 'dark-content';
+
+/** The system's bar above the app. */
+export interface StatusBarControl {
+  setBarStyle(style: BarStyle): void;
+  setHidden(hidden: boolean): void;
+  setBackgroundColor(colour: string): void;
+  setTranslucent(translucent: boolean): void;
+}
+
+export const statusBar: StatusBarControl = {
+  setBarStyle: (style) => StatusBar.setBarStyle(style, true),
+  setHidden: (hidden) => StatusBar.setHidden(hidden, 'fade'),
+  setBackgroundColor: (colour) => StatusBar.setBackgroundColor(colour),
+  setTranslucent: (translucent) => StatusBar.setTranslucent(translucent),
+};

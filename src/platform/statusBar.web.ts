@@ -1,0 +1,23 @@
+import { record } from './probe';
+import type { StatusBarControl } from './statusBar';
+
+/** Colours the browser's own bar where it has one (phones, installed apps). */
+function setThemeColour(colour: string) {
+  let meta = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
+  if (!meta) {
+    meta = document.createElement('meta');
+    meta.name = 'theme-color';
+    document.head.append(meta);
+  }
+  meta.content = colour;
+}
+
+export const statusBar: StatusBarControl = {
+  setBarStyle: (style) => record('statusBar', 'setBarStyle', style),
+  setHidden: (hidden) => record('statusBar', 'setHidden', hidden),
+  setBackgroundColor(colour) {
+    record('statusBar', 'setBackgroundColor', colour);
+    setThemeColour(colour);
+  },
+  setTranslucent: (translucent) => record('statusBar', 'setTranslucent', translucent),
+};
