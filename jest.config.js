@@ -1,11 +1,12 @@
 const shared = { moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' } };
 
-// x.test.ts runs once, x.platforms.test.tsx as iOS, Android and web.
+// x.test.ts runs once, x.platforms.test.tsx as iOS, Android and web, x.web.test.tsx in the browser's surroundings only.
 const app = (platform) => ({
   ...shared,
   preset: `jest-expo/${platform}`,
   displayName: platform,
-  testMatch: ['<rootDir>/src/**/*.platforms.test.{ts,tsx}', ...(platform === 'ios' ? ['<rootDir>/src/**/*.test.{ts,tsx}'] : [])],
+  testMatch: ['<rootDir>/src/**/*.platforms.test.{ts,tsx}', { ios: '<rootDir>/src/**/*.test.{ts,tsx}', web: '<rootDir>/src/**/*.web.test.{ts,tsx}' }[platform] ?? []].flat(),
+  testPathIgnorePatterns: ['/node_modules/', ...(platform === 'web' ? [] : ['\\.web\\.test\\.'])],
   setupFiles: [platform === 'web' ? '<rootDir>/jest.setup.web.js' : '<rootDir>/jest.setup.js'],
   ...(platform === 'web' && { testEnvironment: '<rootDir>/jest.env.web.js' }),
 });

@@ -1,4 +1,4 @@
-import { randomUUID } from 'expo-crypto';
+import { randomId } from './randomId';
 import { flushEvents, queueEvent } from './eventQueue';
 import { keyValueStore } from './keyValueStore';
 import { OWN_KEYS } from './ownKeys';
@@ -23,7 +23,7 @@ async function readIdentity() {
   } catch {
     // unreadable: as on a new device
   }
-  if (!identity.id) keepIdentity({ id: randomUUID() });
+  if (!identity.id) keepIdentity({ id: randomId() });
 }
 
 /** Notes a call for tests and hands it to the channel's collector. */
@@ -60,7 +60,7 @@ export const product = {
   /** Forgets who it was, at a sign-out. */
   reset() {
     record('product', 'reset');
-    keepIdentity({ id: randomUUID(), superProps: {} });
+    keepIdentity({ id: randomId(), superProps: {} });
   },
   setPushToken: (os: string, token: string) => send('product', 'setPushToken', os, token),
   flush: () => void flushEvents(),

@@ -1,4 +1,4 @@
-import { randomUUID } from 'expo-crypto';
+import { randomId } from './randomId';
 import type { DeviceInfo } from './deviceInfo';
 import { keyValueStore } from './keyValueStore';
 import { OWN_KEYS } from './ownKeys';
@@ -11,7 +11,7 @@ let id: Promise<string> | undefined;
 async function readId() {
   const known = await keyValueStore.getItem(ID_KEY).catch(() => null);
   if (known) return known;
-  const made = randomUUID();
+  const made = randomId();
   await keyValueStore.setItem(ID_KEY, made).catch(() => {}); // then it lasts as long as the page
   return made;
 }
