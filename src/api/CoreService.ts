@@ -32,42 +32,42 @@ const asJson = (response: Response): Promise<unknown> => response.json();
 /** The one path by which the app talks to its server. Each call answers its caller exactly once. */
 export class CoreService {
   get<T>(url: string, answer: Answer<T>): void {
-    void this.run(url, { method: 'GET', headers: this._headerWithAuth, read: asJson }, answer);
+    void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read: asJson }, answer);
   }
 
   /** Answers with the body as a text. */
   getText(url: string, answer: (reply: string | { error: Failure }) => void): void {
     const read = (response: Response) => response.text();
-    void this.run(url, { method: 'GET', headers: this._headerWithAuth, read }, answer as (reply: never) => void);
+    void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read }, answer as (reply: never) => void);
   }
 
   put<T>(url: string, body: unknown, answer: Answer<T>): void {
     const text = JSON.stringify(body ?? {});
-    void this.run(url, { method: 'PUT', body: text, headers: this._headerWithAuth, read: asJson }, answer);
+    void this.#run(url, { method: 'PUT', body: text, headers: this._headerWithAuth, read: asJson }, answer);
   }
 
   post<T>(url: string, body: unknown, answer: Answer<T>): void {
     const text = body === undefined || body === null ? undefined : JSON.stringify(body);
-    void this.run(url, { method: 'POST', body: text, headers: this._headerWithAuth, read: asJson }, answer);
+    void this.#run(url, { method: 'POST', body: text, headers: this._headerWithAuth, read: asJson }, answer);
   }
 
   delete<T>(url: string, answer: Answer<T>): void {
-    void this.run(url, { method: 'DELETE', headers: this._headerWithAuth, read: asJson }, answer);
+    void this.#run(url, { method: 'DELETE', headers: this._headerWithAuth, read: asJson }, answer);
   }
 
   /** Sends a form with files. The HTTP client names its content type. */
   upload<T>(url: string, form: FormData, answer: Answer<T>): void {
-    void this.run(url, { method: 'POST', body: form, headers: this._authHeader, read: asJson }, answer);
+    void this.#run(url, { method: 'POST', body: form, headers: this._authHeader, read: asJson }, answer);
   }
 
-  private async run(address: string, call: Call, answer: (reply: never) => void) {
+  async #run(address: string, call: Call, answer: (reply: never) => void) {
     const url = this._appendLocale(address);
     let reply: unknown;
     try {
       if (leadsElsewhere(address)) throw new Error(`Refused to send a request to ${maskAddress(address)}`);
-      reply = await this.send(url, call);
+      reply = await this.#send(url, call);
       if (reply === null) throw new Error(`Empty reply from ${maskAddress(url)}`);
-      this.look(reply as Reply, call.method, url);
+      this.#look(reply as Reply, call.method, url);
     } catch (error) {
       KVLogger.logError({ uri: url, error });
       reply = { error };
@@ -80,7 +80,7 @@ export class CoreService {
   }
 
   /** Replies other than 2xx and 401 are asked for again at once, twice at most. Transport failures are not. */
-  private async send(url: string, call: Call) {
+  async #send(url: string, call: Call) {
     for (let retry = 0; ; retry++) {
       const response = await http.send(url, {
         method: call.method,
@@ -93,7 +93,7 @@ export class CoreService {
     }
   }
 
-  private look(reply: Reply, method: string, url: string) {
+  #look(reply: Reply, method: string, url: string) {
     this._handleGateKeeperError(reply, url);
     // Failed sign-ins are the user's own affair.
     const isLogin = method === 'POST' && url.includes(Config.loginUserPath);

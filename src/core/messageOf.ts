@@ -2,7 +2,9 @@ import type { Failure } from './types';
 
 /** The words for a failure, whatever its form. The one place that turns a failure into text. */
 export function messageOf(error: Failure | null | undefined, fallback: string): string {
-  const text = typeof error === 'string' ? error : error?.message;
+  if (typeof error !== 'object' || error === null) return error?.trim() ? error : fallback;
+  // Calls with a missing argument answer with `error` in place of `message`.
+  const text = error.message ?? (error as { error?: unknown }).error;
   return typeof text === 'string' && text.trim() ? text : fallback;
 }
 

@@ -5,12 +5,18 @@ export const running = {
   /** The count of starts; the first one is the text "1". */
   sessionNumber: 1 as number | string,
   feedSessionNumber: 1,
+  /** The first tab of this run has been shown; what waits for it (a launch link) may go on. */
+  sessionStarted: false,
   /** Whole days since the account was made. */
   accountAge: null as number | null,
   /** User id to the colour of the round with the user's initials. */
   avatarCoinColors: {} as Record<string, string>,
   currentStackScreen: null as string | null,
   iconBadgeNumber: 0,
+  /** Unread notifications, unread messages, and both together. */
+  notificationCounter: 0,
+  messageCounter: 0,
+  badgeNumber: 0,
   firstSave: false,
   groupJoinFromDeeplink: null as string | null,
   personalInviteFromDeeplink: false as boolean | string,

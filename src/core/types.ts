@@ -22,6 +22,11 @@ export interface User {
   birthYear?: number;
   bio?: string;
   profileImageURL?: string;
+  coverImageURL?: string;
+  originalCoverImageURL?: string;
+  phoneNumber?: string;
+  status?: string;
+  timezoneOffset?: number;
   defaultCoinColor?: string;
   createDate?: string;
   interestProfile?: Record<string, unknown>;
@@ -41,6 +46,7 @@ export interface User {
   notificationTokens?: { token: string; platform: string; signedOut?: boolean }[];
   settings?: { name: string; value: unknown }[];
   streamingServices?: string[];
+  contentPreferences?: object;
   quizVariantForToday?: string;
   discoverEndCardVariant?: string;
   facebookId?: string;

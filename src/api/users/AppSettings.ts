@@ -1,0 +1,62 @@
+import { CacheManager } from '@/app/cache/CacheManager';
+import { AppConfigDefault } from '@/app/session/AppConfigDefault';
+import { Constants } from '@/core/Constants';
+import { session } from '@/core/session';
+import type { AppConfig, Done, User } from '@/core/types';
+import { accountState } from '../accountState';
+import { route } from '../route';
+import { Profiles } from './Profiles';
+
+/** How long the start waits for the server's configuration. */
+const PATIENCE_MS = 3000;
+
+/** Whether the user belongs to the group that a feature is tried with. */
+export interface FeatureCohort {
+  assigned?: boolean;
+  feature?: { name?: string; enabled?: boolean };
+}
+
+/** What the server configures in the app, for everybody and for the user. */
+export class AppSettings extends Profiles {
+  getAppConfig(done?: Done<AppConfig>) {
+    this.get<AppConfig>(route('appConfigPath'), (reply) => {
+      if (!reply.error) accountState.setAppConfig(reply);
+      done?.(reply.error, reply);
+    });
+  }
+
+  /** Goes on with the built-in configuration when the server takes too long. A late one is still kept. */
+  getAppConfigWithTimeout(done: Done<AppConfig>) {
+    let timedOut = false;
+    const timer = setTimeout(() => {
+      timedOut = true;
+      accountState.setAppConfig(AppConfigDefault);
+      done(null, AppConfigDefault);
+    }, PATIENCE_MS);
+    this.getAppConfig((error, config) => {
+      if (timedOut) return;
+      clearTimeout(timer);
+      done(error, config);
+    });
+  }
+
+  /** Asks the server only when the device keeps no configuration. */
+  getAppConfigWithCache(done: Done<AppConfig>) {
+    CacheManager.getItem<AppConfig>(Constants.APP_CONFIG, (kept) => {
+      if (!kept) return this.getAppConfigWithTimeout(done);
+      accountState.setAppConfig(kept);
+      done(null, kept);
+    });
+  }
+
+  getUserFeatures(done: Done<{ cohorts: FeatureCohort[] }>) {
+    this.get<{ featureCohorts: { cohorts: FeatureCohort[] } }>(route('getUserFeaturesPath'), ({ error, featureCohorts }) =>
+      done(error, featureCohorts),
+    );
+  }
+
+  /** Marks the onboarding, or the unlocking of a category, as done. */
+  flowComplete(categories: string[], done?: Done<User>) {
+    this.post(route('flowCompletePath', { userId: session.userId }), { categories }, this.answerUser(done));
+  }
+}

@@ -1,0 +1,117 @@
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { running } from '@/core/process';
+import { session } from '@/core/session';
+import type { Done, Failure, User } from '@/core/types';
+import type { Answer } from '../CoreService';
+import { FileService } from '../FileService';
+import { route, withQuery } from '../route';
+import { SignIn } from './SignIn';
+
+const ALWAYS = 'defaultCoinColor,flowType,suspended,notificationCounter,messageCounter,';
+const USUAL =
+  'createDate,firstName,lastName,email,status,profileImageURL,coverImageURL,originalCoverImageURL,handle,interests,' +
+  'interestProfile,description,followers,following,cityState,asks,isPrivate,followRequestsReceived,' +
+  'followRequestsSent,ignoredSuggestedUsers,badges,badgeMetrics,' +
+  `${Constants.LISTS.DEFAULT_ALL},streamingServices,referralSignups,todaySettings,quizVariantForToday,` +
+  'userSelectedGenre,clubs,emailOptIn';
+
+/** Every read of the own record brings the unread counts along, and tells of a suspension. */
+function takeCounts({ suspended, notificationCounter, messageCounter }: User) {
+  if (suspended) EventEmitterManager.emit(null, Constants.EVENTS.SHOW_USER_SUSPENDED_MODAL);
+  running.notificationCounter = notificationCounter ?? 0;
+  running.messageCounter = messageCounter ?? 0;
+  running.badgeNumber = Number(running.notificationCounter) + Number(running.messageCounter);
+  EventEmitterManager.emit(null, Constants.BADGE_CHANGE_EVENT, running.badgeNumber);
+}
+
+/** Reading people's records and writing the own one. */
+export class Profiles extends SignIn {
+  /** Saves profile fields; only those that change are given. */
+  updateUser(fields: Partial<User>, done?: Done<User>) {
+    this.put(route('updateUserPath', { userId: session.userId }), { user: fields }, this.keepUser(done));
+  }
+
+  savePhoto(uri: string, done: Done<User>) {
+    FileService.saveImage(uri, (error, url) => (error ? done(error) : this.updateUser({ profileImageURL: url }, done)));
+  }
+
+  saveCoverPhoto(uri: string, done: Done<User>) {
+    FileService.saveImage(uri, (error, url) =>
+      error ? done(error) : this.updateUser({ coverImageURL: url, originalCoverImageURL: url }, done),
+    );
+  }
+
+  deleteUser(done: Done<unknown>) {
+    const url = route('deleteUserPath', { userId: session.userId });
+    this.delete<{ result: unknown }>(url, ({ error, result }) => done(error, result));
+  }
+
+  /** Answers false for a handle that is taken or not allowed. */
+  isHandleAvailable(handle: string, done: (available: object | false) => void) {
+    this.get(route('handleAvailabilityPath', { handleName: handle }), (reply) => done(reply.error ? false : reply));
+  }
+
+  /** `populate` names a field whose ids the server replaces by records. */
+  getUserById(userId?: string | null, fields?: string | null, populate?: string | null, done?: Done<User>) {
+    if (!userId) return done?.(missingId, null);
+    const query = { fields: ALWAYS + (fields || USUAL), populate: populate ?? 'null' };
+    this.get<{ user: User }>(withQuery(`${route('getUserByIdPath', { userId })}/`, query), ({ error, user }) => {
+      if (user && user._id === session.userId) takeCounts(user);
+      done?.(error, user);
+    });
+  }
+
+  getBasicUserById(userId: string | null | undefined, done: Done<User>) {
+    if (!userId) return done(missingId, null);
+    this.get(route('getBasicUserByIdPath', { userId }), this.answerUser(done));
+  }
+
+  /** Takes a list of ids, or one text of ids joined by ",". */
+  getMultipleUsers(userIds: string | string[], done: Done<User[]>) {
+    this.post(route('getMultipleUserPath'), { userIds }, this.answerUsers(done));
+  }
+
+  getAllUsers(done: Done<User[]>) {
+    this.get<{ users: User[] }>(route('allUsersPath'), ({ error, users }) => done(error, users));
+  }
+
+  search(text: string, done: Done<User[]>) {
+    this.get(route('userSearchPath', {}, { q: text }), this.answerUsers(done));
+  }
+
+  /** The number for texting the companion, or null. */
+  fetchVeskPhoneNumber(): Promise<string | null> {
+    return new Promise((resolve) => {
+      this.getUserById(Constants.VESK_ID, 'phoneNumber', null, (error, user) =>
+        resolve((!error && user?.phoneNumber) || null),
+      );
+    });
+  }
+
+  clearNotifications(done?: Answer) {
+    this.get(route('clearNotificationsPath'), (reply) => done?.(reply));
+  }
+
+  clearMessageCounter(done?: Answer) {
+    this.get(route('clearMessageCounterPath'), (reply) => done?.(reply));
+  }
+
+  sayThanks(messageId: string, done: Done<object>) {
+    this.changeMessage(route('sayThanksPath', { messageId }), done);
+  }
+
+  muteNotification(messageId: string, done: Done<object>) {
+    this.changeMessage(route('mutePath', { messageId }), done);
+  }
+
+  unmuteNotification(messageId: string, done: Done<object>) {
+    this.changeMessage(route('unmutePath', { messageId }), done);
+  }
+
+  private changeMessage(url: string, done: Done<object>) {
+    this.post<{ message: object }>(url, {}, ({ error, message }) => done(error, message));
+  }
+}
+
+const missingId = { error: 'missing userId' } as Failure;

@@ -1,0 +1,50 @@
+import type { User } from '../types';
+import { copyPresent } from './copyPresent';
+
+export interface ReportSource {
+  user?: User | null;
+  reportedItem?: string;
+  reportedList?: string;
+  /** "item", "list", "ask", "discussion" or "post". */
+  reportType?: string;
+  /** The reported record as JSON text. */
+  originalContent?: string;
+  reportedCategory?: string;
+  reportedPost?: string;
+  reportedAsk?: string;
+  reportedDiscussion?: string;
+}
+
+/** What a user reports, mutes or hides. */
+export class FeedbackReport {
+  user?: User;
+  reportedUser?: string;
+  reportedItem?: string;
+  reportedList?: string;
+  reportType?: string;
+  originalContent?: string;
+  reportedCategory?: string;
+  reportedPost?: string;
+  reportedAsk?: string;
+  reportedDiscussion?: string;
+  /** What the user writes about it. */
+  subject?: string;
+
+  constructor(source: ReportSource) {
+    const { user } = source;
+    Object.assign(
+      this,
+      user && { user, reportedUser: user._id },
+      copyPresent(source, [
+        'reportedItem',
+        'reportedList',
+        'reportType',
+        'originalContent',
+        'reportedCategory',
+        'reportedPost',
+        'reportedAsk',
+        'reportedDiscussion',
+      ]),
+    );
+  }
+}

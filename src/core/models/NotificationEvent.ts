@@ -1,0 +1,45 @@
+import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
+
+interface Banner {
+  /** 0 default, 1 warning, 2 error, 3 comment. */
+  level?: number;
+  image?: string;
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  localImage?: ImageSourcePropType;
+  description?: string;
+  descriptionStyle?: StyleProp<TextStyle>;
+  /** A link that a tap opens. */
+  action?: string;
+  /** Runs on a tap when there is no link. */
+  onPress?: () => void;
+  /** The push notification that the banner stands for. */
+  notification?: unknown;
+}
+
+/** A banner at the top of the app, sent over the bus. */
+export class NotificationEvent implements Banner {
+  readonly level;
+  readonly image;
+  readonly title;
+  readonly titleStyle;
+  readonly localImage;
+  readonly description;
+  readonly descriptionStyle;
+  readonly action;
+  readonly onPress;
+  readonly notification;
+
+  constructor(banner: Banner) {
+    this.level = banner.level;
+    this.image = banner.image;
+    this.title = banner.title;
+    this.titleStyle = banner.titleStyle;
+    this.localImage = banner.localImage;
+    this.description = banner.description;
+    this.descriptionStyle = banner.descriptionStyle;
+    this.action = banner.action;
+    this.onPress = banner.onPress;
+    this.notification = banner.notification;
+  }
+}
