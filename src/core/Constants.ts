@@ -19,8 +19,7 @@ import * as tv from './constants/tv';
 const { SINGLE_EVENTS, ...eventTables } = appEvents;
 const { STORAGE_KEYS, ...storageTables } = storage;
 
-/** Every fixed name, limit and table of the app. Nothing changes it. */
-export const Constants = {
+const tables = {
   ...SINGLE_EVENTS,
   ...eventTables,
   ...domainEvents,
@@ -39,8 +38,10 @@ export const Constants = {
   FONTS,
   SERVER_ERRORS,
   SUPPORTED_LAUNCH_PROVIDERS,
+};
 
-  // Pictures and colours are resolved when they are asked for: the registries need not be there at start.
+/** Pictures and colours are resolved when they are asked for: the registries need not be there at start. */
+const lazy = {
   LIST_IMAGE: (category?: string, size?: number) => pictures.LIST_IMAGE(category, size),
   get SCREENPLAY_RATINGS() {
     return pictures.screenplayRatings();
@@ -54,4 +55,13 @@ export const Constants = {
   get INTERESTS() {
     return pictures.interests();
   },
-} as const;
+};
+
+/**
+ * Every fixed name, limit and table of the app. Nothing changes it.
+ * (A literal with both spreads and getters is compiled to an assignment that runs the getters at once.)
+ */
+export const Constants: typeof tables & Readonly<typeof lazy> = Object.defineProperties(
+  tables,
+  Object.getOwnPropertyDescriptors(lazy),
+) as typeof tables & typeof lazy;

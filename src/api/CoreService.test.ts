@@ -1,0 +1,125 @@
+import { startAnalytics } from '@/core/analytics';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/core/session';
+import { crashes, product } from '@/platform/analytics';
+import { http } from '@/platform/http';
+import { accountState } from './accountState';
+import { CoreService, type Reply } from './CoreService';
+import { route } from './route';
+
+jest.mock('@/platform/http', () => ({ http: { send: jest.fn() } }));
+jest.mock('@/platform/deviceInfo', () => ({
+  deviceInfo: { locales: () => [{ languageTag: 'en-US', countryCode: 'US' }] },
+}));
+
+const send = jest.mocked(http.send);
+const service = new CoreService();
+const response = (status: number, body: string, url = 'https://host/api/x') =>
+  ({ status, url, json: async () => JSON.parse(body) as unknown, text: async () => body }) as Response;
+const get = (url = '/api/x') => new Promise<Reply<{ ok: boolean }>>((resolve) => service.get(url, resolve));
+const events = () => jest.mocked(product.track).mock.calls.map(([name]) => name);
+
+beforeEach(async () => {
+  send.mockReset();
+  jest.restoreAllMocks();
+  jest.spyOn(product, 'track').mockImplementation(() => {});
+  jest.spyOn(crashes, 'record').mockImplementation(() => {});
+  await startAnalytics('token');
+});
+
+test.each([
+  ['success', [200], 1, { ok: true }, []],
+  ['success after a failure', [503, 200], 2, { ok: true }, ['Performing Retry Logic']],
+  ['a refusal is an answer', [401], 1, { ok: true }, []],
+  [
+    'three failures',
+    [500, 502, 500],
+    3,
+    { error: new Error('ERROR - Response was 500 for https://host/api/x') },
+    ['Performing Retry Logic', 'Performing Retry Logic', 'Tech Exception'],
+  ],
+])('%s', async (_, statuses, sends, reply, tracked) => {
+  for (const status of statuses) send.mockResolvedValueOnce(response(status, '{"ok":true}'));
+  expect(await get()).toEqual(reply);
+  expect(send.mock.calls.map(([url]) => url)).toEqual(Array(sends).fill('/api/x?locale=en-US'));
+  expect(events()).toEqual(tracked);
+});
+
+test.each([
+  ['no network', () => send.mockRejectedValue(new Error('offline'))],
+  ['a body that is no JSON', () => send.mockResolvedValue(response(401, '<html>'))],
+  ['an empty reply', () => send.mockResolvedValue(response(200, 'null'))],
+])('%s fails at once', async (_, answer) => {
+  answer();
+  expect((await get()).error).toBeInstanceOf(Error);
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(events()).toEqual(['Tech Exception']);
+});
+
+test.each(['..', '.', '', null, undefined])('the id %j sends nothing and answers with an error', async (userId) => {
+  expect((await get(route('getUserByIdPath', { userId }))).error).toBeInstanceOf(Error);
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('each try carries the token of its moment', async () => {
+  session.token = null;
+  send.mockImplementationOnce(async () => {
+    session.token = 'abc';
+    return response(500, '{}');
+  });
+  send.mockResolvedValueOnce(response(200, '{}'));
+  await get();
+  const sent = send.mock.calls.map(([, init]) => (init?.headers as Record<string, string>).Authorization);
+  expect(sent).toEqual([undefined, 'Bearer abc']);
+  session.token = null;
+});
+
+test.each([
+  [4377, 'gateKeeperDeniedRequest', 'GateKeeper Error Detected. LogOut'],
+  ['1028', 'showUserSuspendedModal', 'GateKeeper Error Detected - User Suspended. Show Modal.'],
+  ['8001', 'signed out', 'GateKeeper Error Detected - User Account Deleted. LogOut'],
+])('the code %s acts on the account, and the caller still hears of it', async (code, effect, event) => {
+  const seen: string[] = [];
+  jest.spyOn(EventEmitterManager, 'emit').mockImplementation((_, name) => void seen.push(name));
+  jest.spyOn(accountState, 'logOut').mockImplementation(() => void seen.push('signed out'));
+  send.mockResolvedValue(response(200, JSON.stringify({ error: { code } })));
+  expect(await get()).toEqual({ error: { code } });
+  expect(seen).toEqual([effect]);
+  expect(events()).toEqual([event, 'Tech Exception']);
+});
+
+test('a caller that throws is not called again and harms nobody', async () => {
+  send.mockResolvedValue(response(200, '{}'));
+  const answer = jest.fn(() => {
+    throw new Error('in the caller');
+  });
+  service.get('/api/x', answer);
+  await get();
+  expect(answer).toHaveBeenCalledTimes(1);
+  expect(events()).toEqual(['Tech Exception']);
+});
+
+test('no report holds a secret', async () => {
+  const url = '/api/elf/ogs?secret=hush&url=x';
+  send.mockResolvedValueOnce(response(200, '{"error":{"code":4377},"authToken":"hush","user":{"googleToken":"hush"}}'));
+  await get(url);
+  send.mockResolvedValue(response(500, '', `https://host${url}`));
+  const { error } = await get(url);
+  const reported = [...jest.mocked(product.track).mock.calls, ...jest.mocked(crashes.record).mock.calls.map(String)];
+  expect(JSON.stringify([reported, (error as Error).message])).not.toContain('hush');
+});
+
+test('a failed sign-in is not recorded', async () => {
+  send.mockResolvedValue(response(200, '{"error":{"code":1000}}'));
+  await new Promise((resolve) => service.post(route('loginUserPath'), { email: 'a' }, resolve));
+  expect(events()).toEqual([]);
+});
+
+test.each([
+  ['put', '{}'],
+  ['post', undefined],
+] as const)('%s without a body sends %s', async (method, body) => {
+  send.mockResolvedValue(response(200, '{}'));
+  await new Promise((resolve) => service[method]('/api/x', undefined, resolve));
+  expect(send.mock.calls[0]?.[1]?.body).toBe(body);
+});

@@ -1,0 +1,81 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { Page } from './PagedFeed';
+import type { Done } from './types';
+import { usePagedFeed } from './usePagedFeed';
+
+interface Asked {
+  subject: string;
+  cursor?: string;
+  answer: Done<Page<string, string>>;
+}
+
+function open(subject = 'films') {
+  const asked: Asked[] = [];
+  const hook = renderHook(
+    (props: { subject: string }) =>
+      usePagedFeed<string>(
+        { load: (cursor, answer) => asked.push({ subject: props.subject, cursor, answer }), keyOf: (row) => row },
+        props.subject,
+      ),
+    { initialProps: { subject } },
+  );
+  const answer = (at: number, rows: string[] | null, next?: string) =>
+    act(() => (rows ? asked[at]!.answer(null, { rows, next }) : asked[at]!.answer({ message: 'offline' })));
+  const call = (name: 'more' | 'refresh' | 'retry') => act(() => hook.result.current[name]());
+  return { asked, answer, call, hook, get feed() { return hook.result.current; } }; // prettier-ignore
+}
+
+test('pages join without doubles, and the list ends', () => {
+  const page = open();
+  expect(page.feed.busy).toBe('first');
+  page.answer(0, ['a', 'b'], '2');
+  page.call('more');
+  page.call('more'); // the end of the list reports itself more than once
+  expect(page.asked.map(({ cursor }) => cursor)).toEqual([undefined, '2']);
+  page.answer(1, ['b', 'c']);
+  expect(page.feed).toMatchObject({ rows: ['a', 'b', 'c'], ended: true, busy: null });
+  page.call('more');
+  expect(page.asked).toHaveLength(2);
+});
+
+test('a failed page keeps what is shown, asks no more by itself and can be tried again', () => {
+  const page = open();
+  page.answer(0, ['a'], '2');
+  page.call('more');
+  page.answer(1, null);
+  expect(page.feed).toMatchObject({ rows: ['a'], error: { message: 'offline' }, busy: null });
+  page.call('more');
+  expect(page.asked).toHaveLength(2);
+  page.call('retry');
+  expect(page.asked[2]!.cursor).toBe('2');
+  page.answer(2, ['b']);
+  expect(page.feed).toMatchObject({ rows: ['a', 'b'], error: null });
+
+  page.call('refresh');
+  page.answer(3, null);
+  expect(page.feed.rows).toEqual(['a', 'b']);
+});
+
+test('an answer for an older subject or from before a refresh is ignored', () => {
+  const page = open();
+  page.hook.rerender({ subject: 'books' });
+  expect(page.asked.map(({ subject }) => subject)).toEqual(['films', 'books']);
+  page.answer(1, ['book'], '2');
+  page.answer(0, ['film']);
+  expect(page.feed.rows).toEqual(['book']);
+  page.call('more');
+  page.call('refresh');
+  page.answer(3, ['new', 'book'], '2');
+  page.answer(2, ['late']);
+  expect(page.feed.rows).toEqual(['new', 'book']);
+});
+
+test('an empty page does not end a list that has more, nor does the same page twice make it endless', () => {
+  const page = open();
+  page.answer(0, [], '2');
+  page.answer(1, ['a'], '3');
+  page.call('more');
+  page.answer(2, ['a'], '3');
+  expect(page.asked.map(({ cursor }) => cursor)).toEqual([undefined, '2', '3']);
+  expect(page.feed).toMatchObject({ rows: ['a'], ended: true, busy: null });
+});

@@ -1,0 +1,98 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { newestOnly, useNewestOnly } from './newestOnly';
+import { oneByOne } from './oneByOne';
+import { pressGuard, usePressGuard } from './pressGuard';
+import { session } from './session';
+
+test('an older answer never replaces a newer one, and none comes after the page has gone', () => {
+  const shown: string[] = [];
+  const newest = newestOnly();
+  const first = newest((text: string) => shown.push(text));
+  const second = newest((text: string) => shown.push(text));
+  second('ab');
+  first('a');
+  expect(shown).toEqual(['ab']);
+
+  const page = renderHook(() => useNewestOnly());
+  const late = page.result.current((text: string) => shown.push(text));
+  page.unmount();
+  late('too late');
+  expect(shown).toEqual(['ab']);
+});
+
+describe('requests for one thing', () => {
+  test('go out one after another, those for other things at once', () => {
+    const sent: string[] = [];
+    const answers: (() => void)[] = [];
+    const queue = oneByOne();
+    const send = (name: string) => (done: () => void) => {
+      sent.push(name);
+      answers.push(done);
+    };
+    queue('film', send('save'));
+    queue('film', send('undo'));
+    queue('film', send('rate'));
+    queue('book', send('save book'));
+    expect(sent).toEqual(['save', 'save book']);
+    answers[0]!();
+    answers[0]!(); // an answer that comes twice starts nothing more
+    expect(sent).toEqual(['save', 'save book', 'undo']);
+    answers[2]!();
+    expect(sent).toEqual(['save', 'save book', 'undo', 'rate']);
+  });
+
+  test('don’t go out in the name of the next user', () => {
+    const sent: string[] = [];
+    const queue = oneByOne();
+    let answer = () => {};
+    queue('film', (done) => void (answer = done));
+    queue('film', () => sent.push('like'));
+    session.begin('next user');
+    answer();
+    expect(sent).toEqual([]);
+    queue('film', () => sent.push('own like'));
+    expect(sent).toEqual(['own like']);
+  });
+});
+
+describe('press guard', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  test('a burst of taps counts as one, a later tap as another', () => {
+    const press = jest.fn();
+    const guarded = pressGuard(press, 200);
+    guarded();
+    for (let tap = 0; tap < 3; tap++) {
+      jest.advanceTimersByTime(150);
+      guarded();
+    }
+    expect(press).toHaveBeenCalledTimes(1);
+    jest.advanceTimersByTime(201);
+    guarded();
+    expect(press).toHaveBeenCalledTimes(2);
+  });
+
+  test('waits for a slow answer, outlives redraws and acts on the newest state', async () => {
+    const made: string[] = [];
+    let answer = () => {};
+    const { result, rerender } = renderHook(
+      ({ title }: { title: string }) =>
+        usePressGuard(() => {
+          made.push(title);
+          return new Promise<void>((done) => void (answer = done));
+        }, 100),
+      { initialProps: { title: 'draft' } },
+    );
+    rerender({ title: 'List' });
+    result.current();
+    jest.advanceTimersByTime(5000);
+    rerender({ title: 'List, renamed' });
+    result.current();
+    expect(made).toEqual(['List']);
+    await act(async () => answer());
+    jest.advanceTimersByTime(5000);
+    result.current();
+    expect(made).toEqual(['List', 'List, renamed']);
+  });
+});

@@ -1,0 +1,31 @@
+import { reaction } from 'mobx';
+import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { PagedFeed, type FeedOptions } from './PagedFeed';
+
+/**
+ * A paged list for one screen. It loads when the screen opens and starts afresh when `subject` changes (the category,
+ * the text searched for). Gives the state (`rows`, `busy`, `error`, `ended`) and `refresh`, `more`, `retry`, `change`.
+ */
+export function usePagedFeed<Row, Cursor = string>(options: FeedOptions<Row, Cursor>, subject?: string) {
+  const [{ newest, feed }] = useState(() => {
+    const newest = { options };
+    const feed = new PagedFeed<Row, Cursor>({
+      load: (cursor, done) => newest.options.load(cursor, done),
+      keyOf: (row) => newest.options.keyOf(row),
+    });
+    return { newest, feed };
+  });
+  useLayoutEffect(() => void (newest.options = options));
+  const [subscribe] = useState(() => (draw: () => void) => reaction(() => feed.state, draw));
+  const state = useSyncExternalStore(subscribe, () => feed.state);
+
+  // Before the screen is painted, or it would show an empty list for a moment.
+  useLayoutEffect(() => {
+    feed.reset();
+    feed.refresh();
+    return feed.stop;
+  }, [feed, subject]);
+
+  const { refresh, more, retry, change } = feed;
+  return { ...state, refresh, more, retry, change };
+}
