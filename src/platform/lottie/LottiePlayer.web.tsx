@@ -1,0 +1,31 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+import { openWebPlayer } from './openWebPlayer';
+import type { LottiePlayerProps } from './types';
+
+/** Plays an animation document. */
+export function LottiePlayer({ source, autoPlay, loop, style, onFinish, ref }: LottiePlayerProps) {
+  const container = useRef<View>(null);
+  const player = useRef<ReturnType<typeof openWebPlayer>>(null);
+  const finished = useEffectEvent(() => onFinish?.());
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      play: (from, to) => player.current?.play(from, to),
+      reset: () => player.current?.reset(),
+      pause: () => player.current?.pause(),
+    }),
+    [],
+  );
+
+  useEffect(() => {
+    // A view is an element here.
+    const element = container.current as unknown as Element;
+    const opened = openWebPlayer(element, source, { autoPlay, loop, onFinish: () => finished() });
+    player.current = opened;
+    return opened.close;
+  }, [source, autoPlay, loop]);
+
+  return <View ref={container} style={style} aria-hidden />;
+}

@@ -1,0 +1,96 @@
+import type { AnimationItem } from 'lottie-web/build/player/lottie_svg';
+import { frameRange } from './frameRange';
+import type { LottieControls, LottieDocument } from './types';
+
+interface Options {
+  autoPlay: boolean;
+  loop: boolean;
+  onFinish: () => void;
+}
+
+/** The player rewrites what it is given, so it works on a copy; several views share one. */
+const copies = new WeakMap<LottieDocument, LottieDocument>();
+
+function copyOf(source: LottieDocument) {
+  const copy = copies.get(source) ?? (JSON.parse(JSON.stringify(source)) as LottieDocument);
+  copies.set(source, copy);
+  return copy;
+}
+
+/** Room for a shadow that reaches past the shape that casts it. */
+const filterSize = { x: '-100%', y: '-100%', width: '300%', height: '300%' };
+
+/**
+ * Plays a document in an element of the page. The player is fetched when the first animation shows; what is asked of it
+ * before is done when it is there. An animation that nobody can see rests.
+ */
+export function openWebPlayer(container: Element, source: LottieDocument, { autoPlay, loop, onFinish }: Options) {
+  let animation: AnimationItem | undefined;
+  let isClosed = false;
+  let goesOn = false;
+  let waiting: ((animation: AnimationItem) => void)[] = [];
+
+  const sight = new IntersectionObserver((entries) => {
+    if (!animation) return;
+    if (entries.at(-1)!.isIntersecting) {
+      if (goesOn) animation.play();
+      goesOn = false;
+    } else if (!animation.isPaused) {
+      goesOn = true;
+      animation.pause();
+    }
+  });
+
+  import('lottie-web/build/player/lottie_svg').then(
+    ({ default: player }) => {
+      if (isClosed) return;
+      animation = player.loadAnimation({
+        container,
+        renderer: 'svg',
+        loop,
+        autoplay: autoPlay,
+        animationData: copyOf(source),
+        rendererSettings: { filterSize },
+      });
+      animation.addEventListener('complete', onFinish);
+      for (const command of waiting) command(animation);
+      sight.observe(container);
+    },
+    () => {}, // Without its player an animation is left out; nothing depends on it.
+  );
+
+  const command = (run: (animation: AnimationItem) => void) => {
+    goesOn = false;
+    if (animation) run(animation);
+    else waiting.push(run);
+  };
+
+  const hold = (frame: number) =>
+    command((item) => {
+      const [first, last] = frameRange(source);
+      item.setSegment(first, last + 1);
+      item.goToAndStop(frame - first, true);
+    });
+
+  const controls: LottieControls = {
+    play(from, to) {
+      const [first, last] = frameRange(source, from, to);
+      if (first >= last) return hold(last);
+      command((item) => {
+        item.setSegment(first, last + 1);
+        item.goToAndPlay(0, true);
+      });
+    },
+    reset: () => hold(frameRange(source)[0]),
+    pause: () => command((item) => item.pause()),
+  };
+
+  const close = () => {
+    isClosed = true;
+    waiting = [];
+    sight.disconnect();
+    animation?.destroy();
+  };
+
+  return { ...controls, close };
+}

@@ -1,0 +1,16 @@
+import { act, render } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { ZephrinLottieConfig } from './ZephrinLottieConfig';
+import { ZephrinLottieView } from './ZephrinLottieView';
+import type { LottieControls } from './ZephrinLottieView';
+
+test('an animation can be driven by reference, as soon as it is drawn', () => {
+  const ref = createRef<LottieControls>();
+  const { unmount } = render(<ZephrinLottieView ref={ref} source={ZephrinLottieConfig.ColorfulSave} />);
+  act(() => {
+    ref.current!.play(100, 100);
+    ref.current!.reset();
+    ref.current!.pause();
+  });
+  unmount();
+});

@@ -1,0 +1,87 @@
+import { EASE_IN, EASE_OUT, timeline } from './format';
+import type { Colour, Path, Point, Value } from './format';
+import { circle } from './paths';
+import { fill, outline, vectorLayer } from './vector';
+
+// What the bursts of the like and save buttons share: shapes that swell, and dots that fly off.
+
+/** A burst's moments: it starts, its shapes appear, they are out, all has faded; it ends a fraction of a frame later. */
+export interface Beats {
+  start: number;
+  appear: number;
+  out: number;
+  faded: number;
+  end: number;
+}
+
+/** Keys at the first moments of a burst, as many as there are frames given. */
+export const track = (...frames: number[]) => timeline(frames, [EASE_IN, EASE_IN, EASE_OUT]);
+
+/** A form at one of the moments, its centre, and the place where that centre stands. */
+export interface Stage {
+  path: Path;
+  centre: Point;
+  place: Point;
+}
+
+const each = <T extends Value>(stages: Stage[], value: (stage: Stage) => T) => stages.map(value) as [T, ...T[]];
+
+/** A layer of one outline, with a stage for each moment, and the styles that paint it. */
+export function swelling(
+  [ind, nm]: [number, string],
+  { start, appear, out, faded, end }: Beats,
+  stages: Stage[],
+  opacity: [number, ...number[]],
+  styles: object[],
+) {
+  const at = track(start, appear, out, faded);
+  return vectorLayer(
+    ind,
+    nm,
+    end + 1,
+    {
+      a: at(...each(stages, ({ centre }) => centre)),
+      p: at(...each(stages, ({ place }) => place)),
+      s: at([100, 100]),
+      r: at(0),
+      o: at(...opacity),
+    },
+    [outline(at(...each(stages, ({ path }) => path))), ...styles],
+  );
+}
+
+/** A circle's diameter and its centre. */
+export type Dot = readonly [size: number, centre: number];
+
+export interface Flight {
+  name: string;
+  /** The colour, and the one that it turns into. */
+  colours: [Colour, Colour?];
+  from: Point;
+  to: Point;
+  dots: [Dot, Dot];
+  turn?: [number, number];
+}
+
+/** A dot that shows at one point, flies to another and fades there. */
+export function flying(ind: number, { start, appear, out, end }: Beats, flight: Flight) {
+  const { name, colours, from, to, dots, turn = [0, 0] } = flight;
+  const at = track(start, appear, out);
+  const [[size, centre], [later, laterCentre]] = dots;
+  return vectorLayer(
+    ind,
+    name,
+    end + 1,
+    {
+      a: at([centre, centre], [centre, centre], [laterCentre, laterCentre]),
+      p: at(from, from, to),
+      s: at([100, 100]),
+      r: at(turn[0], turn[0], turn[1]),
+      o: track(start, appear, out, end)(0, 100, 100, 0),
+    },
+    [
+      outline(at(circle(size), circle(size), circle(later))),
+      fill(at(colours[0], colours[0], colours[1] ?? colours[0]), at(100)),
+    ],
+  );
+}

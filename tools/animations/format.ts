@@ -1,0 +1,54 @@
+// The building stones of an animation document: fixed and keyed values, paths and colours.
+
+export type Point = readonly [x: number, y: number];
+export type Colour = readonly [red: number, green: number, blue: number];
+/** A curve from (0, 0) to (1, 1), given by its two control points. */
+export type Ease = readonly [x1: number, y1: number, x2: number, y2: number];
+/** Vertices with their handles, which are relative to the vertex. */
+export interface Path {
+  c: boolean;
+  v: Point[];
+  i: Point[];
+  o: Point[];
+}
+export type Value = number | readonly number[] | Path;
+export type Key = readonly [frame: number, value: Value, ease?: Ease];
+
+export const LINEAR: Ease = [0.167, 0.167, 0.833, 0.833];
+export const EASE_IN: Ease = [0.32, 0, 0.67, 0];
+export const EASE_OUT: Ease = [0, 0, 0.58, 1];
+
+/** A value that stays. */
+export const fixed = (k: Value) => ({ a: 0, k });
+
+const isPath = (value: Value): value is Path => typeof value === 'object' && 'v' in value;
+
+/**
+ * A value that moves from key to key. `wide` stores a handle per dimension, as the documents of version 5.5 do for all
+ * but positions and paths.
+ */
+export function keyed(keys: readonly Key[], ease: Ease, wide = false) {
+  const k = keys.map(([t, value, own], index) => {
+    const s = typeof value === 'object' && !isPath(value) ? value : [value];
+    if (index === keys.length - 1) return { t, s };
+    const [x1, y1, x2, y2] = own ?? ease;
+    const handle = (x: number, y: number) =>
+      wide && !isPath(value) ? { x: s.map(() => x), y: s.map(() => y) } : { x, y };
+    return { t, s, o: handle(x1, y1), i: handle(x2, y2) };
+  });
+  return { a: 1, k };
+}
+
+/**
+ * Keys at the same frames for many properties: `track(a, b, c)` gives each frame its value, `track(a)` holds one value
+ * at all of them.
+ */
+export const timeline =
+  (frames: readonly number[], eases: readonly Ease[]) =>
+  (...values: [Value, ...Value[]]) =>
+    keyed(
+      frames.map((frame, index) => [frame, values[index] ?? values[values.length - 1]!, eases[index]]),
+      EASE_IN,
+    );
+
+export type Property = ReturnType<typeof fixed> | ReturnType<typeof keyed>;

@@ -1,0 +1,58 @@
+import { fixed } from './format';
+import type { Property } from './format';
+
+// Layers and shapes of the documents of version 5.7: no groups, every property keyed.
+
+/** A closed outline, painted by the fills and strokes that follow it. */
+export const outline = (ks: Property) => ({ ty: 'sh', d: 1, nm: '', bm: 0, hd: false, ks });
+
+/** A fill; rule 2 leaves out what lies inside an even number of outlines. */
+export const fill = (c: Property, o: Property, rule = 1) => ({ ty: 'fl', nm: '', bm: 0, hd: false, c, o, r: rule });
+
+/** A line along the outline, with sharp corners. */
+export const stroke = (c: Property, w: Property, o: Property) => ({
+  ty: 'st',
+  nm: '',
+  bm: 0,
+  hd: false,
+  c,
+  w,
+  o,
+  lc: 1,
+  lj: 1,
+  ml: 4,
+});
+
+interface Transform {
+  a: Property;
+  p: Property;
+  s: Property;
+  r: Property;
+  o: Property;
+}
+
+/** A shape layer that shows from the first frame to past the last. */
+export const vectorLayer = (
+  ind: number,
+  nm: string,
+  op: number,
+  ks: Transform,
+  shapes: object[],
+  more: object = {},
+) => ({
+  ddd: 0,
+  ind,
+  ty: 4,
+  nm,
+  sr: 1,
+  ks: { ...ks, sk: fixed(0), sa: fixed(0) },
+  ao: 0,
+  ip: 0,
+  op,
+  st: 0,
+  bm: 0,
+  hd: false,
+  hasMask: false,
+  shapes,
+  ...more,
+});
