@@ -50,8 +50,9 @@ export class AppSettings extends Profiles {
   }
 
   getUserFeatures(done: Done<{ cohorts: FeatureCohort[] }>) {
-    this.get<{ featureCohorts: { cohorts: FeatureCohort[] } }>(route('getUserFeaturesPath'), ({ error, featureCohorts }) =>
-      done(error, featureCohorts),
+    this.get<{ featureCohorts: { cohorts: FeatureCohort[] } }>(
+      route('getUserFeaturesPath'),
+      ({ error, featureCohorts }) => done(error, featureCohorts),
     );
   }
 

@@ -1,0 +1,53 @@
+import { CacheManager } from '@/app/cache/CacheManager';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { FeedbackReport } from '@/core/models/FeedbackReport';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { PreferenceService } from './PreferenceService';
+
+const emit = jest.spyOn(EventEmitterManager, 'emit');
+const removeItem = jest.spyOn(CacheManager, 'removeItem');
+const bob = { _id: 'bob', firstName: 'Bob' };
+
+beforeEach(() => jest.clearAllMocks());
+
+test('hiding a post says which, and drops the kept feed', async () => {
+  const asked = fakeServer({});
+  const report = new FeedbackReport({ reportType: 'item', reportedItem: 'i1', originalContent: '{"title":"Dune"}' });
+  PreferenceService.hidePost(report);
+  await settled();
+  expect(asked).toEqual([{ method: 'PUT', path: '/api/preferences/hide/post/i1', body: {} }]);
+  expect(emit.mock.calls[0]?.[2]).toMatchObject({
+    title: 'Post Hidden',
+    description: 'The post "Dune" will be hidden from your feed.',
+  });
+  expect(removeItem).toHaveBeenCalledWith('feed');
+  expect(emit).toHaveBeenLastCalledWith(null, 'PreferenceService.updated', { report, actionType: 'hide_post' });
+});
+
+test('a failed mute changes nothing but answers', async () => {
+  fakeServer({ error: { code: 1 } });
+  const done = jest.fn();
+  PreferenceService.muteUser(new FeedbackReport({ user: bob }), done);
+  await settled();
+  expect(done).toHaveBeenCalledWith({ error: { code: 1 } });
+  expect(emit).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['goes from the held list', [], []],
+  ['stays while the server still names the person', ['bob'], [bob]],
+])('after an unmute a person %s', async (_, still, held) => {
+  fakeServer({ contentPreferences: { mutedUsers: [bob] } }, { contentPreferences: { mutedUsers: still } });
+  PreferenceService.getPreferences();
+  await settled();
+  PreferenceService.unmuteUser(new FeedbackReport({ user: bob }));
+  await settled();
+  expect(PreferenceService.preferences.mutedUsers).toEqual(held);
+});
+
+test('a report without a target asks for nothing', () => {
+  const asked = fakeServer();
+  PreferenceService.hidePost(new FeedbackReport({ reportType: 'ask', reportedAsk: 'a1' }));
+  PreferenceService.muteUser(null);
+  expect(asked).toEqual([]);
+});

@@ -1,0 +1,111 @@
+import { CacheManager } from '@/app/cache/CacheManager';
+import { AppConfigDefault } from '@/app/session/AppConfigDefault';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { running } from '@/core/process';
+import { session } from '@/core/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { accountState } from './accountState';
+import { FileService } from './FileService';
+import { UserService } from './UserService';
+
+const setCurrentUser = jest.spyOn(accountState, 'setCurrentUser');
+const setAppConfig = jest.spyOn(accountState, 'setAppConfig');
+const emit = jest.spyOn(EventEmitterManager, 'emit');
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+afterEach(() => jest.useRealTimers());
+
+test('reading the own record brings the unread counts, and tells of a suspension', async () => {
+  const asked = fakeServer({ user: { _id: 'ann', suspended: true, notificationCounter: 2, messageCounter: 3 } });
+  const done = jest.fn(() => expect(running.badgeNumber).toBe(5));
+  UserService.getUserById('ann', 'asks', undefined, done);
+  await settled();
+  expect(asked[0]?.path).toBe(
+    '/api/users/ann/?fields=defaultCoinColor,flowType,suspended,notificationCounter,messageCounter,asks&populate=null',
+  );
+  expect(emit.mock.calls).toEqual([
+    [null, 'showUserSuspendedModal'],
+    [null, 'badge.change', 5],
+  ]);
+  expect(done).toHaveBeenCalledTimes(1);
+});
+
+test("somebody else's record leaves the counts alone", async () => {
+  fakeServer({ user: { _id: 'bob', notificationCounter: 7 } });
+  UserService.getUserById('bob', '', '', jest.fn());
+  await settled();
+  expect(emit).not.toHaveBeenCalled();
+});
+
+test('a write keeps the fresh record before it answers, unless somebody else has signed in', async () => {
+  fakeServer({ user: { _id: 'ann', bio: 'new' } });
+  const done = jest.fn(() => expect(setCurrentUser).toHaveBeenCalledWith({ _id: 'ann', bio: 'new' }));
+  UserService.updateUser({ bio: 'new' }, done);
+  await settled();
+  expect(done).toHaveBeenCalledTimes(1);
+
+  setCurrentUser.mockClear();
+  const late = jest.fn();
+  UserService.updateUser({ bio: 'late' }, late);
+  session.end();
+  await settled();
+  expect(setCurrentUser).not.toHaveBeenCalled();
+  expect(late).toHaveBeenCalledTimes(1);
+});
+
+test('a new address is kept alone, whatever the reply holds', async () => {
+  fakeServer({ user: { _id: 'ann', email: 'other@x.example', bio: 'x' } });
+  UserService.updateEmail('new@x.example', jest.fn());
+  await settled();
+  expect(setCurrentUser).toHaveBeenCalledWith({ email: 'new@x.example' });
+});
+
+test('a photo that could not be uploaded changes no profile', async () => {
+  const asked = fakeServer();
+  const error = new Error('too big');
+  jest.spyOn(FileService, 'saveImage').mockImplementation((_, done) => done(error));
+  const done = jest.fn();
+  UserService.savePhoto('file:///a.jpg', done);
+  expect(done).toHaveBeenCalledWith(error);
+  expect(asked).toEqual([]);
+});
+
+describe('the configuration at start', () => {
+  const late = { referralRewardType: 'late' };
+
+  test('goes on with the built-in one after 3 s, and still keeps a late answer', async () => {
+    jest.useFakeTimers();
+    fakeServer(new Promise((resolve) => setTimeout(() => resolve(late), 3500)));
+    const done = jest.fn();
+    UserService.getAppConfigWithTimeout(done);
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(done.mock.calls).toEqual([[null, AppConfigDefault]]);
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(done).toHaveBeenCalledTimes(1);
+    expect(setAppConfig.mock.calls).toEqual([[AppConfigDefault], [late]]);
+  });
+
+  test('passes an error on at once', async () => {
+    jest.useFakeTimers();
+    const error = { code: 1 };
+    fakeServer({ error });
+    const done = jest.fn();
+    UserService.getAppConfigWithTimeout(done);
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(done.mock.calls).toEqual([[error, { error }]]);
+    expect(setAppConfig).not.toHaveBeenCalled();
+  });
+
+  test('is not asked for when the device keeps one', () => {
+    const asked = fakeServer();
+    jest.spyOn(CacheManager, 'getItem').mockImplementation((_, done) => (done as (kept: object) => void)(late));
+    const done = jest.fn();
+    UserService.getAppConfigWithCache(done);
+    expect(done).toHaveBeenCalledWith(null, late);
+    expect(asked).toEqual([]);
+  });
+});
