@@ -43,7 +43,7 @@ export interface User {
   notificationCounter?: number;
   messageCounter?: number;
   appSessionNumber?: number;
-  notificationTokens?: { token: string; platform: string; signedOut?: boolean }[];
+  notificationTokens?: { deviceId: string; deviceToken: string; platform: string; signedOut: boolean }[];
   settings?: { name: string; value: unknown }[];
   streamingServices?: string[];
   contentPreferences?: object;

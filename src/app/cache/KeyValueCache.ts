@@ -1,0 +1,110 @@
+import { track } from '@/core/analytics';
+import { STORAGE_KEYS } from '@/core/constants/storageKeys';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { traces } from '@/platform/analytics';
+import { deviceStore } from './deviceStore';
+import { ExpiryTokens, isCurrent, TOKEN_MAP_KEY, type ExpiryToken } from './expiryTokens';
+import { MUST_EXPIRE, retiredKeys } from './fixedKeys';
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Small values by key, kept on the device as JSON text. Each write is announced on the bus under its key. */
+export class KeyValueCache {
+  private tokens = new ExpiryTokens();
+  private reportedError = false;
+
+  /** A step of the start: removes what earlier versions left. */
+  async setup(done: () => void) {
+    const trace = await traces.start('cache_setup').catch(() => null);
+    this.removeItems(retiredKeys());
+    const failure = await this.tokens.loaded;
+    if (failure) track('CacheManager Setup Error', { error: failure });
+    trace?.stop();
+    done();
+  }
+
+  /** Answers with null when there is no value, or none that still counts. Never rejects. */
+  async getItemWithPromise<T = unknown>(key: string): Promise<T | null> {
+    try {
+      const [text] = await Promise.all([deviceStore.read(key), this.tokens.loaded]);
+      if (text === null) return null;
+      const token = this.tokens.get(key);
+      if (token && !isCurrent(token)) {
+        this.removeItem(key);
+        return null;
+      }
+      if (!token && MUST_EXPIRE.has(key)) {
+        track('Found Stale Key: Missing Token', { Key: key, Token: token });
+        return null;
+      }
+      return parse(text) as T;
+    } catch {
+      return null;
+    }
+  }
+
+  getItem<T = unknown>(key: string, callback: (value: T | null) => void) {
+    void this.getItemWithPromise<T>(key).then(callback);
+  }
+
+  /** Without a token the key keeps the one it has, and so still ends at the earlier time. */
+  setItemWithToken(key: string, value: unknown, token: ExpiryToken | null) {
+    EventEmitterManager.emit(null, key, value);
+    if (token) this.tokens.set(key, token);
+    void this.store(key, value);
+  }
+
+  setItem(key: string, value: unknown) {
+    this.setItemWithToken(key, value, null);
+  }
+
+  /** Ends with the last second of the local day. */
+  getEndOfDayToken(): { expireDate: string } {
+    const end = new Date();
+    end.setHours(23, 59, 59);
+    return { expireDate: end.toISOString() };
+  }
+
+  removeItem(key: string) {
+    this.removeItems([key]);
+  }
+
+  removeItems(keys: string[]) {
+    this.tokens.remove((key) => keys.includes(key));
+    deviceStore.remove(keys).catch(() => {});
+  }
+
+  async removeAllItemsExcept(keys: string[]) {
+    const kept = new Set([...keys, TOKEN_MAP_KEY]);
+    await this.removeWhere((key) => !kept.has(key));
+  }
+
+  async clearFeedCache() {
+    await this.removeWhere((key) => key === STORAGE_KEYS.FEED || key.startsWith(STORAGE_KEYS.DISCOVER_FEED));
+  }
+
+  getAllCacheKeys(): Promise<string[]> {
+    return deviceStore.keys();
+  }
+
+  private async removeWhere(test: (key: string) => boolean) {
+    this.tokens.remove(test);
+    await deviceStore.removeWhere(test).catch(() => {});
+  }
+
+  private async store(key: string, value: unknown) {
+    try {
+      await deviceStore.write(key, JSON.stringify(value) ?? 'null');
+    } catch (error) {
+      if (this.reportedError) return;
+      this.reportedError = true;
+      track('CacheManager Error', { error });
+    }
+  }
+}
