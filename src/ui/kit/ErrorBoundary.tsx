@@ -1,0 +1,59 @@
+import { Component, type ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { KVLogger } from '@/core/KVLogger';
+
+interface Props {
+  children: ReactNode;
+  /** What is drawn here: a new record gets a new try. */
+  of?: unknown;
+  /** Stands in for what can't be drawn. Null leaves it out. */
+  fallback?: ReactNode;
+}
+
+interface State {
+  failed: boolean;
+  of: unknown;
+}
+
+/** Goes round each card and row, so that one bad record never takes a whole list down. */
+export class ErrorBoundary extends Component<Props, State> {
+  override state: State = { failed: false, of: this.props.of };
+
+  static getDerivedStateFromError = () => ({ failed: true });
+
+  static getDerivedStateFromProps = ({ of }: Props, state: State) => (of === state.of ? null : { failed: false, of });
+
+  override componentDidCatch(error: Error) {
+    KVLogger.logError(error);
+  }
+
+  private readonly retry = () => this.setState({ failed: false });
+
+  override render() {
+    const { children, fallback } = this.props;
+    if (!this.state.failed) return children;
+    return fallback === undefined ? <Notice onRetry={this.retry} /> : fallback;
+  }
+}
+
+/** Takes nothing from the theme: what failed may be around it. */
+function Notice({ onRetry }: { onRetry: () => void }) {
+  return (
+    <View style={styles.notice}>
+      <Text style={styles.text}>This can’t be shown right now.</Text>
+      <Pressable accessibilityRole="button" onPress={onRetry} style={styles.button}>
+        <Text style={[styles.text, styles.label]}>Try again</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+/** Readable on light and on dark. */
+const GREY = '#767676';
+
+const styles = StyleSheet.create({
+  notice: { padding: 16, alignItems: 'center', justifyContent: 'center' },
+  button: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  text: { color: GREY },
+  label: { fontWeight: '600', textDecorationLine: 'underline' },
+});
