@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react';
+import {
+  ActivityIndicator,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+
+export interface ButtonProps {
+  text?: string;
+  icon?: ReactNode;
+  iconStyle?: StyleProp<ViewStyle>;
+  rightIcon?: ReactNode;
+  rightIconStyle?: StyleProp<ViewStyle>;
+  backgroundStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  disabled?: boolean;
+  /** A spinner takes the place of the text while the button is disabled. */
+  showActivityWhenDisabled?: boolean;
+  /** A count or a short text in a bubble at the right end. */
+  notification?: string | number;
+  onPress?: () => void;
+  /** What a screen reader says, where the text alone does not do. */
+  'aria-label'?: string;
+}
+
+/** The app's button. */
+export function ZephrinButton(props: ButtonProps) {
+  const { text, icon, rightIcon, disabled = false, notification } = props;
+  const { ButtonStyles, TextStyles, Colors } = useTheme().Theme;
+  const busy = disabled && !!props.showActivityWhenDisabled;
+
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={props['aria-label'] ?? text}
+      aria-disabled={disabled}
+      aria-busy={busy}
+      activeOpacity={0.7}
+      disabled={disabled}
+      onPress={() => props.onPress?.()}
+    >
+      <View
+        style={[
+          styles.box,
+          ButtonStyles.background,
+          !!(icon || rightIcon) && styles.row,
+          props.backgroundStyle,
+          { opacity: disabled ? 0.2 : 1 },
+        ]}
+      >
+        {icon ? <View style={[styles.icon, props.iconStyle]}>{icon}</View> : null}
+        {busy ? (
+          <ActivityIndicator size="small" color={Colors.BLACK} style={styles.spinner} />
+        ) : text ? (
+          <Text allowFontScaling={false} style={[styles.text, ButtonStyles.text, props.textStyle]}>
+            {text}
+          </Text>
+        ) : null}
+        {notification ? (
+          <View style={[styles.bubble, { backgroundColor: Colors.BLACK_15 }]}>
+            <Text style={[TextStyles.regular, { color: Colors.WHITE }]}>{notification}</Text>
+          </View>
+        ) : null}
+        {rightIcon ? <View style={[styles.icon, props.rightIconStyle]}>{rightIcon}</View> : null}
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+export { ZephrinButton as Button };
+
+const styles = StyleSheet.create({
+  box: { minHeight: 44, justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  icon: { marginRight: 20 },
+  spinner: { height: 40 },
+  text: { fontFamily: 'Inter' },
+  bubble: {
+    position: 'absolute',
+    right: 10,
+    alignSelf: 'center',
+    borderRadius: 100,
+    minWidth: 24,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    alignItems: 'center',
+  },
+});

@@ -1,0 +1,25 @@
+import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** A dashed row that invites the user to make something. */
+export function CreateActionCard({ description, onPress }: { description: string; onPress?: () => void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <TouchableOpacity role="button" aria-label={description} style={styles.row} onPress={onPress}>
+      <View style={[styles.square, { borderColor: Colors['8E8E93'] }]}>
+        <Image source={ZephrinImages.AddNewIcon} style={styles.icon} tintColor={Colors.PRIMARY_BLUE} />
+      </View>
+      <Text allowFontScaling={false} style={[TextStyles.h5_5, styles.text, { color: Colors.PRIMARY_BLUE }]}>
+        {description}
+      </Text>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', marginVertical: 16 },
+  square: { width: 80, height: 80, borderWidth: 1, borderStyle: 'dashed', alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 40, height: 40 },
+  text: { flex: 1, marginLeft: 16 },
+});

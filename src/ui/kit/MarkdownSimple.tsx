@@ -1,0 +1,34 @@
+import { Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
+interface Props {
+  children?: string | string[];
+  separator: string;
+  /** The style of `styles` for emphasised runs. */
+  separatorStyle: string;
+  styles?: { view?: StyleProp<ViewStyle>; text?: StyleProp<TextStyle> } & Record<string, StyleProp<TextStyle>>;
+  textColor?: string;
+  numberOfLines?: number;
+}
+
+/** A text in which every run between two separators is emphasised. */
+export function MarkdownSimple(props: Props) {
+  const { children = '', separator, separatorStyle, styles = {}, textColor } = props;
+  const content = Array.isArray(children) ? children.join('') : children;
+  const color = textColor ? { color: textColor } : null;
+  const [first, ...runs] = content.split(separator);
+
+  return (
+    <View style={styles.view as StyleProp<ViewStyle>}>
+      {content ? (
+        <Text allowFontScaling={false} numberOfLines={props.numberOfLines} style={[styles.text, color]}>
+          {first}
+          {runs.map((run, index) => (
+            <Text key={index} style={index % 2 === 0 ? [styles[separatorStyle], color] : null}>
+              {run}
+            </Text>
+          ))}
+        </Text>
+      ) : null}
+    </View>
+  );
+}

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View, type ImageProps, type ImageSourcePropType, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
+import { hasValidRemoteUri, isValidSource } from '@/core/imageSource';
+import { CachedImage, type CachedImageProps } from '@/platform/CachedImage';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type Props = Omit<ImageProps, 'source' | 'style' | 'onLoadEnd' | 'onError'> &
+  Pick<CachedImageProps, 'onLoadEnd' | 'onError'> & {
+    /** A packaged picture, an address, or a record with one. Anything else draws nothing. */
+    source: unknown;
+    /** Stands there until the picture has loaded, and when it can't be. */
+    defaultSource?: ImageSourcePropType;
+    style?: StyleProp<ImageStyle>;
+  };
+
+const MODES = ['contain', 'cover', 'stretch', 'center'];
+
+/** The app's picture: packaged, or fetched from the web and then kept. */
+export function ZephrinImage(props: Props) {
+  const { source } = props;
+  if (!isValidSource(source)) return null;
+  if (hasValidRemoteUri(source)) return <RemoteImage {...props} source={source} />;
+  return <Image {...(props as ImageProps)} source={source as ImageSourcePropType} />;
+}
+
+function RemoteImage({ defaultSource, style, onLoadEnd, onError, ...rest }: Props & { source: { uri: string } }) {
+  const { Colors } = useTheme().Theme;
+  const [loaded, setLoaded] = useState(false);
+  const [hasError, setHasError] = useState(false);
+
+  const { resizeMode, tintColor, ...box } = StyleSheet.flatten(style) ?? {};
+  const fromStyle = {
+    ...(resizeMode && { resizeMode: MODES.includes(resizeMode) ? resizeMode : 'contain' }),
+    ...(tintColor && { tintColor }),
+  };
+  const corners = Object.fromEntries(Object.entries(box).filter(([key]) => key.endsWith('Radius'))) as Record<string, number>;
+  const waiting = !loaded || hasError;
+
+  return (
+    <View style={box as ViewStyle}>
+      {waiting && defaultSource ? (
+        <Image source={defaultSource} alt="" style={[styles.fill, corners, { resizeMode, tintColor }]} />
+      ) : null}
+      {waiting && !defaultSource && !tintColor ? (
+        <View style={[styles.fill, corners, { backgroundColor: Colors.GLASS_BLACK_08 }]} />
+      ) : null}
+      <CachedImage
+        {...(rest as CachedImageProps)}
+        {...(fromStyle as object)}
+        corners={corners}
+        onLoadEnd={(event) => {
+          setLoaded(true);
+          onLoadEnd?.(event);
+        }}
+        onError={(event) => {
+          setHasError(true);
+          onError?.(event);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+});

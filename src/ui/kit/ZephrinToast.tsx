@@ -1,0 +1,87 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { haptics } from '@/platform/haptics';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ToastBody } from './toast/ToastBody';
+import type { ToastOptions } from './toast/ToastOptions';
+
+const FADE_MS = 200;
+
+interface Toast extends ToastOptions {
+  id: number;
+}
+
+/** Shows one toast at a time over everything else. Stands once, beside the navigator. */
+export function ZephrinToast() {
+  const [toast, setToast] = useState<Toast | null>(null);
+
+  useEffect(() => {
+    let count = 0;
+    const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.SHOW_TOAST, ([first]) => {
+      const options = (first ?? {}) as ToastOptions;
+      track('Toast Shown', { Type: options.toastType || 'Unknown', Location: options.origin || 'Unknown' });
+      if (options.isToday && !Device.isAndroid()) haptics.impact('light');
+      setToast({ ...options, id: ++count });
+      options.callback?.();
+    });
+    return () => subscription.remove();
+  }, []);
+
+  // A card of its own for each toast: nothing of an earlier one can end a later one.
+  return toast && <ToastCard key={toast.id} toast={toast} onEnd={() => setToast(null)} />;
+}
+
+function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
+  const { Colors } = useTheme().Theme;
+  const opacity = useRef(new Animated.Value(0)).current;
+  const end = useRef(onEnd);
+
+  useEffect(() => {
+    const fade = (toValue: number) =>
+      Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' });
+    const life = Animated.sequence([fade(1), Animated.delay(toast.duration ?? 3000), fade(0)]);
+    life.start(({ finished }) => finished && end.current());
+    return () => life.stop();
+  }, [opacity, toast]);
+
+  const ground = { backgroundColor: Colors.WHITE };
+  const band = bands[toast.position ?? 'center'] ?? bands.center;
+
+  return (
+    <View style={[styles.place, band]}>
+      <Animated.View
+        role="status"
+        aria-live="polite"
+        style={[
+          toast.position === 'flex-start' && [styles.raised, ground, { shadowColor: Colors.BLACK_50 }],
+          toast.position === 'flex-end' && [styles.clipped, ground],
+          toast.position && toast.position !== 'center' && styles.wide,
+          { opacity, pointerEvents: toast.pointerEvents ?? 'none' },
+        ]}
+      >
+        <View style={[styles.card, ground, toast.toastStyles]}>
+          <ToastBody toast={toast} dismissToast={onEnd} />
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+const bands = StyleSheet.create({
+  center: { top: 0, left: 0, right: 0 },
+  'flex-start': { top: Constants.STATUS_BAR_HEIGHT + 20 + (Device.isIphoneX() ? 60 : 0), left: 20, right: 20 },
+  'flex-end': { bottom: 100, left: 20, right: 20 },
+});
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', alignItems: 'center', zIndex: 1000, pointerEvents: 'box-none' },
+  // On a tablet or a desktop a line of text needs no more.
+  wide: { width: '100%', maxWidth: 560 },
+  clipped: { borderRadius: 8, overflow: 'hidden' },
+  raised: { borderRadius: 8, shadowOpacity: 0.5, shadowRadius: 8, shadowOffset: { width: 0, height: 6 }, elevation: 6 },
+  card: { padding: 16, borderRadius: 8 },
+});

@@ -1,0 +1,70 @@
+import { ActivityIndicator, Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { ImageStyle, StyleProp, TextStyle } from 'react-native';
+import { Device } from '@/core/Device';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface BackIconProps {
+  onPress?: () => void;
+  style?: StyleProp<ImageStyle>;
+}
+
+/** The arrow that leads back. */
+export function BackIcon({ onPress, style }: BackIconProps) {
+  const { BLACK } = useTheme().Theme.Colors;
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label="Back"
+      hitSlop={{ top: 12, bottom: 12, left: 12, right: 32 }}
+      style={styles.touchArea}
+      onPress={onPress}
+    >
+      <Image source={ZephrinImages.NavigationBackIcon} style={[styles.backArrow, style]} tintColor={BLACK} />
+    </TouchableOpacity>
+  );
+}
+
+interface TextActionProps {
+  text: string;
+  onPress?: (() => void) | null;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** A word at the right end of a header that does something. Without a handler it is grey and dead. */
+export function TextAction({ text, onPress, textStyle }: TextActionProps) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const color = onPress ? Colors.PRIMARY_BLUE : Colors.BLACK_50;
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={text}
+      aria-disabled={!onPress}
+      disabled={!onPress}
+      hitSlop={5}
+      style={[styles.touchArea, Device.isAndroid() ? null : styles.textAction]}
+      onPress={() => onPress?.()}
+    >
+      <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.weightBold, { color }, textStyle]}>
+        {text}
+      </Text>
+    </TouchableOpacity>
+  );
+}
+
+/** Takes the place of a header's action while that runs. */
+export function HeaderLoader({ style }: { style?: StyleProp<TextStyle> }) {
+  const { Colors } = useTheme().Theme;
+  return (
+    <View style={[styles.loader, style]}>
+      <ActivityIndicator aria-label="Loading" size="small" color={StyleSheet.flatten(style)?.color ?? Colors.PRIMARY_BLUE} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  touchArea: { minHeight: 44, minWidth: 44, justifyContent: 'center' },
+  backArrow: { width: 24, height: 24, marginLeft: 11, resizeMode: 'contain' },
+  textAction: { paddingRight: 16, alignItems: 'flex-end' },
+  loader: { marginRight: 16, alignItems: 'flex-end' },
+});

@@ -1,0 +1,28 @@
+import { cloneElement } from 'react';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ToastOptions } from './ToastOptions';
+import { TodayStyleToast } from './TodayStyleToast';
+
+/** What a toast says, in the first form that its options give. */
+export function ToastBody({ toast, dismissToast }: { toast: ToastOptions; dismissToast: () => void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { isToday, renderBody, bodyText, message, actionText, action, icon } = toast;
+
+  if (isToday) return <TodayStyleToast {...{ message, actionText, action, icon, dismissToast }} />;
+  if (renderBody) {
+    const body = renderBody();
+    return body && cloneElement(body, { dismissToast });
+  }
+  if (!bodyText) return null;
+  return (
+    <>
+      <Text style={[TextStyles.h5, styles.text]}>{bodyText}</Text>
+      <TouchableOpacity role="button" style={styles.dismiss} onPress={dismissToast}>
+        <Text style={[TextStyles.regular, { color: Colors.HEX_GREY }]}>Dismiss</Text>
+      </TouchableOpacity>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ text: { lineHeight: 20 }, dismiss: { marginTop: 16 } });

@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CheckMark } from '../CheckMark';
+import { MarkdownSimple } from '../MarkdownSimple';
+
+interface Props {
+  message?: string;
+  actionText?: string;
+  action?: () => void;
+  icon?: ReactNode;
+  color?: string;
+  dismissToast?: () => void;
+}
+
+/** A line that says what has been done, with a way to undo it or to go and see. */
+export function TodayStyleToast({ message, actionText, action, icon, color, dismissToast }: Props) {
+  const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;
+  const accent = color ?? Colors.PRIME_TANGERINE;
+  const onPress = () => {
+    action?.();
+    dismissToast?.();
+  };
+
+  return (
+    <View style={[styles.row, ShadowStyles.defaultShadow, { backgroundColor: Colors.TOAST_BG }]}>
+      <View style={styles.left}>
+        {icon ?? <CheckMark color={accent} size={20} />}
+        <MarkdownSimple
+          separator="**"
+          separatorStyle="em"
+          numberOfLines={1}
+          styles={{ view: styles.message, text: [TextStyles.regular, styles.text], em: TextStyles.bold }}
+        >
+          {message}
+        </MarkdownSimple>
+      </View>
+      <TouchableOpacity role="button" aria-label={actionText ?? 'Dismiss'} style={styles.right} onPress={onPress}>
+        {actionText ? (
+          <Text style={[TextStyles.small, TextStyles.semiBold, { color: accent }]}> {actionText}</Text>
+        ) : (
+          <Text style={{ color: Colors.BLACK, fontSize: 10 }}>✕</Text>
+        )}
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: 40, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center' },
+  left: { flex: 8, flexDirection: 'row', alignItems: 'center' },
+  message: { flex: 1, marginLeft: 8 },
+  text: { lineHeight: 20 },
+  right: { flex: 2, height: 40, alignItems: 'flex-end', justifyContent: 'center' },
+});
