@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { Device } from '@/core/Device';
+import { phase } from '@/core/phase';
+import { DialogHost } from '@/platform/DialogHost';
+import { KVStatusBar } from '@/ui/kit/KVStatusBar';
+import { useTheme } from '@/ui/theme/useTheme';
+import { LoadingView, PersonalizingView } from './LoadingView';
+import { AppNavigator } from './nav/AppNavigator';
+import { launch } from './start/launch';
+
+const Content = observer(function Content() {
+  switch (phase.current) {
+    case 'starting':
+      return Device.isAndroid() ? null : <LoadingView />;
+    case 'loading':
+      return <PersonalizingView />;
+    default:
+      return <AppNavigator signedIn={phase.current === 'main'} />;
+  }
+});
+
+/** The root component: starts the app and draws the phase in which it is. */
+export function App() {
+  const { Layout, themeName } = useTheme().Theme;
+  useEffect(launch, []);
+  return (
+    <View style={Layout.background}>
+      <KVStatusBar barStyle="default" backgroundColor="transparent" translucent />
+      <Content />
+      <DialogHost dark={themeName === 'dark'} />
+    </View>
+  );
+}

@@ -1,0 +1,12 @@
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { App } from './App';
+import { StoreProvider } from './stores/StoreProvider';
+
+/** The app with all that its components reach through a context. */
+export const AppContextWrapper = () => (
+  <StoreProvider>
+    <ThemeProvider>
+      <App />
+    </ThemeProvider>
+  </StoreProvider>
+);

@@ -1,0 +1,49 @@
+import { DefaultTheme, NavigationContainer, type NavigationState, type Theme } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { Device } from '@/core/Device';
+import { phase } from '@/core/phase';
+import { running } from '@/core/process';
+import { useTheme } from '@/ui/theme/useTheme';
+import { LinkingConfig, signedOutLinking } from './LinkingConfig';
+import { navigationRef, push } from './navigationRef';
+import { rootNavigation } from './RootNavigation';
+import { SignedInScreens } from './SignedInScreens';
+import { SignedOutScreens } from './SignedOutScreens';
+
+/** An account that lacks its interests goes on with its set-up, over the first signed-out screen. */
+function openSetUp() {
+  if (phase.current === 'setUp') push(OnboardingManager.getInitialOnboardingRoute());
+}
+
+const documentTitle = { formatter: (options?: { title?: string }) => options?.title || 'Korvanta' };
+
+/** One of the two trees of screens. A change of tree drops every screen of the one that is left. */
+export function AppNavigator({ signedIn }: { signedIn: boolean }) {
+  const { Colors, themeName } = useTheme().Theme;
+  const theme = useMemo<Theme>(
+    () => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.WHITE, text: Colors.BLACK } }),
+    [Colors],
+  );
+
+  const follow = (state?: NavigationState) => {
+    rootNavigation.onStateChange(state);
+    if (!Device.isAndroid()) return;
+    const light = running.currentStackScreen === 'Today' || themeName !== 'light';
+    setTimeout(() => globalThis.KVStatusBar?.setBarStyle(light ? 'light-content' : 'dark-content'), 50);
+  };
+
+  return (
+    <NavigationContainer
+      key={signedIn ? 'auth' : 'unauth'}
+      ref={rootNavigation.getRef()}
+      linking={signedIn ? LinkingConfig : signedOutLinking}
+      theme={theme}
+      documentTitle={documentTitle}
+      onReady={signedIn ? () => follow(navigationRef.getRootState()) : openSetUp}
+      onStateChange={signedIn ? follow : undefined}
+    >
+      {signedIn ? <SignedInScreens /> : <SignedOutScreens />}
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,74 @@
+import { CommonActions, type NavigationState } from '@react-navigation/native';
+import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { sessions } from '@/analytics/tracking/sessions';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { screens } from '@/platform/analytics';
+import { telemetry } from '../global/telemetry';
+import { AppSessionManager } from '../session/AppSessionManager';
+import { focus } from './focus';
+import { jumpToTab, navigate, navigationRef, pop, popToTop, push, replace, send } from './navigationRef';
+import { TAB_NAMES } from './tabNames';
+
+const sessionName = (screen: string) => telemetry.mixPanelScreenMapping[screen] ?? screen;
+
+/** Moves between screens for code that is no screen itself, and reports what comes to the front. */
+export const rootNavigation = {
+  navigate,
+  push,
+  replace,
+  pop,
+  popToTop,
+  navigateMainTab: jumpToTab,
+  reset: (state: Parameters<typeof CommonActions.reset>[0]) => send(CommonActions.reset(state)),
+  getRef: () => navigationRef,
+
+  /** The main tab last in view. */
+  get currentTab() {
+    return focus.tab;
+  },
+  get currentScreen() {
+    return focus.screen;
+  },
+  /** How many screens lie over the tabs. */
+  get currentIndex() {
+    return focus.index;
+  },
+
+  /** Notes the tab without going there. */
+  setMainTab(name: string) {
+    focus.tab = name;
+  },
+
+  /** Follows the focused screen. Nothing is reported while its name stays the same. */
+  onStateChange(state?: NavigationState) {
+    if (!state) return;
+    const previous = focus.screen;
+    const current = telemetry.getCurrentRouteName(state);
+    const cameBack = focus.index > 0 && state.index === 0;
+    focus.index = state.index;
+    if (current === previous) return;
+    focus.screen = current;
+
+    telemetry.onNavigationStateChange(previous, current);
+    if (cameBack) AppSessionManager.showInitialModalsIfNeeded();
+    if (current && (TAB_NAMES as readonly string[]).includes(current)) tabShown(current, previous, state);
+    const canPlay = focus.tab === 'Today' && state.index === 0;
+    EventEmitterManager.emit(null, Constants.VIDEO_CAN_PLAY, String(canPlay));
+  },
+
+  /** Forgets where the signed-out user was. */
+  logout() {
+    focus.screen = focus.tab = null;
+  },
+};
+
+function tabShown(tab: string, previous: string | null, state: NavigationState) {
+  const category = tab === 'Community' ? telemetry.getCommunityTab(state) : undefined;
+  sessions.initiatedSession({ sessionName: sessionName(tab), category });
+  if (!OnboardingManager.getAppLoadedStatus()) return;
+  screens.screenView(tab, tab);
+  focus.tab = tab;
+  if (previous) sessions.endedSession({ sessionName: sessionName(previous) });
+  EventEmitterManager.emit(null, Constants.NAV.GLOBAL_NAV_CHANGE, tab);
+}

@@ -1,0 +1,15 @@
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { Presentation } from './presentations';
+
+/** Android's own transitions. */
+export const RootStack = createNativeStackNavigator();
+
+/** How each kind of screen comes in. */
+export const PRESENTATIONS: Record<Presentation, NativeStackNavigationOptions> = {
+  card: {},
+  webview: { animation: 'none' },
+  fullscreenModal: { presentation: 'modal' },
+  transparentModal: { presentation: 'transparentModal', animation: 'fade' },
+  slideUpTransparentModal: { presentation: 'transparentModal', animation: 'slide_from_bottom' },
+  slideUpModal: { presentation: 'modal', animation: 'slide_from_bottom' },
+};

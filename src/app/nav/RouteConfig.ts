@@ -1,0 +1,26 @@
+import { generalRoutes } from './routes/generalRoutes';
+import { clubRoutes, groupCreationRoutes } from './routes/groupRoutes';
+import {
+  fullscreenModalRoutes,
+  slideUpRoutes,
+  slideUpTransparentRoutes,
+  transparentModalRoutes,
+} from './routes/modalRoutes';
+import { onboardingRoutes } from './routes/onboardingRoutes';
+import { settingsRoutes } from './routes/settingsRoutes';
+import { tabRoutes } from './routes/tabRoutes';
+import { webRoutes } from './routes/webRoutes';
+import { TAB_NAMES } from './tabNames';
+
+/** Every screen that the app can show, by how it is presented. */
+export const RouteConfig = {
+  getTabs: () => [...tabRoutes],
+  getTabNames: (): string[] => [...TAB_NAMES],
+  main: [...generalRoutes, ...clubRoutes, ...groupCreationRoutes, ...settingsRoutes],
+  onboarding: onboardingRoutes,
+  fullscreenModals: fullscreenModalRoutes,
+  transparentModals: transparentModalRoutes,
+  slideUpTransparentModals: slideUpTransparentRoutes,
+  slideUpModals: slideUpRoutes,
+  webviews: webRoutes,
+};

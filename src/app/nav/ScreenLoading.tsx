@@ -1,0 +1,24 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/ui/kit/Button';
+import { Loader } from '@/ui/kit/Loader';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Shows while a screen's code is on its way, and when it did not come. */
+export function ScreenLoading({ failed, onRetry }: { failed: boolean; onRetry: () => void }) {
+  const { Layout, TextStyles } = useTheme().Theme;
+  if (!failed) return <Loader wrapperStyle={Layout.background} />;
+  return (
+    <View style={[Layout.background, styles.page]}>
+      <Text role="alert" style={[TextStyles.h6, styles.text]}>
+        This page couldn’t be loaded. Check your connection.
+      </Text>
+      <Button text="Try again" backgroundStyle={styles.button} onPress={onRetry} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', justifyContent: 'center', gap: 16, padding: 32 },
+  text: { textAlign: 'center' },
+  button: { borderRadius: 46, paddingHorizontal: 24 },
+});

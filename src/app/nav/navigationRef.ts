@@ -1,0 +1,45 @@
+import {
+  createNavigationContainerRef,
+  StackActions,
+  TabActions,
+  type NavigationAction,
+  type ParamListBase,
+} from '@react-navigation/native';
+import { navigateAction } from './navigateAction';
+import type { RouteName, RouteParams } from './params';
+
+/** The app's one navigation container. */
+export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+/** Sends an action; one that comes before the navigator is ready is dropped. */
+export function send(action: NavigationAction | null) {
+  if (action && navigationRef.isReady()) navigationRef.dispatch(action);
+}
+
+const rootState = () => (navigationRef.isReady() ? navigationRef.getRootState() : undefined);
+
+/** Opens a new screen on top, also when one of that name is open. Every modal is opened this way. */
+export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
+  // A name that the mounted screens don't have (the signed-out ones, say) would only log an error.
+  if (rootState()?.routeNames.includes(name)) send(StackActions.push(name, params));
+};
+
+/** Shows a screen: returns to the open page about the same thing, else opens a new one. Also switches tabs. */
+export const navigate = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
+  const state = rootState();
+  if (state) send(navigateAction(state, name, params));
+};
+
+export const pop = (count = 1) => {
+  if (navigationRef.canGoBack()) send(StackActions.pop(count));
+};
+
+/** Closes every screen above the first. */
+export const popToTop = () => {
+  if (rootState()?.index) send(StackActions.popToTop());
+};
+
+export const replace = <N extends RouteName>(name: N, params?: RouteParams[N]) => send(StackActions.replace(name, params));
+
+/** Switches the main tabs, whatever lies over them. */
+export const jumpToTab = (name: string, params?: object) => send(TabActions.jumpTo(name, params));

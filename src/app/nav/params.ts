@@ -1,0 +1,236 @@
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import type { Item, User } from '@/core/types';
+
+/** A list, an ask, a group or the like, as another screen hands it on. */
+type AnyRecord = { _id?: string; [key: string]: unknown };
+
+export interface AlertButton {
+  text?: string;
+  onPress?: () => void;
+  style?: 'destructive' | 'cancel';
+}
+
+export interface AlertOptions {
+  cancelable?: boolean;
+  type?: string;
+  origin?: string;
+  onDismiss?: () => void;
+}
+
+/**
+ * What each screen takes. Every member is optional: a link brings texts only, and not all of them.
+ * `{}` takes anything; write down what a screen reads when you build it.
+ */
+export interface RouteParams {
+  // the tabs and the screen that holds them
+  MainTabsScreen: { screen?: string; params?: object };
+  Today: { defaultCategory?: string; startModal?: string };
+  Friends: {};
+  Community: { defaultCategory?: string };
+  'My Stuff': { defaultCategory?: string };
+  // all others, by name
+  About: {};
+  AddPeople: {};
+  AddRecommendationTip: {};
+  AddShareComment: {};
+  AddToListModal: {};
+  ArcadeArchive: {};
+  ArcadeHome: {};
+  AskBandGenresSeeAll: {};
+  AskComments: { ask?: AnyRecord; askId?: string; commentId?: string; origin?: string };
+  AskDetail: { ask?: AnyRecord; askId?: string; origin?: string };
+  AskDetailTray: { ask?: AnyRecord; origin?: string };
+  AskEnding: { ask?: AnyRecord; askId?: string; showCompose?: string; origin?: string };
+  AskNotificationModal: {};
+  Asks: { defaultCategory?: string };
+  AutoFollowProfileDetail: { handle?: string };
+  BandDeeplink: {};
+  BottomTrayModal: {};
+  BundledItemsTray: {};
+  BundledItemsView: { items?: Item[]; origin?: string; title?: string; renderBasicItem?: boolean; isEmbedded?: boolean };
+  CanadianMarketingModal: {};
+  CategorySelection: {};
+  Cinequip: { date?: string; action?: string };
+  ClubDetail: { club?: AnyRecord; clubId?: string; tab?: string; userId?: string; origin?: string };
+  ClubDetailDeeplink: { eventId?: string };
+  ClubDiscussion: { discussionId?: string };
+  ClubEventModal: {};
+  ClubEventPreview: {};
+  ClubItem: { clubId?: string; postId?: string };
+  ClubMembers: {};
+  Comments: {};
+  CommunityAsks: {};
+  CommunityGuidelines: { uri?: string };
+  CompressedAsksView: {};
+  CompressedListsView: {};
+  Contact: { uri?: string };
+  ContentPreferences: {};
+  CoreActionShareTray: {};
+  CreateAsk: {};
+  CreateAskModal: { category?: string; location?: string | null };
+  CreateAskSlideUpModal: { category?: string; location?: string | null };
+  CreateClubEvent: {};
+  CreateClubEventModal: {};
+  CreateComment: {};
+  CreateDiscussion: {};
+  CreateDiscussionModal: {};
+  CreateList: {};
+  CreateListDetail: {};
+  CreateListModal: { category?: string; fromModal?: boolean; origin?: string };
+  CuratedListsView: {};
+  DarkModeSettings: {};
+  DebugView: {};
+  DeleteAccount: {};
+  DeleteAccountConfirmationModal: {};
+  DemographicInfo: {};
+  EditEmail: {};
+  EditList: {};
+  EditListModal: {};
+  EditPassword: {};
+  EditProfile: {};
+  EditUsername: {};
+  EmailSignup: { next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
+  EventDetailScreen: {};
+  EventDetailTray: {};
+  FacebookFriendPrompt: {};
+  FacebookFriends: {};
+  Faqs: { uri?: string };
+  FeaturedSpeakerList: {};
+  FeaturedSpeakerSearch: {};
+  FeedbackModal: {};
+  Find: { defaultCategory?: string; searchValue?: string };
+  FinishedOnboardingScreen: {};
+  FollowInterstitial: {};
+  FollowRecommendedUsers: {};
+  FollowRequests: {};
+  Followers: { context?: string; userId?: string };
+  Following: { context?: string; userId?: string };
+  FollowingSection: {};
+  Framequip: { date?: string; action?: string };
+  GenreSelection: {};
+  GroupCreationDeepLink: { category?: string };
+  GroupCreationDetail: {};
+  GroupCreationInterstitial: {};
+  GroupCreationInviteContacts: {};
+  GroupCreationInviteInterstitial: {};
+  GroupCreationInvitePrompt: {};
+  GroupCreationManageMembers: {};
+  GroupCreationModal: {};
+  GroupCreationScreen: {};
+  GroupCreationValueProp: {};
+  GroupFirstJoinModal: {};
+  GroupInviteDuringCreation: {};
+  GroupSettingsFollowMembers: {};
+  GroupSettingsInviteFacebook: {};
+  GroupSettingsInviteFollowers: {};
+  GroupSettingsInviteFriends: {};
+  GroupSettingsNotifications: {};
+  HomeIntroExisting: {};
+  HomeIntroNew: {};
+  ImageModal: {};
+  Inbox: {};
+  InsightsView: {};
+  Invite: { tab?: string };
+  ItemComments: { item?: Item; type?: string; thirdPartyId?: string; commentId?: string; origin?: string };
+  ItemCommentsSlideUpModal: { item?: Item; commentId?: string; origin?: string };
+  ItemCommentsTray: { item?: Item; commentId?: string; isEmbedded?: boolean; showReviewCTA?: boolean; origin?: string };
+  ItemDetail: { item?: Item; type?: string; thirdPartyId?: string; action?: string; origin?: string };
+  ItemDetailTray: { item?: Item; origin?: string };
+  ItemSelection: {};
+  ItemUsers: {};
+  KorvantaReplay: {};
+  LastOpportunity: { category?: string };
+  Likes: {};
+  ListComments: { list?: AnyRecord; userId?: string; listId?: string; commentId?: string; origin?: string };
+  ListDetail: { list?: AnyRecord; userId?: string; listId?: string; origin?: string };
+  ListDetailTray: { list?: AnyRecord; origin?: string };
+  ListOfAsks: {};
+  ListOfClubs: { bandkey?: string; category?: string };
+  ListOfDiscussions: { category?: string; title?: string };
+  ListOfEvents: {};
+  ListOfLists: {};
+  LiveEventDetail: { event?: AnyRecord; origin?: string };
+  LiveListIntroModal: {};
+  ManageTodayPicks: {};
+  MutedCategories: {};
+  MutedCategoryUsers: {};
+  MutedUsers: {};
+  NetflixTerms: { uri?: string };
+  NewFind: {};
+  NotificationPermission: { showProgressBar?: boolean };
+  NotificationPermissionModal: {};
+  NotificationPermissionWithCategory: { showProgressBar?: boolean };
+  NotificationSettings: {};
+  OnboardingContactsPermission: {};
+  OnboardingInviteContacts: {};
+  Pagequip: { date?: string; action?: string };
+  PersonalInvite: { handle?: string };
+  PersonalInviteAVariant: { handle?: string };
+  Privacy: { uri?: string };
+  PrivateGroupFirstJoinModal: {};
+  PrivateGroupPromptModal: {};
+  PrivatePostDetail: { ask?: AnyRecord; askId?: string; origin?: string };
+  PrivateSpaceInfoModal: {};
+  ProfileDetail: { user?: User; userId?: string; origin?: string };
+  ProfileSettings: {};
+  Profiles: { context?: string; userId?: string };
+  PromoModal: {};
+  PromoTerms: { uri?: string };
+  QuizResults: {};
+  QuizSelection: { quizId?: string };
+  RatingModal: {};
+  RecSelection: {};
+  RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
+  RecentlyLikedScreen: {};
+  Recommendations: {};
+  Referrals: { context?: string; userId?: string };
+  Replies: { itemId?: string; commentId?: string };
+  ResetPassword: {};
+  RichShareModal: {};
+  SaveSelection: {};
+  SavesDetail: {};
+  SavesFilters: {};
+  SavesItemSearch: {};
+  SavesItems: {};
+  SavesLists: {};
+  SavesSorting: {};
+  SearchFiltersModal: {};
+  SearchIntro: {};
+  SearchModal: {};
+  ShareModal: {};
+  SharePostedLikeModal: {};
+  SharedBundle: { shareKey?: string };
+  Signin: { email?: string; next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
+  SingleFeedItemView: { itemId?: string; commentId?: string };
+  SingleFeedListView: { listId?: string };
+  SmallCenteredModal: {};
+  StarRatingModal: {};
+  StreamingServiceSelection: {};
+  StreamingServiceSelectionModal: {};
+  Streamquip: { date?: string; action?: string };
+  Suggest: {};
+  TVConnectAccount: {};
+  TVConnectionSettings: {};
+  TVPreferenceSettings: {};
+  TVStreamingSelection: {};
+  TasteItModal: {};
+  Terms: { uri?: string };
+  TodayCategorySelector: {};
+  VeskQueries: {};
+  VeskResponseDetail: {};
+  VideoModal: {};
+  VideoPlayer: {};
+  Welcome: {};
+  WhereToBuyBooksModal: {};
+  YearInReview: {};
+  ZephrinAlert: { title?: ReactNode; message?: ReactNode; buttons?: AlertButton[]; options?: AlertOptions };
+}
+
+export type RouteName = keyof RouteParams;
+
+/** The properties that the navigator gives a screen. */
+export interface ScreenProps<N extends RouteName = RouteName> {
+  navigation: NavigationProp<ParamListBase>;
+  route: { key: string; name: string; params?: RouteParams[N] };
+}

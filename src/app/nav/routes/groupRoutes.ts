@@ -1,0 +1,34 @@
+import { screen } from '../screen';
+
+/** Groups, their posts and their live events. */
+export const clubRoutes = [
+  screen('ClubMembers'),
+  screen('ClubItem'),
+  screen('ClubDiscussion'),
+  screen('ClubDetail'),
+  screen('ClubDetailDeeplink'),
+  screen('LiveEventDetail'),
+  screen('CreateClubEvent'),
+  screen('ClubEventPreview'),
+  screen('FeaturedSpeakerSearch'),
+  screen('FeaturedSpeakerList'),
+  screen('ListOfEvents'),
+];
+
+/** Making a private group, and its settings. */
+export const groupCreationRoutes = [
+  screen('GroupCreationDeepLink'),
+  screen('GroupCreationScreen'),
+  screen('GroupCreationValueProp'),
+  screen('GroupCreationDetail'),
+  screen('GroupCreationManageMembers'),
+  screen('GroupCreationInvitePrompt'),
+  screen('GroupCreationInviteContacts'),
+  screen('GroupCreationInviteInterstitial'),
+  screen('GroupCreationInterstitial'),
+  screen('GroupSettingsNotifications'),
+  screen('GroupSettingsFollowMembers'),
+  screen('GroupSettingsInviteFriends'),
+  screen('GroupSettingsInviteFollowers'),
+  screen('GroupSettingsInviteFacebook'),
+];

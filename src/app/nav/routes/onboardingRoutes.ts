@@ -1,0 +1,26 @@
+import { screen } from '../screen';
+
+/** The signed-out screens and the set-up of a new account; the first one opens first. */
+export const onboardingRoutes = [
+  screen('Welcome', () => import('@/account/Welcome')),
+  screen('EmailSignup', () => import('@/account/EmailSignup')),
+  screen('Signin', () => import('@/account/Signin')),
+  screen('ProfileDetail'),
+  screen('NotificationPermission'),
+  screen('NotificationPermissionWithCategory'),
+  screen('ResetPassword'),
+  screen('GenreSelection'),
+  screen('FacebookFriendPrompt'),
+  screen('DemographicInfo'),
+  screen('TVStreamingSelection'),
+  screen('TVConnectAccount'),
+  screen('OnboardingInviteContacts'),
+  screen('OnboardingContactsPermission'),
+  screen('FollowInterstitial'),
+  screen('FollowRecommendedUsers'),
+  screen('LastOpportunity'),
+  screen('RecSelection'),
+  screen('FinishedOnboardingScreen'),
+  screen('CategorySelection'),
+  screen('StreamingServiceSelection'),
+];

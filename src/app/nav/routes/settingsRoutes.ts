@@ -1,0 +1,16 @@
+import { screen } from '../screen';
+
+/** What the profile's settings lead to. */
+export const settingsRoutes = [
+  screen('RecentlyLikedScreen'),
+  screen('About'),
+  screen('ProfileSettings', () => import('@/account/settings/ProfileSettings')),
+  screen('NotificationSettings'),
+  screen('ContentPreferences'),
+  screen('MutedUsers'),
+  screen('MutedCategories'),
+  screen('MutedCategoryUsers'),
+  screen('ManageTodayPicks'),
+  screen('FollowRequests'),
+  screen('TVPreferenceSettings'),
+];

@@ -1,0 +1,54 @@
+import type { RouteName } from './params';
+
+type Params = Record<string, unknown>;
+
+const text = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : undefined);
+
+/** The id of a record under one name, else the text under another. */
+const by = (record: string, id: string) => (params: Params) =>
+  text((params[record] as Params | undefined)?._id) ?? text(params[id]);
+
+function byItem(params: Params) {
+  const item = params.item as { categories?: string[]; thirdPartyId?: unknown; _id?: unknown } | undefined;
+  const id = text(item?.thirdPartyId) ?? text(params.thirdPartyId);
+  const kind = item?.categories?.[0] ?? text(params.type) ?? '';
+  return id === undefined ? text(item?._id) : `${kind.toLowerCase()}/${id}`;
+}
+
+const list = by('list', 'listId');
+const ask = by('ask', 'askId');
+const user = by('user', 'userId');
+
+/** What a page is about. Two pages of one route with different subjects are different pages. */
+const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined>> = {
+  ItemDetail: byItem,
+  ItemDetailTray: byItem,
+  ItemComments: byItem,
+  ItemCommentsTray: byItem,
+  SingleFeedItemView: by('item', 'itemId'),
+  ListDetail: list,
+  ListComments: list,
+  ListDetailTray: list,
+  SingleFeedListView: list,
+  AskDetail: ask,
+  AskComments: ask,
+  AskEnding: ask,
+  AskDetailTray: ask,
+  PrivatePostDetail: ask,
+  ProfileDetail: user,
+  Profiles: user,
+  Followers: user,
+  Following: user,
+  PersonalInvite: by('user', 'handle'),
+  PersonalInviteAVariant: by('user', 'handle'),
+  AutoFollowProfileDetail: by('user', 'handle'),
+  ClubDetail: by('club', 'clubId'),
+  ClubDetailDeeplink: by('event', 'eventId'),
+  ClubItem: by('post', 'postId'),
+  ClubDiscussion: by('discussion', 'discussionId'),
+  LiveEventDetail: by('event', 'eventId'),
+  QuizSelection: by('quiz', 'quizId'),
+  SharedBundle: by('bundle', 'shareKey'),
+};
+
+export const subjectOf = (name: string, params: object = {}) => SUBJECTS[name as RouteName]?.(params as Params);

@@ -1,0 +1,32 @@
+import { HeartbeatService } from '@/api/HeartbeatService';
+import { HEARTBEAT_EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
+import { running } from '@/core/process';
+
+interface Heartbeat {
+  eventType?: string;
+  payload?: { timezoneOffset?: number; sessionNumber?: number; [key: string]: unknown };
+}
+
+let subscriptions: Subscription[] = [];
+
+/** The record is completed in place, so that others who hear the same event see it whole. */
+function handle([beat]: unknown[]) {
+  const { eventType, payload } = (beat ?? {}) as Heartbeat;
+  if (!eventType || !payload) return;
+  payload.timezoneOffset = new Date().getTimezoneOffset();
+  if (Number(running.sessionNumber) > 1) payload.sessionNumber = Number(running.sessionNumber);
+  HeartbeatService.beatIt(eventType, payload);
+}
+
+/** Tells the server of a sign-in and of a return to the app after a longer while. */
+export const HeartbeatManager = {
+  run() {
+    HeartbeatManager.stop();
+    subscriptions = Object.values(HEARTBEAT_EVENTS).map((name) => EventEmitterManager.addListener(null, name, handle));
+  },
+  stop() {
+    for (const subscription of subscriptions) subscription.remove();
+    subscriptions = [];
+  },
+};

@@ -1,0 +1,33 @@
+import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { accountState } from '@/api/accountState';
+import { TodayManager } from '@/today/TodayManager';
+import { videoCache } from '../global/videoCache';
+import { DeeplinkManager } from '../links/DeeplinkManager';
+import { rootNavigation } from '../nav/RootNavigation';
+import { NotificationManager } from '../push/NotificationManager';
+import { aboveSession } from '../session/aboveSession';
+import { AppSessionManager } from '../session/AppSessionManager';
+import { AuthManager } from '../session/AuthManager';
+
+/** The few calls that go upwards, from lower layers to higher ones, are joined here and nowhere else. */
+export function connect() {
+  Object.assign(accountState, {
+    logOut: () => AuthManager.logOut(),
+    setCurrentUser: AuthManager.setCurrentUser,
+    saveCurrentUser: AuthManager.saveCurrentUser,
+    setAppConfig: AuthManager.setAppConfig,
+  } satisfies typeof accountState);
+
+  Object.assign(aboveSession, {
+    signOutOfPush: (done) => NotificationManager.signout(done),
+    checkInterests: () => TodayManager.setupWithInterestCheck(),
+    resetToday: () => TodayManager.reset(),
+    resetOnboarding: () => OnboardingManager.reset(),
+    resetAppSession: () => AppSessionManager.reset(),
+    resetLinks: () => DeeplinkManager.reset(),
+    resetNavigation: () => rootNavigation.logout(),
+    clearVideos: () => videoCache.checkAndClearVideoCache(true),
+    setUpOnboarding: (done) => OnboardingManager.setup(done),
+    startNewUserSetUp: () => OnboardingManager.initiateNewUserSetup(),
+  } satisfies typeof aboveSession);
+}

@@ -1,0 +1,83 @@
+import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { KVLogger } from '@/core/KVLogger';
+import { phase } from '@/core/phase';
+import { running } from '@/core/process';
+import { session } from '@/core/session';
+import type { User } from '@/core/types';
+import { AuthManager } from '../session/AuthManager';
+import { globalRootStore } from '../stores/RootStore';
+
+/** The first load after a sign-up keeps "Personalizing for you" on the screen for this much longer. */
+const FIRST_LOAD_MS = 2000;
+/** Accounts from before the interests existed never had to choose any. */
+const INTERESTS_SINCE = new Date(2019, 3, 23);
+
+/** Whether an account has all that the tabs need. */
+export const isProfiled = ({ interestProfile, createDate }: User) =>
+  !!interestProfile || (!!createDate && new Date(createDate) < INTERESTS_SINCE);
+
+/** Loads what the tabs show. Also the way to try again. */
+export function loadUserData() {
+  void globalRootStore.itemStore.initialize();
+}
+
+function load() {
+  phase.enter('loading');
+  loadUserData();
+}
+
+/** The items are there: on to the tabs, or to the set-up that the account lacks. */
+function arrive() {
+  const sameSession = session.watch();
+  const first = !OnboardingManager.getAppLoadedStatus();
+  setTimeout(
+    () => {
+      if (!sameSession()) return;
+      phase.enter(isProfiled(session.user) ? 'main' : 'setUp');
+      if (first) OnboardingManager.setAppLoadedStatusComplete();
+    },
+    first ? FIRST_LOAD_MS : 0,
+  );
+}
+
+let deniedBefore = false;
+
+/** The server refuses this session: one logout and one alert, however many requests were refused. */
+function onDenied() {
+  if (deniedBefore) return;
+  deniedBefore = true;
+  AuthManager.logOut();
+  KVLogger.errorAlert('Authorization Error', 'There was a problem. Please login again.', () => {});
+}
+
+const { EVENTS, HEARTBEAT_EVENTS } = Constants;
+
+const RULES: [event: string, rule: () => void][] = [
+  // The signed-out screens stay until they say that they have finished.
+  [
+    EVENTS.WELCOME_COMPLETE,
+    () => {
+      if (!session.signedIn || phase.current === 'main') return;
+      if (running.initialItemsReceived) arrive();
+      else load();
+    },
+  ],
+  [EVENTS.INITIAL_ITEMS_RECEIVED, () => phase.current === 'loading' && arrive()],
+  [EVENTS.LOGGED_OUT, () => phase.enter('signedOut')],
+  [EVENTS.GATEKEEPER_DENIED_REQUEST, onDenied],
+  [HEARTBEAT_EVENTS.LOGGED_IN, () => void (deniedBefore = false)],
+];
+
+/** Moves the app from phase to phase as the session changes, until the returned function is called. */
+export function followSession() {
+  const subscriptions = RULES.map(([event, rule]) => EventEmitterManager.addListener(null, event, rule));
+  return () => subscriptions.forEach((subscription) => subscription.remove());
+}
+
+/** Where the app goes once it has started. */
+export function leaveStart() {
+  if (session.signedIn) load();
+  else phase.enter('signedOut');
+}

@@ -1,0 +1,39 @@
+import { AppState } from 'react-native';
+import { running } from '@/core/process';
+import { traces } from '@/platform/analytics';
+import { shell } from '@/platform/shell';
+import { telemetry } from '../global/telemetry';
+import { AppInitializer } from './AppInitializer';
+import { connect } from './connect';
+import { countSession } from './countSession';
+import { followSession, leaveStart } from './followSession';
+import { HeartbeatManager } from './HeartbeatManager';
+import { onAppState } from './onAppState';
+
+async function countStart() {
+  const count = await countSession('Session Number');
+  running.sessionNumber = count;
+  telemetry.setMixpanelCommonProperty({ 'Session Number': count, Interface: 'app' });
+}
+
+/** Starts the app; the returned function stops what listens. */
+export function launch() {
+  connect();
+  shell.lockPortrait();
+  const trace = traces.start('app_load').catch(() => null);
+  const appState = AppState.addEventListener('change', onAppState);
+  const stopFollowing = followSession();
+
+  void AppInitializer.beginInitializationSequence(() => {
+    leaveStart();
+    void trace.then((started) => started?.stop());
+    void countStart();
+    void onAppState('active');
+  });
+
+  return () => {
+    HeartbeatManager.stop();
+    appState.remove();
+    stopFollowing();
+  };
+}

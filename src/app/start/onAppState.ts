@@ -1,0 +1,44 @@
+import type { AppStateStatus } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { phase } from '@/core/phase';
+import { session } from '@/core/session';
+import { CacheManager } from '../cache/CacheManager';
+import { rootNavigation } from '../nav/RootNavigation';
+import { AuthManager } from '../session/AuthManager';
+import { globalRootStore } from '../stores/RootStore';
+import { loadUserData } from './followSession';
+import { refreshToken } from './refreshToken';
+
+const NEW_SESSION_MS = 20 * 60_000;
+
+/** Loads everything anew on the first activation of a day. */
+async function refreshForTheDay() {
+  if (await refreshToken.isValid()) return;
+  refreshToken.renew();
+  EventEmitterManager.emit(null, Constants.APP_REFRESH);
+  if (session.signedIn && phase.current === 'main') void globalRootStore.itemStore.fetchAllUserItems();
+}
+
+async function onActive(now: Date) {
+  const stored = await CacheManager.getItemWithPromise<string>(Constants.LAST_ACTIVE_SESSION_DATE);
+  const last = stored ? new Date(stored) : now;
+  if (!session.signedIn) return;
+  const { _id: userId } = await AuthManager.getCurrentUser();
+  EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
+  void refreshForTheDay();
+  if (now.getTime() - last.getTime() >= NEW_SESSION_MS) {
+    const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;
+    EventEmitterManager.emit(null, eventType, { eventType, payload: { userId, action: eventType, sessionDate: now } });
+  }
+  if (now.toDateString() !== last.toDateString()) rootNavigation.navigateMainTab('Today');
+  // A load that failed is tried again.
+  if (phase.current === 'loading') loadUserData();
+}
+
+/** What the app does each time it comes to the front; it notes when it came or left. */
+export async function onAppState(state: AppStateStatus) {
+  const now = new Date();
+  if (state === 'active') await onActive(now).catch(() => {});
+  CacheManager.setItem(Constants.LAST_ACTIVE_SESSION_DATE, now);
+}

@@ -1,0 +1,76 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { Blur } from '@/platform/Blur';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { FrameSequence } from '@/ui/kit/FrameSequence';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { focus } from '../nav/focus';
+import type { TabName } from '../nav/tabNames';
+import { TabCell } from './TabCell';
+import { useBarSignals } from './useBarSignals';
+import { useSessionCallout } from './useSessionCallout';
+
+/** The bar of the five main tabs. It floats over their content: see `Constants.ACTION_TAB_BAR_HEIGHT`. */
+export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'state' | 'navigation'>) {
+  const { Colors } = useTheme().Theme;
+  const signals = useBarSignals();
+  const callout = useSessionCallout();
+  const dark = focus.tab === 'Today';
+  const colors = dark ? DefaultColors : Colors;
+  if (signals.keyboardShown) return null;
+
+  const press = (name: TabName) => {
+    if (signals.suspended) return;
+    if (name !== 'Today') callout.hide();
+    if (name === 'My Stuff') signals.hideSavesPip();
+    focus.tab = name;
+    EventEmitterManager.emit(null, Constants.NAV.TAB_ON_PRESS, name);
+    navigation.navigate(name);
+  };
+
+  return (
+    <View role="tablist" style={styles.bar}>
+      {dark && !Device.isAndroid() ? (
+        <Blur blurType="dark" blurAmount={20} style={StyleSheet.absoluteFill} />
+      ) : (
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: dark ? colors.BLACK : colors.WHITE }]} />
+      )}
+      <View style={styles.row}>
+        {state.routes.map(({ key, name }, index) => (
+          <View key={key} style={styles.cell}>
+            <TabCell
+              name={name as TabName}
+              focused={index === state.index}
+              dark={dark}
+              colors={colors}
+              pip={name === 'My Stuff' ? signals.savesPip : name === 'Asks' && signals.asksPip}
+              onPress={() => press(name as TabName)}
+            />
+            {callout.tab === name && !Device.isAndroid() ? (
+              <Animated.View style={[styles.callout, { opacity: callout.opacity }]}>
+                <FrameSequence images={ZephrinImages.CalloutImages} style={styles.frames} />
+              </Animated.View>
+            ) : null}
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0, height: Constants.ACTION_TAB_BAR_HEIGHT },
+  row: {
+    flex: 1,
+    flexDirection: 'row',
+    marginHorizontal: Constants.ACTION_TAB_BAR_MARGIN,
+    marginBottom: Device.isIphoneX() ? 22 : 0,
+  },
+  cell: { flex: 1 },
+  callout: { position: 'absolute', top: -30, left: 0, right: 0, alignItems: 'center', pointerEvents: 'none' },
+  frames: { width: 70, height: 70 },
+});

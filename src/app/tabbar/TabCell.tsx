@@ -1,0 +1,61 @@
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Gradient } from '@/platform/Gradient';
+import type { Palette } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { TabName } from '../nav/tabNames';
+import { TAB_LOOKS } from './tabLooks';
+
+interface Props {
+  name: TabName;
+  focused: boolean;
+  /** Over the Today tab the bar is dark. */
+  dark: boolean;
+  colors: Palette;
+  pip: boolean;
+  onPress: () => void;
+}
+
+/** One tab in the bar: its picture, its name, and a dot when there is something new. */
+export function TabCell({ name, focused, dark, colors, pip, onPress }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const { label, size, icon } = TAB_LOOKS[name];
+  const color = dark ? (focused ? colors.WHITE : colors.WHITE_70) : colors.BLACK;
+  // The larger pictures are pulled down, so that all names stand on one line.
+  const low = size > 40;
+
+  return (
+    <Pressable role="tab" aria-selected={focused} aria-label={label} style={styles.cell} onPress={onPress}>
+      <View>
+        <Image
+          source={icon(focused)}
+          tintColor={color}
+          resizeMode="contain"
+          style={[{ width: size, height: size }, low && styles.low]}
+        />
+        {pip ? (
+          <View testID="pip" style={[styles.pip, { borderColor: colors.WHITE }]}>
+            <Gradient
+              colors={colors.GRADIENTS.RASPBERRY as unknown as [string, string]}
+              start={{ x: 0, y: 0.5 }}
+              end={{ x: 1, y: 0.5 }}
+              style={StyleSheet.absoluteFill}
+            />
+          </View>
+        ) : null}
+      </View>
+      <Text
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[TextStyles.mSmall, focused && TextStyles.weightBold, { color }]}
+      >
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 8, gap: 4 },
+  low: { marginBottom: -7 },
+  pip: { position: 'absolute', top: -2, right: -4, width: 8, height: 8, borderRadius: 4, borderWidth: 1, overflow: 'hidden' },
+});

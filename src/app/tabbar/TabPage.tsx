@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
+import { useTheme } from '@/ui/theme/useTheme';
+import { push } from '../nav/navigationRef';
+
+interface Props {
+  title: string;
+  /** What the tab will hold, while it holds nothing yet. */
+  coming?: string;
+  children?: ReactNode;
+}
+
+/** A main tab with its own header, clear of the tab bar. */
+export function TabPage({ title, coming, children }: Props) {
+  const { Colors, Layout, TextStyles } = useTheme().Theme;
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[Layout.background, { paddingTop: top, paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT }]}>
+      <View style={styles.header}>
+        <Text role="heading" style={[TextStyles.h2, TextStyles.weightBold]}>
+          {title}
+        </Text>
+        <TouchableOpacity role="button" hitSlop={12} onPress={() => push('ProfileSettings')}>
+          <Text style={[TextStyles.h6, { color: Colors.PRIMARY_BLUE }]}>Settings</Text>
+        </TouchableOpacity>
+      </View>
+      {coming ? (
+        <View style={styles.coming}>
+          <Text style={[TextStyles.h4, TextStyles.weightBold, styles.text]}>Nothing here yet</Text>
+          <Text style={[TextStyles.h6, styles.text, { color: Colors.BLACK_70 }]}>{coming}</Text>
+        </View>
+      ) : null}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+  },
+  coming: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 40 },
+  text: { textAlign: 'center' },
+});

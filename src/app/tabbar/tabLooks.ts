@@ -1,0 +1,39 @@
+import type { ImageSourcePropType } from 'react-native';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import type { TabName } from '../nav/tabNames';
+
+interface TabLook {
+  label: string;
+  /** The pictures differ in the room that they leave around their glyph. */
+  size: number;
+  icon(focused: boolean): ImageSourcePropType;
+}
+
+/** How each main tab shows in the bar. */
+export const TAB_LOOKS: Record<TabName, TabLook> = {
+  Today: {
+    label: 'Home',
+    size: 24,
+    icon: (focused) => (focused ? ZephrinImages.TodayNavHomeActiveIcon : ZephrinImages.TodayNavHomeInactiveIcon),
+  },
+  Friends: {
+    label: 'Friends',
+    size: 42,
+    icon: (focused) => (focused ? ZephrinImages.CommunityActiveIcon : ZephrinImages.CommunityIcon),
+  },
+  Community: {
+    label: 'Community',
+    size: 26,
+    icon: (focused) => (focused ? ZephrinImages.CommunityDiamondActiveIcon : ZephrinImages.CommunityDiamondIcon),
+  },
+  Asks: {
+    label: 'Asks',
+    size: 27,
+    icon: (focused) => (focused ? ZephrinImages.TodayNavAsksActiveIcon : ZephrinImages.TodayNavAsksInactiveIcon),
+  },
+  'My Stuff': {
+    label: 'My Stuff',
+    size: 42,
+    icon: (focused) => (focused ? ZephrinImages.TodayNavSavesActiveIcon : ZephrinImages.TodayNavSavesInactiveIcon),
+  },
+};

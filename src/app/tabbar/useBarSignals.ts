@@ -1,0 +1,46 @@
+import { useEffect, useReducer } from 'react';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { shell } from '@/platform/shell';
+
+interface Signals {
+  savesPip: boolean;
+  asksPip: boolean;
+  /** A walkthrough runs on Today: presses on the bar count for nothing. */
+  suspended: boolean;
+  keyboardShown: boolean;
+}
+
+const { EVENTS, ONBOARDING_EVENTS } = Constants;
+
+const CHANGES: [event: string, change: Partial<Signals>][] = [
+  [EVENTS.SHOW_SAVES_TAB_PIP, { savesPip: true }],
+  [EVENTS.HIDE_SAVES_TAB_PIP, { savesPip: false }],
+  [EVENTS.SHOW_ASKS_TAB_PIP, { asksPip: true }],
+  [EVENTS.HIDE_ASKS_TAB_PIP, { asksPip: false }],
+  [ONBOARDING_EVENTS.TODAY_WALKTHROUGH_START, { suspended: true }],
+  [ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END, { suspended: false }],
+];
+
+/** What other parts of the app ask of the tab bar. */
+export function useBarSignals() {
+  const [signals, change] = useReducer((now: Signals, next: Partial<Signals>) => ({ ...now, ...next }), {
+    savesPip: false,
+    asksPip: false,
+    suspended: false,
+    keyboardShown: false,
+  });
+
+  useEffect(() => {
+    const subscriptions = CHANGES.map(([event, next]) => EventEmitterManager.addListener(null, event, () => change(next)));
+    // Only Android pushes the bar up with the keyboard.
+    const stop = Device.isAndroid() ? shell.onKeyboard((keyboardShown) => change({ keyboardShown })) : undefined;
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+      stop?.();
+    };
+  }, []);
+
+  return { ...signals, hideSavesPip: () => change({ savesPip: false }) };
+}

@@ -1,0 +1,50 @@
+import { useCallback, useEffect, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { running } from '@/core/process';
+import { session } from '@/core/session';
+import { focus } from '../nav/focus';
+import type { TabName } from '../nav/tabNames';
+
+const useNativeDriver = Platform.OS !== 'web';
+
+/** Which tab to point at, if any: where the first save went, else what a young account has not seen yet. */
+function chooseTab(): TabName | null {
+  if (running.firstSave) return 'My Stuff';
+  if (running.accountAge === 0 && session.user.discoverEndCardVariant === 'Control') return 'Community';
+  return running.accountAge === 2 ? 'My Stuff' : null;
+}
+
+/** The sparkles that play once over a tab after the user's first save on Today. */
+export function useSessionCallout() {
+  const [tab, setTab] = useState<TabName | null>(null);
+  const [opacity] = useState(() => new Animated.Value(0));
+
+  const hide = useCallback(() => {
+    running.firstSave = false;
+    setTab(null);
+  }, []);
+
+  useEffect(() => {
+    const show = () => {
+      if (focus.tab !== 'Today') return;
+      setTab(chooseTab());
+      Animated.sequence([
+        Animated.timing(opacity, { toValue: 1, duration: 1000, useNativeDriver }),
+        Animated.delay(4400),
+        Animated.timing(opacity, { toValue: 0, duration: 175, useNativeDriver }),
+      ]).start(({ finished }) => finished && hide());
+    };
+    const subscriptions = [
+      EventEmitterManager.addListener(null, Constants.TODAY_SESSION.SHOW, show),
+      EventEmitterManager.addListener(null, Constants.TODAY_SESSION.HIDE, hide),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+      opacity.stopAnimation();
+    };
+  }, [hide, opacity]);
+
+  return { tab, opacity, hide };
+}

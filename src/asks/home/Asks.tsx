@@ -1,0 +1,16 @@
+import { useEffect } from 'react';
+import { AppSessionManager } from '@/app/session/AppSessionManager';
+import { TabPage } from '@/app/tabbar/TabPage';
+
+/** Questions for recommendations, and what others suggest. */
+export function Asks() {
+  useEffect(() => AppSessionManager.initializeSession('Ask'), []);
+  return (
+    <TabPage
+      title="Asks"
+      coming="Here you will ask others what to watch, read or listen to next. What you have saved is in My Stuff."
+    />
+  );
+}
+
+export default Asks;

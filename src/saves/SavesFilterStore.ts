@@ -1,0 +1,6 @@
+import type { RootStore } from '@/app/stores/RootStore';
+
+/** How My Stuff is filtered, sorted and searched. */
+export class SavesFilterStore {
+  constructor(readonly rootStore: RootStore) {}
+}
