@@ -69,7 +69,7 @@ test('each try carries the token of its moment', async () => {
   });
   send.mockResolvedValueOnce(response(200, '{}'));
   await get();
-  const sent = send.mock.calls.map(([, init]) => (init?.headers as Record<string, string>).Authorization);
+  const sent = send.mock.calls.map(([, init]) => (init?.headers as Record<string, string> | undefined)?.Authorization);
   expect(sent).toEqual([undefined, 'Bearer abc']);
   session.token = null;
 });

@@ -1,4 +1,4 @@
-import { AppSettings } from './users/AppSettings';
+import { OwnThings } from './users/OwnThings';
 
 /** Everything that the server does with accounts and people. */
-export const UserService = new AppSettings();
+export const UserService = new OwnThings();

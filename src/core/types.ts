@@ -40,6 +40,7 @@ export interface User {
   followRequests?: string[];
   blockedUsers?: string[];
   clubs?: string[];
+  asks?: object[];
   notificationCounter?: number;
   messageCounter?: number;
   appSessionNumber?: number;
