@@ -1,6 +1,6 @@
+import { UserManager } from '@/app/session/UserManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { follows } from '@/core/follows';
 import { session } from '@/core/session';
 import type { Done, User } from '@/core/types';
 import { accountState } from '../accountState';
@@ -117,8 +117,8 @@ export class Following extends AppSettings {
     });
   }
 
-  isFollowing = (userId: string) => follows.followed.has(userId);
-  hasSentFollowRequestToUser = (userId: string) => follows.requested.has(userId);
+  isFollowing = (userId: string) => UserManager.isFollowing(userId);
+  hasSentFollowRequestToUser = (userId: string) => UserManager.hasSentFollowRequestToUser(userId);
   isFollower = (userId: string) => session.user.followers?.includes(userId) ?? false;
 
   private setPrivate(isPrivate: boolean, done?: Answer<{ success: boolean }>) {
