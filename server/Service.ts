@@ -1,0 +1,36 @@
+import type { Verify } from './accounts/providers';
+import type { Tries } from './accounts/Tries';
+import type { World } from './data/World';
+import type { Faults } from './http/Faults';
+
+export interface Mail {
+  to: string;
+  subject: string;
+  text: string;
+  code?: string;
+}
+
+export interface LoggedRequest {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  body: unknown;
+  userId?: string;
+  time: string;
+}
+
+/** What all routes share. */
+export interface Service {
+  world: World;
+  /** The address at which people reach it; pictures are named by it. */
+  url: string;
+  verify: Verify;
+  signInTries: Tries;
+  mail(mail: Mail): void;
+  log(request: LoggedRequest): LoggedRequest;
+  /** Something may have changed: write it to the file soon. */
+  changed(): void;
+  faults: Faults;
+  /** The access code of the share pictures and link previews. */
+  elfSecret: string;
+}

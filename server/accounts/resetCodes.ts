@@ -1,0 +1,48 @@
+import { createHash, randomInt, timingSafeEqual } from 'node:crypto';
+import type { World } from '../data/World';
+import { Problem } from '../http/Problem';
+
+const VALID_MS = 15 * 60_000;
+const AGAIN_MS = 60_000;
+const MOST_TRIES = 5;
+
+const hash = (userId: string, code: string) => createHash('sha256').update(`${userId}/${code}`).digest('hex');
+
+/** The codes sent in the last minute: the app repeats a request whose answer was lost, and must not make its code void. */
+const freshCodes = new WeakMap<World, Map<string, { code: string; sent: number }>>();
+
+function freshIn(world: World) {
+  const codes = freshCodes.get(world) ?? new Map<string, { code: string; sent: number }>();
+  freshCodes.set(world, codes);
+  return codes;
+}
+
+/** A code of six digits with which the user can set a new password. */
+export function issueCode(world: World, userId: string) {
+  const fresh = freshIn(world);
+  const last = fresh.get(userId);
+  const secret = world.secrets.get(userId) ?? world.secrets.add({ _id: userId });
+  if (last && secret.resetCode && last.sent > Date.now() - AGAIN_MS) return last.code;
+  const code = String(randomInt(0, 1_000_000)).padStart(6, '0');
+  const sent = Date.now();
+  secret.resetCode = { hash: hash(userId, code), sent, tries: 0 };
+  fresh.set(userId, { code, sent });
+  return code;
+}
+
+/** Refuses a wrong, an old and a much-tried code, all with the same words. A right one stays valid until it is used up. */
+export function checkCode(world: World, userId: string, code: string, use = false) {
+  const secret = world.secrets.get(userId);
+  const kept = secret?.resetCode;
+  const right =
+    kept &&
+    kept.tries < MOST_TRIES &&
+    kept.sent > Date.now() - VALID_MS &&
+    timingSafeEqual(Buffer.from(kept.hash), Buffer.from(hash(userId, code)));
+  if (kept && !right) kept.tries += 1;
+  if (!right) throw new Problem('That code is not valid. Please ask for a new one.');
+  if (use) {
+    delete secret?.resetCode;
+    freshIn(world).delete(userId);
+  }
+}

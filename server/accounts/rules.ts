@@ -1,0 +1,61 @@
+import type { UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { CODES, Problem } from '../http/Problem';
+
+const EMAIL = /^[^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*@([a-zA-Z\d-]+\.)+[a-zA-Z]{2,}$/;
+const REFUSED = /\b(fuck\w*|shit\w*|cunt\w*|bitch\w*|asshole\w*|nigg\w*|fagg\w*)\b/i;
+const TAKEN: Record<string, number> = {
+  facebook: CODES.takenByFacebook,
+  google: CODES.takenByGoogle,
+  apple: CODES.takenByApple,
+};
+
+export const PASSWORD_LENGTH = 8;
+
+export const sameText = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+
+export const byEmail = (world: World, email: string) =>
+  email ? world.users.first((user) => sameText(user.email, email)) : undefined;
+
+export function checkEmail(world: World, email: string, own?: UserRecord, takenCode?: number) {
+  if (!EMAIL.test(email)) throw new Problem('That is not an e-mail address.');
+  const other = byEmail(world, email);
+  if (other && other !== own) {
+    throw new Problem(
+      'That e-mail address is already registered.',
+      takenCode ?? TAKEN[other.userCreatedVia ?? ''] ?? CODES.takenByEmail,
+    );
+  }
+}
+
+export function checkPassword(password: string) {
+  if (password.length < PASSWORD_LENGTH) throw new Problem(`A password has at least ${PASSWORD_LENGTH} characters.`);
+  if (password.length > 200) throw new Problem('That password is too long.');
+}
+
+export function checkWords(...texts: string[]) {
+  if (texts.some((text) => REFUSED.test(text))) throw new Problem('Please choose other words.', CODES.profanity);
+}
+
+/** Handles of deleted accounts stay taken: nobody may step into somebody's name. */
+export function checkHandle(world: World, handle: string, own?: UserRecord) {
+  if (!/^[\w.]{2,30}$/.test(handle)) throw new Problem('A handle has 2 to 30 letters, digits, dots or underscores.');
+  checkWords(handle);
+  const other = world.users.first((user) => sameText(user.handle, handle));
+  if (other && other !== own) throw new Problem('That handle is taken.');
+}
+
+/** A free handle made from the name. */
+export function makeHandle(world: World, name: string) {
+  const plain =
+    name
+      .normalize('NFKD')
+      .replace(/[^a-z\d]/gi, '')
+      .toLowerCase()
+      .slice(0, 20) || 'reader';
+  const taken = new Set(world.users.all().map((user) => user.handle.toLowerCase()));
+  for (let number = 1; ; number += 1) {
+    const handle = number === 1 ? plain : `${plain}${number}`;
+    if (handle.length > 1 && !taken.has(handle)) return handle;
+  }
+}

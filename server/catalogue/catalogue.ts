@@ -1,0 +1,102 @@
+import type { CatalogueItem } from '../data/types';
+import { readTable } from '../seed/readTable';
+import { categoriesOf } from './categories';
+import { makers, type Title } from './titles';
+
+const plain = (text: string) =>
+  text
+    .normalize('NFKD')
+    .replace(/[^\p{L}\p{N} ]/gu, '')
+    .toLowerCase();
+
+class Catalogue {
+  private readonly titles = Object.entries(makers).flatMap(([name, make]) => readTable(`catalogue/${name}`).map(make));
+  private readonly byKey = new Map(
+    this.titles.map((title) => [`${title.item.categories[0]}/${title.item.thirdPartyId}`, title]),
+  );
+  private readonly byId = new Map(this.titles.map((title) => [title.item._id, title]));
+
+  constructor() {
+    if (this.byKey.size !== this.titles.length) throw new Error('Two titles of the catalogue share an id');
+  }
+
+  /** The title with the provider's id, in any of the categories that the word stands for. */
+  find(category: string, thirdPartyId: string | number): Title | undefined {
+    for (const one of categoriesOf(category)) {
+      const title = this.byKey.get(`${one}/${thirdPartyId}`);
+      if (title) return title;
+    }
+    return undefined;
+  }
+
+  get(id: string): CatalogueItem | undefined {
+    return this.byId.get(id)?.item;
+  }
+
+  named(category: string, title: string): CatalogueItem {
+    const found = this.in(category).find((item) => item.title === title);
+    if (!found) throw new Error(`There is no "${title}" in ${category}`);
+    return found;
+  }
+
+  in(category?: string): CatalogueItem[] {
+    const wanted = new Set(categoriesOf(category));
+    return this.all().filter((item) => wanted.has(item.categories[0] ?? ''));
+  }
+
+  all(): CatalogueItem[] {
+    return this.titles.map((title) => title.item);
+  }
+
+  /** Titles whose name, makers or genres hold every word; equal names first. */
+  search(text: string, category?: string): CatalogueItem[] {
+    const wanted = plain(text).trim();
+    const words = wanted.split(/\s+/).filter(Boolean);
+    if (words.length === 0) return [];
+    const rank = (item: CatalogueItem) => {
+      const title = plain(item.title);
+      if (title === wanted) return 0;
+      if (title.startsWith(wanted)) return 1;
+      if (words.every((word) => title.includes(word))) return 2;
+      const rest = plain([item.title, ...item.subcategories, ...item.tags, ...this.people(item)].join(' '));
+      return words.every((word) => rest.includes(word)) ? 3 : 9;
+    };
+    const ranked = this.in(category).map((item) => ({ item, at: rank(item) }));
+    return ranked
+      .filter(({ at }) => at < 9)
+      .sort((one, other) => one.at - other.at)
+      .map(({ item }) => item);
+  }
+
+  people(item: CatalogueItem): string[] {
+    const { imdbCastCrew, created_by: makers } = this.byId.get(item._id)?.details ?? {};
+    const crew = (imdbCastCrew ?? {}) as Record<string, { name: string }[]>;
+    return [...Object.values(crew).flat(), ...((makers ?? []) as { name: string }[])].map(({ name }) => name);
+  }
+
+  /** Titles of the same category that share the most genres and tags. */
+  similar(item: CatalogueItem, most = 12): CatalogueItem[] {
+    const own = new Set([...item.subcategories, ...item.tags]);
+    const shared = (other: CatalogueItem) =>
+      [...new Set([...other.subcategories, ...other.tags])].filter((tag) => own.has(tag)).length;
+    const others = this.in(item.categories[0])
+      .filter((other) => other !== item)
+      .map((other) => ({ other, at: shared(other) }));
+    return others
+      .filter(({ at }) => at > 0)
+      .sort((a, b) => b.at - a.at)
+      .slice(0, most)
+      .map(({ other }) => other);
+  }
+
+  /** Titles with the genre or tag, in any letter case; underscores count as blanks. */
+  tagged(tag: string, category?: string): CatalogueItem[] {
+    const wanted = tag.replace(/^#/, '').replaceAll('_', ' ').trim().toLowerCase();
+    return this.in(category).filter((item) =>
+      [...item.subcategories, ...item.tags].some((one) => one.toLowerCase() === wanted),
+    );
+  }
+}
+
+/** All titles that the service knows. The same for every service of the process. */
+export const catalogue = new Catalogue();

@@ -1,0 +1,35 @@
+const FOLDED: Record<string, string[]> = {
+  screenplay: ['Movies', 'Shows'],
+  'tv & movies': ['Movies', 'Shows'],
+  tvandmovies: ['Movies', 'Shows'],
+  movies: ['Movies'],
+  shows: ['Shows'],
+  'tv shows': ['Shows'],
+  books: ['Books'],
+  podcasts: ['Podcasts'],
+  places: ['Places'],
+  restaurants: ['Restaurants'],
+};
+const MAIN = ['Movies', 'Shows', 'Books', 'Podcasts'];
+
+/** The categories that a word of the app stands for, in any letter case. A missing word and "All" mean the four main ones. */
+export function categoriesOf(word = ''): string[] {
+  const name = word.trim().toLowerCase();
+  return ['', 'all', 'global', 'undefined'].includes(name) ? MAIN : (FOLDED[name] ?? [word]);
+}
+
+/** Films and shows are one category for lists, asks and groups. */
+export const together = (category = '') =>
+  categoriesOf(category).some((one) => one === 'Movies' || one === 'Shows')
+    ? ['Movies', 'Shows']
+    : categoriesOf(category);
+
+/** Whether something filed under these categories belongs to what the word stands for. */
+export const belongs = (categories: readonly string[] = [], word = '') => {
+  const wanted = new Set(together(word));
+  return categories.some((one) => together(one).some((name) => wanted.has(name)));
+};
+
+/** The name under which the app groups a category: films and shows are "Screenplay". */
+export const groupName = (category: string) =>
+  together(category).length > 1 ? 'Screenplay' : (categoriesOf(category)[0] ?? category);

@@ -1,0 +1,155 @@
+import { idFor, pick } from '../data/ids';
+import type { CatalogueItem } from '../data/types';
+import { type Row, several } from '../seed/readTable';
+
+export interface Title {
+  item: CatalogueItem;
+  /** What only the title's own page shows. */
+  details: Record<string, unknown>;
+}
+
+const personId = (name: string) => `nm${7_000_000 + pick(name, 900_000)}`;
+const person = (name: string) => ({ name, imdbId: personId(name) });
+
+function base(category: string, row: Row, provider: string, thirdPartyId: string | number): CatalogueItem {
+  const name = `${category}/${row.title}`;
+  const _id = idFor('title', name);
+  const picture = `${category.toLowerCase()}/${thirdPartyId}`;
+  return {
+    _id,
+    id: _id,
+    thirdPartyId,
+    thirdPartyProvider: provider,
+    title: row.title ?? '',
+    description: row.description ?? '',
+    image: `/pictures/poster/${picture}.png`,
+    imageBackdrop: `/pictures/backdrop/${picture}.png`,
+    categories: [category],
+    subcategories: several(row.genres),
+    tags: several(row.tags),
+    averageRating: 3.6 + pick(`average ${name}`, 14) / 10,
+    totalRatings: 12 + pick(`ratings ${name}`, 900),
+    watchAvailability: several(row.services),
+    createDate: '2026-01-01T00:00:00.000Z',
+    lastUpdateDate: '2026-01-01T00:00:00.000Z',
+    bookmarked: false,
+    inProgress: false,
+    doneIt: false,
+    recommended: false,
+    disliked: false,
+    neutral: false,
+    rating: null,
+  };
+}
+
+const number = (text = '') => Number(text) || 0;
+
+const screen = (row: Row, makers: string[]) => ({
+  runtime: number(row.minutes),
+  genres: several(row.genres),
+  casts: several(row.cast),
+  credits: {
+    crew: makers.map((name) => ({ job: 'Director', name })),
+    cast: several(row.cast).map((name) => ({ name })),
+  },
+  imdbCastCrew: { actor: several(row.cast).map(person), director: makers.map(person) },
+});
+
+const providerId = (category: string, row: Row) => String(500_000 + pick(`${category}/${row.title}`, 400_000));
+
+function movie(row: Row): Title {
+  const item = base('Movies', row, 'TMDB', providerId('Movies', row));
+  Object.assign(item, { releaseDate: row.date, contentRating: row.contentRating, inTheater: false });
+  const details = {
+    ...screen(row, several(row.director)),
+    release_date: row.date,
+    status: 'Released',
+    vote_average: (item.averageRating ?? 4) * 2,
+  };
+  return { item, details };
+}
+
+/** Ids count per category at the provider, so a film and a show can share one, as this pair does. */
+const SAME_ID: Record<string, string> = { 'The Bear': 'Paddington 2' };
+
+function show(row: Row): Title {
+  const twin = SAME_ID[row.title ?? ''];
+  const item = base('Shows', row, 'TMDB', twin ? providerId('Movies', { title: twin }) : providerId('Shows', row));
+  Object.assign(item, {
+    releaseDate: row.date,
+    firstAirDate: row.date,
+    lastAirDate: row.lastDate,
+    contentRating: row.contentRating,
+  });
+  const details = {
+    ...screen(row, []),
+    created_by: several(row.creators).map((name) => ({ name })),
+    first_air_date: row.date,
+    last_air_date: row.lastDate,
+    number_of_seasons: number(row.seasons),
+    number_of_episodes: number(row.episodes),
+    status: 'Ended',
+  };
+  return { item, details };
+}
+
+function book(row: Row): Title {
+  const thirdPartyId = idFor('book', row.title ?? '').slice(0, 12);
+  const item = base('Books', row, 'Google Books', thirdPartyId);
+  const authors = several(row.author);
+  Object.assign(item, {
+    id: thirdPartyId,
+    subcategories: authors,
+    tags: [...new Set([...several(row.genres), ...several(row.tags)])],
+    publishedDate: row.date,
+    releaseDate: row.date,
+  });
+  const details = {
+    ISBN: row.isbn,
+    volumeInfo_authors: authors,
+    volumeInfo_publisher: row.publisher,
+    volumeInfo_publishedDate: row.date,
+    volumeInfo_pageCount: number(row.pages),
+    volumeInfo_categories: several(row.genres),
+    whereToBuy: [],
+  };
+  return { item, details };
+}
+
+function podcast(row: Row): Title {
+  const item = base('Podcasts', row, 'iTunes', 100_000_000 + pick(`podcast ${row.title}`, 900_000_000));
+  Object.assign(item, { releaseDate: row.date });
+  const details = {
+    artistName: row.host,
+    collectionName: row.title,
+    genres: several(row.genres),
+    publisher: row.publisher,
+    trackTimeMinutes: number(row.minutes),
+  };
+  return { item, details };
+}
+
+function place(row: Row): Title {
+  const item = base(
+    row.category ?? 'Places',
+    row,
+    'Google Places',
+    `place-${idFor('place', row.title ?? '').slice(0, 10)}`,
+  );
+  const coordinates = [number(row.longitude), number(row.latitude)];
+  Object.assign(item, {
+    subcategories: [row.kind],
+    geoLocation: { type: 'Point', coordinates },
+    displayLocation: row.city,
+  });
+  return { item, details: { formatted_address: row.city, open_now: true } };
+}
+
+/** How a line of each table becomes a title. */
+export const makers: Record<string, (row: Row) => Title> = {
+  movies: movie,
+  shows: show,
+  books: book,
+  podcasts: podcast,
+  places: place,
+};

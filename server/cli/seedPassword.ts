@@ -1,0 +1,13 @@
+import { randomBytes } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+
+/** The password of the seeded accounts: the setting, else one that is drawn once and kept for its owner only. */
+export function seedPassword(path: string) {
+  if (process.env.SEED_PASSWORD) return process.env.SEED_PASSWORD;
+  if (existsSync(path)) return readFileSync(path, 'utf8').trim();
+  const password = randomBytes(9).toString('base64url');
+  mkdirSync(dirname(path), { recursive: true, mode: 0o700 });
+  writeFileSync(path, `${password}\n`, { mode: 0o600 });
+  return password;
+}

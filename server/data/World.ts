@@ -1,0 +1,24 @@
+import { Table } from './Table';
+import type * as T from './types';
+
+/** Everything that changes while the service runs. The catalogue does not. */
+export class World {
+  users = new Table<T.UserRecord>();
+  secrets = new Table<T.SecretRecord>();
+  sessions = new Table<T.SessionRecord>();
+  items = new Table<T.ItemRecord>();
+  lists = new Table<T.ListRecord>();
+  asks = new Table<T.AskRecord>();
+  suggestions = new Table<T.SuggestionRecord>();
+  comments = new Table<T.CommentRecord>();
+  clubs = new Table<T.ClubRecord>();
+  discussions = new Table<T.DiscussionRecord>();
+  messages = new Table<T.MessageRecord>();
+  notes = new Table<T.NoteRecord>();
+  games = new Table<T.GameRecord>();
+  shares = new Table<T.ShareRecord>();
+
+  tables(): [string, Table<{ _id: string }>][] {
+    return Object.entries(this).filter((entry): entry is [string, Table<{ _id: string }>] => entry[1] instanceof Table);
+  }
+}

@@ -1,0 +1,40 @@
+import type { Service } from '../Service';
+import type { UserRecord } from '../data/types';
+import type { TemplateKey } from '../routes/templates';
+import { Problem } from './Problem';
+
+export type Fields = Record<string, unknown>;
+
+/** One request, as a route's function sees it. */
+export interface Call {
+  service: Service;
+  params: Record<string, string>;
+  query: Record<string, string>;
+  /** The JSON body; an empty record when there is none. */
+  body: Fields;
+  /** The body as it came, for uploads. */
+  raw: Buffer;
+  headers: Record<string, string | string[] | undefined>;
+  token: string | null;
+  /** The user whom the token belongs to. */
+  user: UserRecord | null;
+}
+
+export type Answer = Record<string, unknown>;
+export type Handler = (call: Call) => Answer | Promise<Answer>;
+
+/** A family of routes: "METHOD key", with the key of the app's route table, or "METHOD /path" for the few that have none. */
+export type Routes = { [route in `${'GET' | 'POST' | 'PUT' | 'DELETE'} ${TemplateKey | `/${string}`}`]?: Handler };
+
+/** The signed-in user. Whatever ids a request names, it acts for this user only. */
+export function me(call: Call): UserRecord {
+  if (!call.user) throw new Problem('Please sign in first.', undefined, 401);
+  return call.user;
+}
+
+/** The signed-in user, for routes that name the user in their path: somebody else's id is refused. */
+export function self(call: Call, id = call.params.userId): UserRecord {
+  const user = me(call);
+  if (id !== user._id) throw new Problem('You can only do this for yourself.');
+  return user;
+}

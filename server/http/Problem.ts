@@ -1,0 +1,25 @@
+/** The codes that the app knows. Anything else is `generic`. */
+export const CODES = {
+  generic: 1000,
+  takenByFacebook: 1010,
+  takenByEmail: 1011,
+  profanity: 1026,
+  suspended: 1028,
+  deleted: 1029,
+  takenByGoogle: 1032,
+  takenByApple: 1033,
+  eventBlocked: 4012,
+  eventEnded: 4013,
+  denied: 4377,
+} as const;
+
+/** A refusal that the app is told about: status 200 and `error` {code, message}, since it repeats any other status. */
+export class Problem extends Error {
+  constructor(
+    message: string,
+    readonly code: number = CODES.generic,
+    readonly status: 200 | 401 = 200,
+  ) {
+    super(message);
+  }
+}

@@ -1,0 +1,46 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Service } from '../Service';
+import { answerApi } from './api';
+import { answerControl, type Control } from './control';
+import { serveSite } from './site';
+
+export interface Site {
+  service: Service;
+  site: string;
+  control?: Control;
+  settings: Record<string, string>;
+}
+
+/** The app from a bundler on another port, and nobody else's page, may call the routes. */
+const OWN_ORIGIN = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
+
+function allowOrigin(request: IncomingMessage, response: ServerResponse) {
+  const { origin } = request.headers;
+  if (!origin || !OWN_ORIGIN.test(origin)) return;
+  response.setHeader('access-control-allow-origin', origin);
+  response.setHeader('access-control-allow-headers', 'authorization, content-type');
+  response.setHeader('access-control-allow-methods', 'GET, POST, PUT, DELETE');
+  response.setHeader('access-control-max-age', '600');
+  response.setHeader('vary', 'origin');
+}
+
+/** Leads each request to whoever answers it. */
+export async function answer(
+  { service, site, control, settings }: Site,
+  request: IncomingMessage,
+  response: ServerResponse,
+) {
+  const url = new URL(request.url?.replace(/^\/+/, '/') ?? '/', service.url);
+  allowOrigin(request, response);
+  try {
+    const path = decodeURIComponent(url.pathname);
+    if (request.method === 'OPTIONS') response.writeHead(204).end();
+    else if (/^\/api(\/|$)/i.test(path)) await answerApi(service, request, response, url);
+    else if (control && path.startsWith('/__test/')) await answerControl(control, service, request, response, path);
+    else serveSite(site, settings, request, response, path);
+  } catch (error) {
+    if (!(error instanceof URIError)) console.error(request.method, url.pathname, error);
+    if (!response.headersSent) response.writeHead(400, { 'content-type': 'text/plain' });
+    response.end('This request could not be answered.');
+  }
+}

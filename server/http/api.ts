@@ -1,0 +1,117 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import findMyWay from 'find-my-way';
+import { userOf } from '../accounts/sessions';
+import { openFamilies, signedInFamilies } from '../routes';
+import { templates, type TemplateKey } from '../routes/templates';
+import type { Service } from '../Service';
+import { parseJson, readBody } from './body';
+import type { Answer, Call, Handler, Routes } from './Call';
+import { CODES, Problem } from './Problem';
+
+type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+interface Found {
+  handle: Handler;
+  open: boolean;
+}
+
+const pathOf = (name: string) => (name.startsWith('/') ? name : templates[name as TemplateKey]).replace(/\?.*$/, '');
+
+/** Several keys of the table can share an address; the first family that answers it counts. */
+function buildTable() {
+  const table = findMyWay({
+    caseSensitive: false,
+    ignoreTrailingSlash: true,
+    ignoreDuplicateSlashes: true,
+    maxParamLength: 2000,
+  });
+  const add = (families: Routes[], open: boolean) => {
+    for (const [name, handle] of families.flatMap((family) => Object.entries(family as Record<string, Handler>))) {
+      const [method, key] = name.split(' ') as [Method, string];
+      table.on(method, pathOf(key), () => {}, { handle, open } satisfies Found);
+    }
+  };
+  add(openFamilies, true);
+  add(signedInFamilies, false);
+  return table;
+}
+
+let table: ReturnType<typeof buildTable> | undefined;
+
+const NOT_BUILT: Found = {
+  open: true,
+  handle: () => {
+    throw new Problem('not built yet');
+  },
+};
+
+/** A suspended user can still appeal, and his app can start and sign out. */
+const SUSPENDED_MAY = /^\/api\/(content\/appeal|beats|config|feature|streamingconfig|users\/[\da-f]{24}$)/i;
+
+function checkUser(call: Call, open: boolean, method: string, path: string) {
+  // A token that is no longer valid ends the session in the app, but never disturbs a new sign-in.
+  if (!open && !call.user) {
+    if (call.token) throw new Problem('Your session has ended. Please sign in again.', CODES.denied, 401);
+    throw new Problem('Please sign in first.', CODES.generic, 401);
+  }
+  if (call.user?.suspended && !open && !(SUSPENDED_MAY.test(path) && method !== 'DELETE')) {
+    throw new Problem('Your account is suspended.', CODES.suspended);
+  }
+}
+
+const bearer = (request: IncomingMessage) => /^Bearer (.+)$/i.exec(request.headers.authorization ?? '')?.[1] ?? null;
+
+export function send(response: ServerResponse, status: number, answer: Answer) {
+  // Some GETs write, so nothing may answer them but us.
+  response.writeHead(status, { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' });
+  response.end(JSON.stringify(answer));
+}
+
+async function answerOf(service: Service, request: IncomingMessage, url: URL): Promise<[number, Answer]> {
+  const method = request.method as Method;
+  const query = Object.fromEntries(url.searchParams);
+  const entry = { method, path: url.pathname, query, body: null as unknown, time: new Date().toISOString() };
+  const logged = service.log(entry);
+  try {
+    table ??= buildTable();
+    const raw = await readBody(request);
+    const body = parseJson(raw, request.headers['content-type']);
+    logged.body = body;
+    const found = table.find(method, url.pathname);
+    const { handle, open } = (found?.store as Found | undefined) ?? NOT_BUILT;
+    const token = bearer(request);
+    const user = userOf(service.world, token);
+    logged.userId = user?._id;
+    const params = Object.fromEntries(Object.entries(found?.params ?? {}).map(([name, value]) => [name, value ?? '']));
+    const call: Call = { service, params, query, body, raw, headers: request.headers, token, user };
+    checkUser(call, open, method, url.pathname);
+    return [200, await handle(call)];
+  } catch (problem) {
+    if (problem instanceof Problem)
+      return [problem.status, { error: { code: problem.code, message: problem.message } }];
+    // Status 200 as well: the app would send a failed write again at once, though half of it may be done.
+    console.error(`${method} ${url.pathname}`, problem);
+    return [200, { error: { code: CODES.generic, message: 'Something went wrong. Please try again later.' } }];
+  }
+}
+
+/** Answers one request under "/api". */
+export async function answerApi(service: Service, request: IncomingMessage, response: ServerResponse, url: URL) {
+  const fault = service.faults.take(request.method ?? '', url.pathname);
+  if (fault?.hang) return;
+  if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  if (fault?.status || fault?.code) {
+    const error = { code: fault.code ?? CODES.generic, message: fault.message ?? 'Planned by a test' };
+    service.log({
+      method: request.method ?? '',
+      path: url.pathname,
+      query: Object.fromEntries(url.searchParams),
+      body: null,
+      time: new Date().toISOString(),
+    });
+    send(response, fault.status ?? 200, { error });
+    return;
+  }
+  const [status, answer] = await answerOf(service, request, url);
+  send(response, status, answer);
+  service.changed();
+}

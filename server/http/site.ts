@@ -1,0 +1,82 @@
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, join, resolve, sep } from 'node:path';
+import { gzipSync } from 'node:zlib';
+
+const TYPES: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.map': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.gif': 'image/gif',
+  '.ico': 'image/x-icon',
+  '.woff2': 'font/woff2',
+  '.ttf': 'font/ttf',
+  '.mp4': 'video/mp4',
+};
+const PACKED = new Set(['.html', '.js', '.css', '.json', '.svg', '.ttf']);
+
+/** Compressed files by path and time of change: a build is packed once, not at each visit. */
+const packed = new Map<string, Buffer>();
+
+function pack(path: string, time: number) {
+  const key = `${path}@${time}`;
+  const found = packed.get(key) ?? gzipSync(readFileSync(path));
+  if (packed.size > 500) packed.clear();
+  packed.set(key, found);
+  return found;
+}
+
+/** The app's page with the settings of this run written into it. */
+function page(path: string, settings: Record<string, string>) {
+  const text = JSON.stringify(settings).replaceAll('<', '\\u003c');
+  return readFileSync(path, 'utf8').replace('<head>', `<head><script>window.__settings=${text}</script>`);
+}
+
+const NOT_BUILT =
+  '<!doctype html><title>Korvanta</title><p>The web app has not been built yet. Run <code>npm start</code>.</p>';
+
+/** Serves the built web app. An address without a dot is one of the app's own and opens the app. */
+export function serveSite(
+  folder: string,
+  settings: Record<string, string>,
+  request: IncomingMessage,
+  response: ServerResponse,
+  path: string,
+) {
+  const root = resolve(folder);
+  const wanted = resolve(join(root, path));
+  const inside = wanted.startsWith(root + sep) && existsSync(wanted) && statSync(wanted).isFile();
+  if (!inside || wanted.endsWith('index.html')) {
+    if (!inside && extname(path)) {
+      response.writeHead(404, { 'content-type': 'text/plain' }).end('Not found');
+      return;
+    }
+    const index = join(root, 'index.html');
+    response.writeHead(200, { 'content-type': TYPES['.html'], 'cache-control': 'no-cache' });
+    response.end(existsSync(index) ? page(index, settings) : NOT_BUILT);
+    return;
+  }
+  const type = extname(wanted);
+  const { mtimeMs, size } = statSync(wanted);
+  // The bundler writes a hash of the content into the names of what it makes.
+  const hashed = /[.-][\da-f]{20,}\./.test(wanted);
+  const headers: Record<string, string | number> = {
+    'content-type': TYPES[type] ?? 'application/octet-stream',
+    'cache-control': hashed ? 'public, max-age=31536000, immutable' : 'no-cache',
+    'access-control-allow-origin': '*',
+  };
+  if (PACKED.has(type) && size > 1000 && /\bgzip\b/.test(String(request.headers['accept-encoding']))) {
+    response
+      .writeHead(200, { ...headers, 'content-encoding': 'gzip', vary: 'accept-encoding' })
+      .end(pack(wanted, mtimeMs));
+    return;
+  }
+  response.writeHead(200, { ...headers, 'content-length': size });
+  createReadStream(wanted).pipe(response);
+}

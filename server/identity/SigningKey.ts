@@ -1,0 +1,53 @@
+import { createPublicKey, generateKeyPairSync, sign, verify, type JsonWebKey, type KeyObject } from 'node:crypto';
+
+export type Claims = Record<string, unknown>;
+
+const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
+const decode = (text: string) => JSON.parse(Buffer.from(text, 'base64url').toString()) as Record<string, unknown>;
+
+/** The ways to sign that are accepted, by the kind of key. The token's own word on it is only compared. */
+const ALGORITHMS: Record<string, string> = { ec: 'ES256', rsa: 'RS256' };
+
+/** The claims of a token that this key signed; undefined for any other text. */
+export function readToken(token: string, key: KeyObject): Claims | undefined {
+  const [head = '', body = '', signature = '', ...rest] = token.split('.');
+  try {
+    const algorithm = ALGORITHMS[key.asymmetricKeyType ?? ''];
+    if (rest.length || !algorithm || decode(head).alg !== algorithm) return undefined;
+    const signed = Buffer.from(`${head}.${body}`);
+    const isGenuine = verify('sha256', signed, { key, dsaEncoding: 'ieee-p1363' }, Buffer.from(signature, 'base64url'));
+    return isGenuine ? decode(body) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Which of a provider's keys a token names. */
+export function keyIdOf(token: string): unknown {
+  try {
+    return decode(token.split('.')[0]!).kid;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The provider's own key. A new one for each run: tokens don't outlive it. */
+export class SigningKey {
+  private readonly pair = generateKeyPairSync('ec', { namedCurve: 'P-256' });
+  private readonly id = encode(Date.now());
+
+  /** What others check tokens with. */
+  get published(): JsonWebKey {
+    return { ...this.pair.publicKey.export({ format: 'jwk' }), kid: this.id, use: 'sig', alg: 'ES256' };
+  }
+
+  sign(claims: Claims) {
+    const text = `${encode({ alg: 'ES256', typ: 'JWT', kid: this.id })}.${encode(claims)}`;
+    const signature = sign('sha256', Buffer.from(text), { key: this.pair.privateKey, dsaEncoding: 'ieee-p1363' });
+    return `${text}.${signature.toString('base64url')}`;
+  }
+
+  read = (token: string) => readToken(token, this.pair.publicKey);
+}
+
+export const publicKey = (key: JsonWebKey) => createPublicKey({ key, format: 'jwk' });

@@ -1,0 +1,53 @@
+import type { AskRecord, SuggestionRecord, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { Problem } from '../http/Problem';
+import { clubCard, mayEnter } from './clubs';
+import { threadOf } from './comments';
+import { anyItem } from './items';
+import { card, cards } from './users';
+
+export function suggestionView(world: World, suggestion: SuggestionRecord) {
+  const { item, suggestedBy, likes, ...rest } = suggestion;
+  return {
+    ...rest,
+    createdAt: rest.createDate,
+    itemInfo: anyItem(world, item),
+    suggestedBy: card(world, suggestedBy),
+    likes: cards(world, likes),
+    comments: threadOf(world, 'suggestion', suggestion._id),
+  };
+}
+
+/** An ask with its suggestions, the most liked first. */
+export function askView(world: World, ask: AskRecord) {
+  const suggestions = world.suggestions
+    .where((one) => one.parentAsk === ask._id)
+    .sort((a, b) => b.likes.length - a.likes.length);
+  return {
+    ...ask,
+    id: ask._id,
+    owner: card(world, ask.owner),
+    club: ask.club ? clubCard(world, ask.club) : null,
+    suggestions: suggestions.map((one) => suggestionView(world, one)),
+    comments: threadOf(world, 'ask', ask._id),
+  };
+}
+
+export function maySeeAsk(world: World, ask: AskRecord, viewer: UserRecord) {
+  if (ask.owner === viewer._id) return true;
+  if (ask.club) return mayEnter(world, ask.club, viewer);
+  return ask.networkType !== 'users' || ask.networkUsers.includes(viewer._id);
+}
+
+export function findAsk(world: World, id: string, viewer: UserRecord) {
+  const ask = world.asks.get(id);
+  if (!ask || !maySeeAsk(world, ask, viewer)) throw new Problem('This ask does not exist.');
+  return ask;
+}
+
+/** A person's asks that the viewer may see, newest first. */
+export const asksOf = (world: World, userId: string, viewer: UserRecord) =>
+  world.asks
+    .where((ask) => ask.owner === userId && maySeeAsk(world, ask, viewer))
+    .sort((a, b) => b.createDate.localeCompare(a.createDate))
+    .map((ask) => askView(world, ask));

@@ -1,0 +1,57 @@
+import { catalogue } from '../catalogue/catalogue';
+import { categoriesOf } from '../catalogue/categories';
+import type { CatalogueItem, ItemRecord } from '../data/types';
+import type { World } from '../data/World';
+import { Problem } from '../http/Problem';
+import { card } from './users';
+
+const catalogueItem = (record: ItemRecord) =>
+  catalogue.find(record.categories[0] ?? '', record.thirdPartyId ?? '')?.item;
+
+/** A user's item as the app reads it: what the catalogue says, and over it what the user did. */
+export function itemView(record: ItemRecord) {
+  const { userId: _, ...own } = record;
+  return { ...catalogueItem(record), ...own };
+}
+
+/** The same as others see it, with the person whose it is. */
+export const postView = (world: World, record: ItemRecord) => ({
+  ...itemView(record),
+  sourceUser: card(world, record.userId),
+});
+
+export const itemsOf = (world: World, userId: string) => world.items.where((item) => item.userId === userId);
+
+export const isActedOn = (item: ItemRecord) =>
+  Boolean(item.bookmarked || item.inProgress || item.doneIt || item.recommended || item.disliked || item.rating);
+
+/** The user's record of a title. */
+export function ownRecord(world: World, userId: string, category: string, thirdPartyId: string | number) {
+  const categories = categoriesOf(category);
+  return world.items.first(
+    (item) =>
+      item.userId === userId &&
+      String(item.thirdPartyId) === String(thirdPartyId) &&
+      categories.includes(item.categories[0] ?? ''),
+  );
+}
+
+/** An item of a list, an ask or a post: somebody's record, or just a title of the catalogue. */
+export function anyItem(world: World, id: string): (CatalogueItem | ReturnType<typeof itemView>) | undefined {
+  const record = world.items.get(id);
+  return record ? itemView(record) : catalogue.get(id);
+}
+
+export function ownItem(world: World, userId: string, id: string): ItemRecord {
+  const item = world.items.get(id);
+  if (!item || item.userId !== userId) throw new Problem('This item is not yours.');
+  return item;
+}
+
+/** Everybody's records of one title. */
+export const recordsOf = (world: World, category: string, thirdPartyId: string) => {
+  const categories = categoriesOf(category);
+  return world.items.where(
+    (item) => String(item.thirdPartyId) === thirdPartyId && categories.includes(item.categories[0] ?? ''),
+  );
+};

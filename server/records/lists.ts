@@ -1,0 +1,57 @@
+import type { ListRecord, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { Problem } from '../http/Problem';
+import { clubCard, mayEnter } from './clubs';
+import { threadOf } from './comments';
+import { anyItem } from './items';
+import { card, cards } from './users';
+
+/** A list with its items as records, as cards and its own page show it. */
+export function listView(world: World, list: ListRecord) {
+  const { tips, ...rest } = list;
+  const items = list.items.flatMap((id) => anyItem(world, id) ?? []);
+  return {
+    ...rest,
+    id: list._id,
+    itemsCount: items.length,
+    items: items.map((item) => ({
+      ...item,
+      sourceUser: card(world, list.owner),
+      listTip: tips[item._id] ?? null,
+      comments: world.comments.where((one) => one.listId === list._id && one.on === item._id).map((one) => one._id),
+    })),
+    owner: card(world, list.owner),
+    club: list.club ? clubCard(world, list.club) : null,
+    appCollaborators: cards(world, list.appCollaborators),
+    excludedUsers: cards(world, list.excludedUsers),
+    live: Boolean(list.live),
+    sponsored: Boolean(list.sponsored),
+    archived: Boolean(list.archived),
+  };
+}
+
+export const fullList = (world: World, list: ListRecord) => ({
+  ...listView(world, list),
+  comments: threadOf(world, 'list', list._id),
+});
+
+export function maySeeList(world: World, list: ListRecord, viewer: UserRecord) {
+  if (list.archived || list.excludedUsers.includes(viewer._id)) return false;
+  if (list.owner === viewer._id || list.appCollaborators.includes(viewer._id)) return true;
+  return list.club ? mayEnter(world, list.club, viewer) : !list.isPrivate;
+}
+
+export function findList(world: World, id: string, viewer: UserRecord) {
+  const list = world.lists.get(id);
+  if (!list || !maySeeList(world, list, viewer)) throw new Problem('This list does not exist.');
+  return list;
+}
+
+export function ownList(world: World, id: string, owner: UserRecord) {
+  const list = findList(world, id, owner);
+  if (list.owner !== owner._id) throw new Problem('Only its owner can change this list.');
+  return list;
+}
+
+export const newestFirst = <T extends { lastUpdateDate: string }>(records: T[]) =>
+  [...records].sort((a, b) => b.lastUpdateDate.localeCompare(a.lastUpdateDate));

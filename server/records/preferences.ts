@@ -1,0 +1,34 @@
+import { categoriesOf, together } from '../catalogue/categories';
+import type { CatalogueItem, Preferences, UserRecord } from '../data/types';
+import { isBlocked } from './users';
+import type { World } from '../data/World';
+
+export function preferencesOf(user: UserRecord): Preferences {
+  user.contentPreferences ??= {
+    hiddenPosts: [],
+    mutedUsers: [],
+    mutedCategories: [],
+    mutedUsersByCategory: [],
+    dismissedItems: [],
+    excludedServices: [],
+  };
+  return user.contentPreferences;
+}
+
+/** Whether the user wants to see something by this person, filed under these categories. */
+export function wants(world: World, user: UserRecord, post: { _id: string; owner?: string; categories: string[] }) {
+  const { hiddenPosts, mutedUsers, mutedCategories, mutedUsersByCategory } = preferencesOf(user);
+  const filed = new Set(post.categories.flatMap(together));
+  const covers = (category: string) => categoriesOf(category).some((one) => filed.has(one));
+  if (hiddenPosts.includes(post._id) || mutedCategories.some(covers)) return false;
+  if (!post.owner) return true;
+  const owner = world.users.get(post.owner);
+  if (!owner || owner.deleted || mutedUsers.includes(owner._id) || isBlocked(owner, user)) return false;
+  return !mutedUsersByCategory.some((pair) => pair.user === owner._id && covers(pair.category));
+}
+
+export const dismissKey = (category: string, thirdPartyId: string | number) =>
+  `${categoriesOf(category)[0]}/${thirdPartyId}`;
+
+export const isDismissed = (user: UserRecord, item: CatalogueItem) =>
+  preferencesOf(user).dismissedItems.includes(dismissKey(item.categories[0] ?? '', item.thirdPartyId));

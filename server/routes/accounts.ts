@@ -1,0 +1,142 @@
+import { newUser } from '../accounts/newUser';
+import { hashPassword, isPassword } from '../accounts/passwords';
+import { type Claim, claimIn, type Provider } from '../accounts/providers';
+import { checkCode, issueCode } from '../accounts/resetCodes';
+import { byEmail, checkEmail, checkPassword, checkWords, makeHandle } from '../accounts/rules';
+import { endSessions, openSession } from '../accounts/sessions';
+import type { UserRecord } from '../data/types';
+import { type Call, type Routes } from '../http/Call';
+import { CODES, Problem } from '../http/Problem';
+import { ids, record, text } from '../http/read';
+
+const WRONG_SIGN_IN = 'Wrong e-mail address or password.';
+
+const signedIn = (call: Call, user: UserRecord) => ({ user, authToken: openSession(call.service.world, user._id) });
+
+const findByProvider = (call: Call, provider: Provider, id: string) =>
+  call.service.world.users.first((user) => user[`${provider}Id`] === id && !user.deleted);
+
+/** What a new account takes over from the sign-up; everything else the service decides. */
+const given = (user: Record<string, unknown>) => ({
+  firstName: text(user.firstName).trim(),
+  lastName: text(user.lastName).trim(),
+  email: text(user.email).trim(),
+  emailOptIn: user.emailOptIn === true,
+  timezoneOffset: Number(user.timezoneOffset) || 0,
+  ...(text(user.gender) && { gender: text(user.gender) }),
+  ...(/^https?:\/\//.test(text(user.profileImageURL)) && { profileImageURL: text(user.profileImageURL) }),
+});
+
+async function signUpWithEmail(call: Call, sent: Record<string, unknown>) {
+  const { world } = call.service;
+  const user = given(sent);
+  const password = text(sent.password);
+  if (!user.firstName) throw new Problem('A first name is missing.');
+  checkEmail(world, user.email);
+  checkPassword(password);
+  checkWords(user.firstName, user.lastName);
+  const hash = await hashPassword(password);
+  checkEmail(world, user.email); // again: somebody else may have taken it meanwhile
+  const handle = makeHandle(world, user.firstName + user.lastName);
+  const made = world.users.add(newUser({ ...user, handle, userCreatedVia: 'email' }));
+  world.secrets.add({ _id: made._id, password: hash });
+  return signedIn(call, made);
+}
+
+/** Signs in the account of this provider id, or makes it. The id alone proves nothing. */
+async function signInWithProvider(call: Call, claim: Claim, sent: Record<string, unknown>) {
+  const { world, verify } = call.service;
+  if (!claim.token || !(await verify(claim))) throw new Problem('This sign-in could not be checked. Please try again.');
+  const known = findByProvider(call, claim.provider, claim.id);
+  if (known) return signedIn(call, known);
+  const user = given(sent);
+  if (user.email) checkEmail(world, user.email);
+  checkWords(user.firstName, user.lastName);
+  const handle = makeHandle(world, user.firstName + user.lastName);
+  const link = { [`${claim.provider}Id`]: claim.id, userCreatedVia: claim.provider };
+  return signedIn(call, world.users.add(newUser({ ...user, handle, ...link })));
+}
+
+const fromProvider = (provider: Provider) => (call: Call) => {
+  const found = ids(call.body[`${provider}Ids`]).flatMap((id) => findByProvider(call, provider, id) ?? []);
+  // Somebody who isn't signed in learns only that there is an account.
+  const known = (user: UserRecord) => ({
+    _id: user._id,
+    firstName: user.firstName,
+    lastName: user.lastName,
+    handle: user.handle,
+  });
+  return { users: found.map((user) => (call.user ? known(user) : { _id: user._id })) };
+};
+
+/** Sign-up, sign-in and forgotten passwords: what works without a token. */
+export const accounts: Routes = {
+  'POST newUserPath': (call) => {
+    const sent = record(call.body.user);
+    const claim = claimIn(sent);
+    return claim ? signInWithProvider(call, claim, sent) : signUpWithEmail(call, sent);
+  },
+
+  'POST loginUserPath': async (call) => {
+    const { world, signInTries } = call.service;
+    const email = text(call.body.email).trim().toLowerCase();
+    signInTries.check(email);
+    const user = byEmail(world, email);
+    const right = await isPassword(text(call.body.password), user && world.secrets.get(user._id)?.password);
+    if (!user || !right) {
+      signInTries.fail(email);
+      throw new Problem(WRONG_SIGN_IN);
+    }
+    signInTries.clear(email);
+    if (user.deleted) throw new Problem('This account was deleted.', CODES.deleted);
+    return signedIn(call, user);
+  },
+
+  'POST createGuestUserPath': (call) => {
+    const { world } = call.service;
+    const guest = newUser({
+      firstName: 'Guest',
+      handle: makeHandle(world, 'guest'),
+      email: '',
+      userCreatedVia: 'guest',
+    });
+    return signedIn(call, world.users.add(guest));
+  },
+
+  'POST getUsersFromFacebookIdsPath': fromProvider('facebook'),
+  'POST getUsersFromGoogleIdsPath': fromProvider('google'),
+  'POST getUsersFromAppleIdsPath': fromProvider('apple'),
+
+  'GET forgotPasswordPath': (call) => {
+    const { world } = call.service;
+    const user = byEmail(world, text(call.params.email).trim());
+    if (!user || user.deleted) throw new Problem('There is no account with this e-mail address.');
+    const code = issueCode(world, user._id);
+    call.service.mail({
+      to: user.email,
+      subject: 'Your Korvanta code',
+      text: `Your code is ${code}. It is valid for 15 minutes.`,
+      code,
+    });
+    return { user: { _id: user._id } };
+  },
+
+  'POST validateAuthCodePath': (call) => {
+    const _id = text(call.params.userId);
+    checkCode(call.service.world, _id, text(call.body.authCode));
+    return { user: { _id } };
+  },
+
+  'POST updatePasswordWithCodePath': async (call) => {
+    const { world, signInTries } = call.service;
+    const _id = text(call.params.userId);
+    const password = text(call.body.password);
+    checkPassword(password);
+    checkCode(world, _id, text(call.body.authCode), true);
+    const hash = await hashPassword(password);
+    world.secrets.add({ ...world.secrets.get(_id), _id, password: hash });
+    endSessions(world, _id);
+    signInTries.clear(world.users.get(_id)?.email.toLowerCase() ?? '');
+    return { user: { _id } };
+  },
+};

@@ -1,0 +1,18 @@
+import { checkHandle } from '../accounts/rules';
+import type { Routes } from '../http/Call';
+
+/** What the app asks for before or while somebody signs in. */
+export const startUp: Routes = {
+  'GET appConfigPath': () => ({
+    pick5Items: { Books: 10, 'TV & Movies': 20, Podcasts: 5, Restaurants: 3 },
+    referralRewardType: 'amazon',
+  }),
+  'GET getUserFeaturesPath': () => ({ featureCohorts: { cohorts: [] } }),
+  'POST heartbeatPath': () => ({ success: true }),
+  // No table of our own: the app then takes the one that it brings along, with its pictures.
+  'GET streamingConfigPath': () => ({}),
+  'GET handleAvailabilityPath': ({ service, params }) => {
+    checkHandle(service.world, params.handleName ?? '');
+    return { available: true };
+  },
+};

@@ -1,0 +1,17 @@
+import type { Call, Routes } from '../http/Call';
+import { self } from '../http/Call';
+import { todayStack } from '../today/stack';
+
+const stack = (call: Call) => {
+  const user = self(call);
+  return { feed: { type: 'item', data: todayStack(call.service.world, user, call.params.category ?? 'Screenplay') } };
+};
+
+/** The cards of the Today tab. */
+export const today: Routes = {
+  'GET todayCategoryFeed': stack,
+  'GET todayCategoryFeedTest': stack,
+  'GET todayFeed': stack,
+  'GET todayFeedShuffle': stack,
+  'GET todayFeedXRec': stack,
+};

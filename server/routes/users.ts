@@ -1,0 +1,111 @@
+import { claimIn } from '../accounts/providers';
+import { checkHandle, checkWords } from '../accounts/rules';
+import { type Call, me, type Routes, self } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { before, ids, record, text } from '../http/read';
+import { itemsOf, itemView } from '../records/items';
+import { asksOf } from '../records/asks';
+import { card, cards, findPeople, findUser, mayLook, profile } from '../records/users';
+
+/** What a user may write into the own record. Everything else has a route of its own or is the service's. */
+const WRITABLE = new Set([
+  'firstName',
+  'lastName',
+  'handle',
+  'handleLocked',
+  'description',
+  'bio',
+  'cityState',
+  'gender',
+  'birthYear',
+  'emailOptIn',
+  'timezoneOffset',
+  'profileImageURL',
+  'coverImageURL',
+  'originalCoverImageURL',
+  'notificationTokens',
+  'phoneNumber',
+  'streamingDevices',
+  'mediaSource',
+  'referrer',
+  'appSessionNumber',
+  'defaultCoinColor',
+  'interests',
+  'todaySettings',
+  'quizVariantForToday',
+  'discoverEndCardVariant',
+]);
+/** Who or what brought the user here: the first answer stays. */
+const ONCE = new Set(['mediaSource', 'referrer']);
+
+function readOne(call: Call) {
+  const { world } = call.service;
+  const viewer = me(call);
+  const user = findUser(world, call.params.userId ?? '');
+  const found: Record<string, unknown> = profile(user, viewer);
+  const populate = call.query.populate ?? '';
+  for (const field of ['following', 'followers', 'blockedUsers'] as const) {
+    if (populate.includes(field) && found[field] && mayLook(viewer, user)) found[field] = cards(world, user[field]);
+  }
+  const asks = mayLook(viewer, user) ? asksOf(world, user._id, viewer) : [];
+  found.asks = populate.includes('asks') ? asks : asks.map((ask) => ask._id);
+  return { user: found };
+}
+
+async function update(call: Call) {
+  const { world, verify } = call.service;
+  const user = self(call);
+  const sent = record(call.body.user);
+  const changes = Object.fromEntries(
+    Object.entries(sent).filter(([field]) => WRITABLE.has(field) && !(ONCE.has(field) && user[field])),
+  );
+  if (changes.handle !== undefined && changes.handle !== user.handle) {
+    if (user.handleLocked) throw new Problem('Your handle can be changed only once.');
+    checkHandle(world, text(changes.handle), user);
+  }
+  if (changes.firstName !== undefined && !text(changes.firstName).trim()) throw new Problem('A first name is missing.');
+  checkWords(text(changes.firstName), text(changes.lastName), text(changes.description));
+  if (changes.referrer === user._id) delete changes.referrer;
+  Object.assign(user, changes, await links(verify, sent));
+  if (changes.description !== undefined)
+    user.hashtags = [...text(changes.description).matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? '');
+  return { user: { ...user } };
+}
+
+/** An account elsewhere is linked only with the provider's proof. */
+async function links(verify: Call['service']['verify'], sent: Record<string, unknown>) {
+  const claim = claimIn(sent);
+  if (!claim) return {};
+  if (!claim.token || !(await verify(claim))) throw new Problem('This account could not be checked. Please try again.');
+  return { [`${claim.provider}Id`]: claim.id, [`${claim.provider}Token`]: claim.token };
+}
+
+/** Reading people and writing the own record. */
+export const users: Routes = {
+  'GET getUserByIdPath': readOne,
+  'PUT updateUserPath': update,
+  'GET getBasicUserByIdPath': ({ service, params }) => ({
+    user: card(service.world, findUser(service.world, params.userId ?? '')._id),
+  }),
+  'POST getMultipleUserPath': ({ service, body }) => ({ users: cards(service.world, ids(body.userIds)) }),
+  'GET allUsersPath': ({ service }) => ({ users: cards(service.world, [...service.world.users.keys()]) }),
+  'GET userSearchPath': ({ service, query }) => ({ users: findPeople(service.world, query.q) }),
+  'GET autocompleteMentionPath': ({ service, query }) => ({ users: findPeople(service.world, query.q).slice(0, 10) }),
+
+  'GET allItemsForUserPath': (call) => {
+    const after = call.query.after ? before(call.query.after) : '';
+    const fields = call.query.fields?.split(',').filter(Boolean);
+    const changed = itemsOf(call.service.world, self(call)._id).filter((item) => item.lastUpdateDate >= after);
+    const chosen = (item: Record<string, unknown>) =>
+      fields ? Object.fromEntries(fields.filter((field) => field in item).map((field) => [field, item[field]])) : item;
+    return { items: changed.map((item) => chosen(itemView(item))) };
+  },
+
+  'POST flowCompletePath': (call) => {
+    const user = self(call);
+    const profile = { ...user.interestProfile };
+    for (const category of ids(call.body.categories)) profile[category] ??= [];
+    user.interestProfile = profile;
+    return { user: { ...user } };
+  },
+};

@@ -1,0 +1,113 @@
+import { catalogue } from '../catalogue/catalogue';
+import { together } from '../catalogue/categories';
+import { idFor, pick } from '../data/ids';
+import type { World } from '../data/World';
+import { userId } from './people';
+import { readTable, several } from './readTable';
+import { daysAgo, hoursAgo } from './time';
+
+const fans = (world: World, of: string, owner: string, oneIn: number) =>
+  world.users.where((user) => user.handle !== owner && pick(user.handle + of, oneIn) === 0).map((user) => user._id);
+
+export function seedLists(world: World) {
+  for (const row of readTable('lists')) {
+    const { handle = '', category = '', title = '', description = '' } = row;
+    const _id = idFor('list', handle, title);
+    const items = several(row.titles, ';').map((name) => catalogue.named(category, name)._id);
+    const date = daysAgo(Number(row.days));
+    world.lists.add({
+      _id,
+      title,
+      description,
+      categories: together(category),
+      owner: userId(handle),
+      items,
+      tips: {},
+      createDate: date,
+      lastUpdateDate: date,
+      likes: fans(world, _id, handle, 3),
+      followers: fans(world, `follow ${_id}`, handle, 4),
+      isPrivate: false,
+      isSystemList: false,
+      appCollaborators: [],
+      excludedUsers: [],
+      hashtags: [],
+      mentions: [],
+    });
+  }
+}
+
+export function seedAsks(world: World) {
+  for (const row of readTable('asks')) {
+    const { handle = '', category = '', text = '' } = row;
+    const hours = Number(row.hours);
+    const ask = world.asks.add({
+      _id: idFor('ask', handle, text),
+      askText: text,
+      categories: together(category),
+      owner: userId(handle),
+      open: hours < 7 * 24,
+      createDate: hoursAgo(hours),
+      lastUpdateDate: hoursAgo(hours / 2),
+      networkType: 'korvanta',
+      networkUsers: [],
+      mentions: [],
+      hashtags: [],
+    });
+    for (const [at, suggestion] of several(row.suggestions, ';').entries()) {
+      const [by = '', ...name] = suggestion.split(': ');
+      const _id = idFor('suggestion', ask._id, suggestion);
+      const likes = [userId(by), ...fans(world, _id, by, 4)];
+      const item = catalogue.named(category, name.join(': '))._id;
+      world.suggestions.add({
+        _id,
+        parentAsk: ask._id,
+        item,
+        suggestedBy: userId(by),
+        likes,
+        dislikes: [],
+        createDate: hoursAgo(hours / (at + 2)),
+      });
+    }
+  }
+}
+
+export function seedClubs(world: World) {
+  for (const row of readTable('clubs')) {
+    const { owner = '', name = '', category = '', description = '' } = row;
+    const club = world.clubs.add({
+      _id: idFor('club', name),
+      name,
+      description,
+      category,
+      owner: userId(owner),
+      members: [owner, ...several(row.members)].map(userId),
+      isPrivate: row.private === 'yes',
+      createDate: daysAgo(200),
+      backgroundImage: `/pictures/cover/${encodeURIComponent(name)}.png`,
+      hashtags: several(row.hashtags),
+      invited: [],
+      shareName: name.toLowerCase().replaceAll(' ', '-'),
+    });
+    for (const member of club.members) world.users.get(member)?.clubs.push(club._id);
+  }
+  for (const row of readTable('discussions')) {
+    const { handle = '', text = '' } = row;
+    const club = idFor('club', row.club ?? '');
+    const [category = '', ...title] = (row.attachment ?? '').split(': ');
+    const date = hoursAgo(Number(row.hours));
+    world.discussions.add({
+      _id: idFor('discussion', handle, text),
+      text,
+      owner: userId(handle),
+      club,
+      category: world.clubs.get(club)?.category ?? '',
+      ...(category && { attachment: catalogue.named(category, title.join(': '))._id, attachmentType: 'item' }),
+      mentions: [],
+      likes: fans(world, text, handle, 3),
+      createDate: date,
+      lastUpdateDate: date,
+      archived: false,
+    });
+  }
+}

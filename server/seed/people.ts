@@ -1,0 +1,82 @@
+import { newUser } from '../accounts/newUser';
+import { hashPassword } from '../accounts/passwords';
+import { idFor, pick } from '../data/ids';
+import type { World } from '../data/World';
+import { readTable, several } from './readTable';
+import { daysAgo, hoursAgo } from './time';
+
+export const userId = (handle: string) => idFor('user', handle);
+
+const COLOURS = ['#F26B4E', '#4E8FF2', '#37A87B', '#8A63D2', '#D9539A', '#C98B1B'];
+const PRIVATE = new Set(['oona']);
+
+/** Accounts for trying things out: one that has just signed up, and one that is suspended. */
+const SPECIAL = [
+  { handle: 'dora', firstName: 'Dora', lastName: 'Ekström', suspended: false },
+  { handle: 'emil', firstName: 'Emil', lastName: 'Fontaine', suspended: true },
+];
+
+/** The seeded people. All have the same password and the address HANDLE@korvanta.example. */
+export async function seedPeople(world: World, password: string) {
+  const hash = await hashPassword(password);
+  const rows = readTable('people');
+  for (const row of rows) {
+    const { handle = '' } = row;
+    const genres = several(row.genres);
+    const interests = several(row.interests);
+    world.users.add(
+      newUser({
+        _id: userId(handle),
+        handle,
+        email: `${handle}@korvanta.example`,
+        firstName: row.firstName ?? '',
+        lastName: row.lastName ?? '',
+        createDate: row.days === '0' ? hoursAgo(2) : daysAgo(Number(row.days)),
+        userCreatedVia: 'email',
+        interestProfile: Object.fromEntries(interests.map((category) => [category, genres])),
+        interests,
+        profileImageURL: `/pictures/avatar/${handle}.png`,
+        coverImageURL: `/pictures/cover/${handle}.png`,
+        defaultCoinColor: COLOURS[pick(handle, COLOURS.length)],
+        birthYear: 1965 + pick(`born ${handle}`, 35),
+        description: row.description,
+        cityState: row.city,
+        isPrivate: PRIVATE.has(handle),
+        verified: row.status === 'publisher',
+        ...(row.status && { status: row.status }),
+        streamingServices: handle === 'ann' ? ['Netflix', 'Hulu', 'Max'] : [],
+      }),
+    );
+  }
+  for (const { handle, ...rest } of SPECIAL) {
+    const email = `${handle}@korvanta.example`;
+    const profile = rest.suspended ? { interestProfile: { Movies: [], Shows: [] } } : {};
+    world.users.add(
+      newUser({
+        _id: userId(handle),
+        handle,
+        email,
+        createDate: hoursAgo(1),
+        userCreatedVia: 'email',
+        ...profile,
+        ...rest,
+      }),
+    );
+  }
+  for (const { _id } of world.users.all()) world.secrets.add({ _id, password: hash });
+  followEachOther(
+    world,
+    rows.map((row) => row.handle ?? ''),
+  );
+}
+
+function followEachOther(world: World, handles: string[]) {
+  for (const one of handles) {
+    for (const other of handles) {
+      const follows = one === 'ann' ? pick(other, 3) > 0 : pick(`${one} follows ${other}`, 5) < 2;
+      if (one === other || one === 'cleo' || !follows) continue;
+      world.users.get(userId(one))?.following.push(userId(other));
+      world.users.get(userId(other))?.followers.push(userId(one));
+    }
+  }
+}

@@ -1,0 +1,15 @@
+import { World } from '../data/World';
+import { seedAsks, seedClubs, seedLists } from './gatherings';
+import { seedPeople } from './people';
+import { seedTaste } from './taste';
+
+/** A small world to try the app in. Ids are the same at every start, dates are counted from now. */
+export async function seedWorld(password: string) {
+  const world = new World();
+  await seedPeople(world, password);
+  seedTaste(world);
+  seedLists(world);
+  seedAsks(world);
+  seedClubs(world);
+  return world;
+}

@@ -1,0 +1,110 @@
+import { catalogue } from '../catalogue/catalogue';
+import { idFor, pick } from '../data/ids';
+import type { CatalogueItem, ItemRecord } from '../data/types';
+import type { World } from '../data/World';
+import { userId } from './people';
+import { readTable } from './readTable';
+import { daysAgo } from './time';
+
+type State = Partial<Pick<ItemRecord, 'bookmarked' | 'inProgress' | 'doneIt' | 'recommended' | 'disliked' | 'rating'>>;
+
+/** The states that ann's other items are in, in turn. */
+const STATES: State[] = [
+  { bookmarked: true },
+  { doneIt: true, recommended: true, rating: 5 },
+  { bookmarked: true },
+  { inProgress: true },
+  { doneIt: true, rating: 3 },
+  { doneIt: true, recommended: true, rating: 4 },
+  { doneIt: true, disliked: true, rating: 1 },
+];
+
+export function seedItem(world: World, handle: string, title: CatalogueItem, days: number, state: State): ItemRecord {
+  const date = daysAgo(days);
+  const category = title.categories[0] ?? '';
+  return world.items.add({
+    _id: idFor('item', handle, category, title.title),
+    userId: userId(handle),
+    thirdPartyId: title.thirdPartyId,
+    thirdPartyProvider: title.thirdPartyProvider,
+    categories: title.categories,
+    bookmarked: false,
+    inProgress: false,
+    doneIt: false,
+    recommended: false,
+    disliked: false,
+    rating: null,
+    ...state,
+    createDate: date,
+    lastUpdateDate: date,
+    actionDate: date,
+    myStuffCreateDate: date,
+    myStuffLastUpdateDate: date,
+    ...(state.doneIt && { doneItDate: date }),
+    likes: [],
+    belongsToLists: [],
+  });
+}
+
+function seedReviews(world: World) {
+  const handles = [...world.users.values()].map((user) => user.handle);
+  for (const row of readTable('reviews')) {
+    const { handle = '', category = '', title = '', text = '' } = row;
+    const rating = Number(row.rating);
+    const days = Number(row.days);
+    const item = seedItem(world, handle, catalogue.named(category, title), days, {
+      doneIt: true,
+      recommended: rating > 3,
+      rating,
+    });
+    const likes = handles
+      .filter((other) => other !== handle && pick(`${other} likes ${item._id}`, 4) === 0)
+      .map(userId);
+    const comment = world.comments.add({
+      _id: idFor('review', item._id),
+      comment: text,
+      commentType: 'item',
+      on: item._id,
+      author: userId(handle),
+      createDate: daysAgo(days),
+      lastUpdateDate: daysAgo(days),
+      archived: false,
+      isInsight: true,
+      likes,
+      mentions: [],
+      imageURLs: [],
+    });
+    item.likes = likes;
+    item.latestInsight = {
+      commentId: comment._id,
+      _id: comment._id,
+      comment: text,
+      imageURLs: [],
+      archived: false,
+      createDate: comment.createDate,
+    };
+  }
+}
+
+/** What everybody watched, read and heard, and what they said about it. */
+export function seedTaste(world: World) {
+  seedReviews(world);
+  const add = (handle: string, category: string, count: number) => {
+    const titles = catalogue
+      .in(category)
+      .filter((title) => !world.items.has(idFor('item', handle, category, title.title)));
+    titles.sort((a, b) => pick(handle + a._id, 1000) - pick(handle + b._id, 1000));
+    titles
+      .slice(0, count)
+      .forEach((title, at) => seedItem(world, handle, title, 5 + at * 4, STATES[at % STATES.length] ?? {}));
+  };
+  add('ann', 'Movies', 16);
+  add('ann', 'Shows', 12);
+  add('ann', 'Books', 8);
+  add('ann', 'Podcasts', 7);
+  add('ben', 'Books', 15);
+  for (const user of world.users.all()) {
+    if (['ann', 'ben', 'dora', 'emil', 'cleo'].includes(user.handle)) continue;
+    for (const category of user.interests ?? []) add(user.handle, category, 5);
+  }
+}

@@ -1,0 +1,105 @@
+import { randomBytes } from 'node:crypto';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { Verify } from './accounts/providers';
+import { Tries } from './accounts/Tries';
+import { WorldFile } from './data/WorldFile';
+import { answer } from './http/answer';
+import { Faults } from './http/Faults';
+import { seedWorld } from './seed/seedWorld';
+import type { LoggedRequest, Mail, Service } from './Service';
+
+export const TEST_PASSWORD = 'korvanta-test';
+
+export interface Options {
+  /** 0 or nothing: a free one. */
+  port?: number;
+  host?: string;
+  /** The password of the seeded accounts. */
+  password?: string;
+  /** The folder of the built web app. */
+  site?: string;
+  /** Where changes are kept. Without it they end with the service. */
+  file?: string;
+  /** Opens the control routes under "/__test". */
+  test?: boolean;
+  verify?: Verify;
+  /** Settings that the app in the browser reads, beside its own. */
+  settings?: Record<string, string>;
+  /** Tells somebody about a mail; the service itself sends none. */
+  onMail?(mail: Mail): void;
+}
+
+/** Starts the service in this process, with a seed of its own. */
+export async function startService(options: Options = {}) {
+  const { test = true, password = TEST_PASSWORD, site = 'dist/web' } = options;
+  const requests: LoggedRequest[] = [];
+  const outbox: Mail[] = [];
+  const elfSecret = randomBytes(12).toString('hex');
+  const world = await seedWorld(password);
+  const file = options.file ? new WorldFile(options.file, world) : undefined;
+
+  const service: Service = {
+    world,
+    url: '',
+    elfSecret,
+    verify: options.verify ?? (async () => false),
+    signInTries: new Tries(10, 15 * 60_000),
+    faults: new Faults(),
+    mail: (mail) => {
+      if (test) outbox.push(mail);
+      options.onMail?.(mail);
+    },
+    log: (request) => {
+      if (test) requests.push(request);
+      return request;
+    },
+    changed: () => file?.changed(),
+  };
+
+  /** The seed as it was at the start, for the next test. */
+  async function reset() {
+    const fresh = await seedWorld(password);
+    Object.assign(service, { world: fresh, signInTries: new Tries(10, 15 * 60_000) });
+    service.faults.clear();
+    requests.length = 0;
+    outbox.length = 0;
+  }
+
+  const control = test ? { reset, requests, outbox } : undefined;
+  const server = createServer((request, response) => {
+    void answer(
+      { service, site, control, settings: { ELF_SECRET: elfSecret, ...options.settings } },
+      request,
+      response,
+    );
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(options.port ?? 0, options.host ?? '127.0.0.1', resolve);
+  });
+  const { port } = server.address() as AddressInfo;
+  service.url = `http://${options.host && options.host !== '0.0.0.0' ? options.host : '127.0.0.1'}:${port}`;
+
+  return {
+    url: service.url,
+    port,
+    account: { email: 'ann@korvanta.example', password },
+    /** The records, for tests that look behind the routes. */
+    get world() {
+      return service.world;
+    },
+    requests,
+    outbox,
+    reset,
+    fail: service.faults.plan.bind(service.faults),
+    async stop() {
+      const closed = new Promise((resolve) => server.close(resolve));
+      server.closeAllConnections();
+      await closed;
+      file?.write();
+    },
+  };
+}
+
+export type RunningService = Awaited<ReturnType<typeof startService>>;

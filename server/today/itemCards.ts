@@ -1,0 +1,62 @@
+import { catalogue } from '../catalogue/catalogue';
+import { pick } from '../data/ids';
+import type { CatalogueItem, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { isActedOn, itemsOf, recordsOf } from '../records/items';
+import { isDismissed, wants } from '../records/preferences';
+import { card } from '../records/users';
+
+export type TodayCard = Record<string, unknown> & { type: string; categories: string[] };
+
+/** Titles that the user has neither touched nor dismissed, those with the user's genres first and another order each day. */
+export function freshTitles(world: World, user: UserRecord, category?: string): CatalogueItem[] {
+  const known = new Set(
+    itemsOf(world, user._id)
+      .filter(isActedOn)
+      .map((item) => `${item.categories[0]}/${item.thirdPartyId}`),
+  );
+  const day = new Date().toISOString().slice(0, 10);
+  const genres = new Set(
+    Object.values(user.interestProfile ?? {}).flatMap((value) => (Array.isArray(value) ? value.map(String) : [])),
+  );
+  const rank = (item: CatalogueItem) =>
+    pick(`${day}/${user._id}/${item._id}`, 100) -
+    40 * [...item.subcategories, ...item.tags].filter((genre) => genres.has(genre)).length;
+  return catalogue
+    .in(category)
+    .filter(
+      (item) =>
+        !known.has(`${item.categories[0]}/${item.thirdPartyId}`) &&
+        !isDismissed(user, item) &&
+        wants(world, user, item),
+    )
+    .map((item) => ({ item, at: rank(item) }))
+    .sort((a, b) => a.at - b.at)
+    .map(({ item }) => item);
+}
+
+/** Why this title: somebody whom the user follows reviewed it, many saved it, or it fits the user's genres. */
+function reason(world: World, user: UserRecord, item: CatalogueItem) {
+  const others = recordsOf(world, item.categories[0] ?? '', String(item.thirdPartyId)).filter(
+    (record) => record.userId !== user._id,
+  );
+  const review = others.find(
+    (record) => user.following.includes(record.userId) && record.latestInsight && !record.latestInsight.archived,
+  );
+  if (review?.latestInsight) {
+    const sourceUser = card(world, review.userId);
+    const { commentId, comment } = review.latestInsight;
+    const reasonText = `**${sourceUser.firstName}** recommends this`;
+    return { reasonType: 'socialPersonalizedWithTip', reasonText, sourceUser, commentId, tip: comment };
+  }
+  if (others.length > 1)
+    return { reasonType: 'mostSaved', reasonText: `Saved by **${others.length} people** on Korvanta` };
+  const genre = item.tags[0] ?? item.subcategories[0] ?? 'good stories';
+  return { reasonType: 'fullPersonalized', reasonText: `Because you like **${genre}**` };
+}
+
+export const itemCard = (world: World, user: UserRecord, item: CatalogueItem): TodayCard => ({
+  ...item,
+  type: 'item',
+  ...reason(world, user, item),
+});
