@@ -37,6 +37,7 @@ export interface User {
   following?: string[];
   followers?: string[];
   followRequestsSent?: string[];
+  ignoredSuggestedUsers?: string[];
   followRequests?: string[];
   blockedUsers?: string[];
   clubs?: string[];

@@ -18,7 +18,7 @@ const inMegabytes = (bytes: number) => Math.round((bytes / 1_048_576) * 1000) / 
 
 /** The user's own items as the device keeps them, so that a start asks the server only for what has changed. */
 class ItemCache {
-  private items = new Map<string, Item>();
+  private cachedItemMap = new Map<string, Item>();
   /** Records that came into the file in this run. Whoever asked for the write has them already. */
   private onlyInFile = new Map<string, Item>();
   private hadCachedItems = false;
@@ -47,9 +47,9 @@ class ItemCache {
   }
 
   hasLoaded = () => this.hadCachedItems;
-  hasCachedItem = (key: string) => this.items.has(key);
-  getCachedItem = (key: string) => this.items.get(key) ?? null;
-  getAllCachedItems = () => Array.from(this.items.values());
+  hasCachedItem = (key: string) => this.cachedItemMap.has(key);
+  getCachedItem = (key: string) => this.cachedItemMap.get(key) ?? null;
+  getAllCachedItems = () => Array.from(this.cachedItemMap.values());
 
   getItemFieldsToFetch = () => ITEM_FIELDS.join(',');
   markFetchedItemFields = () => CacheManager.setItem(FIELDS_KEY, this.getItemFieldsToFetch());
@@ -62,8 +62,8 @@ class ItemCache {
       const { lastUpdateDate } = item;
       if (lastUpdateDate && lastUpdateDate > (this.lastItemDateCached ?? '')) this.lastItemDateCached = lastUpdateDate;
       const key = ItemHelper.getItemKey(item);
-      const held = this.items.get(key) ?? this.onlyInFile.get(key);
-      this.items.set(key, held ? merge(held, item) : item);
+      const held = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
+      this.cachedItemMap.set(key, held ? merge(held, item) : item);
       this.onlyInFile.delete(key);
     }
   }
@@ -89,7 +89,7 @@ class ItemCache {
   /** Forgets everything at once; the file goes as soon as a running write has stopped. */
   reset() {
     this.resets++;
-    this.items = new Map();
+    this.cachedItemMap = new Map();
     this.onlyInFile = new Map();
     this.hadCachedItems = false;
     this.lastItemDateCached = null;
@@ -102,7 +102,7 @@ class ItemCache {
     const began = Date.now();
     try {
       await this.addToFile(items, wanted);
-      await itemFile.write(session.userId, [...this.items.values(), ...this.onlyInFile.values()], wanted);
+      await itemFile.write(session.userId, [...this.cachedItemMap.values(), ...this.onlyInFile.values()], wanted);
       const seconds = (Date.now() - began) / 1000;
       const size = inMegabytes(await itemFile.size());
       if (!wanted()) return;
@@ -128,7 +128,7 @@ class ItemCache {
       if (index % ITEMS_PER_FRAME === 0) await nextFrame();
       if (!wanted()) return;
       const key = ItemHelper.getItemKey(item);
-      const held = this.items.get(key) ?? this.onlyInFile.get(key);
+      const held = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
       if (held) merge(held, item);
       else this.onlyInFile.set(key, merge({}, item));
     }

@@ -17,7 +17,7 @@ function parse(text: string): unknown {
 /** Small values by key, kept on the device as JSON text. Each write is announced on the bus under its key. */
 export class KeyValueCache {
   private tokens = new ExpiryTokens();
-  private reportedError = false;
+  private _reportedError = false;
 
   /** A step of the start: removes what earlier versions left. */
   async setup(done: () => void) {
@@ -102,8 +102,8 @@ export class KeyValueCache {
     try {
       await deviceStore.write(key, JSON.stringify(value) ?? 'null');
     } catch (error) {
-      if (this.reportedError) return;
-      this.reportedError = true;
+      if (this._reportedError) return;
+      this._reportedError = true;
       track('CacheManager Error', { error });
     }
   }
