@@ -1,9 +1,11 @@
 import { fixed, keyed, LINEAR } from './format';
-import type { Ease, Point, Property } from './format';
+import type { Ease, Key, Path, Point, Property } from './format';
 
 // Layers of the documents of version 5.5.
 
 export const LAYER = { shown: 0, solid: 1, image: 2, empty: 3, shape: 4 } as const;
+
+const three = ([x, y]: Point) => [x, y, 0];
 
 interface Transform {
   anchor?: Point;
@@ -13,7 +15,6 @@ interface Transform {
   opacity?: number | Property;
 }
 
-const three = ([x, y]: Point) => [x, y, 0];
 const property = (value: number | Property) => (typeof value === 'number' ? fixed(value) : value);
 
 /** A size in per cent, the same both ways, that moves from key to key. */
@@ -22,6 +23,13 @@ export const sizes = (keys: readonly (readonly [frame: number, size: number])[],
     keys.map(([frame, size]) => [frame, [size, size, 100]]),
     ease,
     true,
+  );
+
+/** A place that moves from key to key. */
+export const track = (keys: readonly (readonly [frame: number, at: Point, ease?: Ease])[], ease: Ease = LINEAR) =>
+  keyed(
+    keys.map(([frame, at, own]): Key => [frame, three(at), own]),
+    ease,
   );
 
 /** An opacity or another single number that moves from key to key. */
@@ -73,3 +81,38 @@ export const layer = ({ ind, ty, nm, ks, ip = 0, op, st = 0, ...more }: Layer) =
 
 /** A picture that lies in a file of its own. */
 export const image = (id: string, p: string, w: number, h: number) => ({ id, w, h, u: 'images/', p, e: 0 });
+
+/** Items of a shape layer. */
+export const shape = {
+  /** Items that stand where they are drawn, or at a place of their own. */
+  group: (nm: string, items: object[], at: Point = [0, 0]) => ({
+    ty: 'gr',
+    it: [
+      ...items,
+      {
+        ty: 'tr',
+        p: fixed(at),
+        a: fixed([0, 0]),
+        s: fixed([100, 100]),
+        r: fixed(0),
+        o: fixed(100),
+        sk: fixed(0),
+        sa: fixed(0),
+        nm: 'Transform',
+      },
+    ],
+    nm,
+    bm: 0,
+    hd: false,
+  }),
+  path: (nm: string, path: Path) => ({ ind: 0, ty: 'sh', ks: fixed(path), nm, hd: false }),
+  fill: (nm: string, colour: readonly number[]) => ({
+    ty: 'fl',
+    c: fixed(colour),
+    o: fixed(100),
+    r: 1,
+    bm: 0,
+    nm,
+    hd: false,
+  }),
+};

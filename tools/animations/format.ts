@@ -52,3 +52,7 @@ export const timeline =
     );
 
 export type Property = ReturnType<typeof fixed> | ReturnType<typeof keyed>;
+
+/** The text of a document's file; four decimals are finer than any screen. */
+export const textOf = (document: object) =>
+  `${JSON.stringify(document, (_key, value) => (typeof value === 'number' ? Math.round(value * 1e4) / 1e4 : value))}\n`;

@@ -2,6 +2,18 @@ import type { LottieDocument } from '@/platform/lottie/types';
 
 /** The app's animations by name, each with the folder of its pictures; a document is set up when it is first read. */
 export const ZephrinLottieConfig = {
+  get OnboardingSplashLogo(): LottieDocument {
+    return require('@/animations/OnboardingSplashLogo.json');
+  },
+  OnboardingSplashLogoAssets: 'lottie/onboardingSplash/logo',
+  get OnboardingSplashPoster(): LottieDocument {
+    return require('@/animations/OnboardingSplashPoster.json');
+  },
+  OnboardingSplashPosterAssets: 'lottie/onboardingSplash/poster',
+  get NewOnboardingSplash(): LottieDocument {
+    return require('@/animations/NewOnboardingSplash.json');
+  },
+  NewOnboardingSplashAssets: 'lottie/onboardingSplashNew',
   get OnboardingLoader(): LottieDocument {
     return require('@/animations/OnboardingLoader.json');
   },

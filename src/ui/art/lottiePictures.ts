@@ -8,6 +8,9 @@ type Pictures = Record<string, string>;
  */
 const folders: Record<string, () => Promise<{ default: Pictures }>> = {
   'lottie/onboardingLoader': () => import('@/lottie/onboardingLoader/pictures.json'),
+  'lottie/onboardingSplash/logo': () => import('@/lottie/onboardingSplash/logo/pictures.json'),
+  'lottie/onboardingSplash/poster': () => import('@/lottie/onboardingSplash/poster/pictures.json'),
+  'lottie/onboardingSplashNew': () => import('@/lottie/onboardingSplashNew/pictures.json'),
 };
 
 const complete = new WeakMap<LottieDocument, LottieDocument>();

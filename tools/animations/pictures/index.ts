@@ -1,5 +1,12 @@
+import type { Drawing } from '../../art/draw/svg';
 import { loader } from './loader';
-import type { Picture } from './Picture';
+import { oneLine, twoLines } from './logo';
+import { posters } from './posters';
 
-/** The pictures of each folder of the app's animations. */
-export const pictures: Record<string, Picture[]> = { 'lottie/onboardingLoader': loader };
+/** The picture files of each folder of the app's animations, drawn at one pixel a point. */
+export const pictures: Record<string, Record<string, Drawing>> = {
+  'lottie/onboardingLoader': loader,
+  'lottie/onboardingSplash/logo': { 'lottieOnboardingSplashLogo.png': oneLine(800, 120) },
+  'lottie/onboardingSplash/poster': posters,
+  'lottie/onboardingSplashNew': { 'lottieSplashLogo.png': twoLines(1020, 654) },
+};

@@ -1,4 +1,5 @@
-import type { Picture } from './Picture';
+import { linear } from '../../art/draw/svg';
+import type { Drawing } from '../../art/draw/svg';
 
 /** A four-pointed star with soft tips that fills a square of the given size. */
 function sparkle(size: number, paint: string) {
@@ -15,28 +16,28 @@ function sparkle(size: number, paint: string) {
 }
 
 /** A plus sign with round ends. */
-const plus = (size: number, stroke: string) => {
-  const [c, width] = [size / 2, size * 0.26];
-  const start = width / 2 + 1;
-  return `<path d="M${c} ${start}V${size - start}M${start} ${c}H${size - start}" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round"/>`;
-};
+function plus(size: number, paint: string) {
+  const [wide, from, across] = [size * 0.26, 1, size * 0.37];
+  const [long, round] = [size - 2 * from, wide / 2];
+  return (
+    `<path fill="${paint}" d="M${across} ${from + round}a${round} ${round} 0 0 1 ${wide} 0V${across}H${from + long - round}` +
+    `a${round} ${round} 0 0 1 0 ${wide}H${across + wide}V${from + long - round}a${round} ${round} 0 0 1 ${-wide} 0` +
+    `V${across + wide}H${from + round}a${round} ${round} 0 0 1 0 ${-wide}H${across}Z"/>`
+  );
+}
 
-const shade = (from: string, to: string) =>
-  `<defs><linearGradient id="shade" gradientUnits="userSpaceOnUse" x1="0%" y1="100%" x2="100%" y2="0%"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>`;
-
-const square = (file: string, size: number, from: string, to: string, draw: typeof plus): Picture => ({
-  file,
+const square = (draw: typeof plus, size: number, ...shades: string[]): Drawing => ({
   width: size,
   height: size,
-  drawing: shade(from, to) + draw(size, 'url(#shade)'),
+  body: draw(size, linear(shades, -45)),
 });
 
 /** The loader's motifs, each in a strong and a quiet look. */
-export const loader: Picture[] = [
-  square('img_0.png', 114, '#FE4BB6', '#FF8039', sparkle),
-  square('img_1.png', 114, '#FFC4E4', '#FFD5BF', sparkle),
-  square('img_2.png', 80, '#FF6F51', '#FFB45C', plus),
-  square('img_3.png', 80, '#FF8F3A', '#FFB45C', plus),
-  square('img_4.png', 56, '#0A9CBA', '#37C7D9', plus),
-  square('img_5.png', 56, '#FF5FBE', '#FF8FD2', plus),
-];
+export const loader = {
+  'img_0.png': square(sparkle, 114, '#fe4bb6', '#ff8039'),
+  'img_1.png': square(sparkle, 114, '#ffc4e4', '#ffd5bf'),
+  'img_2.png': square(plus, 80, '#ff6f51', '#ffb45c'),
+  'img_3.png': square(plus, 80, '#ff8f3a', '#ffb45c'),
+  'img_4.png': square(plus, 56, '#0a9cba', '#37c7d9'),
+  'img_5.png': square(plus, 56, '#ff5fbe', '#ff8fd2'),
+};
