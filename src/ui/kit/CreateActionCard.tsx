@@ -19,7 +19,14 @@ export function CreateActionCard({ description, onPress }: { description: string
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', marginVertical: 16 },
-  square: { width: 80, height: 80, borderWidth: 1, borderStyle: 'dashed', alignItems: 'center', justifyContent: 'center' },
+  square: {
+    width: 80,
+    height: 80,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   icon: { width: 40, height: 40 },
   text: { flex: 1, marginLeft: 16 },
 });

@@ -14,7 +14,10 @@ export function FrameSequence({ images, fps = 24, loop = true, style }: Props) {
   const { length } = images;
 
   useEffect(() => {
-    const timer = setInterval(() => setFrame((now) => (loop ? (now + 1) % length : Math.min(now + 1, length - 1))), 1000 / fps);
+    const timer = setInterval(
+      () => setFrame((now) => (loop ? (now + 1) % length : Math.min(now + 1, length - 1))),
+      1000 / fps,
+    );
     return () => clearInterval(timer);
   }, [fps, length, loop]);
 

@@ -1,5 +1,14 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View, type ImageProps, type ImageSourcePropType, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageProps,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { hasValidRemoteUri, isValidSource } from '@/core/imageSource';
 import { CachedImage, type CachedImageProps } from '@/platform/CachedImage';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -33,7 +42,10 @@ function RemoteImage({ defaultSource, style, onLoadEnd, onError, ...rest }: Prop
     ...(resizeMode && { resizeMode: MODES.includes(resizeMode) ? resizeMode : 'contain' }),
     ...(tintColor && { tintColor }),
   };
-  const corners = Object.fromEntries(Object.entries(box).filter(([key]) => key.endsWith('Radius'))) as Record<string, number>;
+  const corners = Object.fromEntries(Object.entries(box).filter(([key]) => key.endsWith('Radius'))) as Record<
+    string,
+    number
+  >;
   const waiting = !loaded || hasError;
 
   return (

@@ -31,7 +31,9 @@ function followSetting(apply: (scheme: Scheme) => void) {
     else apply(setting.id);
   };
   const readAndFollow = () =>
-    void CacheManager.getItemWithPromise<ThemeSetting>(Constants.THEME_SETTING).then((setting) => open && follow(setting));
+    void CacheManager.getItemWithPromise<ThemeSetting>(Constants.THEME_SETTING).then(
+      (setting) => open && follow(setting),
+    );
 
   let open = true;
   readAndFollow();
@@ -39,7 +41,9 @@ function followSetting(apply: (scheme: Scheme) => void) {
     AppState.addEventListener('change', (state) => state === 'active' && readAndFollow()),
     // In the background the system flips the appearance to take its snapshots. What counts is how it is on return.
     Appearance.addChangeListener(() => AppState.currentState === 'active' && readAndFollow()),
-    EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) => follow(setting as ThemeSetting)),
+    EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) =>
+      follow(setting as ThemeSetting),
+    ),
   ];
   return () => {
     open = false;

@@ -61,7 +61,13 @@ export const ColorStyles = {
   }),
 };
 
-const shadow = (shadowColor: string, shadowOpacity: number | null, shadowRadius: number, x: number, y: number): ViewStyle => ({
+const shadow = (
+  shadowColor: string,
+  shadowOpacity: number | null,
+  shadowRadius: number,
+  x: number,
+  y: number,
+): ViewStyle => ({
   shadowColor,
   ...(shadowOpacity !== null && { shadowOpacity }),
   shadowRadius,

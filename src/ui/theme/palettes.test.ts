@@ -33,14 +33,31 @@ test('the dark palette has all 204 names of the light one and four more', () => 
   const light = Object.keys(DefaultColors);
   const dark = Object.keys(DarkColors);
   expect(light).toHaveLength(204);
-  expect(dark.filter((name) => !light.includes(name)).sort()).toEqual(['KV_ORANGE_80', 'LIGHT_GREY', 'PINK_80', 'TEAL_80']);
+  expect(dark.filter((name) => !light.includes(name)).sort()).toEqual([
+    'KV_ORANGE_80',
+    'LIGHT_GREY',
+    'PINK_80',
+    'TEAL_80',
+  ]);
   expect(light.filter((name) => !dark.includes(name))).toEqual([]);
 });
 
 test('inverting reads every way of writing a colour and leaves words alone', () => {
   expect(
-    invertColors({ a: 'rgba(249, 249, 249, 1)', b: 'rgba(0,0,0,0.0)', c: 'rgb(1,2,3)', d: 'rgba(0,0,0,0.80)', e: 'transparent' }),
-  ).toEqual({ a: 'rgba(6,6,6,1)', b: 'rgba(255,255,255,0)', c: 'rgba(254,253,252,1)', d: 'rgba(255,255,255,0.8)', e: 'transparent' });
+    invertColors({
+      a: 'rgba(249, 249, 249, 1)',
+      b: 'rgba(0,0,0,0.0)',
+      c: 'rgb(1,2,3)',
+      d: 'rgba(0,0,0,0.80)',
+      e: 'transparent',
+    }),
+  ).toEqual({
+    a: 'rgba(6,6,6,1)',
+    b: 'rgba(255,255,255,0)',
+    c: 'rgba(254,253,252,1)',
+    d: 'rgba(255,255,255,0.8)',
+    e: 'transparent',
+  });
 });
 
 test.each([

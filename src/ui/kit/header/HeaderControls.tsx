@@ -57,7 +57,11 @@ export function HeaderLoader({ style }: { style?: StyleProp<TextStyle> }) {
   const { Colors } = useTheme().Theme;
   return (
     <View style={[styles.loader, style]}>
-      <ActivityIndicator aria-label="Loading" size="small" color={StyleSheet.flatten(style)?.color ?? Colors.PRIMARY_BLUE} />
+      <ActivityIndicator
+        aria-label="Loading"
+        size="small"
+        color={StyleSheet.flatten(style)?.color ?? Colors.PRIMARY_BLUE}
+      />
     </View>
   );
 }

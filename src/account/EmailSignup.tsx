@@ -1,0 +1,132 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View, type TextInput } from 'react-native';
+import type { ScreenProps } from '@/app/nav/params';
+import { AuthManager } from '@/app/session/AuthManager';
+import { setPeopleProperties, track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { getFirstName, getLastName } from '@/core/personNames';
+import { usePressGuard } from '@/core/pressGuard';
+import { FormField } from '@/ui/kit/FormField';
+import { FormPage } from '@/ui/kit/FormPage';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { isValidEmail, isValidName, isValidPassword } from './forms/credentials';
+import { NewsletterConsent } from './forms/NewsletterConsent';
+import { ShowPassword } from './forms/ShowPassword';
+import { useNextAction } from './forms/useNextAction';
+import { OnboardingManager } from './onboarding/OnboardingManager';
+import { explainSignUpFailure } from './signUpFailure';
+
+/** Makes an account from a name, an e-mail address and a password. */
+export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [name, setName] = useState('');
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [showPassword, setShowPassword] = useState(false);
+  const [inPassword, setInPassword] = useState(false);
+  const [emailOptIn, setEmailOptIn] = useState(!Device.isCanadianLocale());
+  const [busy, setBusy] = useState(false);
+  const emailField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInput>(null);
+
+  useEffect(() => track('Email Signup Loaded', { location: 'Onboarding' }), []);
+
+  const valid = { name: isValidName(name), email: isValidEmail(email), password: isValidPassword(password) };
+  const enabled = valid.name && valid.email && valid.password;
+
+  const signInWithEmail = () =>
+    navigation.reset({ index: 1, routes: [{ name: 'Welcome' }, { name: 'Signin', params: { email } }] });
+
+  const submit = usePressGuard(() => {
+    if (!enabled || busy) return;
+    setBusy(true);
+    track('Email Signup - Next Touched', { location: 'Onboarding' });
+    setPeopleProperties({ emailOptIn });
+    const names = { firstName: getFirstName(name), lastName: getLastName(name) };
+    AuthManager.createUserByEmail({ ...names, email, password, userCreatedVia: 'email', emailOptIn }, (user, error) => {
+      if (error || !user) {
+        explainSignUpFailure(error, signInWithEmail);
+        return setBusy(false);
+      }
+      OnboardingManager.initiateNewUserSetup();
+      navigation.reset({ index: 0, routes: [{ name: OnboardingManager.getInitialOnboardingRoute() }] });
+    });
+  }, 200);
+
+  useNextAction(submit, { enabled, busy });
+
+  const banner = (
+    <TouchableOpacity
+      role="link"
+      style={[styles.banner, { backgroundColor: Colors.F6F6F6 }]}
+      onPress={() => navigation.navigate('Signin')}
+    >
+      <Text style={TextStyles.regular}>
+        {'Already have an account?  '}
+        <Text style={[TextStyles.weightMedium, { color: Colors.PRIMARY_BLUE }]}>Log In</Text>
+      </Text>
+    </TouchableOpacity>
+  );
+
+  return (
+    <FormPage banner={banner}>
+      <FormField
+        label="Full name"
+        placeholder="Full name"
+        value={name}
+        valid={valid.name}
+        onChangeText={setName}
+        onNext={() => emailField.current?.focus()}
+        autoComplete="name"
+        autoCapitalize="words"
+        maxLength={Constants.MAX_LENGTH_NAME_FIELD}
+        enablesReturnKeyAutomatically
+      />
+      <FormField
+        ref={emailField}
+        label="Email"
+        placeholder="Your email"
+        value={email}
+        valid={valid.email}
+        onChangeText={setEmail}
+        onNext={() => passwordField.current?.focus()}
+        autoCapitalize="none"
+        autoComplete="email"
+        keyboardType="email-address"
+      />
+      <FormField
+        ref={passwordField}
+        label="Password"
+        placeholder="Create a password"
+        value={password}
+        valid={valid.password}
+        onChangeText={setPassword}
+        onFocus={() => setInPassword(true)}
+        onBlur={() => setInPassword(false)}
+        autoCapitalize="none"
+        autoComplete="new-password"
+        secureTextEntry={!showPassword}
+      />
+      <View style={styles.rule}>
+        {inPassword || password ? (
+          <>
+            <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>Min. 8 characters or more</Text>
+            <ShowPassword shown={showPassword} onChange={setShowPassword} />
+          </>
+        ) : null}
+      </View>
+      {Device.isCanadianLocale() ? <NewsletterConsent value={emailOptIn} onChange={setEmailOptIn} /> : null}
+    </FormPage>
+  );
+}
+
+EmailSignup.navigationOptions = NavigationHeaders.shadowHeader('Sign Up');
+
+export default EmailSignup;
+
+const styles = StyleSheet.create({
+  banner: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
+  rule: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+});

@@ -1,0 +1,97 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View, type TextInput } from 'react-native';
+import type { ScreenProps } from '@/app/nav/params';
+import { AuthManager } from '@/app/session/AuthManager';
+import { track } from '@/core/analytics';
+import { codeOf } from '@/core/messageOf';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Failure } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
+import { settings } from '@/platform/settings';
+import { Button } from '@/ui/kit/Button';
+import { FormField } from '@/ui/kit/FormField';
+import { FormPage } from '@/ui/kit/FormPage';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { finishLogin } from './finishLogin';
+import { isValidEmail, isValidPassword } from './forms/credentials';
+import { ShowPassword } from './forms/ShowPassword';
+import { useNextAction } from './forms/useNextAction';
+
+const DELETED = 1029;
+
+/** Says the same for a wrong address and a wrong password, so that nobody learns who has an account. */
+const explain = (error?: Failure | null) =>
+  codeOf(error) === DELETED
+    ? `Your account has been deleted. Please contact ${settings.SUPPORT_EMAIL} for further details.`
+    : 'Invalid email or password. Please try again.';
+
+/** The log-in of users who have an account. */
+export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
+  const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;
+  const [email, setEmail] = useState(route.params?.email ?? '');
+  const [password, setPassword] = useState('');
+  const [showPassword, setShowPassword] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const passwordField = useRef<TextInput>(null);
+
+  useEffect(() => track('Email Login Loaded', { Mechanism: 'Email' }), []);
+
+  const valid = { email: isValidEmail(email), password: isValidPassword(password) };
+
+  const submit = usePressGuard(() => {
+    track('Email Login - Next Touched', { Mechanism: 'Email' });
+    if (!valid.email || !valid.password || busy) return;
+    setBusy(true);
+    AuthManager.login(email, password, (error, user, token) => {
+      if (!error && user && token) return finishLogin(user, 'Email');
+      dialogs.alert('', explain(error), [{ text: 'OK' }]);
+      setBusy(false);
+    });
+  }, 200);
+
+  useNextAction(submit, { enabled: valid.email && valid.password, busy });
+
+  return (
+    <FormPage>
+      <FormField
+        label="Email"
+        placeholder="Email"
+        value={email}
+        valid={valid.email}
+        onChangeText={setEmail}
+        onNext={() => passwordField.current?.focus()}
+        autoCapitalize="none"
+        autoComplete="email"
+        keyboardType="email-address"
+        enablesReturnKeyAutomatically
+      />
+      <FormField
+        ref={passwordField}
+        label="Password"
+        placeholder="Password"
+        value={password}
+        valid={valid.password}
+        onChangeText={setPassword}
+        autoCapitalize="none"
+        autoComplete="current-password"
+        secureTextEntry={!showPassword}
+      />
+      <View style={styles.toggle}>
+        <ShowPassword shown={showPassword} onChange={setShowPassword} />
+      </View>
+      <Button
+        text="Forgot Password?"
+        backgroundStyle={ButtonStyles.linkBackground}
+        textStyle={[TextStyles.h6, TextStyles.weightMedium, { color: Colors.PRIMARY_BLUE }]}
+        onPress={() => navigation.navigate('ResetPassword')}
+      />
+    </FormPage>
+  );
+}
+
+Signin.navigationOptions = NavigationHeaders.shadowHeader('Log In');
+
+export default Signin;
+
+const styles = StyleSheet.create({ toggle: { alignItems: 'flex-end', marginBottom: 8 } });

@@ -1,0 +1,50 @@
+import { StyleSheet, Switch, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { links } from '@/platform/links';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const CONSENT =
+  "I agree to receive Korvanta Inc.'s newsletter containing news, updates and promotions regarding Korvanta Inc.'s " +
+  'products. You can withdraw your consent at any time.';
+
+interface Props {
+  value: boolean;
+  onChange: (agreed: boolean) => void;
+}
+
+/** Canadian law wants the user's word before the first newsletter. */
+export function NewsletterConsent({ value, onChange }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const link = (text: string, url: string) => (
+    <Text role="link" style={TextStyles.weightBold} onPress={() => void links.open(url)}>
+      {text}
+    </Text>
+  );
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.text}>
+        <Text allowFontScaling={false} style={TextStyles.small}>
+          {CONSENT}
+        </Text>
+        <Text allowFontScaling={false} style={[TextStyles.small, styles.more]}>
+          Please refer to our {link('Privacy Policy', Constants.PRIVACY_POLICY_URL)} or{' '}
+          {link('Contact Us', Constants.CONTACT_URL)} for more details.
+        </Text>
+      </View>
+      <Switch
+        aria-label="Receive the newsletter"
+        value={value}
+        onValueChange={onChange}
+        trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
+        thumbColor="white"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', marginTop: 16 },
+  text: { flex: 1, marginRight: 16 },
+  more: { marginTop: 8 },
+});

@@ -1,0 +1,34 @@
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  shown: boolean;
+  onChange: (shown: boolean) => void;
+}
+
+/** Lets the user read what was typed as the password. */
+export function ShowPassword({ shown, onChange }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <TouchableOpacity
+      role="checkbox"
+      aria-label="Show password"
+      aria-checked={shown}
+      style={styles.toggle}
+      onPress={() => onChange(!shown)}
+    >
+      <View
+        style={[
+          styles.mark,
+          { borderColor: Colors.BLACK_50, backgroundColor: shown ? Colors.PRIMARY_BLUE : Colors.WHITE },
+        ]}
+      />
+      <Text style={[TextStyles.regular, shown ? TextStyles.weightMedium : { color: Colors.BLACK_50 }]}>Show</Text>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  toggle: { flexDirection: 'row', alignItems: 'center', minHeight: 44, minWidth: 64, justifyContent: 'flex-end' },
+  mark: { width: 8, height: 8, borderRadius: 4, borderWidth: 1, marginRight: 6 },
+});

@@ -1,0 +1,36 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Gradient } from '@/platform/Gradient';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ShadowStyles } from '@/ui/theme/fixedStyles';
+import { DefaultColors } from '@/ui/theme/palettes';
+
+const { ASK_GRADIENTS, DISCOVER_LIST_GRADIENTS } = DefaultColors;
+
+const COVERS = [
+  { picture: 'categoryBooks', colors: DISCOVER_LIST_GRADIENTS.Books, turn: '-14deg', x: -74, y: 14 },
+  { picture: 'categoryPodcasts', colors: ASK_GRADIENTS[3], turn: '14deg', x: 74, y: 14 },
+  { picture: 'categoryTVMovie', colors: DISCOVER_LIST_GRADIENTS.Screenplay, turn: '0deg', x: 0, y: 0 },
+] as const;
+
+/** Three covers held like cards: a book, a podcast, and a film on top. */
+export const CoverFan = () => (
+  <View aria-hidden style={styles.fan}>
+    {COVERS.map(({ picture, colors, turn, x, y }) => (
+      <View
+        key={picture}
+        style={[styles.cover, { transform: [{ translateX: x }, { translateY: y }, { rotate: turn }] }]}
+      >
+        <Gradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.face}>
+          <Image source={ZephrinImages[picture]} style={styles.picture} tintColor="white" resizeMode="contain" />
+        </Gradient>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fan: { height: 220, width: 280, alignItems: 'center', justifyContent: 'center', marginBottom: 32 },
+  cover: { position: 'absolute', width: 124, height: 180, borderRadius: 16, ...ShadowStyles.groupShareCard },
+  face: { flex: 1, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: 56, height: 56 },
+});

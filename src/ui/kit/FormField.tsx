@@ -1,0 +1,67 @@
+import { useState, type Ref } from 'react';
+import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CheckCircle } from './CheckCircle';
+
+interface Props extends TextInputProps {
+  ref?: Ref<TextInput>;
+  label: string;
+  onChangeText: (text: string) => void;
+  /** Draws a check mark beside the text, coloured while this is true. */
+  valid?: boolean;
+  /** Stands under the field in red. */
+  error?: string | null;
+  /** Moves on to the next field: from the return key, and from the Tab key of a phone's hardware keyboard. */
+  onNext?: () => void;
+}
+
+/** A labelled line to type in. */
+export function FormField({ label, valid, error, onNext, onChangeText, onFocus, onBlur, style, ...input }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [focused, setFocused] = useState(false);
+  const line = error ? Colors.RED : focused ? Colors.PRIMARY_BLUE : Colors.ITEM_SEPARATOR;
+
+  return (
+    <View style={styles.field}>
+      <Text aria-hidden style={[TextStyles.unlucky, TextStyles.weightMedium, { color: Colors.BLACK_65 }]}>
+        {label}
+      </Text>
+      <View style={[styles.row, { borderBottomColor: line }]}>
+        <TextInput
+          aria-label={label}
+          aria-invalid={!!error}
+          autoCorrect={false}
+          placeholderTextColor={Colors.BLACK_40}
+          selectionColor={Colors.PRIMARY_BLUE}
+          returnKeyType={onNext ? 'next' : 'done'}
+          {...input}
+          style={[TextStyles.h5_5, styles.input, style]}
+          onChangeText={(text) => (onNext && text.indexOf('\t') > 0 ? onNext() : onChangeText(text))}
+          onSubmitEditing={onNext}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+        />
+        {valid === undefined ? null : <CheckCircle color={valid ? Colors.PRIMARY_BLUE : Colors.VALID_INACTIVE} />}
+      </View>
+      {error ? (
+        <Text role="alert" style={[TextStyles.small, styles.error, { color: Colors.RED }]}>
+          {error}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { marginTop: 24 },
+  row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1 },
+  // The coloured line shows the focus; the browser's own frame would double it.
+  input: { flex: 1, minWidth: 0, height: 44, lineHeight: undefined, outlineWidth: 0 },
+  error: { marginTop: 6 },
+});

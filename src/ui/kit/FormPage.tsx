@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  /** Stands above the form, from edge to edge. */
+  banner?: ReactNode;
+  children: ReactNode;
+}
+
+/** A page to fill in. The field that is being typed in stays above the keyboard; a tap beside the fields closes that. */
+export function FormPage({ banner, children }: Props) {
+  const { Layout } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <KeyboardAvoidingView style={Layout.background} behavior="padding" enabled={Platform.OS === 'android'}>
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingBottom: bottom + 32 }}
+      >
+        {banner}
+        <View style={styles.form}>{children}</View>
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { width: '100%', maxWidth: 520, alignSelf: 'center', paddingHorizontal: 24, paddingTop: 4 },
+});
