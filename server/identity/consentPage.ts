@@ -25,7 +25,10 @@ export function consentPage(provider: string, request: URLSearchParams, error?: 
       `<label><input type="radio" name="person" value="${key}"${n ? '' : ' checked'}>
        <span>${firstName} ${lastName}<small>${email}</small></span></label>`,
   );
-  const hidden = Array.from(request, ([name, value]) => `<input type="hidden" name="${escape(name)}" value="${escape(value)}">`);
+  const hidden = Array.from(
+    request,
+    ([name, value]) => `<input type="hidden" name="${escape(name)}" value="${escape(value)}">`,
+  );
   return `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>Sign in</title><style>${STYLE}</style>
 <h1>Sign in to Korvanta with ${escape(legend[provider] ?? provider)}</h1>

@@ -9,12 +9,19 @@ export interface Person {
   friends: string[];
 }
 
-/** Ann, Ben and Cleo know each other; Dora knows nobody. */
+/** The first three also have accounts of the service, under the same addresses; the others are new to it. */
 export const PEOPLE: Person[] = [
-  { key: 'ann', firstName: 'Ann', lastName: 'Lee', email: 'ann.lee@example.com', friends: ['ben', 'cleo'] },
-  { key: 'ben', firstName: 'Ben', lastName: 'Okafor', email: 'ben.okafor@example.com', friends: ['ann', 'cleo'] },
-  { key: 'cleo', firstName: 'Cleo', lastName: 'Marsh', email: 'cleo.marsh@example.com', friends: ['ann', 'ben'] },
-  { key: 'dora', firstName: 'Dora', lastName: 'Quinn', email: 'dora.quinn@example.com', friends: [] },
+  {
+    key: 'ann',
+    firstName: 'Ann',
+    lastName: 'Lindqvist',
+    email: 'ann@korvanta.example',
+    friends: ['ben', 'cleo', 'wren'],
+  },
+  { key: 'ben', firstName: 'Ben', lastName: 'Okafor', email: 'ben@korvanta.example', friends: ['ann', 'wren'] },
+  { key: 'cleo', firstName: 'Cleo', lastName: 'Marchetti', email: 'cleo@korvanta.example', friends: ['ann'] },
+  { key: 'wren', firstName: 'Wren', lastName: 'Ashby', email: 'wren@example.com', friends: ['ann', 'ben'] },
+  { key: 'juno', firstName: 'Juno', lastName: 'Brandt', email: 'juno@example.com', friends: [] },
 ];
 
 /** The id under which a provider knows a person. */

@@ -1,0 +1,102 @@
+import { http } from './http';
+import { readIdToken, type Person } from './idToken';
+import { randomId } from './randomId';
+import { record } from './probe';
+import { secretStore } from './secretStore';
+import { settings } from './settings';
+import { within } from './settle';
+
+export type Provider = 'facebook' | 'google' | 'apple';
+
+interface Entry {
+  authorize: string;
+  clientId: string;
+  scopes: string[];
+}
+
+const MINUTES_10 = 10 * 60_000;
+const GRAPH_TOKEN = 'graphToken';
+/** The local provider knows the app under this id. */
+const LOCAL_CLIENT = 'korvanta';
+
+const PROVIDERS: Record<Provider, Entry> = {
+  google: {
+    authorize: 'https://accounts.google.com/o/oauth2/v2/auth',
+    clientId: settings.GOOGLE_CLIENT_ID_WEB,
+    scopes: ['openid', 'profile', 'email'],
+  },
+  facebook: {
+    authorize: 'https://www.facebook.com/dialog/oauth',
+    clientId: settings.FACEBOOK_APP_ID,
+    scopes: ['openid', 'public_profile', 'email', 'user_friends'],
+  },
+  // With further scopes this provider answers by a form only, which no app can receive.
+  apple: {
+    authorize: 'https://appleid.apple.com/auth/authorize',
+    clientId: settings.APPLE_CLIENT_ID,
+    scopes: ['openid'],
+  },
+};
+
+const local = settings.IDENTITY_URL;
+const graphUrl = local ? `${local}/facebook/graph` : 'https://graph.facebook.com/v21.0';
+
+const entryOf = (provider: Provider): Entry =>
+  local
+    ? { ...PROVIDERS[provider], authorize: `${local}/${provider}/authorize`, clientId: LOCAL_CLIENT }
+    : PROVIDERS[provider];
+
+/**
+ * Signs in with an account elsewhere, by OpenID Connect, in the system's own browser sheet or a second window. Call
+ * `signIn` from a press, or browsers block that window.
+ */
+export const identity = {
+  /** Whether this build knows the provider; without that its button is left out. */
+  isSupported: (provider: Provider) => !!entryOf(provider).clientId,
+
+  /** The person, proved by `idToken`; null when the user changed their mind. Rejects when it failed. */
+  async signIn(provider: Provider): Promise<Person | null> {
+    record('identity', 'signIn', provider);
+    const { authorize, clientId, scopes } = entryOf(provider);
+    if (!clientId) throw new Error('This way to sign in is not available.');
+    const { AuthRequest, makeRedirectUri } = await import('expo-auth-session');
+    const nonce = randomId();
+    const request = new AuthRequest({
+      clientId,
+      scopes,
+      redirectUri: makeRedirectUri({ scheme: 'korvanta', path: 'signed-in' }),
+      responseType: provider === 'facebook' ? 'id_token token' : 'id_token',
+      usePKCE: false, // there is no code to protect
+      extraParams: { nonce },
+    });
+    const result = await within(request.promptAsync({ authorizationEndpoint: authorize }), MINUTES_10);
+    if (result.type === 'cancel' || result.type === 'dismiss') return null;
+    if (result.type !== 'success' && result.type !== 'error') throw new Error('The sign-in was interrupted.');
+    const { id_token: idToken = '', access_token: accessToken, error } = result.params;
+    if (error === 'access_denied' || error === 'user_cancelled_authorize') return null;
+    const person = readIdToken(idToken, nonce);
+    if (!person) throw new Error('The sign-in was not confirmed. Please try again.');
+    if (accessToken) await secretStore.set(GRAPH_TOKEN, accessToken);
+    return person;
+  },
+
+  /** Forgets the account on this device. */
+  signOut: () => secretStore.remove(GRAPH_TOKEN),
+
+  /** Whether the social network can be asked for friends. */
+  hasGraph: async () => !!(await secretStore.get(GRAPH_TOKEN)),
+
+  /** Asks the social network, as the person who signed in there: "me/friends". */
+  async graph<T>(path: string, params: Record<string, string> = {}): Promise<T> {
+    const token = await secretStore.get(GRAPH_TOKEN);
+    if (!token) throw new Error('Nobody is signed in to the social network.');
+    const query = new URLSearchParams(params).toString();
+    const response = await http.send(`${graphUrl}/${path}${query && `?${query}`}`, {
+      headers: { Authorization: `Bearer ${token}` },
+    });
+    const answer = (await response.json()) as T & { error?: { message?: string } };
+    if (response.status === 401) await secretStore.remove(GRAPH_TOKEN); // run out: sign in again
+    if (answer.error) throw new Error(answer.error.message ?? 'The social network did not answer.');
+    return answer;
+  },
+};
