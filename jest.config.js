@@ -5,6 +5,7 @@ const app = (platform) => ({
   ...shared,
   preset: `jest-expo/${platform}`,
   displayName: platform,
+  transform: { '\\.(png|jpg|webp|mp4)$': '<rootDir>/jest.assets.js' },
   testMatch: ['<rootDir>/src/**/*.platforms.test.{ts,tsx}', { ios: '<rootDir>/src/**/*.test.{ts,tsx}', web: '<rootDir>/src/**/*.web.test.{ts,tsx}' }[platform] ?? []].flat(),
   testPathIgnorePatterns: ['/node_modules/', ...(platform === 'web' ? [] : ['\\.web\\.test\\.'])],
   setupFiles: [platform === 'web' ? '<rootDir>/jest.setup.web.js' : '<rootDir>/jest.setup.js'],

@@ -1,0 +1,21 @@
+import { brand } from './imagesBrand';
+import { features } from './imagesFeatures';
+import { groups } from './imagesGroups';
+import { registry } from './imagesHandles';
+import { icons } from './imagesIcons';
+import { navigation } from './imagesNavigation';
+import { onboarding } from './imagesOnboarding';
+import { placeholders } from './imagesPlaceholders';
+import { prompts } from './imagesPrompts';
+import { sequences } from './imagesSequences';
+import { services } from './imagesServices';
+import { today } from './imagesToday';
+
+/** Every picture that comes with the app, by name; a handle is made when its name is first read. */
+export const ZephrinImages = registry(
+  {
+    ...icons, ...navigation, ...services, ...brand, ...placeholders,
+    ...prompts, ...today, ...onboarding, ...groups, ...features,
+  },
+  sequences,
+);

@@ -1,0 +1,49 @@
+import { linear, place, shadow } from './svg';
+import type { Drawing } from './svg';
+import { fit } from './words';
+
+const stem = 'M14 20a8 8 0 0 1 8-8h12a8 8 0 0 1 8 8v64a4 4 0 0 1-6.6 3L28 80.600l-7.400 6.400a4 4 0 0 1-6.600-3z';
+const upper = 'M46 48V34a22 22 0 0 1 22-22h16a2 2 0 0 1 2 2v12a22 22 0 0 1-22 22z';
+const lower = 'M46 52h18a22 22 0 0 1 22 22v12a2 2 0 0 1-2 2H68a22 22 0 0 1-22-22z';
+
+/** The product's sign in a box of 100: a K of a bookmark and two leaves that open like pages. */
+export function sign(color?: string) {
+  const [a, b, c] = color
+    ? [color, color, color]
+    : [linear(['#ff8e1b', '#fb6761'], 90), linear(['#ffb45c', '#ff8e1b'], 45), linear(['#ff6f51', '#fe4bb6'], 45)];
+  return `<path d="${stem}" fill="${a}"/><path d="${upper}" fill="${b}"/><path d="${lower}" fill="${c}"/>`;
+}
+
+export const brandOrange = ['#ff8e1b', '#fb6761'];
+
+/** The sign alone. */
+export const mark = (size: number, color?: string, share = 1): Drawing => ({
+  width: size, height: size, body: place(sign(color), 100, size / 2, size / 2, size * share),
+});
+
+/** The sign on a tile; without corners for the places that cut their own. */
+export function appTile(size: number, { round = 0.225, share = 0.66, ground = brandOrange, color = '#fff' } = {}): Drawing {
+  const body =
+    `<rect width="${size}" height="${size}" rx="${size * round}" fill="${linear(ground, 55)}"/>` +
+    `<g filter="${shadow(size * 0.012, size * 0.02, 0.18)}">${place(sign(color), 100, size / 2, size / 2, size * share)}</g>`;
+  return { width: size, height: size, body };
+}
+
+/** The product's name in type. */
+export const name = (width: number, height: number, color = '#000'): Drawing => ({
+  width, height, body: fit('KORVANTA', 0, 0, width, height, color, { weight: 800, spacing: 0.08 }),
+});
+
+/** The sign and the name side by side. */
+export const lockup = (width: number, height: number, color?: string, text = '#262833'): Drawing => ({
+  width, height,
+  body: place(sign(color), 100, height / 2, height / 2, height) +
+    fit('Korvanta', height * 1.12, height * 0.14, width - height * 1.12, height * 0.72, color ?? text, { weight: 800, spacing: -0.03, align: 'left' }),
+});
+
+/** The companion's sign: four petals that meet, on its light blue. */
+export function companion(size: number, { round = 0.28 } = {}): Drawing {
+  const petal = (turn: number, color: string) => `<path transform="rotate(${turn} 50 50)" fill="${color}" d="M50 50C38 40 38 22 50 14C62 22 62 40 50 50Z"/>`;
+  const petals = ['#0090ae', '#ff6f51', '#fe4bb6', '#ffb45c'].map((color, i) => petal(45 + i * 90, color)).join('');
+  return { width: size, height: size, body: `<rect width="${size}" height="${size}" rx="${size * round}" fill="#5afaff"/>${place(petals, 100, size / 2, size / 2, size)}` };
+}

@@ -1,0 +1,81 @@
+import { createHash } from 'node:crypto';
+
+/** A picture before it is rendered: its size in points and its SVG body. */
+export interface Drawing {
+  width: number;
+  height: number;
+  body: string;
+  /** Pixels per point; 3 unless the picture is a soft backdrop that callers stretch. */
+  density?: number;
+}
+
+const definitions = new Map<string, string>();
+
+/** Keeps a definition under a name made of its content, so that equal ones are shared. */
+function define(markup: (id: string) => string) {
+  const id = `d${createHash('sha1').update(markup('')).digest('hex').slice(0, 10)}`;
+  definitions.set(id, markup(id));
+  return `url(#${id})`;
+}
+
+const stopList = (stops: readonly string[]) =>
+  stops.map((color, i) => `<stop offset="${i / Math.max(1, stops.length - 1)}" stop-color="${color}"/>`).join('');
+
+/** A linear gradient over the shape that it fills; 0 runs rightwards, 90 downwards. */
+export function linear(stops: readonly string[], angle = 45) {
+  const turn = (angle * Math.PI) / 180;
+  const [x, y] = [Math.cos(turn) / 2, Math.sin(turn) / 2];
+  const ends = `x1="${0.5 - x}" y1="${0.5 - y}" x2="${0.5 + x}" y2="${0.5 + y}"`;
+  return define((id) => `<linearGradient id="${id}" ${ends}>${stopList(stops)}</linearGradient>`);
+}
+
+/** A light that fades from the middle of the shape to its edge. */
+export const glow = (color: string) =>
+  define((id) => {
+    const steps = [1, 0.88, 0.62, 0.34, 0.12, 0];
+    const stops = steps.map((alpha, i) => `<stop offset="${i / 5}" stop-color="${color}" stop-opacity="${alpha}"/>`);
+    return `<radialGradient id="${id}">${stops.join('')}</radialGradient>`;
+  });
+
+/** A soft shadow straight below: all pictures are lit from above. */
+export const shadow = (down: number, blur: number, opacity: number) =>
+  define(
+    (id) =>
+      `<filter id="${id}" x="-50%" y="-50%" width="200%" height="200%"><feDropShadow dx="0" dy="${down}" ` +
+      `stdDeviation="${blur}" flood-color="#262833" flood-opacity="${opacity}"/></filter>`,
+  );
+
+/** Shows only what lies inside the given shapes. */
+export const clip = (shapes: string) => define((id) => `<clipPath id="${id}">${shapes}</clipPath>`);
+
+/** Leaves out what the given shapes cover. */
+export const cut = (width: number, height: number, shapes: string) =>
+  define(
+    (id) =>
+      `<mask id="${id}" maskUnits="userSpaceOnUse" x="0" y="0" width="${width}" height="${height}">` +
+      `<rect width="${width}" height="${height}" fill="#fff"/><g fill="#000" stroke="#000">${shapes}</g></mask>`,
+  );
+
+/** Places a drawing of the given box size at a point, scaled and turned about its middle. */
+export function place(body: string, box: number, x: number, y: number, size: number, turn = 0) {
+  const scale = size / box;
+  return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(${-box / 2} ${-box / 2})">${body}</g>`;
+}
+
+function used(body: string, found = new Set<string>()) {
+  for (const [, id] of body.matchAll(/url\(#(\w+)\)/g)) {
+    if (!id || found.has(id)) continue;
+    found.add(id);
+    used(definitions.get(id) ?? '', found);
+  }
+  return found;
+}
+
+/** The whole SVG document of a drawing. */
+export function page({ width, height, body }: Drawing) {
+  const defs = [...used(body)].map((id) => definitions.get(id)).join('');
+  return (
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">` +
+    `<defs>${defs}</defs>${body}</svg>`
+  );
+}

@@ -1,0 +1,13 @@
+import { brand } from './table/brand';
+import { features } from './table/features';
+import { groups } from './table/groups';
+import { icons } from './table/icons';
+import { navigation } from './table/navigation';
+import { onboarding } from './table/onboarding';
+import { placeholders } from './table/placeholders';
+import { prompts } from './table/prompts';
+import { services } from './table/services';
+import { today } from './table/today';
+
+/** Every single picture of the app, by the part of the registry that holds it. */
+export const pictures = { icons, navigation, services, brand, placeholders, prompts, today, onboarding, groups, features };

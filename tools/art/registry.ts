@@ -1,0 +1,25 @@
+import { pictures } from './pictures';
+import { sequences, framesOf } from './draw/frames';
+
+const head = '// Written by `npx tsx tools/art/make.ts` from the table in tools/art; change the table, not this file.\n\n';
+const load = (file: string) => `require('@/images/${file}')`;
+
+/** The source files that tie each picture's name to its file. */
+export function registryFiles() {
+  const files = new Map<string, string>();
+  for (const [part, rows] of Object.entries(pictures)) {
+    const lines = rows.map(([name, file]) => `  ${name}: () => ${load(file)},\n`);
+    if (part === 'today') lines.push(`  CalloutAnimation: () => ${load(callout)},\n`);
+    const title = part.charAt(0).toUpperCase() + part.slice(1);
+    files.set(`images${title}.ts`, `${head}export const ${part} = {\n${lines.join('')}};\n`);
+  }
+  const lists = sequences.map((sequence) => {
+    const lines = framesOf(sequence).map(({ file }) => `    ${load(file)},\n`);
+    return `  ${sequence.name}: () => [\n${lines.join('')}  ],\n`;
+  });
+  files.set('imagesSequences.ts', `${head}export const sequences = {\n${lists.join('')}};\n`);
+  return files;
+}
+
+/** The callout's frames as one animated picture. */
+export const callout = 'today/callout_animations/android_callout.webp';

@@ -1,0 +1,81 @@
+import { backdrop } from '../draw/backdrop';
+import { coin, glyph } from '../draw/glyph';
+import { scene } from '../draw/scene';
+import type { ObjectName } from '../draw/objects';
+import type { ToneName } from '../draw/tones';
+import type { Row } from './row';
+
+const review = (path: string) => `yearinreview/${path}.png`;
+const liked = (category: string, poll = false) => review(`Liked/liked_${category}${poll ? '_b' : ''}`);
+
+const favourites: [name: string, file: string, thing: ObjectName, tone: ToneName][] = [
+  ['Books', 'books', 'book', 'pink'],
+  ['Movies', 'movies', 'clapper', 'orange'],
+  ['Podcasts', 'podcasts', 'headphones', 'teal'],
+  ['Shows', 'shows', 'tv', 'gold'],
+];
+
+const games: [name: string, folder: string, icon: string, color: string, large: boolean][] = [
+  ['Cinequip', 'cinequipIcon', 'movie/f', '#ff6f51', true],
+  ['Clipquip', 'clipquipIcon', 'player-play/f', '#0090ae', false],
+  ['Pagequip', 'pagequipIcon', 'book/f', '#fe4bb6', true],
+  ['Framequip', 'framequip', 'photo/f', '#b45df1', true],
+  ['Streamquip', 'streamquip', 'device-tv/f', '#ff415a', true],
+];
+
+/** Recaps, the arcade, the digest, TV connection, saves, ratings and similar titles. */
+export const features: Row[] = [
+  ['YearInReview_01_2020', review('01/yir_01_2020'), scene('star', 267, 267, { tone: 'gold', sides: [['tv', 'orange'], ['book', 'pink']] })],
+  ['YearInReview_02_Likes_2020', review('02/yir_02_likes'), scene('heart', 134, 134, { tone: 'pink' })],
+  ['YearInReview_03_Genre_2020', review('03/genre_bg'), scene('compass', 303, 149, { tone: 'orange' })],
+  ['YearInReview_05_Likes_Saves', review('05/05_saves_and_likes'), scene('heart', 320, 320, { tone: 'pink', sides: [['bookmark', 'orange'], ['star', 'gold']] })],
+  ['YearInReview_Likes_Saves', review('05/05_saves_and_likes'), scene('heart', 320, 320, { tone: 'pink', sides: [['bookmark', 'orange'], ['star', 'gold']] })],
+  ['YearInReview_09_Asks_2020', review('09/yir_09_asks'), scene('question', 320, 320, { tone: 'teal', sides: [['bubble', 'orange'], ['bubble', 'pink']] })],
+  ['YearInReview_End', review('End/yir_Last_2020'), scene('trophy', 320, 320, { tone: 'gold', sides: [['star', 'orange'], ['heart', 'pink']] })],
+  ['YearInReview_Missed', review('Missed/yir_missed'), scene('calendar', 320, 320, { tone: 'blue', sides: [['heart', 'pink'], ['star', 'gold']] })],
+  ...favourites.flatMap(([name, file, thing, tone]): Row[] => [
+    [`YearInReview_Liked_${name}`, liked(file), scene(thing, 320, 320, { tone, sides: [['heart', 'pink'], ['star', 'gold']] })],
+    [`YearInReview_Liked_${name}_Poll`, liked(file, true), scene('chart', 320, 320, { tone, sides: [[thing, 'grape'], ['tick', 'green']] })],
+  ]),
+  ['YearInReview_Liked_Summary', liked('summary'), scene('heart', 320, 320, { tone: 'orange', sides: [['list', 'grape'], ['trophy', 'gold']] })],
+
+  ['ArcadeIcon', 'arcade/icon/light/default/default.png', glyph('device-gamepad-2', 26)],
+  ['ArcadeIconFocused', 'arcade/icon/light/focused/focused.png', glyph('device-gamepad-2/f', 26, { color: '#ff6f51' })],
+  ['ArcadeIconDark', 'arcade/icon/dark/default/default.png', glyph('device-gamepad-2', 26, { color: '#fff' })],
+  ['ArcadeIconDarkFocused', 'arcade/icon/dark/focused/focused.png', glyph('device-gamepad-2/f', 26, { color: '#ff7c61' })],
+  ['ArcadeColorIcon', 'arcade/colorIcon/default.png', scene('pad', 88, 88, { tone: 'grape', bare: true })],
+  ['ArcadeIntro', 'arcade/intro/intro.png', scene('pad', 332, 188, { tone: 'grape', sides: [['clapper', 'orange'], ['book', 'pink']] })],
+  ...games.flatMap(([name, folder, icon, color, large]): Row[] => [
+    [`${name}Icon`, `arcade/${folder}/default.png`, coin(icon, 48, color)],
+    ...(large ? [[`${name}IconLarge`, `arcade/${folder}/large/default.png`, coin(icon, 110, color)] as Row] : []),
+  ]),
+
+  ['MovieIcon', 'user-digest/movie.png', glyph('device-tv/f', 24, { color: '#ff7c61' })],
+  ['BookIcon', 'user-digest/book.png', glyph('book/f', 24, { color: '#ff6bc3' })],
+  ['PodcastIcon', 'user-digest/podcast.png', glyph('headphones/f', 24, { color: '#5ac3d2' })],
+
+  ['StreamingAnnouncement', 'streaming_devices/streaming_announcement.png', scene('tv', 320, 240, { tone: 'orange', sides: [['play', 'grape'], ['star', 'gold']] })],
+  ['TVConnectAnnouncement', 'streaming_devices/tv_connect_announcement.png', scene('tv', 320, 240, { tone: 'teal', sides: [['phone', 'orange'], ['link', 'gold']] })],
+  ['TVConnect', 'tvauth/tv-connect.png', scene('tv', 390, 240, { tone: 'orange', sides: [['phone', 'grape'], ['tick', 'green']] })],
+  ['TVConnectAuth', 'tvauth/tv-connect-auth.png', scene('tv', 390, 240, { tone: 'grape', sides: [['lock', 'gold'], ['phone', 'orange']] })],
+  ['TVConnectSchedule', 'tvauth/tv-connect-schedule.png', glyph('calendar-event', 32)],
+  ['TVConnectScheduleSelected', 'tvauth/tv-connect-schedule-selected.png', glyph('calendar-event/f', 32)],
+
+  ['ContactsInviteIcon', 'share/icons/contacts.png', glyph('address-book', 30)],
+  ['QuestionMarkIcon', 'share/icons/question-mark.png', glyph('question-mark', 42, { color: '#fff' })],
+
+  ['MyStuffTutorial', 'saves-tutorial/my-stuff.png', scene('bookmark', 240, 160, { tone: 'orange', sides: [['tv', 'grape'], ['book', 'pink']] })],
+  ['MyStuffScreenplay', 'saves-tutorial/screenplay.png', scene('tv', 240, 160, { tone: 'orange', sides: [['bookmark', 'gold'], ['clapper', 'grape']] })],
+  ['MyStuffBooks', 'saves-tutorial/books.png', scene('book', 240, 160, { tone: 'pink', sides: [['bookmark', 'gold'], ['books', 'grape']] })],
+  ['MyStuffPodcasts', 'saves-tutorial/podcasts.png', scene('headphones', 240, 160, { tone: 'teal', sides: [['bookmark', 'gold'], ['mic', 'grape']] })],
+  ['GoodReadsImport', 'saves-tutorial/import.png', scene('books', 240, 160, { tone: 'gold', sides: [['link', 'grape'], ['phone', 'orange']] })],
+
+  ['RatingIntroList', 'ratingIntro/list.png', scene('list', 240, 180, { tone: 'orange', sides: [['star', 'gold'], ['tick', 'green']] })],
+  ['RatingIntroTrack', 'ratingIntro/track.png', scene('tick', 240, 180, { tone: 'green', sides: [['star', 'gold'], ['tv', 'orange']] })],
+  ['RatingIntroFilter', 'ratingIntro/filter.png', scene('lens', 240, 180, { tone: 'teal', sides: [['star', 'gold'], ['list', 'orange']] })],
+  ['RatingIntroWelcome', 'ratingIntro/welcome.png', scene('star', 240, 180, { tone: 'gold', sides: [['heart', 'pink'], ['sparkle', 'orange']] })],
+  ['RatingIntroMain', 'ratingIntro/main.png', scene('star', 320, 240, { tone: 'gold', sides: [['book', 'pink'], ['tv', 'orange']] })],
+
+  ['SimilarItemsCardBG', 'listSimilarItemsCard/background.png', backdrop('similar', 390, 218, ['#eeeeee', '#f8f4f2'], ['#ffe3d8', '#ffffff'])],
+  ['SimilarItemsCardGradient', 'listSimilarItemsCard/gradient.png', backdrop('similar gradient', 150, 119, ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'], [])],
+];

@@ -1,0 +1,73 @@
+import { backdrop } from '../draw/backdrop';
+import { companion } from '../draw/brand';
+import { coin, glyph } from '../draw/glyph';
+import { nobody } from '../draw/placeholder';
+import { scene } from '../draw/scene';
+import { word } from '../draw/words';
+import type { Row } from './row';
+
+const at = (path: string) => `onboarding/${path}.png`;
+const splash = (category: string) => at(`welcome-splash/${category}/${category}-splash`);
+const line = (topic: string) => at(`welcome-text/${topic}/welcome-${topic}`);
+
+/** The set-up flow, tutorial modals and introductions. */
+export const onboarding: Row[] = [
+  ['OnboardingMap', at('map/map'), scene('pin', 200, 160, { tone: 'green' })],
+  ['OnboardingQuestion', at('question/question'), scene('question', 88, 77, { tone: 'orange' })],
+  ['OnboardingContactIcon', at('contact/contact'), scene('people', 120, 120, { tone: 'green' })],
+  ['Arrow4', at('arrow/4/arrow4'), glyph('arrow-curve-right', 80, { color: '#fff' })],
+  ['Arrow4Flipped', at('arrow/4-flipped/arrow4-flipped'), glyph('arrow-curve-left', 80, { color: '#fff' })],
+  ['AskHeroImage', at('ask-hero/ask-hero'), scene('question', 300, 220, { tone: 'orange', sides: [['person', 'teal'], ['bubble', 'pink']] })],
+  ['CreateListHero', at('create-list/create-list-hero'), scene('list', 300, 220, { tone: 'grape', sides: [['book', 'pink'], ['tv', 'orange']] })],
+  ['GoldList', at('gold/gold-list'), scene('list', 100, 100, { tone: 'gold' })],
+  ['GoldRec', at('gold/gold-rec'), scene('horn', 100, 100, { tone: 'gold' })],
+  ['ExploreDiscoverPeople', at('explore/discover-people'), scene('people', 300, 220, { tone: 'teal', sides: [['compass', 'gold'], ['heart', 'pink']] })],
+  ['OnboardingCheck', at('check/check'), glyph('check', 48, { color: '#fff' })],
+  ['MyStuffActionImage', at('my-stuff/my-stuff-action'), scene('bookmark', 200, 160, { tone: 'orange', sides: [['tick', 'green'], ['play', 'grape']] })],
+  ['DarkModeIntro', at('dark-mode/dark-mode-intro'), scene('moon', 300, 220, { tone: 'ink', sides: [['phone', 'grape'], ['sun', 'gold']] })],
+  ['CaretDown', at('interests/carets/caret-down'), glyph('chevron-down', 24)],
+  ['CaretUp', at('interests/carets/caret-up'), glyph('chevron-up', 24)],
+  ['CaretRight', at('interests/carets/caret-right'), glyph('chevron-right', 26)],
+
+  ['OnboardingBooksSplash', splash('books'), backdrop('splash books', 390, 844, ['#ffd6ec', '#ff8fd0'])],
+  ['OnboardingPodcastsSplash', splash('podcasts'), backdrop('splash podcasts', 390, 844, ['#d7f2f6', '#5ac3d2'])],
+  ['OnboardingRestaurantsSplash', splash('restaurants'), backdrop('splash restaurants', 390, 844, ['#fff0d0', '#ffc46b'])],
+  ['OnboardingScreenplaySplash', splash('screenplay'), backdrop('splash screenplay', 390, 844, ['#ffe3d8', '#ff9a7d'])],
+  ['OnboardingFavoriteThingText', line('favorite-thing'), word('Share your favorite thing', 282, 120)],
+  ['OnboardingStreamingText', line('streaming'), word('Know what to stream', 282, 120)],
+  ['OnboardingGreatReadText', line('great-read'), word('Find a great read', 282, 120)],
+  ['OnboardingInterestsText', line('interests'), word('Find your interests', 282, 120)],
+
+  ['InviteIllustration', at('invite/invite-illustration'), scene('letter', 300, 220, { tone: 'pink', sides: [['person', 'orange'], ['person', 'teal']] })],
+  ['InviteContactsBackground', at('invite/invite-contacts-background'), backdrop('invite', 390, 844, ['#fb6761', '#ff8e1b'])],
+  ['Announcement1', at('announcement/announcement_1/announcement_1'), scene('horn', 320, 320, { tone: 'orange', sides: [['star', 'gold'], ['heart', 'pink']] })],
+  ['Announcement2', at('announcement/announcement_2/announcement_2'), scene('people', 320, 320, { tone: 'teal', sides: [['bubble', 'orange'], ['star', 'gold']] })],
+  ['Announcement3', at('announcement/announcement_3/announcement_3'), scene('list', 320, 320, { tone: 'grape', sides: [['tick', 'green'], ['bookmark', 'orange']] })],
+  ['CommunityEduIcon', at('groups/community-edu'), scene('people', 96, 96, { tone: 'orange' })],
+  ['DiscoverEduIcon', at('groups/discover-edu'), scene('compass', 96, 96, { tone: 'teal' })],
+  ['OnboardingEventSparkle', at('groups/event-sparkle'), glyph('sparkles/f', 32, { color: '#ffb45c' })],
+  ['UserEduPrivateGroups', at('groups/private-groups'), scene('people', 335, 208, { tone: 'grape', sides: [['lock', 'gold'], ['bubble', 'orange']] })],
+  ['UserCoin1', at('groups/user-coin-placeholders/coin-1'), nobody(44, '#ff6f51')],
+  ['UserCoin2', at('groups/user-coin-placeholders/coin-2'), nobody(44, '#0090ae')],
+  ['UserCoin3', at('groups/user-coin-placeholders/coin-3'), nobody(44, '#fe4bb6')],
+  ['UserCoin4', at('groups/user-coin-placeholders/coin-4'), nobody(44, '#ffa235')],
+  ['UserCoinAdd', at('groups/user-coin-placeholders/member'), coin('user-plus', 44, '#e5e5ea', '#8e8e93')],
+  ['SelectionItemRectOverlay', at('select-overlay/rect'), glyph('thumb-up/f', 120, { box: 50, color: '#ffb45c' })],
+  ['SelectionItemSquareOverlay', at('select-overlay/square'), glyph('thumb-up/f', 120, { box: 48, color: '#ffb45c' })],
+
+  ['VeskNewUserImage', at('vesk/vesk-new-user'), companion(160)],
+  ['VeskIntroImage', at('vesk/vesk-intro'), scene('bubble', 300, 220, { tone: 'teal', sides: [['sparkle', 'gold'], ['heart', 'pink']] })],
+  ['AsksEducateImage', at('vesk/asks-educate'), scene('question', 300, 200, { tone: 'teal', sides: [['bubble', 'orange'], ['sparkle', 'gold']] })],
+  ['AsksEducateVeskLogo', at('vesk/asks-educate-vesk-logo'), companion(40, { round: 0.5 })],
+
+  ['NewHomeIntroImage', at('new-home-intro/new-home-intro'), scene('phone', 300, 300, { tone: 'orange', sides: [['sun', 'gold'], ['heart', 'pink']] })],
+  ['NewHomeIntroSecondImage', at('new-home-intro/second/second'), scene('sun', 375, 93, { tone: 'gold' })],
+  ['NewHomeIntroThirdImage', at('new-home-intro/third/third'), scene('list', 375, 93, { tone: 'orange' })],
+  ['NewHomeIntroFourthImage', at('new-home-intro/fourth/fourth'), scene('bookmark', 76, 222, { tone: 'orange' })],
+  ['NewHomeIntroFourthSaveImage', at('new-home-intro/fourth/save'), glyph('bookmark', 32)],
+  ['NewHomeIntroFifthStar', at('new-home-intro/fifth/star'), glyph('star/f', 17)],
+  ['NewHomeIntroFifthActions', at('new-home-intro/fifth/actions'), scene('star', 76, 222, { tone: 'gold' })],
+  ['NewHomeIntroSixthImage', at('new-home-intro/sixth/sixth'), scene('pad', 200, 160, { tone: 'grape' })],
+  ['SearchIntroSearchIcon', at('search/search-icon'), glyph('search', 18)],
+  ['SearchIntroPromptImage', at('search/search-prompt'), scene('lens', 300, 120, { tone: 'teal' })],
+];
