@@ -45,14 +45,18 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
     track('Email Signup - Next Touched', { location: 'Onboarding' });
     setPeopleProperties({ emailOptIn });
     const names = { firstName: getFirstName(name), lastName: getLastName(name) };
-    AuthManager.createUserByEmail({ ...names, email, password, userCreatedVia: 'email', emailOptIn }, (user, error) => {
-      if (error || !user) {
-        explainSignUpFailure(error, signInWithEmail);
-        return setBusy(false);
-      }
-      OnboardingManager.initiateNewUserSetup();
-      navigation.reset({ index: 0, routes: [{ name: OnboardingManager.getInitialOnboardingRoute() }] });
-    });
+    AuthManager.createUser(
+      'email',
+      { ...names, email, password, userCreatedVia: 'email', emailOptIn },
+      (user, error) => {
+        if (error || !user) {
+          explainSignUpFailure(error, signInWithEmail);
+          return setBusy(false);
+        }
+        OnboardingManager.initiateNewUserSetup();
+        navigation.reset({ index: 0, routes: [{ name: OnboardingManager.getInitialOnboardingRoute() }] });
+      },
+    );
   }, 200);
 
   useNextAction(submit, { enabled, busy });

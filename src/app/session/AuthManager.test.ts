@@ -6,6 +6,13 @@ jest.mock('@/platform/secretStore', () => jest.requireActual('@/app/testing/phon
 jest.mock('@/platform/files', () => jest.requireActual('@/app/testing/phone'));
 jest.mock('@/platform/http', () => ({ http: { send: (url: string, init: RequestInit) => mockServer(url, init) } }));
 
+jest.mock('@/platform/identity', () => ({
+  identity: {
+    signIn: async () => ({ id: 'g1', idToken: 'proof', name: 'Ann Lee', email: 'ann@example.com' }),
+    signOut: async () => {},
+  },
+}));
+
 type Reply = object | Promise<object>;
 const ann: User = { _id: 'ann', firstName: 'Ann', defaultCoinColor: '#082E7A', items: [1], lists: [2] };
 const bob: User = { _id: 'bob', firstName: 'Bob', defaultCoinColor: '#2DCEE3' };
@@ -13,13 +20,17 @@ const bob: User = { _id: 'bob', firstName: 'Bob', defaultCoinColor: '#2DCEE3' };
 /** What the server answers, by the end of the path; tests change it. */
 let replies: Record<string, (body: { email: string; user: User }) => Reply> = {};
 let requests: { path: string; token?: string }[] = [];
+/** The users in the bodies sent, newest last. */
+let sent: Partial<User>[] = [];
 
 async function mockServer(url: string, { body, headers }: RequestInit) {
   const path = new URL(url, 'http://host').pathname.replace(/\/$/, '');
   const token = (headers as Record<string, string>).Authorization;
   requests.push({ path, token });
   const found = Object.keys(replies).find((end) => path.endsWith(end));
-  const reply = await (found ? replies[found]!(body ? JSON.parse(String(body)) : {}) : {});
+  const asked = body ? JSON.parse(String(body)) : {};
+  if (asked.user) sent.push(asked.user);
+  const reply = await (found ? replies[found]!(asked) : {});
   return { status: 200, json: async () => structuredClone(reply) };
 }
 
@@ -57,6 +68,7 @@ const logOut = async (auth: ReturnType<typeof start>['auth']) => {
 beforeEach(() => {
   newPhone();
   requests = [];
+  sent = [];
   replies = {
     '/users/login': ({ email }) => ({ user: email === 'bob' ? bob : ann, authToken: `token of ${email}` }),
     '/config/all': () => ({ pick5Items: { Books: 1 } }),
@@ -193,4 +205,50 @@ test('a failed deletion answers with the error and leaves the user signed in', a
   await quiet();
   expect(answer).toHaveBeenLastCalledWith();
   expect(heard.slice(-2)).toEqual(['loggedOut', 'logOut']);
+});
+
+test('e-mail sign-up answers with the user first, once the session stands', async () => {
+  const { auth } = start();
+  replies['/api/users'] = () => ({ user: ann, authToken: 'new' });
+  const answer = jest.fn(() => expect(auth.authToken).toBe('new'));
+  auth.createUser('email', { email: 'ann@example.com' }, answer);
+  await quiet();
+  expect(answer).toHaveBeenCalledWith(expect.objectContaining({ _id: 'ann' }), undefined);
+
+  replies['/api/users'] = () => ({ error: { code: 1011 } });
+  auth.createUser('email', {}, answer);
+  await quiet();
+  expect(answer).toHaveBeenLastCalledWith(undefined, { code: 1011 });
+});
+
+test.each([
+  ['new', [], { firstName: 'Ann Lee', lastName: '', emailOptIn: true }],
+  ['known', [ann], {}],
+])('a %s provider account signs in with its proof and is connected then', async (_name, users, added) => {
+  const { auth } = start();
+  replies['/from/googleids'] = () => ({ users });
+  replies['/api/users'] = () => ({ user: ann, authToken: 'token' });
+  await auth.connectGoogle(
+    jest.fn(),
+    (_error, profile) => {
+      auth.createUser('google', profile, (_failure, user, token) => void auth.handleLogin(user!, token!));
+    },
+    jest.fn(),
+  );
+  await quiet();
+  const { timezoneOffset: _offset, ...record } = sent[0]! as User & { timezoneOffset: number };
+  const known = { googleId: 'g1', googleToken: 'proof', email: 'ann@example.com', userCreatedVia: 'google' };
+  expect(record).toEqual({ ...known, ...added });
+  expect(auth.googleConnected()).toBe(true);
+});
+
+test('an id without its proof neither signs in nor links', async () => {
+  const { auth, login } = start();
+  const answer = jest.fn();
+  auth.createUser('facebook', { id: 'f1' }, answer);
+  await login('ann');
+  auth.updateUserWithFacebook({ id: 'f1' }, answer);
+  await quiet();
+  expect(sent).toEqual([]);
+  expect(answer.mock.calls.map(([error]) => Boolean(error))).toEqual([true, true]);
 });

@@ -1,5 +1,8 @@
 import { session } from '@/core/session';
+import { createUser } from './createUser';
 import { ending } from './ending';
+import { friends } from './friends';
+import { linking } from './linking';
 import { ownership } from './ownership';
 import { sessionState } from './sessionState';
 import { signingIn } from './signingIn';
@@ -7,6 +10,8 @@ import { storedSession } from './storedSession';
 
 // The getters stand in the record that the others are added to: a spread would read them once and keep the values.
 const fields = {
+  /** Whether ads may show their pixel. */
+  pixelAdsOn: true,
   get currentUser() {
     return session.user;
   },
@@ -23,6 +28,9 @@ export const AuthManager = Object.assign(fields, {
   ...sessionState,
   ...ownership,
   ...signingIn,
+  createUser,
+  ...linking,
+  ...friends,
   ...ending,
 });
 

@@ -6,6 +6,7 @@ import { running } from '@/core/process';
 import { session } from '@/core/session';
 import { marketing } from '@/platform/analytics';
 import { cookies } from '@/platform/cookies';
+import { identity } from '@/platform/identity';
 import { CacheManager } from '../cache/CacheManager';
 import { ItemCacheHelper } from '../cache/ItemCacheHelper';
 import { aboveSession } from './aboveSession';
@@ -33,6 +34,7 @@ export const CLEARING: { name: string; run(): unknown }[] = [
   { name: 'Today', run: () => aboveSession.resetToday() },
   { name: 'session', run: resetValues },
   { name: 'copies for other apps', run: () => sharedCopies.remove() },
+  { name: 'social network', run: () => identity.signOut() },
   { name: 'preferences', run: () => PreferenceService.logout() },
   { name: 'feature flags', run: () => FeatureManager.reset() },
   { name: 'onboarding', run: () => aboveSession.resetOnboarding() },

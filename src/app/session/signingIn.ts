@@ -17,18 +17,24 @@ export type SignedIn = (error?: Failure | null, user?: User | null, token?: stri
 /** A new user need not wait longer for the app's settings: the built-in ones do until they come. */
 const SETTINGS_MS = 10_000;
 
+/** The answer to a sign-in that another one has overtaken: there is nothing to say about it. */
+export const OVERTAKEN = { code: Constants.IGNORE_RESULT };
+
 /** A start in the middle of the set-up shows the sign-in screens while somebody is signed in: that session ends here. */
 export function leaveUnfinishedSession() {
   if (session.signedIn) clearSession();
 }
 
-/** Signing in and up with an e-mail address, and what follows every sign-in. */
+/** Signing in with an e-mail address, and what follows every sign-in. */
 export const signingIn = {
+  leaveUnfinishedSession,
+
   login(email: string, password: string, callback: SignedIn) {
     leaveUnfinishedSession();
     const sameSession = session.watch();
     UserService.loginUser(email, password, (error, user, token) => {
-      if (!error && user && token && sameSession()) void signingIn.handleLogin(user, token);
+      if (!sameSession()) return callback(OVERTAKEN);
+      if (!error && user && token) void signingIn.handleLogin(user, token);
       callback(error, user, token);
     });
   },
@@ -52,15 +58,5 @@ export const signingIn = {
     if (!sameSession()) return;
     FeatureManager.setup();
     track('app_loaded', { when: new Date().toISOString(), isLogin: true });
-  },
-
-  /** Answers with the user first, unlike all others. */
-  createUserByEmail(data: object, callback: (user?: User | null, error?: Failure | null) => void) {
-    leaveUnfinishedSession();
-    const sameSession = session.watch();
-    UserService.createNewUser(data, (error, user, token) => {
-      if (error || !user || !token || !sameSession()) return callback(user, error);
-      void signingIn.handleLogin(user, token).then(() => callback(user, error));
-    });
   },
 };
