@@ -1,5 +1,6 @@
 import type { Verify } from './accounts/providers';
 import type { Tries } from './accounts/Tries';
+import type { Uploads } from './data/Uploads';
 import type { World } from './data/World';
 import type { Faults } from './http/Faults';
 
@@ -31,6 +32,7 @@ export interface Service {
   /** Something may have changed: write it to the file soon. */
   changed(): void;
   faults: Faults;
+  uploads: Uploads;
   /** The access code of the share pictures and link previews. */
   elfSecret: string;
 }

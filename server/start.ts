@@ -1,8 +1,10 @@
 import { randomBytes } from 'node:crypto';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { dirname, join } from 'node:path';
 import type { Verify } from './accounts/providers';
 import { Tries } from './accounts/Tries';
+import { Uploads } from './data/Uploads';
 import { WorldFile } from './data/WorldFile';
 import { answer } from './http/answer';
 import { Faults } from './http/Faults';
@@ -46,6 +48,7 @@ export async function startService(options: Options = {}) {
     verify: options.verify ?? (async () => false),
     signInTries: new Tries(10, 15 * 60_000),
     faults: new Faults(),
+    uploads: new Uploads(options.file && join(dirname(options.file), 'uploads')),
     mail: (mail) => {
       if (test) outbox.push(mail);
       options.onMail?.(mail);

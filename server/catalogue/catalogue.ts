@@ -9,6 +9,8 @@ const plain = (text: string) =>
     .replace(/[^\p{L}\p{N} ]/gu, '')
     .toLowerCase();
 
+const named = (people: unknown) => ((people ?? []) as { name: string }[]).map(({ name }) => name);
+
 class Catalogue {
   private readonly titles = Object.entries(makers).flatMap(([name, make]) => readTable(`catalogue/${name}`).map(make));
   private readonly byKey = new Map(
@@ -68,10 +70,15 @@ class Catalogue {
       .map(({ item }) => item);
   }
 
+  /** Who directed or created it. */
+  makers(item: CatalogueItem): string[] {
+    const { imdbCastCrew, created_by: creators } = this.byId.get(item._id)?.details ?? {};
+    return named((imdbCastCrew as { director?: unknown } | undefined)?.director).concat(named(creators));
+  }
+
   people(item: CatalogueItem): string[] {
-    const { imdbCastCrew, created_by: makers } = this.byId.get(item._id)?.details ?? {};
-    const crew = (imdbCastCrew ?? {}) as Record<string, { name: string }[]>;
-    return [...Object.values(crew).flat(), ...((makers ?? []) as { name: string }[])].map(({ name }) => name);
+    const { casts, artistName } = this.byId.get(item._id)?.details ?? {};
+    return [...this.makers(item), ...((casts ?? []) as string[]), String(artistName ?? '')];
   }
 
   /** Titles of the same category that share the most genres and tags. */

@@ -1,7 +1,10 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { pages } from '../pages/pages';
 import type { Service } from '../Service';
 import { answerApi } from './api';
 import { answerControl, type Control } from './control';
+import { answerFile } from './files';
+import { originOf } from './ownAddress';
 import { serveSite } from './site';
 
 export interface Site {
@@ -30,16 +33,18 @@ export async function answer(
   request: IncomingMessage,
   response: ServerResponse,
 ) {
-  const url = new URL(request.url?.replace(/^\/+/, '/') ?? '/', service.url);
   allowOrigin(request, response);
   try {
+    const url = new URL(request.url?.replace(/^\/+/, '/') ?? '/', service.url);
     const path = decodeURIComponent(url.pathname);
     if (request.method === 'OPTIONS') response.writeHead(204).end();
     else if (/^\/api(\/|$)/i.test(path)) await answerApi(service, request, response, url);
     else if (control && path.startsWith('/__test/')) await answerControl(control, service, request, response, path);
-    else serveSite(site, settings, request, response, path);
+    else if (/^\/(pictures|files)\//.test(path)) await answerFile(service, request, response, path);
+    else if (pages[path]) response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(pages[path]);
+    else serveSite(site, { WEB_HOST: originOf(request), ...settings }, request, response, path);
   } catch (error) {
-    if (!(error instanceof URIError)) console.error(request.method, url.pathname, error);
+    if (!(error instanceof URIError)) console.error(request.method, request.url, error);
     if (!response.headersSent) response.writeHead(400, { 'content-type': 'text/plain' });
     response.end('This request could not be answered.');
   }

@@ -6,6 +6,7 @@ import { templates, type TemplateKey } from '../routes/templates';
 import type { Service } from '../Service';
 import { parseJson, readBody } from './body';
 import type { Answer, Call, Handler, Routes } from './Call';
+import { originOf, withHost } from './ownAddress';
 import { CODES, Problem } from './Problem';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
@@ -60,10 +61,10 @@ function checkUser(call: Call, open: boolean, method: string, path: string) {
 
 const bearer = (request: IncomingMessage) => /^Bearer (.+)$/i.exec(request.headers.authorization ?? '')?.[1] ?? null;
 
-export function send(response: ServerResponse, status: number, answer: Answer) {
+export function send(response: ServerResponse, status: number, answer: Answer, origin = '') {
   // Some GETs write, so nothing may answer them but us.
   response.writeHead(status, { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' });
-  response.end(JSON.stringify(answer));
+  response.end(withHost(JSON.stringify(answer), origin));
 }
 
 async function answerOf(service: Service, request: IncomingMessage, url: URL): Promise<[number, Answer]> {
@@ -74,7 +75,7 @@ async function answerOf(service: Service, request: IncomingMessage, url: URL): P
   try {
     table ??= buildTable();
     const raw = await readBody(request);
-    const body = parseJson(raw, request.headers['content-type']);
+    const body = parseJson(raw, request.headers['content-type'], originOf(request));
     logged.body = body;
     const found = table.find(method, url.pathname);
     const { handle, open } = (found?.store as Found | undefined) ?? NOT_BUILT;
@@ -112,6 +113,6 @@ export async function answerApi(service: Service, request: IncomingMessage, resp
     return;
   }
   const [status, answer] = await answerOf(service, request, url);
-  send(response, status, answer);
+  send(response, status, answer, originOf(request));
   service.changed();
 }

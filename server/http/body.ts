@@ -1,5 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import type { Fields } from './Call';
+import { withoutHost } from './ownAddress';
 import { Problem } from './Problem';
 import { record } from './read';
 
@@ -17,10 +18,10 @@ export async function readBody(request: IncomingMessage) {
   return Buffer.concat(parts);
 }
 
-export function parseJson(raw: Buffer, type = ''): Fields {
+export function parseJson(raw: Buffer, type = '', origin = ''): Fields {
   if (raw.length === 0 || !type.includes('json')) return {};
   try {
-    return record(JSON.parse(raw.toString('utf8')));
+    return record(JSON.parse(withoutHost(raw.toString('utf8'), origin)));
   } catch {
     throw new Problem('The request could not be read.');
   }

@@ -1,5 +1,6 @@
 import type { Routes } from '../http/Call';
 import { accounts } from './accounts';
+import { files } from './files';
 import { startUp } from './startUp';
 import { today } from './today';
 import { users } from './users';
@@ -8,4 +9,4 @@ import { users } from './users';
 export const openFamilies: Routes[] = [startUp, accounts];
 
 /** Answered for signed-in users only. */
-export const signedInFamilies: Routes[] = [users, today];
+export const signedInFamilies: Routes[] = [users, today, files];

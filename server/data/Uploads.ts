@@ -1,0 +1,39 @@
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { Problem } from '../http/Problem';
+import { newId } from './ids';
+
+const KINDS: { type: string; ending: string; begins: number[]; at?: number }[] = [
+  { type: 'image/png', ending: 'png', begins: [0x89, 0x50, 0x4e, 0x47] },
+  { type: 'image/jpeg', ending: 'jpg', begins: [0xff, 0xd8, 0xff] },
+  { type: 'image/gif', ending: 'gif', begins: [0x47, 0x49, 0x46, 0x38] },
+  { type: 'image/webp', ending: 'webp', begins: [0x57, 0x45, 0x42, 0x50], at: 8 },
+];
+
+/** Pictures that people have uploaded: in a folder, or in memory when there is none. */
+export class Uploads {
+  private readonly held = new Map<string, Buffer>();
+
+  constructor(private readonly folder?: string) {}
+
+  /** Keeps a picture under an address of its own and returns it. What it is shows in its content, not in its name. */
+  save(data: Buffer) {
+    const kind = KINDS.find(({ begins, at = 0 }) => begins.every((byte, index) => data[at + index] === byte));
+    if (!kind) throw new Problem('Only pictures can be uploaded.');
+    const name = `${newId()}.${kind.ending}`;
+    if (this.folder) {
+      mkdirSync(this.folder, { recursive: true });
+      writeFileSync(join(this.folder, name), data);
+    } else this.held.set(name, data);
+    return `/files/${name}`;
+  }
+
+  get(address: string) {
+    const [, name = '', ending] = /^\/files\/([\da-f]{24}\.(\w+))$/.exec(address) ?? [];
+    const kind = KINDS.find((one) => one.ending === ending);
+    if (!kind) return undefined;
+    const path = this.folder && join(this.folder, name);
+    const data = path ? existsSync(path) && readFileSync(path) : this.held.get(name);
+    return data ? { type: kind.type, data } : undefined;
+  }
+}

@@ -1,0 +1,25 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { picture } from '../pictures/picture';
+import { png } from '../pictures/png';
+import type { Service } from '../Service';
+
+/** The web app reads the colours of pictures, for which they need this header. */
+const HEADERS = {
+  'access-control-allow-origin': '*',
+  'cache-control': 'public, max-age=86400',
+  'x-content-type-options': 'nosniff',
+};
+
+/** Answers for pictures that the service draws, and for those that people have uploaded. */
+export async function answerFile(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
+  const drawn = path.startsWith('/pictures/') ? picture(path) : undefined;
+  const file = drawn ? { type: 'image/png', data: await png(drawn) } : service.uploads.get(path);
+  if (!file) {
+    response
+      .writeHead(404, { 'content-type': 'text/plain', 'access-control-allow-origin': '*' })
+      .end('There is no such picture.');
+    return;
+  }
+  response.writeHead(200, { ...HEADERS, 'content-type': file.type, 'content-length': file.data.length });
+  response.end(request.method === 'HEAD' ? undefined : file.data);
+}

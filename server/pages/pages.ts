@@ -1,0 +1,46 @@
+const page = (title: string, ...paragraphs: string[]) => `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<meta name="color-scheme" content="light dark">
+<title>${title} · Korvanta</title>
+<style>
+  body { font: 17px/1.55 Inter, system-ui, sans-serif; max-width: 40rem; margin: 0 auto; padding: 1.5rem 1.25rem 4rem }
+  h1 { font-size: 1.7rem; line-height: 1.2 }
+</style>
+<h1>${title}</h1>
+${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}
+</html>`;
+
+const LOCAL = 'This is the local Korvanta service. It runs on this computer and sends nothing to anybody.';
+
+const terms = page(
+  'Terms of service',
+  LOCAL,
+  'Be kind, post only what is yours to post, and keep your password to yourself.',
+  'An operator who offers this service to the public puts the terms that apply there on this page.',
+);
+
+/** The small web pages that the app shows or links to. */
+export const pages: Record<string, string> = {
+  '/pages/terms.html': terms,
+  '/terms-of-service': terms,
+  '/privacy-policy': page(
+    'Privacy policy',
+    LOCAL,
+    'What you enter is kept in one file in the project folder, passwords only as hashes. Delete the file, and it is gone.',
+  ),
+  '/community-guidelines': page(
+    'Community guidelines',
+    'Recommend what you love, and say why.',
+    'Disagree about the film, not about the person. Mark what gives the ending away.',
+    'Something is wrong? Use "Report" in the menu of any post.',
+  ),
+  '/faq': page(
+    'Questions and answers',
+    '<b>Where do my saved titles go?</b> To My Stuff, sorted by what you did with them.',
+    '<b>Who sees my lists?</b> Everybody, unless you make a list or your profile private.',
+    '<b>I forgot my password.</b> Choose "Forgot Password?" on the sign-in screen. The local service prints the code in its terminal.',
+  ),
+  '/contact-us': page('Contact us', LOCAL, 'Feedback that you send from the app is kept beside your other data.'),
+};

@@ -1,0 +1,51 @@
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { inflateSync } from 'node:zlib';
+
+/** Unpacks a WOFF file: the drawing library reads plain TrueType only. */
+function unpack(woff: Buffer) {
+  const count = woff.readUInt16BE(12);
+  const head = Buffer.alloc(12 + count * 16);
+  const power = 2 ** Math.floor(Math.log2(count));
+  head.writeUInt32BE(woff.readUInt32BE(4), 0);
+  head.writeUInt16BE(count, 4);
+  head.writeUInt16BE(power * 16, 6);
+  head.writeUInt16BE(Math.log2(power), 8);
+  head.writeUInt16BE((count - power) * 16, 10);
+  const parts: Buffer[] = [head];
+  let offset = head.length;
+  for (let at = 0; at < count; at += 1) {
+    const entry = 44 + at * 20;
+    const [from, packedSize, size] = [4, 8, 12].map((field) => woff.readUInt32BE(entry + field)) as [
+      number,
+      number,
+      number,
+    ];
+    const packed = woff.subarray(from, from + packedSize);
+    const table = packedSize < size ? inflateSync(packed) : packed;
+    woff.copy(head, 12 + at * 16, entry, entry + 4);
+    head.writeUInt32BE(woff.readUInt32BE(entry + 16), 12 + at * 16 + 4);
+    head.writeUInt32BE(offset, 12 + at * 16 + 8);
+    head.writeUInt32BE(size, 12 + at * 16 + 12);
+    const padding = Buffer.alloc((4 - (size % 4)) % 4);
+    parts.push(table, padding);
+    offset += size + padding.length;
+  }
+  return Buffer.concat(parts);
+}
+
+/** The app's typeface as files that the drawing library reads, made at first use. */
+export function fontFiles(folder: string) {
+  return [500, 800].map((weight) => {
+    const path = join(folder, `inter-${weight}.ttf`);
+    if (existsSync(path)) return path;
+    const woff = readFileSync(
+      join(dirname(require.resolve('@fontsource/inter/package.json')), 'files', `inter-latin-${weight}-normal.woff`),
+    );
+    mkdirSync(folder, { recursive: true });
+    // Tests start several services at once: a finished file appears in one step.
+    writeFileSync(`${path}.${process.pid}`, unpack(woff));
+    renameSync(`${path}.${process.pid}`, path);
+    return path;
+  });
+}

@@ -1,0 +1,35 @@
+const WIDTHS: [RegExp, number][] = [
+  [/[ijlI.,:;'’!|]/, 0.33],
+  [/[ frt()-]/, 0.42],
+  [/[mwMW&]/, 0.98],
+  [/[A-ZÀ-Þ\d]/, 0.75],
+];
+
+const widthOf = (text: string) =>
+  [...text].reduce((sum, sign) => sum + (WIDTHS.find(([signs]) => signs.test(sign))?.[1] ?? 0.64), 0);
+
+/** Breaks the text into lines of at most this many ems. */
+function wrap(text: string, width: number) {
+  const lines: string[] = [];
+  for (const word of text.split(' ')) {
+    const longer = `${lines.at(-1) ?? ''} ${word}`.trim();
+    if (lines.length > 0 && widthOf(longer) <= width) lines[lines.length - 1] = longer;
+    else lines.push(word);
+  }
+  return lines;
+}
+
+/** The largest size at which the text fits the box, and its lines. */
+export function fit(text: string, width: number, height: number, largest: number) {
+  for (let size = largest; ; size -= 2) {
+    const lines = wrap(text, width / size);
+    const fits = lines.length * size * 1.04 <= height && lines.every((line) => widthOf(line) * size <= width);
+    if (fits || size <= 14) return { size, lines };
+  }
+}
+
+export const escapeText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+
+/** A line of letters. Each weight of the typeface is a family of its own. */
+export const letters = (text: string, x: number, y: number, size: number, fill: string, more = '') =>
+  `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${escapeText(text)}</text>`;

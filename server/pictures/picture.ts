@@ -1,0 +1,29 @@
+import { catalogue } from '../catalogue/catalogue';
+import { drawAvatar } from './avatar';
+import { drawBackdrop, drawPoster } from './poster';
+
+function titlePicture(kind: string, category: string, id: string) {
+  const title = catalogue.find(category, id);
+  if (!title) return undefined;
+  const { item } = title;
+  const facts = {
+    title: item.title,
+    category: item.categories[0] ?? '',
+    genres: [...item.subcategories, ...item.tags],
+  };
+  const by =
+    item.categories[0] === 'Books' ? item.subcategories[0] : (title.details.artistName ?? catalogue.makers(item)[0]);
+  return kind === 'poster' ? drawPoster({ ...facts, by: String(by ?? '') }) : drawBackdrop(facts);
+}
+
+/** The picture of an address such as "/pictures/poster/movies/512.png", as SVG. */
+export function picture(path: string) {
+  const [kind = '', name = '', id = ''] = path
+    .replace(/^\/pictures\//, '')
+    .replace(/\.png$/, '')
+    .split('/');
+  if (kind === 'poster' || kind === 'backdrop') return titlePicture(kind, name, id);
+  if (kind === 'avatar') return drawAvatar(name);
+  if (kind === 'cover') return drawBackdrop({ title: name, category: 'cover', genres: [] }, [1200, 500]);
+  return undefined;
+}

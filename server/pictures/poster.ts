@@ -1,0 +1,66 @@
+import { chance } from './chance';
+import { fit, letters } from './letters';
+import { PALETTES } from './palettes';
+import { scene } from './scenes';
+
+export interface Poster {
+  title: string;
+  /** Who made it. */
+  by: string;
+  category: string;
+  genres: readonly string[];
+}
+
+const svg = (width: number, height: number, inner: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${inner}</svg>`;
+
+/** A cover with its title set below the picture: upright for films, shows and books, square for podcasts. */
+export function drawPoster({ title, by, category, genres }: Poster) {
+  const [width, height] = [400, category === 'Podcasts' ? 400 : 600];
+  const luck = chance(`${category}/${title}`);
+  const colours = luck.one(PALETTES);
+  const art = scene({ width, height, colours, chance: luck }, [category, ...genres]);
+  const foot = height * (category === 'Podcasts' ? 0.62 : 0.66);
+  const { size, lines } = fit(title, width - 56, height - foot - 62, 58);
+  const text = lines.map((line, at) =>
+    letters(
+      line,
+      28,
+      foot + 22 + size * (0.86 + at * 1.04),
+      size,
+      colours.letters,
+      'font-family="Inter ExtraBold" letter-spacing="-0.8"',
+    ),
+  );
+  const maker = letters(
+    by.toUpperCase().slice(0, 38),
+    28,
+    height - 22,
+    13,
+    colours.letters,
+    'font-family="Inter Medium" letter-spacing="1.5" opacity="0.8"',
+  );
+  const spine =
+    category === 'Books'
+      ? `<rect width="12" height="${height}" fill="#000" opacity="0.16"/><rect x="12" width="2" height="${height}" fill="#fff" opacity="0.18"/>`
+      : '';
+  const ground = `<rect width="${width}" height="${height}" fill="${colours.ground}"/>`;
+  return svg(
+    width,
+    height,
+    `${ground}${art}<rect y="${foot}" width="${width}" height="${height}" fill="${colours.ground}"/>${text.join('')}${maker}${spine}`,
+  );
+}
+
+/** The same picture without words, wide. */
+export function drawBackdrop({ title, category, genres }: Omit<Poster, 'by'>, [width, height] = [960, 540]) {
+  const luck = chance(`${category}/${title}`);
+  const colours = luck.one(PALETTES);
+  // Scenes are drawn for upright sheets: a wide one shows the upper two thirds of a larger sheet.
+  const sheet = { width, height: height * 1.5, colours, chance: luck };
+  return svg(
+    width,
+    height,
+    `<rect width="${width}" height="${height}" fill="${colours.ground}"/>${scene(sheet, [category, ...genres])}`,
+  );
+}

@@ -1,0 +1,17 @@
+import { me, type Routes } from '../http/Call';
+import { parseForm } from '../http/form';
+import { Problem } from '../http/Problem';
+
+/** Uploads of pictures. Each gets a new address, whatever folder and name were asked for. */
+export const files: Routes = {
+  'POST fileSavePath': async (call) => {
+    const user = me(call);
+    const { fields, files: sent } = await parseForm(call.raw, String(call.headers['content-type']));
+    const stranger = /[\da-f]{24}/.exec(fields.path ?? '')?.[0];
+    if (stranger && call.service.world.users.has(stranger) && stranger !== user._id)
+      throw new Problem('That folder belongs to somebody else.');
+    const [picture] = sent;
+    if (!picture) throw new Problem('There is no picture in this upload.');
+    return { file: { url: call.service.uploads.save(picture) } };
+  },
+};
