@@ -43,9 +43,6 @@ const tables = {
 /** Pictures and colours are resolved when they are asked for: the registries need not be there at start. */
 const lazy = {
   LIST_IMAGE: (category?: string, size?: number) => pictures.LIST_IMAGE(category, size),
-  get SCREENPLAY_RATINGS() {
-    return pictures.screenplayRatings();
-  },
   get DEFAULT_PROFILE_COVER_IMAGES() {
     return pictures.coverImages();
   },

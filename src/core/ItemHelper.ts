@@ -1,31 +1,20 @@
+import { itemRecords } from '@/items/store/records';
+import { display } from './items/display';
+import { genres } from './items/genres';
+import { identity } from './items/identity';
+import { isRestaurantOpen } from './items/isRestaurantOpen';
+import { order } from './items/order';
+import { share } from './items/share';
 import type { Item } from './types';
 
-/** What the user did with an item; an item that they have done nothing with has none of these. */
-const OWN_FIELDS = [
-  'bookmarked',
-  'recommended',
-  'archived',
-  'doneIt',
-  'disliked',
-  'inProgress',
-  'rating',
-  'latestInsight',
-  '_internalDeleted',
-  'neutral',
-];
-
+/** Everything that can be told from an item's record. Lower layers take the one piece that they need. */
 export const ItemHelper = {
-  /** The first category and the catalogue's id: a film and a show may share an id. */
-  getItemKey: (item: Item) => `${item.categories?.[0] ?? 'Misc'}_${item.thirdPartyId}`,
-
-  /** A copy without what the user did with the item. */
-  cleanItem: (item: Item): Item =>
-    Object.fromEntries(Object.entries(item).filter(([name]) => !OWN_FIELDS.includes(name))),
-
-  /** Takes from a fresh record, in place, what must not replace the stored value: an empty rating, the creation date. */
-  cleanItemBeforeMerge(item: Item, whenEmpty: (keyof Item)[] = ['rating'], always: (keyof Item)[] = ['createDate']) {
-    for (const name of whenEmpty) if (item[name] === null || item[name] === undefined) delete item[name];
-    for (const name of always) delete item[name];
-    return item;
-  },
+  ...identity,
+  ...order,
+  ...display,
+  ...genres,
+  ...share,
+  isRestaurantOpen,
+  /** The user's own record of an item, else the item without anybody's marks. */
+  getUserItem: (item: Item) => itemRecords.getItem(item) ?? item,
 };

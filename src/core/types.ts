@@ -62,42 +62,75 @@ export interface User {
   items?: unknown[];
 }
 
+/** What the user last wrote about an item. */
+export interface Insight {
+  id?: string;
+  _id?: string;
+  comment?: string;
+  imageURLs?: string[];
+  archived?: boolean;
+}
+
+/** When a place opens and closes: the day from Sunday 0 on, the time as "HHmm". */
+export interface OpeningPeriod {
+  open: { day: number; time: string };
+  close?: { day: number; time: string };
+}
+
 /** An item as the server sends it: something to watch, read, listen to or eat, and what its user did with it. */
 export interface Item {
   _id?: string;
   id?: string;
+  /** With the first category, names the item everywhere in the app. */
+  thirdPartyId?: string | number;
+  thirdPartyProvider?: string;
+  categories?: string[];
+  /** Genres; for books the authors. */
+  subcategories?: string[];
+  tags?: string[];
   title?: string;
   description?: string;
   image?: string;
-  categories?: string[];
-  subcategories?: string[];
-  thirdPartyId?: string | number;
-  thirdPartyProvider?: string;
+  imageBackdrop?: string;
+  url?: string;
+  address?: string;
+  geoLocation?: object;
+  contentRating?: string;
+  opening_hours_periods?: OpeningPeriod[];
   bookmarked?: boolean;
   inProgress?: boolean;
   doneIt?: boolean;
   recommended?: boolean;
   disliked?: boolean;
+  neutral?: boolean;
   archived?: boolean;
   rating?: number | null;
-  latestInsight?: string | null;
+  latestInsight?: Insight | null;
+  suggestionBased?: boolean;
+  fromRecSelection?: boolean;
+  club?: string | object;
   belongsToLists?: string[];
   createDate?: string;
   lastUpdateDate?: string;
   actionDate?: string;
-  doneItDate?: string;
-  myStuffCreateDate?: string;
-  myStuffLastUpdateDate?: string;
+  doneItDate?: string | null;
+  myStuffCreateDate?: string | null;
+  myStuffLastUpdateDate?: string | null;
   releaseDate?: string;
   firstAirDate?: string;
   lastAirDate?: string;
   inTheater?: boolean;
-  contentRating?: string;
   totalRatings?: number;
   averageRating?: number;
+  totalRecommendations?: number;
+  recommendedBy?: User[];
+  localNetworkRank?: number;
+  sourceUser?: string | User;
   watchAvailability?: unknown[];
-  tags?: string[];
+  imdbCastCrew?: object;
   migratedFrom?: string;
+  /** On this device only: the user took the item out of their saves. */
+  _internalDeleted?: boolean;
 }
 
 /** What the server configures in the app. Keys beyond these pass through. */

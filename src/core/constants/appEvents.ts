@@ -127,3 +127,9 @@ export const TODAY_EVENTS = {
   CLOSE_ITEM_ACTIONS: 'today.CLOSE_ITEM_ACTIONS',
   CLOSE_ITEM_READY: 'today.CLOSE_ITEM_READY',
 } as const;
+
+/** The callout that the tab bar shows after the first save on Today. */
+export const TODAY_SESSION = {
+  SHOW: 'TODAY_SESSION_SHOW',
+  HIDE: 'TODAY_SESSION_HIDE',
+} as const;

@@ -115,6 +115,15 @@ export const CATEGORIES = {
     Other: 1,
   } as Readonly<Record<string, number>>,
 
+  /** Groups of age ratings to filter films and shows by. */
+  SCREENPLAY_RATINGS: [
+    { title: 'G', ratings: ['G', 'TV-G', 'TV-Y'] },
+    { title: 'PG', ratings: ['PG', 'TV-PG', 'TV-7'] },
+    { title: 'PG-13, TV-14', ratings: ['PG-13', 'TV-14'] },
+    { title: 'R', ratings: ['R'] },
+    { title: 'R, TV - MA', ratings: ['NC-17', 'TV-MA'] },
+  ],
+
   PODCASTS: 'Podcasts',
   LISTS: {
     /** Field names of the server's user record, spelled as it spells them. */

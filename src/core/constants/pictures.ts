@@ -20,23 +20,6 @@ export const LIST_IMAGE = (category?: string, size = 40) =>
     style: { width: size, height: size },
   });
 
-/** Groups of age ratings to filter films and shows by. */
-export const screenplayRatings = () => [
-  { title: 'G', ratings: ['G', 'TV-G', 'TV-Y'], image: ZephrinImages.AgeRatingsGeneralButton },
-  {
-    title: 'PG',
-    ratings: ['PG', 'TV-PG', 'TV-7'],
-    image: ZephrinImages.AgeRatingsParentalGuidanceButton,
-  },
-  {
-    title: 'PG-13, TV-14',
-    ratings: ['PG-13', 'TV-14'],
-    image: ZephrinImages.AgeRatingsParentsCautionedButton,
-  },
-  { title: 'R', ratings: ['R'], image: ZephrinImages.AgeRatingsRestrictedButton },
-  { title: 'R, TV - MA', ratings: ['NC-17', 'TV-MA'], image: ZephrinImages.AgeRatingsMatureButton },
-];
-
 /** Covers for profiles that have none. */
 export const coverImages = () => [
   ZephrinImages.CoverImagePlaceholder1,

@@ -1,5 +1,5 @@
 import { action, makeObservable, observable } from 'mobx';
-import { ItemHelper } from '@/core/ItemHelper';
+import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 
 /**
@@ -27,7 +27,7 @@ class ItemRecords {
 
   /** Takes in an item as the server sent it. The first creation date stays, and so does a rating that it lacks. */
   addItemToMap(item: Item) {
-    const key = ItemHelper.getItemKey(item);
+    const key = identity.getItemKey(item);
     const known = this.itemsMap.get(key);
     const merged = { ...known, ...item };
     if (known) {
@@ -43,7 +43,7 @@ class ItemRecords {
 
   /** Replaces everything by the user's full list. */
   populateItemMap(items: Item[]) {
-    this.itemsMap.replace(items.map((item) => [ItemHelper.getItemKey(item), { ...item }]));
+    this.itemsMap.replace(items.map((item) => [identity.getItemKey(item), { ...item }]));
     this.markLoaded({ all: true });
   }
 
@@ -52,11 +52,11 @@ class ItemRecords {
     this.allItemsLoaded = all;
   }
 
-  hasItem = (item?: Item | null) => !!item && this.itemsMap.has(ItemHelper.getItemKey(item));
+  hasItem = (item?: Item | null) => !!item && this.itemsMap.has(identity.getItemKey(item));
 
   /** The user's record of an item, or the item without anybody's marks. */
   getItem = (item?: Item | null) =>
-    item ? (this.itemsMap.get(ItemHelper.getItemKey(item)) ?? ItemHelper.cleanItem(item)) : null;
+    item ? (this.itemsMap.get(identity.getItemKey(item)) ?? identity.cleanItem(item)) : null;
 
   reset() {
     this.itemsMap.clear();

@@ -1,0 +1,4 @@
+import { ItemCommunity } from './items/ItemCommunity';
+
+/** Everything that the server does with items. */
+export const ItemService = new ItemCommunity();

@@ -1,0 +1,11 @@
+import type { Item } from '@/core/types';
+
+/** What the services set off in the parts that stand above them. Joined at start-up, in `app/start/connect.ts`. */
+export const aboveServices = {
+  /** May offer notifications to somebody who recommends a series that goes on. */
+  offerNotifications: (_item: Item): void => {},
+  // Analytics events that need more than the services know.
+  todayUnlocked: (_event: { category: string; mechanism: string }): void => {},
+  recommendedItem: (_event: { item: Item; origin?: string }): void => {},
+  onboardingCategorySelected: (_event: { category: string; genres: string[]; origin: string }): void => {},
+};

@@ -1,0 +1,145 @@
+import { session } from '@/core/session';
+import type { Done, Item, User } from '@/core/types';
+import type { Answer } from '../CoreService';
+import { promised } from '../promised';
+import { address, route } from '../route';
+import { ItemLookups } from './ItemLookups';
+
+type Id = string | number;
+
+/** A page of what people wrote about an item; the two ids lead to the next one. */
+export interface TipsPage {
+  comments: object[];
+  metadata: { total: number };
+  beforeCommentId?: string;
+  beforeFollowingCommentId?: string;
+}
+
+const lower = (category?: string) => category?.toLowerCase();
+
+/** What others say and do about an item, and sets of items to share. */
+export class ItemCommunity extends ItemLookups {
+  getFeaturedListsForItem(category: string, thirdPartyId: Id, done: Done<object[]>) {
+    const url = route('getFeaturedListsForItemPath', { category, thirdPartyId });
+    this.get<{ lists: object[] }>(url, ({ error, lists }) => done(error, lists));
+  }
+
+  /** Tips of the people whom the user knows. */
+  getAllItemTips(thirdPartyId: Id, category: string, done?: Done<object[]>) {
+    const url = route('allTipsPath', { category, thirdPartyId });
+    this.get<{ network: object[] }>(url, ({ error, network }) => done?.(error, network));
+  }
+
+  getItemTipsPaginated(
+    category: string,
+    beforeFollowingCommentId: string | null | undefined,
+    beforeCommentId: string | null | undefined,
+    thirdPartyId: Id,
+    done?: Answer<TipsPage>,
+  ) {
+    const cursors = {
+      beforeCommentId: beforeCommentId ?? '',
+      beforeFollowingCommentId: beforeFollowingCommentId ?? '',
+    };
+    const url = address(
+      '/api/items/all/comments/paginated/:category/:thirdPartyId',
+      { category, thirdPartyId },
+      cursors,
+    );
+    this.get<TipsPage>(url, (reply) => done?.(reply));
+  }
+
+  getItemRatings(thirdPartyId: Id, category: string, done?: Done<{ ratingObjectKey: string }[]>) {
+    const url = route('itemRatingsPath', { category, thirdPartyId });
+    this.get<{ thirdPartyRatings: { ratingObjectKey: string }[] }>(url, ({ error, thirdPartyRatings }) =>
+      done?.(error, thirdPartyRatings),
+    );
+  }
+
+  getItemNetworkRatings(thirdPartyId: Id, category: string, done?: Done<{ featuredRatings: object[] }>) {
+    const url = route('getItemNetworkRatingsPath', { category, thirdPartyId });
+    this.get<{ result: { featuredRatings: object[] } }>(url, ({ error, result }) => done?.(error, result));
+  }
+
+  getVipSightingsForItem(category: string, thirdPartyId: Id, done: Done<User[]>) {
+    const url = route('getVipSightingsForItemPath', { category, thirdPartyId });
+    this.get<{ users: User[] }>(url, ({ error, users }) => done(error, users));
+  }
+
+  vipMatch(category?: string, thirdPartyIds?: Id[], done?: Done<User[]>) {
+    if (!category || !thirdPartyIds) return done?.(new Error('category and thirdPartyIds are required'));
+    this.post<{ vips: User[] }>(route('vipMatchPath'), { category, thirdPartyIds }, ({ error, vips }) =>
+      done?.(error, vips),
+    );
+  }
+
+  getVipFavs(category?: string, limit = 5, done?: Done<Item[]>) {
+    this.getFavourites('vipFavsPath', category, limit, done);
+  }
+
+  getFaves(category?: string, done?: Done<Item[]>) {
+    this.getFavourites('favesPath', category, 10, done);
+  }
+
+  favesVote(category?: string, thirdPartyIds?: Id[], done?: Done<Item[]>) {
+    if (!category || !thirdPartyIds) return done?.(new Error('category and thirdPartyIds are required'));
+    const url = `${route('favesVotePath')}/${session.userId}`;
+    this.post<{ items: Item[] }>(url, { category, thirdPartyIds }, ({ error, items }) => done?.(error, items));
+  }
+
+  getLatestItemCommentByUser(category: string, thirdPartyId: Id, done: Done<{ id: string }>) {
+    const url = route('getLatestCommentByUser', { category, thirdPartyId });
+    this.get<{ result: { id: string } }>(url, ({ error, result }) => done(error, result));
+  }
+
+  /** The next people who liked an item, after the last one seen. */
+  getItemLikes(category: string, thirdPartyId: Id, lastSeenUserId: string | null | undefined, done: Done<User[]>) {
+    const url = route('getItemLikesPath', { category: lower(category), thirdPartyId, lastSeenUserId });
+    this.get<{ users: User[] }>(url, ({ error, users }) => done(error, users));
+  }
+
+  getInternalSimilarItems(category: string, thirdPartyId: Id, done: Done<Item[]>) {
+    const url = route('internalSimilarItemsPath', { category: lower(category), thirdPartyId });
+    this.get<{ results: Item[] }>(url, ({ error, results }) => done(error, results));
+  }
+
+  getInternalSimilarItemsWithPromise(category: string | undefined, thirdPartyId: Id): Promise<Item[]> {
+    if (!category) return Promise.resolve([]);
+    return new Promise((resolve) => {
+      this.getInternalSimilarItems(category, thirdPartyId, (error, items) => resolve((!error && items) || []));
+    });
+  }
+
+  /** Makes a key by which others can open a set of items. */
+  async createShareKeyForItems(items: Item[], title: string): Promise<string | undefined> {
+    const bundled = items.map(({ thirdPartyId, categories }) => ({ thirdPartyId, category: categories?.[0] }));
+    if (bundled.some(({ category }) => !category)) throw new Error('An item without a category cannot be shared.');
+    const body = { title, items: bundled, owner: session.userId };
+    return (await promised<{ shareKey: string }>((answer) => this.post(route('getBundleShareKey'), body, answer)))
+      .shareKey;
+  }
+
+  async getBundleFromShareKey(shareKey: string): Promise<{ title: string; items: Item[] } | undefined> {
+    const url = route('getSharedBundle', { shareKey });
+    return (await promised<{ list: { title: string; items: Item[] } }>((answer) => this.get(url, answer))).list;
+  }
+
+  /** Has the server make the pictures that go with a shared item. */
+  generateShareImage(
+    category: string,
+    thirdPartyId: Id,
+    commentId: string | null | undefined,
+    horizontal: string,
+    recreate: boolean,
+    done: Answer<{ richShare: object }>,
+  ) {
+    const query = { userId: session.userId, commentId: commentId || undefined, recreate: recreate ? 1 : 0 };
+    this.post(route('generateItemShareImage', { category, thirdPartyId }, query), { horizontal }, done);
+  }
+
+  private getFavourites(key: 'vipFavsPath' | 'favesPath', category?: string, limit?: number, done?: Done<Item[]>) {
+    if (!category) return done?.(new Error('category is required'), []);
+    const url = route(key, { category: lower(category) }, { limit });
+    this.get<{ items: Item[] }>(url, ({ error, items }) => done?.(error, items));
+  }
+}

@@ -1,0 +1,161 @@
+import { ScrapedItem } from '@/core/models/ScrapedItem';
+import { session } from '@/core/session';
+import type { Done, Failure, Item } from '@/core/types';
+import type { Answer } from '../CoreService';
+import { BookieService } from '../catalogue/BookieService';
+import { MoviesService } from '../catalogue/MoviesService';
+import { PlacesService } from '../catalogue/PlacesService';
+import { PodcastService } from '../catalogue/PodcastService';
+import { ShowsService } from '../catalogue/ShowsService';
+import { route } from '../route';
+import { ItemStateWrites } from './ItemStateWrites';
+
+type Id = string | number;
+
+export interface CastMember {
+  /** Empty for somebody whom the film database doesn't know. */
+  imdbId: string;
+  name: string;
+  type?: 'actor';
+}
+
+interface CastReply {
+  imdbCastCrew?: { actor?: { name: string; imdbId: string }[] };
+  casts?: string[];
+}
+
+const SEARCH_FIELDS = 'title,description,categories,imageURL';
+const ITEM_FIELDS =
+  'title,description,image,bookmarked,recommended,doneIt,disliked,archived,thirdPartyId,thirdPartyProvider,' +
+  'belongsToList,complainCount,lastUpdateDate,createDate,url,curated,geoLocation,doneItDate';
+
+/** Reads items from the server, whoever has them, and looks at web pages. Stores nothing. */
+export class ItemLookups extends ItemStateWrites {
+  search(text: string, fields: string | null | undefined, done: Answer<{ items: Item[] }>) {
+    this.get(route('itemSearchPath', {}, { q: text, fields: fields || SEARCH_FIELDS }), done);
+  }
+
+  /** The third argument says nothing to the server any more. */
+  getItemById(
+    itemId: string | undefined,
+    fields: string | null | undefined,
+    _populate: string | null | undefined,
+    done: Done<Item>,
+  ) {
+    this.get(route('updateItemPath', { itemId }, { fields: fields || ITEM_FIELDS }), answerItem(done));
+  }
+
+  /** The catalogue's record of an item. */
+  getItemByThirdPartyId(thirdPartyId: Id | null | undefined, category: string | undefined, done: Done<Item>) {
+    if (!thirdPartyId) return done({ message: 'thirdPartyId is required' });
+    switch (category) {
+      case 'Books':
+        return BookieService.getById(thirdPartyId, done);
+      case 'Podcasts':
+        return PodcastService.getById(thirdPartyId, done);
+      case 'Places':
+      case 'Restaurants':
+        return PlacesService.getById(thirdPartyId, '*', (error, places) => done(error, places?.[0] ?? {}));
+      case 'Movies':
+      case 'Shows':
+        return void this.getWithCast(thirdPartyId, category, done);
+      default:
+        return this.getCustomItemDetailsByThirdPartyId(thirdPartyId, done);
+    }
+  }
+
+  getCustomItemDetailsByThirdPartyId(thirdPartyId: Id, done: Done<Item>) {
+    this.get(route('customItemDetailsPath', { thirdPartyId }), answerItem(done));
+  }
+
+  getCustomItemDetailsByThirdPartyIdWithCategory(thirdPartyId: Id, category: string, done: Done<Item>) {
+    this.get(route('customItemDetailsPath', { thirdPartyId }, { category }), answerItem(done));
+  }
+
+  /** Everything that is known of an item, for its own page. */
+  getFullItem(thirdPartyId: Id, category: string, done: Done<Item>) {
+    this.get(route('fullItemDetailsPath', { category, thirdPartyId }), answerItem(done));
+  }
+
+  getUsersRecommendedItem(category: string, thirdPartyId: Id, done: Done<Item>) {
+    const { userId } = session;
+    this.get(route('recommendedItemFetchPath', { category, thirdPartyId, userId }), answerItem(done));
+  }
+
+  getUsersPostData(category: string, thirdPartyId: Id, userId: string, done: Done<Item>) {
+    this.get(route('userPostDataPath', { category, thirdPartyId, userId }), answerItem(done));
+  }
+
+  getItemImdbDataByThirdPartyId(thirdPartyId: Id, category: string, done: Done<{ imdbCastCrew?: object }>) {
+    const url = route('itemImdbDataPath', { category, thirdPartyId });
+    this.get<{ itemInfo: { imdbCastCrew?: object } }>(url, ({ error, itemInfo }) => done(error, itemInfo));
+  }
+
+  /** The cast of a film or show; nothing for other items and after a failure. */
+  getCast(category?: string, thirdPartyId?: Id): Promise<CastMember[] | undefined> {
+    if (!thirdPartyId || !['movies', 'shows'].includes(category?.toLowerCase() ?? ''))
+      return Promise.resolve(undefined);
+    return new Promise((resolve) => {
+      this.get<CastReply>(route('getCastPath', { category, thirdPartyId }), ({ error, imdbCastCrew, casts }) => {
+        if (error) return resolve(undefined);
+        if (!imdbCastCrew?.actor) return resolve([]);
+        const ids = new Map(imdbCastCrew.actor.map(({ name, imdbId }) => [name, imdbId]));
+        resolve(
+          casts?.map((name) => {
+            const imdbId = ids.get(name);
+            return imdbId ? { imdbId, name, type: 'actor' } : { imdbId: '', name };
+          }),
+        );
+      });
+    });
+  }
+
+  getItemsForImdbIdAndRole(imdbId: string, role: string): Promise<Item[] | undefined> {
+    return new Promise((resolve) => {
+      this.get<{ items: Item[] }>(route('getImdbIdAndRolePath', { role, imdbId }), ({ error, items }) =>
+        resolve(error ? undefined : items),
+      );
+    });
+  }
+
+  getSuggestionsByTag(category: string, tag: string, done: Done<Item[]>) {
+    const name = category.toLowerCase();
+    const isScreenplay = ['movies', 'shows', 'tv & movies'].includes(name);
+    const url = route('suggestionsByTagPath', { category: isScreenplay ? 'screenplay' : name, tag });
+    this.get<{ items: Item[] }>(url, ({ error, items }) => done(error, items));
+  }
+
+  /** The preview of a web page; empty after a failure. */
+  scrapeUrl(page: string, done: Done<ScrapedItem>) {
+    this.get<ConstructorParameters<typeof ScrapedItem>[0]>(route('scrapeItemPath', {}, { url: page }), (reply) =>
+      done(reply.error, new ScrapedItem(reply)),
+    );
+  }
+
+  urlSearch(name: string, done: Done<unknown>) {
+    this.get<{ data: unknown }>(route('urlSearchPath', {}, { name }), ({ error, data }) => done(error, data));
+  }
+
+  openTableLookup(title: string, address: string, geoLocation: object, phone: string, done: Done<unknown>) {
+    const body = { title, address, geoLocation, phone };
+    this.post<{ result: unknown }>(route('openTableLookupPath'), body, ({ error, result }) => done(error, result));
+  }
+
+  /** The catalogue and the film database are asked at the same time. Either's error is told beside what came. */
+  private async getWithCast(thirdPartyId: Id, category: 'Movies' | 'Shows', done: Done<Item>) {
+    const catalogue = category === 'Movies' ? MoviesService : ShowsService;
+    const [[recordError, record], [castError, cast]] = await Promise.all([
+      both<Item>((answer) => catalogue.getById(thirdPartyId, answer)),
+      both<{ imdbCastCrew?: object }>((answer) => this.getItemImdbDataByThirdPartyId(thirdPartyId, category, answer)),
+    ]);
+    done(recordError ?? castError, record && cast ? { ...record, imdbCastCrew: cast.imdbCastCrew } : record);
+  }
+}
+
+const answerItem =
+  (done: Done<Item>): Answer<{ item: Item }> =>
+  ({ error, item }) =>
+    done(error, item);
+
+const both = <T>(ask: (done: Done<T>) => void) =>
+  new Promise<[error?: Failure | null, result?: T | null]>((resolve) => ask((...answer) => resolve(answer)));

@@ -1,0 +1,104 @@
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/core/session';
+import type { Item } from '@/core/types';
+import { itemRecords } from '@/items/store/records';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { aboveServices } from '../aboveServices';
+import { ItemService } from '../ItemService';
+
+const emit = jest.spyOn(EventEmitterManager, 'emit');
+const todayUnlocked = jest.spyOn(aboveServices, 'todayUnlocked');
+const dune: Item = { title: 'Dune', thirdPartyId: 7, thirdPartyProvider: 'Google Books', categories: ['Books'] };
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  itemRecords.reset();
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+
+test.each([
+  [null, ''],
+  [dune, 'Google_Books_7_Books'],
+  [{ ...dune, thirdPartyProvider: 'A B C', categories: [] }, 'A_B C_7_Misc'],
+  [{ _id: 'x', createDate: '2026' }, 'x_2026_Misc'],
+  [{ thirdPartyId: 1, categories: [''] }, 'CUSTOM_1_Misc'],
+])('the bus name of %j is "%s"', (item, name) => {
+  expect(ItemService.itemKey(item)).toBe(name);
+});
+
+test('saving a known item sends what it is and only what changes; the answer comes before the announcement', async () => {
+  itemRecords.addItemToMap({ ...dune, recommended: true, rating: 4 });
+  const asked = fakeServer({ item: { ...dune, _id: 'i1', bookmarked: true } });
+  const done = jest.fn(() => expect(emit).not.toHaveBeenCalled());
+  ItemService.bookmark({ thirdPartyId: '7', categories: ['Books'] }, done);
+  await settled();
+  expect(asked[0]?.body).toEqual({
+    item: { ...dune, bookmarked: true, inProgress: false, doneIt: false, sourceUser: 'ann' },
+  });
+  expect(done).toHaveBeenCalledWith(undefined, expect.objectContaining({ _id: 'i1', bookmarked: true, rating: 4 }));
+  expect(emit).toHaveBeenCalledWith(null, 'Google_Books_7_Books');
+  expect(ItemService.countSavesByCategory()).toEqual({ watch: 0, book: 1, podcast: 0 });
+});
+
+test('an answer that comes after a sign-out is handed on, but not stored', async () => {
+  fakeServer({ item: dune });
+  const done = jest.fn();
+  ItemService.bookmark(dune, done);
+  session.end();
+  await settled();
+  expect(done).toHaveBeenCalledWith(undefined, dune);
+  expect(itemRecords.itemsMap.size).toBe(0);
+  expect(emit).not.toHaveBeenCalled();
+});
+
+describe('enough recommendations unlock a category', () => {
+  const film = (id: number): Item => ({ thirdPartyId: id, categories: ['Movies'], doneIt: true, recommended: true });
+
+  beforeEach(() => {
+    session.appConfig = { pick5Items: { 'TV & Movies': '2' as unknown as number } };
+    itemRecords.addItemToMap(film(1));
+    fakeServer({ item: film(2) });
+  });
+
+  test.each([
+    ['a film counts for films and shows together', 'recommend', {}, [['item.RECOMEND_MINIMUM_MET', 'screenplay']]],
+    ['not when it is unlocked already', 'recommend', { Movies: {} }, []],
+  ] as const)('%s', async (_, write, interestProfile, unlocked) => {
+    session.setUser({ _id: 'ann', interestProfile });
+    ItemService[write](film(2));
+    await settled();
+    expect(emit.mock.calls.map(([, ...event]) => event).filter(([name]) => name.startsWith('item.'))).toEqual(unlocked);
+    expect(todayUnlocked).toHaveBeenCalledTimes(unlocked.length);
+  });
+});
+
+test.each([
+  [
+    'a list without an id',
+    (done: jest.Mock) => ItemService.addToList('i1', undefined, done),
+    'itemId and listId required',
+  ],
+  ['an unknown item', (done: jest.Mock) => ItemService.unrecommend(dune, done), "Item doesn't belong to user"],
+  [
+    'nothing to add',
+    (done: jest.Mock) => ItemService.batchAddToList([], 'Books', 'l1', done),
+    'thirdPartyIds required',
+  ],
+  ['no category', (done: jest.Mock) => ItemService.batchAddToList([], '', '', done), 'category required'],
+])('%s sends nothing', (_, call, message) => {
+  const asked = fakeServer();
+  const done = jest.fn();
+  call(done);
+  expect(done).toHaveBeenCalledWith(expect.objectContaining({ message }), null);
+  expect(asked).toEqual([]);
+});
+
+test('an item that the server does not know is not written to "undefined"', async () => {
+  const asked = fakeServer();
+  const done = jest.fn();
+  ItemService.unbookmark(dune, done);
+  await settled();
+  expect(asked).toEqual([]);
+  expect(done.mock.calls[0]?.[0]).toBeInstanceOf(Error);
+});

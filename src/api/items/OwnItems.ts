@@ -1,0 +1,62 @@
+import { runInAction } from 'mobx';
+import { identity } from '@/core/items/identity';
+import { session } from '@/core/session';
+import type { Item } from '@/core/types';
+import { itemGroups } from '@/items/store/groups';
+import { itemRecords } from '@/items/store/records';
+import { CoreService } from '../CoreService';
+
+const FEWEST_RECOMMENDATIONS = 10;
+
+/** What the device knows of the user's items; no requests. */
+export class OwnItems extends CoreService {
+  hasItem = itemRecords.hasItem;
+  getItem = itemRecords.getItem;
+  cleanItem = identity.cleanItem;
+  basicItemKey = identity.getItemKey;
+
+  /** Takes an item in and gives the record that results. */
+  addItem(item: Item): Item {
+    itemRecords.addItemToMap(item);
+    return itemRecords.getItem(item) ?? item;
+  }
+
+  /** Lays the fields of an item over the user's record of it. */
+  updateItem(item: Item): Item {
+    const updated = { ...itemRecords.getItem(item), ...item };
+    if (itemRecords.hasItem(item)) {
+      runInAction(() => itemRecords.itemsMap.set(identity.getItemKey(item), updated));
+    }
+    return updated;
+  }
+
+  cacheAndNotifyItems(items?: Item[] | null) {
+    if (Array.isArray(items)) itemRecords.batchAddItemsToMap(items);
+  }
+
+  countSavesByCategory = itemGroups.getSaveCountsByCategory;
+  getMyBookmarkedItems = () => itemGroups.savedItems;
+  getMyBookmarkedItemsFor = (category: string) => itemGroups.getItemsForCategoryAndAction(category, 'bookmarked');
+  getMyRecommendedItemsFor = itemGroups.getRecommendedItemsForCategory;
+  getMyRecommendedItemsCountFor = (category: string) =>
+    itemGroups.getRecommendedItemsCountForCategory(category === 'screenplay' ? 'Screenplay' : category);
+  getMyStuffItemsForCategory = itemGroups.getMyStuffItemsForCategory;
+
+  /** The bus name under which changes of an item are announced. */
+  itemKey(item?: Item | null): string {
+    if (!item) return '';
+    const provider = (item.thirdPartyProvider || item._id || 'CUSTOM').replace(' ', '_');
+    return [provider, item.thirdPartyId || item.createDate, item.categories?.[0] || 'Misc'].join('_');
+  }
+
+  interestIsUnlocked = (category?: string | null) => !!category && category in (session.user.interestProfile ?? {});
+
+  /** How many recommendations unlock a category. */
+  getMinimumRecForCategory(category: string) {
+    const minimum = session.appConfig?.pick5Items?.[category === 'screenplay' ? 'TV & Movies' : category];
+    return minimum === undefined ? FEWEST_RECOMMENDATIONS : Number.parseInt(String(minimum), 10);
+  }
+
+  hasMetMinimumRecCountForCategory = (category: string) =>
+    this.getMyRecommendedItemsCountFor(category) >= this.getMinimumRecForCategory(category);
+}

@@ -1,0 +1,14 @@
+import { OnboardingSubcategories } from './OnboardingSubcategories';
+
+const genresOf = (category: string) => OnboardingSubcategories[category] ?? [];
+const isParentGenre = (category: string, name: string) => genresOf(category).some((genre) => genre.name === name);
+const isSubgenre = (category: string, name: string) =>
+  genresOf(category).some(({ subgenres }) => subgenres?.some((subgenre) => subgenre.name === name));
+
+/** Questions about genres. A category goes by its name on screen: "TV & Movies", not "Screenplay". */
+export const GenreHelper = {
+  isParentGenre,
+  isSubgenre,
+  isValid: (category: string, name: string) => isParentGenre(category, name) || isSubgenre(category, name),
+  getParentGenres: (category: string) => genresOf(category).map(({ name }) => name),
+};

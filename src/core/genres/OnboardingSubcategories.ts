@@ -1,0 +1,32 @@
+import { onboardingTree, specialTags } from './onboardingTree';
+
+export interface Subgenre {
+  name: string;
+  /** Followed when it is chosen. */
+  hashtags: string[];
+}
+export interface Genre extends Subgenre {
+  subgenres?: Subgenre[];
+}
+
+const tagOf = (name: string) =>
+  `#${name
+    .toLowerCase()
+    .replaceAll("'", '')
+    .replace(/ (& |and )?/g, '_')}`;
+
+const withTags = (category: string, name: string): Subgenre => ({
+  name,
+  hashtags: [...(specialTags[category]?.[name] ?? [tagOf(name)])],
+});
+
+/** The genres that the onboarding offers, by the category's name on screen. */
+export const OnboardingSubcategories: Readonly<Record<string, Genre[]>> = Object.fromEntries(
+  Object.entries(onboardingTree).map(([category, genres]) => [
+    category,
+    Object.entries(genres).map(([name, subgenres]) => ({
+      ...withTags(category, name),
+      ...(subgenres.length > 0 && { subgenres: subgenres.map((subgenre) => withTags(category, subgenre)) }),
+    })),
+  ]),
+);

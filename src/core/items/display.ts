@@ -1,0 +1,37 @@
+import type { Item } from '../types';
+
+const proportions: Record<string, { width: number; height: number }> = {
+  Shows: { width: 342, height: 513 },
+  Movies: { width: 342, height: 513 },
+  Books: { width: 128, height: 198 },
+};
+
+const isBook = (item: Item) => item.categories?.[0] === 'Books';
+const getBookAuthors = (item: Item) => (isBook(item) ? [...(item.subcategories ?? [])] : []);
+
+function getDisplayCategory(item: Item) {
+  const category = item.categories?.[0] ?? '';
+  return category === 'Shows' ? 'TV Shows' : category;
+}
+
+/** Two genres at most. A book's subcategories are its authors, so its tags stand in. */
+const getDisplaySubcategories = (item: Item, separator?: string) =>
+  ((isBook(item) ? item.tags : item.subcategories) ?? []).slice(0, 2).join(separator || ', ');
+
+/** What rows, cards and headers say about an item. */
+export const display = {
+  getDisplayCategory,
+  getDisplaySubcategories,
+  getDisplayDescription: (item: Item) =>
+    [getDisplayCategory(item), getDisplaySubcategories(item)].filter(Boolean).join(' | '),
+  getBookAuthors,
+  getDisplayAuthor: (item: Item) => getBookAuthors(item)[0] ?? '',
+  getDisplayAddress: (item?: Item | null) => item?.address ?? '',
+  getScreenplayDetails: (item: Item) => item.contentRating ?? '',
+
+  /** The size of a picture of that width. Pictures without known proportions are square. */
+  getDefaultImageDimensions(category: string, { width }: { width: number }) {
+    const known = proportions[category];
+    return { width, height: known ? (width * known.height) / known.width : width };
+  },
+};

@@ -1,0 +1,13 @@
+import { GenreHelper } from '../genres/GenreHelper';
+
+const isParentGenre = (category: string, name: string) =>
+  GenreHelper.isParentGenre(category === 'Screenplay' ? 'TV & Movies' : category, name);
+
+/** Tells the genres of a category from their subgenres. */
+export const genres = {
+  isParentGenre,
+  filterStrictGenresFromList: (category: string, names: string[]) =>
+    names.filter((name) => isParentGenre(category, name)),
+  filterStrictSubgenresFromList: (category: string, names: string[]) =>
+    names.filter((name) => !isParentGenre(category, name)),
+};

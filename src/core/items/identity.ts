@@ -1,0 +1,40 @@
+import type { Item } from '../types';
+
+/** What the user did with an item, and the device's own marks. */
+const OWN_FIELDS: readonly string[] = [
+  'bookmarked',
+  'recommended',
+  'archived',
+  'doneIt',
+  'disliked',
+  'inProgress',
+  'rating',
+  'latestInsight',
+  '_internalDeleted',
+  'neutral',
+] satisfies (keyof Item)[];
+
+/** Which item a record is about, and what in it is the user's. */
+export const identity = {
+  /** The first category and the catalogue's id: a film and a show may share an id. */
+  getItemKey: (item: Item) => `${item.categories?.[0] || 'Misc'}_${item.thirdPartyId}`,
+
+  isSameItem: (one?: Item | null, other?: Item | null) =>
+    !!one &&
+    !!other &&
+    String(one.thirdPartyId) === String(other.thirdPartyId) &&
+    one.categories?.[0] === other.categories?.[0],
+
+  isScreenplay: (category?: string | null) => ['screenplay', 'movies', 'shows'].includes(category?.toLowerCase() ?? ''),
+
+  /** A copy without what the user did with the item. */
+  cleanItem: (item: Item): Item =>
+    Object.fromEntries(Object.entries(item).filter(([name]) => !OWN_FIELDS.includes(name))),
+
+  /** Takes from a fresh record, in place, what must not replace the stored value: an empty rating, the creation date. */
+  cleanItemBeforeMerge(item: Item, whenEmpty: (keyof Item)[] = ['rating'], always: (keyof Item)[] = ['createDate']) {
+    for (const name of whenEmpty) if (item[name] === null || item[name] === undefined) delete item[name];
+    for (const name of always) delete item[name];
+    return item;
+  },
+};
