@@ -11,7 +11,7 @@ interface Transform {
   anchor?: Point;
   position?: Point | object;
   scale?: number | Property;
-  rotation?: number;
+  rotation?: number | Property;
   opacity?: number | Property;
 }
 
@@ -45,7 +45,7 @@ export const transform = ({
   opacity = 100,
 }: Transform) => ({
   o: property(opacity),
-  r: fixed(rotation),
+  r: property(rotation),
   p: Array.isArray(position) ? fixed(three(position as unknown as Point)) : position,
   a: fixed(three(anchor)),
   s: typeof scale === 'number' ? fixed([scale, scale, 100]) : scale,

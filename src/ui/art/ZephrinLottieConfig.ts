@@ -2,6 +2,10 @@ import type { LottieDocument } from '@/platform/lottie/types';
 
 /** The app's animations by name, each with the folder of its pictures; a document is set up when it is first read. */
 export const ZephrinLottieConfig = {
+  get NotificationPermission(): LottieDocument {
+    return require('@/animations/NotificationPermission.json');
+  },
+  NotificationPermissionAssets: 'lottie/notificationPermission',
   get OnboardingSplashLogo(): LottieDocument {
     return require('@/animations/OnboardingSplashLogo.json');
   },
@@ -18,11 +22,26 @@ export const ZephrinLottieConfig = {
     return require('@/animations/OnboardingLoader.json');
   },
   OnboardingLoaderAssets: 'lottie/onboardingLoader',
+  get OnboardingModalRecommend(): LottieDocument {
+    return require('@/animations/OnboardingModalRecommend.json');
+  },
+  get OnboardingModalSave(): LottieDocument {
+    return require('@/animations/OnboardingModalSave.json');
+  },
+  get OnboardingModalDismiss(): LottieDocument {
+    return require('@/animations/OnboardingModalDismiss.json');
+  },
+  get OnboardingModalMiniGame(): LottieDocument {
+    return require('@/animations/OnboardingModalMiniGame.json');
+  },
   get ColorfulLike(): LottieDocument {
     return require('@/animations/ColorfulLike.json');
   },
   get ColorfulSave(): LottieDocument {
     return require('@/animations/ColorfulSave.json');
+  },
+  get SwipeForMore(): LottieDocument {
+    return require('@/animations/SwipeForMore.json');
   },
   get NewLoader(): LottieDocument {
     return require('@/animations/NewLoader.json');

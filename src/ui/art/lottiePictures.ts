@@ -18,7 +18,7 @@ const complete = new WeakMap<LottieDocument, LottieDocument>();
 /** The document with its pictures inside, once they have been put there. */
 export const completeDocument = (source: LottieDocument) => complete.get(source);
 
-/** Puts the folder's pictures into a copy of the document. */
+/** Puts the folder's pictures into a copy of the document; a folder without files has none. */
 export async function completeWithPictures(source: LottieDocument, folder: string) {
   const pictures = (await folders[folder]?.())?.default;
   const assets = source.assets.map((asset) => {
