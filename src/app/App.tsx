@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Device } from '@/core/Device';
 import { phase } from '@/core/phase';
 import { DialogHost } from '@/platform/DialogHost';
+import { WalkthroughHost } from '@/platform/WalkthroughHost';
 import { KVStatusBar } from '@/ui/kit/KVStatusBar';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LoadingView, PersonalizingView } from './LoadingView';
@@ -29,6 +30,7 @@ export function App() {
     <View style={Layout.background}>
       <KVStatusBar barStyle="default" backgroundColor="transparent" translucent />
       <Content />
+      <WalkthroughHost />
       <DialogHost dark={themeName === 'dark'} />
     </View>
   );

@@ -31,7 +31,10 @@ const doors: Record<Permission, { check(): Promise<PermissionStatus>; request():
   camera: { check: async () => 'granted', request: async () => 'granted' },
   photos: { check: async () => 'granted', request: async () => 'granted' },
   calendar: { check: async () => 'granted', request: async () => 'granted' },
-  contacts: { check: async () => 'unavailable', request: async () => 'unavailable' },
+  contacts: {
+    check: async () => (probe.answers.contacts ? 'granted' : 'unavailable'),
+    request: async () => (probe.answers.contacts ? 'granted' : 'unavailable'),
+  },
 };
 
 const request = async (permission: Permission) =>

@@ -1,0 +1,38 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+
+interface Props {
+  images: ImageSourcePropType[];
+  /** Pictures a second. */
+  fps?: number;
+  loop?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Shows pictures one after another. They all lie there, one visible, so that none has to be fetched in its turn. */
+export function FrameSequence({ images, fps = 24, loop = true, style }: Props) {
+  const [shown, setShown] = useState(0);
+
+  useEffect(() => {
+    const start = performance.now();
+    let frame = 0;
+    const draw = () => {
+      const passed = Math.floor(((performance.now() - start) / 1000) * fps);
+      const isOver = !loop && passed >= images.length - 1;
+      setShown(isOver ? images.length - 1 : passed % images.length);
+      if (!isOver) frame = requestAnimationFrame(draw);
+    };
+    if (images.length > 1) frame = requestAnimationFrame(draw);
+    return () => cancelAnimationFrame(frame);
+  }, [images, fps, loop]);
+
+  return (
+    <View style={style} aria-hidden>
+      {images.map((image, n) => (
+        <Image key={n} source={image} resizeMode="contain" style={[styles.picture, { opacity: n === shown ? 1 : 0 }]} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' } });

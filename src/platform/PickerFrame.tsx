@@ -1,0 +1,39 @@
+import type { PropsWithChildren } from 'react';
+import { Modal, Pressable, StyleSheet, Text, useColorScheme, View } from 'react-native';
+
+interface Props {
+  title: string;
+  onConfirm(): void;
+  onCancel(): void;
+}
+
+/** A small sheet with "Cancel" and "Done" round a picker. */
+export function PickerFrame({ title, onConfirm, onCancel, children }: PropsWithChildren<Props>) {
+  const isDark = useColorScheme() === 'dark';
+  const button = (label: string, onPress: () => void) => (
+    <Pressable accessibilityRole="button" onPress={onPress} style={styles.button}>
+      <Text style={[styles.label, { color: isDark ? '#5eb0ff' : '#0062cc' }]}>{label}</Text>
+    </Pressable>
+  );
+  return (
+    <Modal transparent visible animationType="fade" onRequestClose={onCancel} aria-label={title}>
+      <View style={styles.backdrop}>
+        <View style={[styles.sheet, { backgroundColor: isDark ? '#2c2c2e' : '#ffffff' }]}>
+          <View style={styles.bar}>
+            {button('Cancel', onCancel)}
+            {button('Done', onConfirm)}
+          </View>
+          {children}
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, justifyContent: 'flex-end', alignItems: 'center', backgroundColor: '#00000066' },
+  sheet: { width: '100%', maxWidth: 480, padding: 12, paddingBottom: 32, borderRadius: 14 },
+  bar: { flexDirection: 'row', justifyContent: 'space-between' },
+  button: { minHeight: 44, minWidth: 64, padding: 10, justifyContent: 'center' },
+  label: { fontSize: 17, fontWeight: '600' },
+});

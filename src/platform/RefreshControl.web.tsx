@@ -1,0 +1,98 @@
+import { useRef, useState, type PropsWithChildren } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View, type RefreshControlProps } from 'react-native';
+
+/** How far the list must be pulled, in points. */
+const PULL = 70;
+/** A turned wheel goes on for a while; this pause ends one turn. */
+const WHEEL_PAUSE_MS = 300;
+
+/** The list below the touch or pointer, when it stands at its top. */
+function isAtTop(target: EventTarget, root: Element) {
+  for (let node = target as Element | null; node && node !== root; node = node.parentElement) {
+    if (node.scrollTop > 0) return false;
+  }
+  return true;
+}
+
+/**
+ * A browser's lists have no pull to refresh. This one takes a pull or a turn of the wheel beyond the top, and has a
+ * button that shows when the keyboard reaches it. The list hands itself in as the children.
+ */
+export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
+  const { refreshing, onRefresh, enabled = true, tintColor, style, children } = props;
+  const [pulled, setPulled] = useState(0);
+  const [focused, setFocused] = useState(false);
+  const touch = useRef<number | null>(null);
+  const wheel = useRef({ pulled: 0, time: 0, counts: false });
+
+  const refresh = () => {
+    if (enabled && !refreshing) onRefresh?.();
+  };
+
+  const handlers = {
+    onTouchStart: ({ touches, target, currentTarget }: React.TouchEvent) => {
+      touch.current = isAtTop(target, currentTarget) ? touches[0]!.clientY : null;
+    },
+    onTouchMove: ({ touches }: React.TouchEvent) => {
+      if (touch.current !== null)
+        setPulled(Math.max(0, Math.min(PULL * 1.3, (touches[0]!.clientY - touch.current) / 2)));
+    },
+    onTouchEnd: () => {
+      if (pulled >= PULL) refresh();
+      setPulled(0);
+    },
+    onWheel: ({ deltaY, target, currentTarget, timeStamp }: React.WheelEvent) => {
+      const turn = wheel.current;
+      // Only a turn that begins at the top counts, not the end of one that led there.
+      if (timeStamp - turn.time > WHEEL_PAUSE_MS) {
+        turn.pulled = 0;
+        turn.counts = isAtTop(target, currentTarget);
+      }
+      turn.time = timeStamp;
+      turn.pulled -= deltaY;
+      if (!turn.counts || turn.pulled < PULL * 2) return;
+      turn.counts = false; // once for each turn
+      refresh();
+    },
+  };
+
+  return (
+    <View style={[style, styles.frame]} {...(handlers as object)}>
+      {(refreshing || pulled > 0) && (
+        <View style={[styles.spinner, { height: refreshing ? PULL : pulled }]}>
+          <ActivityIndicator color={tintColor} animating={refreshing || pulled >= PULL} hidesWhenStopped={false} />
+        </View>
+      )}
+      {enabled && onRefresh && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Refresh"
+          onPress={refresh}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+          style={[styles.button, !focused && styles.unseen]}
+        >
+          <Text style={styles.label}>Refresh</Text>
+        </Pressable>
+      )}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  spinner: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  button: {
+    position: 'absolute',
+    top: 8,
+    alignSelf: 'center',
+    zIndex: 1,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderRadius: 18,
+    backgroundColor: '#1c1c1e',
+  },
+  unseen: { opacity: 0, pointerEvents: 'none' },
+  label: { color: '#ffffff', fontWeight: '600' },
+});

@@ -1,0 +1,69 @@
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { TextInput, type TextInputProps } from 'react-native';
+import { editBetween, type TextEdit } from './textEdit';
+
+export interface TextEntryControls {
+  focus(): void;
+  blur(): void;
+  /** Replaces the text and puts the caret there, as if the user had done it. */
+  setText(text: string, caret?: number): void;
+}
+
+interface Props extends Omit<TextInputProps, 'onChangeText' | 'value' | 'selection' | 'defaultValue'> {
+  value: string;
+  onChangeText(text: string): void;
+  /** What exactly changed, and where: browsers tell an app only the whole new text. */
+  onEdit?(edit: TextEdit, caret: number): void;
+  onCaret?(caret: number): void;
+  ref?: Ref<TextEntryControls>;
+}
+
+/** A text box that also tells what was typed and where, for "#" and "@" while writing. */
+export function TextEntry({ value, onChangeText, onEdit, onCaret, onSelectionChange, ref, ...rest }: Props) {
+  const input = useRef<TextInput>(null);
+  const now = useRef({ text: value, caret: value.length });
+  /** Only until the user does something, or the caret could not move any more. */
+  const [selection, setSelection] = useState<{ start: number; end: number }>();
+
+  useEffect(() => {
+    if (now.current.text !== value) now.current = { text: value, caret: value.length };
+  }, [value]);
+
+  function change(text: string, caret: number) {
+    const edit = editBetween(now.current.text, text, caret);
+    now.current = { text, caret };
+    onChangeText(text);
+    onEdit?.(edit, caret);
+  }
+
+  useImperativeHandle(ref, () => ({
+    focus: () => input.current?.focus(),
+    blur: () => input.current?.blur(),
+    setText(text, caret = text.length) {
+      change(text, caret);
+      setSelection({ start: caret, end: caret });
+    },
+  }));
+
+  return (
+    <TextInput
+      {...rest}
+      ref={input}
+      value={value}
+      selection={selection}
+      onChangeText={(text) => {
+        // The caret is told after the text; until then it stands as far behind as before.
+        const behind = now.current.text.length - now.current.caret;
+        setSelection(undefined);
+        change(text, Math.max(0, text.length - behind));
+      }}
+      onSelectionChange={(event) => {
+        const caret = event.nativeEvent.selection.end;
+        now.current.caret = caret;
+        setSelection(undefined);
+        onCaret?.(caret);
+        onSelectionChange?.(event);
+      }}
+    />
+  );
+}

@@ -1,0 +1,90 @@
+import { useVideoPlayer, VideoView, type VideoSource } from 'expo-video';
+import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export interface VideoProgress {
+  currentTime: number;
+  /** How far the clip can be played, in seconds; 0 until that is known. */
+  playableDuration: number;
+  seekableDuration: number;
+}
+
+export interface VideoControls {
+  seek(seconds: number): void;
+  fullscreen(): void;
+}
+
+export interface VideoProps {
+  /** An address, or a packaged clip. */
+  source: string | number;
+  paused?: boolean;
+  muted?: boolean;
+  loop?: boolean;
+  fit?: 'cover' | 'contain';
+  /** A picture until the clip is there. */
+  poster?: string;
+  controls?: boolean;
+  style?: StyleProp<ViewStyle>;
+  onLoad?(clip: { duration: number }): void;
+  onProgress?(progress: VideoProgress): void;
+  onEnd?(): void;
+  onError?(message: string): void;
+  /** The clip stands still although `paused` is off: the browser wants a click first, or the system needs the sound. */
+  onRefused?(): void;
+  onFullscreenClosed?(): void;
+  ref?: Ref<VideoControls>;
+}
+
+const sourceOf = (source: string | number): VideoSource =>
+  typeof source === 'string' ? { uri: source, useCaching: true } : source;
+
+/** Plays a clip. */
+export function Video(props: VideoProps) {
+  const { source, paused = false, muted = false, loop = false, fit = 'cover', controls = false, style, ref } = props;
+  const view = useRef<VideoView>(null);
+  const newest = useRef(props);
+  useEffect(() => void (newest.current = props));
+
+  const player = useVideoPlayer(sourceOf(source), (created) => {
+    created.timeUpdateEventInterval = 0.25;
+  });
+
+  useEffect(() => {
+    player.loop = loop;
+    player.muted = muted;
+    if (paused) player.pause();
+    else player.play();
+  }, [player, paused, muted, loop]);
+
+  useEffect(() => {
+    const subscriptions = [
+      player.addListener('sourceLoad', ({ duration }) => newest.current.onLoad?.({ duration })),
+      player.addListener('playToEnd', () => newest.current.onEnd?.()),
+      player.addListener('statusChange', ({ error }) => error && newest.current.onError?.(error.message)),
+      player.addListener('timeUpdate', ({ currentTime }) =>
+        newest.current.onProgress?.({
+          currentTime,
+          playableDuration: player.duration,
+          seekableDuration: player.duration,
+        }),
+      ),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, [player]);
+
+  useImperativeHandle(ref, () => ({
+    seek: (seconds) => void (player.currentTime = seconds),
+    fullscreen: () => void view.current?.enterFullscreen().catch(() => {}),
+  }));
+
+  return (
+    <VideoView
+      ref={view}
+      player={player}
+      style={style}
+      contentFit={fit}
+      nativeControls={controls}
+      onFullscreenExit={() => newest.current.onFullscreenClosed?.()}
+    />
+  );
+}

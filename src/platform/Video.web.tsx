@@ -1,0 +1,71 @@
+import { useEffect, useImperativeHandle, useRef, type CSSProperties } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import type { VideoProps } from './Video';
+
+/** A packaged clip is a number in the bundle and an address in the page. */
+const addressOf = (source: string | number) =>
+  typeof source === 'string' ? source : (Image.resolveAssetSource?.(source)?.uri ?? String(source));
+
+const finite = (seconds: number) => (Number.isFinite(seconds) ? seconds : 0);
+
+export function Video(props: VideoProps) {
+  const { source, paused = false, muted = false, loop = false, fit = 'cover', poster, controls, style, ref } = props;
+  const element = useRef<HTMLVideoElement>(null);
+
+  const play = () =>
+    element.current?.play().catch((error: Error) => {
+      if (error.name !== 'AbortError') props.onRefused?.(); // "abort": paused or replaced meanwhile
+    });
+
+  useEffect(() => {
+    if (paused) element.current?.pause();
+    else void play();
+    // oxlint-disable-next-line react/exhaustive-deps -- `play` only reports with the newest properties
+  }, [paused, source]);
+
+  useEffect(() => {
+    const video = element.current;
+    const onChange = () => document.fullscreenElement !== video && props.onFullscreenClosed?.();
+    video?.addEventListener('fullscreenchange', onChange);
+    return () => video?.removeEventListener('fullscreenchange', onChange);
+  });
+
+  useImperativeHandle(ref, () => ({
+    seek(seconds) {
+      if (!element.current) return;
+      element.current.currentTime = seconds;
+      if (!paused) void play(); // at its end the element has paused itself
+    },
+    fullscreen: () => void element.current?.requestFullscreen?.().catch(() => {}),
+  }));
+
+  return (
+    <View style={[style, styles.clip]}>
+      {/* oxlint-disable-next-line jsx-a11y/media-has-caption -- trailers come without captions */}
+      <video
+        ref={element}
+        src={addressOf(source)}
+        poster={poster}
+        muted={muted}
+        loop={loop}
+        controls={controls}
+        playsInline
+        preload="auto"
+        style={{ ...FILL, objectFit: fit }}
+        onLoadedMetadata={({ currentTarget }) => props.onLoad?.({ duration: finite(currentTarget.duration) })}
+        onEnded={() => props.onEnd?.()}
+        onError={({ currentTarget }) => props.onError?.(currentTarget.error?.message || 'The clip can’t be played.')}
+        onTimeUpdate={({ currentTarget: { currentTime, duration, seekable } }) =>
+          props.onProgress?.({
+            currentTime,
+            playableDuration: finite(duration),
+            seekableDuration: seekable.length ? finite(seekable.end(seekable.length - 1)) : 0,
+          })
+        }
+      />
+    </View>
+  );
+}
+
+const FILL: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
+const styles = StyleSheet.create({ clip: { overflow: 'hidden' } });

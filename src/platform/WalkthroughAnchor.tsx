@@ -1,0 +1,16 @@
+import { useCallback, type PropsWithChildren } from 'react';
+import { View, type ViewProps } from 'react-native';
+import { setAnchor } from './walkthrough';
+
+/** Marks an element that a walkthrough points at. Without an id it is a plain view. */
+export function WalkthroughAnchor({ id, ...props }: PropsWithChildren<Omit<ViewProps, 'id'> & { id?: string }>) {
+  const register = useCallback(
+    (view: View | null) => {
+      if (!id) return undefined;
+      setAnchor(id, view);
+      return () => setAnchor(id, null);
+    },
+    [id],
+  );
+  return <View {...props} ref={register} collapsable={false} />;
+}

@@ -1,0 +1,89 @@
+import { useEffect, useState } from 'react';
+import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useShownStep, walkthrough, type WalkthroughStep } from './walkthrough';
+
+interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+const EDGE = 10;
+const ARROW = 8;
+
+/** Where the bubble stands: below its element in the upper half of the window, else above, and never off the screen. */
+export function placeBubble(
+  anchor: Box,
+  bubble: { width: number; height: number },
+  window: { width: number; height: number },
+  { placement, tooltip = {} }: Pick<WalkthroughStep, 'placement' | 'tooltip'>,
+) {
+  const middle = anchor.x + anchor.width / 2;
+  const gap = (tooltip.childContentSpacing ?? 5) + ARROW;
+  const isUpper = anchor.y + anchor.height / 2 < window.height / 2;
+  const isBelow = placement === 'bottom' || (placement !== 'top' && isUpper);
+  const left = middle - bubble.width / 2 + Number(tooltip.contentStyle?.left ?? 0);
+  const top = isBelow ? anchor.y + anchor.height + gap : anchor.y - gap - bubble.height;
+  return {
+    isBelow,
+    left: Math.max(EDGE, Math.min(left, window.width - bubble.width - EDGE)),
+    top: Math.max(EDGE, Math.min(top, window.height - bubble.height - EDGE)),
+    arrow: { left: middle - ARROW, top: isBelow ? top - ARROW : top + bubble.height },
+  };
+}
+
+/** Four dark fields round an element leave it bright. */
+const around = ({ x, y, width, height }: Box) => [
+  { top: 0, left: 0, right: 0, height: y },
+  { top: y + height, left: 0, right: 0, bottom: 0 },
+  { top: y, left: 0, width: x, height },
+  { top: y, left: x + width, right: 0, height },
+];
+
+/** Draws the current bubble of the walkthrough. Stands once, at the root of the app. */
+export function WalkthroughHost() {
+  const shown = useShownStep();
+  return shown && <Bubble key={shown.step.id} {...shown} />;
+}
+
+function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) {
+  const window = useWindowDimensions();
+  const [box, setBox] = useState<Box>();
+  const [size, setSize] = useState({ width: 0, height: 0 });
+  useEffect(() => {
+    anchor.measureInWindow((x, y, width, height) => setBox({ x, y, width, height }));
+  }, [anchor, window]);
+  if (!box) return null;
+
+  const { tooltip = {}, content } = step;
+  const { left: _left, ...bubbleStyle } = tooltip.contentStyle ?? {};
+  const { isBelow, left, top, arrow } = placeBubble(box, size, window, step);
+  const dim = { backgroundColor: tooltip.backgroundColor };
+  const colour = bubbleStyle.backgroundColor;
+
+  return (
+    <Modal transparent visible animationType="fade" onRequestClose={walkthrough.dismiss} aria-label="Tip">
+      <Pressable style={StyleSheet.absoluteFill} onPress={walkthrough.dismiss} accessibilityLabel="Close this tip">
+        {tooltip.showChildInTooltip ? (
+          around(box).map((field, n) => <View key={n} style={[styles.field, field, dim]} />)
+        ) : (
+          <View style={[StyleSheet.absoluteFill, dim]} />
+        )}
+      </Pressable>
+      <View style={[styles.arrow, arrow, isBelow ? { borderBottomColor: colour } : { borderTopColor: colour }]} />
+      <View
+        onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+        style={[styles.bubble, bubbleStyle, { left, top, opacity: size.width ? 1 : 0 }]}
+      >
+        {content}
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { position: 'absolute' },
+  bubble: { position: 'absolute', borderRadius: 8 },
+  arrow: { position: 'absolute', borderWidth: ARROW, borderColor: 'transparent' },
+});

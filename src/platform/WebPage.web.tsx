@@ -1,0 +1,79 @@
+import { useEffect, useRef, useState, type CSSProperties } from 'react';
+import { View } from 'react-native';
+import { http } from './http';
+import { isSafePage } from './webAddress';
+import type { WebPageProps } from './WebPage';
+
+const BRIDGE = `window.ReactNativeWebView={postMessage:function(text){parent.postMessage(String(text),"*")}};`;
+const asText = (script: string) => script.replace(/<\/(script)/gi, '<\\/$1');
+
+/** A frame can't send headers, so the page is fetched with them and its text put into the frame. */
+function useFetchedPage(uri: string, headers: Record<string, string> | undefined, script = '', onError?: () => void) {
+  const [page, setPage] = useState<string>();
+  const key = headers && JSON.stringify(headers);
+  useEffect(() => {
+    if (!key || !isSafePage(uri)) return undefined;
+    const stop = new AbortController();
+    // Following a redirect would hand the headers to whoever it names.
+    http
+      .send(uri, { headers: JSON.parse(key) as Record<string, string>, redirect: 'error', signal: stop.signal })
+      .then(async (response) => {
+        if (!response.ok) throw new Error(String(response.status));
+        const base = `<base href="${uri.replace(/"/g, '%22')}">`;
+        setPage(`${base}<script>${BRIDGE}</script>${await response.text()}<script>${asText(script)}</script>`);
+      })
+      .catch(() => stop.signal.aborted || onError?.());
+    return () => stop.abort();
+    // oxlint-disable-next-line react/exhaustive-deps -- another handler is no reason to load the page again
+  }, [uri, key, script]);
+  return page;
+}
+
+export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTouch, title, style }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const page = useFetchedPage(uri, headers, script, onError);
+  const isSafe = isSafePage(uri);
+
+  useEffect(() => {
+    if (!isSafe) onError?.();
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each address
+  }, [uri]);
+
+  useEffect(() => {
+    const receive = ({ source, data }: MessageEvent) => {
+      if (source === frame.current?.contentWindow) onMessage?.(typeof data === 'string' ? data : JSON.stringify(data));
+    };
+    // A page from elsewhere tells nothing, but the focus moves into its frame at the first click.
+    const blur = () => setTimeout(() => document.activeElement === frame.current && onTouch?.());
+    window.addEventListener('message', receive);
+    window.addEventListener('blur', blur);
+    return () => {
+      window.removeEventListener('message', receive);
+      window.removeEventListener('blur', blur);
+    };
+  });
+
+  const isReady = isSafe && (!headers || page !== undefined);
+  return (
+    <View style={style}>
+      {isReady && (
+        <iframe
+          ref={frame}
+          title={title ?? 'Web page'}
+          {...(headers ? { srcDoc: page } : { src: uri })}
+          sandbox={headers ? 'allow-scripts' : sandboxFor(uri)}
+          allow="autoplay; encrypted-media; fullscreen"
+          referrerPolicy="strict-origin-when-cross-origin"
+          style={FILL}
+          onLoad={onLoad}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Players need their own storage, which is harmless for other origins; a page of our own origin must not get ours. */
+const sandboxFor = (uri: string) =>
+  `allow-scripts allow-forms allow-popups${new URL(uri).origin === location.origin ? '' : ' allow-same-origin'}`;
+
+const FILL: CSSProperties = { border: 0, flex: 1, width: '100%', height: '100%' };

@@ -1,0 +1,20 @@
+import { Picker } from '@react-native-picker/picker';
+import type { StyleProp, TextStyle } from 'react-native';
+
+export interface WheelProps {
+  rows: string[];
+  index: number;
+  onChange(index: number): void;
+  /** What is chosen here, for screen readers. */
+  label: string;
+  style?: StyleProp<TextStyle>;
+}
+
+/** One choice among many. */
+export const Wheel = ({ rows, index, onChange, label, style }: WheelProps) => (
+  <Picker selectedValue={index} onValueChange={onChange} accessibilityLabel={label} style={style} itemStyle={style}>
+    {rows.map((row, n) => (
+      <Picker.Item key={n} label={row} value={n} />
+    ))}
+  </Picker>
+);

@@ -1,0 +1,8 @@
+import { probe, record } from './probe';
+
+export const appRating = {
+  async ask() {
+    record('appRating', 'ask');
+    return probe.answers.appRating === true; // a browser has no store
+  },
+};

@@ -1,0 +1,32 @@
+import * as ExpoContacts from 'expo-contacts/legacy';
+import { within } from './settle';
+
+/** Somebody in the device's address book. */
+export interface Contact {
+  id: string;
+  firstName: string;
+  lastName: string;
+  emails: string[];
+  phones: string[];
+}
+
+/** The device's address book. Ask `permissions` for "contacts" before. */
+export interface Contacts {
+  all(): Promise<Contact[]>;
+}
+
+const { Fields } = ExpoContacts;
+
+export const contacts: Contacts = {
+  async all() {
+    const fields = [Fields.FirstName, Fields.LastName, Fields.Emails, Fields.PhoneNumbers];
+    const { data } = await within(ExpoContacts.getContactsAsync({ fields }), 60_000);
+    return data.map(({ id, firstName, lastName, name, emails, phoneNumbers }, n) => ({
+      id: id ?? String(n),
+      firstName: firstName ?? name ?? '',
+      lastName: lastName ?? '',
+      emails: (emails ?? []).flatMap(({ email }) => email ?? []),
+      phones: (phoneNumbers ?? []).flatMap(({ number }) => number ?? []),
+    }));
+  },
+};

@@ -1,0 +1,25 @@
+/** A change of a text: the characters from `start` to `end` of the old text gave way to `text`. */
+export interface TextEdit {
+  text: string;
+  range: { start: number; end: number };
+  previousText: string;
+}
+
+/**
+ * Works out what was typed, deleted or pasted. The caret after the change settles where, when the texts alone allow
+ * several places ("aa" typed into "aaa").
+ */
+export function editBetween(previousText: string, next: string, caret = next.length): TextEdit {
+  const shorter = Math.min(previousText.length, next.length);
+  const behind = next.length - caret;
+  let end = 0;
+  while (end < Math.min(behind, shorter) && previousText.at(-1 - end) === next.at(-1 - end)) end++;
+  let start = 0;
+  while (start < shorter - end && previousText[start] === next[start]) start++;
+  while (end < shorter - start && previousText.at(-1 - end) === next.at(-1 - end)) end++;
+  return {
+    text: next.slice(start, next.length - end),
+    range: { start, end: previousText.length - end },
+    previousText,
+  };
+}
