@@ -59,7 +59,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
     );
   }, 200);
 
-  useNextAction(submit, { enabled, busy });
+  useNextAction('Sign Up', submit, { enabled, busy });
 
   const banner = (
     <TouchableOpacity

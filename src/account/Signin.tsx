@@ -50,7 +50,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
     });
   }, 200);
 
-  useNextAction(submit, { enabled: valid.email && valid.password, busy });
+  useNextAction('Log In', submit, { enabled: valid.email && valid.password, busy });
 
   return (
     <FormPage>

@@ -24,6 +24,8 @@ export const CachedImage = ({ resizeMode = 'cover', onLoad, source, corners, ...
     style={[StyleSheet.absoluteFill, corners]}
     contentFit={FIT[resizeMode] ?? (resizeMode as ImageContentFit)}
     transition={150}
-    onLoad={({ source: { width, height } }) => onLoad?.({ nativeEvent: { source: { uri: source.uri, width, height } } })}
+    onLoad={({ source: { width, height } }) =>
+      onLoad?.({ nativeEvent: { source: { uri: source.uri, width, height } } })
+    }
   />
 );

@@ -9,7 +9,17 @@ const seen = new Set<string>();
 
 /** A picture from the web. The browser keeps it, fetches it when it comes near and decodes it beside the drawing. */
 export function CachedImage(props: CachedImageProps) {
-  const { source, corners, resizeMode = 'cover', tintColor, alt, accessibilityLabel, onLoad, onLoadEnd, onError } = props;
+  const {
+    source,
+    corners,
+    resizeMode = 'cover',
+    tintColor,
+    alt,
+    accessibilityLabel,
+    onLoad,
+    onLoadEnd,
+    onError,
+  } = props;
   const { uri } = source;
   const [shown, setShown] = useState(() => seen.has(uri));
 
@@ -40,4 +50,10 @@ export function CachedImage(props: CachedImageProps) {
   );
 }
 
-const FILL: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%', transition: 'opacity 150ms' };
+const FILL: CSSProperties = {
+  position: 'absolute',
+  inset: 0,
+  width: '100%',
+  height: '100%',
+  transition: 'opacity 150ms',
+};

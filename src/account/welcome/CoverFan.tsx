@@ -7,9 +7,9 @@ import { DefaultColors } from '@/ui/theme/palettes';
 const { ASK_GRADIENTS, DISCOVER_LIST_GRADIENTS } = DefaultColors;
 
 const COVERS = [
-  { picture: 'categoryBooks', colors: DISCOVER_LIST_GRADIENTS.Books, turn: '-14deg', x: -74, y: 14 },
-  { picture: 'categoryPodcasts', colors: ASK_GRADIENTS[3], turn: '14deg', x: 74, y: 14 },
-  { picture: 'categoryTVMovie', colors: DISCOVER_LIST_GRADIENTS.Screenplay, turn: '0deg', x: 0, y: 0 },
+  { picture: 'BooksCategoryIcon', colors: DISCOVER_LIST_GRADIENTS.Books, turn: '-14deg', x: -74, y: 14 },
+  { picture: 'PodcastsCategoryIcon', colors: ASK_GRADIENTS[3], turn: '14deg', x: 74, y: 14 },
+  { picture: 'MoviesCategoryIcon', colors: DISCOVER_LIST_GRADIENTS.Screenplay, turn: '0deg', x: 0, y: 0 },
 ] as const;
 
 /** Three covers held like cards: a book, a podcast, and a film on top. */

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
@@ -19,6 +19,8 @@ interface Toast extends ToastOptions {
 export function ZephrinToast() {
   const [toast, setToast] = useState<Toast | null>(null);
 
+  const hide = useCallback(() => setToast(null), []);
+
   useEffect(() => {
     let count = 0;
     const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.SHOW_TOAST, ([first]) => {
@@ -32,21 +34,20 @@ export function ZephrinToast() {
   }, []);
 
   // A card of its own for each toast: nothing of an earlier one can end a later one.
-  return toast && <ToastCard key={toast.id} toast={toast} onEnd={() => setToast(null)} />;
+  return toast && <ToastCard key={toast.id} toast={toast} onEnd={hide} />;
 }
 
 function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
   const { Colors } = useTheme().Theme;
-  const opacity = useRef(new Animated.Value(0)).current;
-  const end = useRef(onEnd);
+  const [opacity] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' });
     const life = Animated.sequence([fade(1), Animated.delay(toast.duration ?? 3000), fade(0)]);
-    life.start(({ finished }) => finished && end.current());
+    life.start(({ finished }) => finished && onEnd());
     return () => life.stop();
-  }, [opacity, toast]);
+  }, [opacity, toast, onEnd]);
 
   const ground = { backgroundColor: Colors.WHITE };
   const band = bands[toast.position ?? 'center'] ?? bands.center;
