@@ -4,6 +4,8 @@ import type { Item } from '@/core/types';
 export const aboveServices = {
   /** May offer notifications to somebody who recommends a series that goes on. */
   offerNotifications: (_item: Item): void => {},
+  /** The locked category whose card may be shown on Today, if there is one. */
+  getTodayUnlockCategory: (): string | null => null,
   // Analytics events that need more than the services know.
   todayUnlocked: (_event: { category: string; mechanism: string }): void => {},
   recommendedItem: (_event: { item: Item; origin?: string }): void => {},

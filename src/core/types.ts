@@ -133,6 +133,63 @@ export interface Item {
   _internalDeleted?: boolean;
 }
 
+/** A list of items that somebody made. */
+export interface List {
+  _id: string;
+  title?: string;
+  description?: string;
+  imageURL?: string;
+  categories?: string[];
+  owner?: string | User;
+  items?: Item[];
+  /** Its items come by themselves. */
+  live?: boolean;
+  isPrivate?: boolean;
+  archived?: boolean;
+  parentId?: string;
+  appCollaborators?: (string | User)[];
+  excludedUsers?: (string | User)[];
+  followers?: string[];
+  likes?: string[];
+  comments?: Comment[];
+  createDate?: string;
+  lastUpdateDate?: string;
+}
+
+/** What somebody wrote about something. */
+export interface Comment {
+  _id: string;
+  comment?: string;
+  mentions?: object[];
+  imageURLs?: string[];
+  likes?: string[];
+  replies?: Comment[];
+  /** It is its author's tip on an item. */
+  isInsight?: boolean;
+  archived?: boolean;
+  commentedOnObject?: string | { _id: string };
+  /** The author; their whole record where it was asked for. */
+  commentSourceUser?: string | User;
+  createDate?: string;
+}
+
+/** A card of the Today tab. The cards of each kind have fields of their own. */
+export interface TodayCard {
+  type?: string;
+  /** Its place in the stack. */
+  index?: number;
+  category?: string;
+  categories?: string[];
+  [field: string]: unknown;
+}
+
+/** Cards under a title. Cards without a type take the one of their feed. */
+export interface TodayFeed {
+  type?: string;
+  title?: string;
+  data?: TodayCard[];
+}
+
 /** What the server configures in the app. Keys beyond these pass through. */
 export interface AppConfig {
   /** Category to the number of recommendations that unlocks it. */

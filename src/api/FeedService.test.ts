@@ -1,0 +1,64 @@
+import { CacheManager } from '@/app/cache/CacheManager';
+import { session } from '@/core/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { aboveServices } from './aboveServices';
+import { FeedService } from './FeedService';
+
+const unlockCategory = jest.spyOn(aboveServices, 'getTodayUnlockCategory');
+
+beforeEach(async () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann', interestProfile: { Books: {} } });
+  for (const key of ['todayFeed_Books', 'TODAY.CROSS_CATEGORY', 'todayFeedTrendingItems']) CacheManager.removeItem(key);
+  await settled();
+});
+
+const read = (category = 'Books') =>
+  new Promise<unknown[]>((resolve) => {
+    FeedService.getTodayFeedForCategory(category, false, (...answer) => resolve(answer));
+  });
+
+test('a stack is asked for once a day, and shows only what the app can draw', async () => {
+  const item = { type: 'item', _id: 'a' };
+  const asked = fakeServer({ feed: { type: 'item', data: [item, { type: 'end' }, { type: 'unheardOf' }] } });
+  expect(await read()).toEqual([undefined, { type: 'item', data: [item] }, false]);
+  expect(asked[0]?.path).toMatch(/^\/api\/feed\/today\/v2\/Books\/ann\?localTime=.+Z&includeMiscCards=0$/);
+  await settled();
+  expect(await read()).toEqual([null, { type: 'item', data: [item] }, true]);
+  expect(asked).toHaveLength(1);
+});
+
+test('a failure and an empty stack are asked for again', async () => {
+  const asked = fakeServer({ error: { code: 1 } }, { feed: { data: [] } }, { feed: { data: [{ type: 'item' }] } });
+  expect(await read()).toEqual([{ code: 1 }, null, false]);
+  await read();
+  await read();
+  expect(asked).toHaveLength(3);
+});
+
+test.each([
+  ['ends with the card that unlocks a category', undefined, 'Books', ['item', 'tasteProfile', 'unlockCat', 'end']],
+  ['ends at once when the taste card already offers genres', 'genresEnd', 'Books', ['item', 'tasteProfile', 'end']],
+  ['ends at once when nothing is locked', undefined, null, ['item', 'tasteProfile', 'end']],
+])('the stack of all categories %s', async (_, variant, locked, types) => {
+  unlockCategory.mockReturnValue(locked);
+  fakeServer({
+    feed: { type: 'item', data: [{ _id: 'a' }, { type: 'unheardOf' }, { type: 'tasteProfile', variant }] },
+  });
+  const feed = await new Promise<{ data: { type: string; index: number }[] }>((resolve) => {
+    FeedService.getTodayFeedXRec((_error, result) => resolve(result as never));
+  });
+  expect(feed.data.map(({ type }) => type)).toEqual(types);
+  expect(feed.data.at(-1)).toEqual({
+    type: 'end',
+    index: types.length,
+    ...(types.includes('unlockCat') && { unlockCategory: locked }),
+  });
+  expect(feed.data[1]).toMatchObject({ interestProfile: { Books: {} }, index: 2 });
+});
+
+test('a rail gives its cards, or fails with the error', async () => {
+  fakeServer({ error: { code: 1 } }, {});
+  await expect(FeedService.getTrendingItems()).rejects.toEqual({ code: 1 });
+  expect(await FeedService.getTrendingItems()).toEqual([]);
+});

@@ -1,0 +1,50 @@
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/core/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { peer } from '@/tv/peer';
+import { FileService } from './FileService';
+import { ListService } from './ListService';
+
+const emit = jest.spyOn(EventEmitterManager, 'emit');
+const tv = { send: jest.fn() };
+const shows = { _id: 'l1', categories: ['Shows'] };
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  peer.connect(tv);
+});
+afterAll(() => peer.connect(null));
+
+test('a list is read without its archived items', async () => {
+  fakeServer({ list: { _id: 'l1', items: [{ title: 'a' }, { title: 'b', archived: true }] } });
+  const done = jest.fn();
+  ListService.getListById('l1', 'items', null, done);
+  await settled();
+  expect(done).toHaveBeenCalledWith(null, { _id: 'l1', items: [{ title: 'a' }] });
+});
+
+test.each([
+  ['following a list of shows tells the TV which', 'follow', { list: shows }, [{ listId: 'l1' }]],
+  ['leaving it names none', 'unfollow', { list: shows }, [{}]],
+  ['books are nothing for a TV', 'follow', { list: { _id: 'l1', categories: ['Books'] } }, []],
+  ['a failure refreshes the lists too', 'follow', { error: { code: 1 } }, []],
+] as const)('%s', async (_, operation, reply, messages) => {
+  fakeServer(reply);
+  ListService[operation]('l1');
+  await settled();
+  expect(emit.mock.calls).toEqual([[null, 'triggerRefreshFollowedLists']]);
+  expect(tv.send.mock.calls).toEqual(
+    messages.map((message) => [{ type: 'multipeer.type.share_list', fromUser: 'ann', ...message }]),
+  );
+});
+
+test('a new cover counts as saved only when the list has it', async () => {
+  fakeServer({ error: { code: 1 } });
+  jest.spyOn(FileService, 'saveImage').mockImplementation((_, done) => done(undefined, 'https://x/p.jpg'));
+  const done = jest.fn();
+  ListService.savePhoto('l1', 'file:///p.jpg', done);
+  await settled();
+  expect(done.mock.calls).toEqual([[{ code: 1 }, 'https://x/p.jpg', undefined]]);
+});

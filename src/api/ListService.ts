@@ -1,0 +1,164 @@
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { cleanListData } from '@/core/lists/cleanListData';
+import type { KVComment } from '@/core/models/KVComment';
+import type { KVItem } from '@/core/models/KVItem';
+import { session } from '@/core/session';
+import type { Comment, Done, Failure, List } from '@/core/types';
+import { peer } from '@/tv/peer';
+import { type Answer, CoreService } from './CoreService';
+import { FileService } from './FileService';
+import { route } from './route';
+
+const FIELDS =
+  'title,description,categories,url,isSystemList,parentId,isPrivate,imageURL,annotation,owner,items,appCollaborators,' +
+  'otherCollaborators,excludedUsers,complainCount,notificationCounter,lastUpdateDate,createDate,followers,likes,' +
+  'autoRecommendItems';
+const POPULATE = 'appCollaborators,excludedUsers,items,belongsToList,owner,comments';
+const MEMBERS = 'appCollaborators,excludedUsers';
+
+type ListReply = Answer<{ list: List }>;
+type ShareReply = Answer<{ richShare: object }>;
+type Membership = 'listLikePath' | 'listUnlikePath' | 'listFollowList' | 'listUnfollowList';
+
+const { EDIT_LIST_COMPLETE, TRIGGER_REFRESH_FOLLOWED_LISTS, TRIGGER_REFRESH_LIST } = Constants.EVENTS;
+
+/** A linked TV follows along with lists of films and shows. */
+function tellTv(list: List, listId?: string) {
+  if (!peer.isConnected || !['Movies', 'Shows'].includes(list.categories?.[0] ?? '')) return;
+  const message = { type: Constants.MULTIPEER.TYPES.SHARE_LIST, fromUser: session.userId };
+  peer.sendData(listId ? { ...message, listId } : message);
+}
+
+const answerList =
+  (done?: Done<List>): ListReply =>
+  ({ error, list }) =>
+    done?.(error, list);
+
+const promisedList = (call: (done: Done<List>) => void) =>
+  new Promise<List | null | undefined>((resolve, reject) => {
+    call((error, list) => (error ? reject(error) : resolve(list)));
+  });
+
+/** Custom lists: reading, making, editing, following and sharing them. */
+class Lists extends CoreService {
+  getListById(
+    listId: string,
+    fields: string | null | undefined,
+    populate: string | null | undefined,
+    done: Done<List>,
+  ) {
+    const url = route('listByIdPath', { listId }, { fields: fields || FIELDS, populate: populate || POPULATE });
+    this.get<{ list: List }>(url, ({ error, list }) => (error ? done(error, null) : done(null, cleanListData(list))));
+  }
+
+  /** The people who may add to a list, and those who were taken out. */
+  getListPlayers(listId: string, done: Done<List>) {
+    this.get(route('listByIdPath', { listId }, { fields: MEMBERS, populate: MEMBERS }), answerList(done));
+  }
+
+  getListViews(listId: string, done: Done<number>) {
+    this.get<{ views: number }>(route('listViewsPath', { listId }), ({ error, views }) => done(error, views));
+  }
+
+  createList(body: object, done: Done<List>) {
+    const sameSession = session.watch();
+    this.post<{ list: List }>(route('listsPath'), body, ({ error, list }) => {
+      if (!error && sameSession()) EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
+      done(error, list);
+    });
+  }
+
+  createListWithItems(list: Partial<List>, items: KVItem[], done: Done<List>) {
+    this.createList({ list: { ...list, owner: session.userId }, items }, (error, created) => {
+      if (error || !created) return done(error, null);
+      tellTv(created, created._id);
+      done(null, created);
+    });
+  }
+
+  createListWithItemsPromise = (list: Partial<List>, items: KVItem[]) =>
+    promisedList((done) => this.createListWithItems(list, items, done));
+
+  updateList(listId: string, fields: Partial<List>, done?: Done<List>) {
+    const sameSession = session.watch();
+    this.put<{ list: List }>(route('listByIdPath', { listId }), { list: fields }, ({ error, list }) => {
+      if (sameSession()) {
+        if (list) EventEmitterManager.emit(listId, EDIT_LIST_COMPLETE, list);
+        EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
+      }
+      done?.(error, list);
+    });
+  }
+
+  updateListPromise = (listId: string, fields: Partial<List>) =>
+    promisedList((done) => this.updateList(listId, fields, done));
+
+  /** Answers when the list has its new picture. */
+  savePhoto(listId: string, image: string, done: (error?: Failure | null, url?: string, reply?: object) => void) {
+    FileService.saveImage(image, (error, imageURL, reply) => {
+      if (error || !imageURL) return done(error, imageURL, reply);
+      this.updateList(listId, { imageURL }, (failure) => done(failure, imageURL, reply));
+    });
+  }
+
+  like = (listId?: string, done?: Done<List>) => this.join('listLikePath', listId, done);
+  unlike = (listId?: string, done?: Done<List>) => this.join('listUnlikePath', listId, done);
+
+  follow = (listId?: string, done?: Done<List>) =>
+    this.join('listFollowList', listId, done, (list) => tellTv(list, list._id));
+  unfollow = (listId?: string, done?: Done<List>) =>
+    this.join('listUnfollowList', listId, done, (list) => tellTv(list));
+
+  followPromise = (listId?: string) => promisedList((done) => this.follow(listId, done));
+  unfollowPromise = (listId?: string) => promisedList((done) => this.unfollow(listId, done));
+
+  includeUsers(listId: string, userIds: string[], done: Done<List>) {
+    const includedUsers = userIds.join(',');
+    this.put(route('listIncludeUsersPath', { listId }), { includedUsers }, answerList(done));
+  }
+
+  excludeUsers(listId: string, userIds: string[], done: Done<List>) {
+    const excludedUsers = userIds.join(',');
+    this.put(route('listExcludeUsersPath', { listId }), { excludedUsers }, answerList(done));
+  }
+
+  inviteUserToCustomList(listId: string, userId: string, done: Done<List>) {
+    const query = { userId, invitedByUserId: session.userId };
+    this.put(route('listInviteUserToCustomPath', { listId }, query), {}, answerList(done));
+  }
+
+  sendToFollowers(listId: string, followerIds: string[], done: Done<List>) {
+    this.post(route('listSendToFollowerPath', { listId }), { followerIds }, answerList(done));
+  }
+
+  commentOnList(listId: string, comment: KVComment, done: Done<Comment>) {
+    const url = route('listCommentPath', { listId });
+    this.post<{ comment: Comment }>(url, { comment }, (reply) => done(reply.error, reply.comment));
+  }
+
+  /** Pictures to share a list with. */
+  getListShareAssetGeneric({ list, callback }: { list: List; callback?: ShareReply }) {
+    const url = route('getShareListPath', { listId: list._id }, { title: 1, overlay: 1 });
+    this.get<{ richShare: object }>(url, (reply) => callback?.(reply));
+  }
+
+  getListShareAsset({ list, template, callback }: { list: List; template: string; callback?: ShareReply }) {
+    const url = route('getShareListPath', { listId: list._id }, { template });
+    this.get<{ richShare: object }>(url, (reply) => callback?.(reply));
+  }
+
+  private join(key: Membership, listId?: string, done?: Done<List>, whenDone?: (list: List) => void) {
+    if (!listId) return done?.(new Error('listId required'), null);
+    const sameSession = session.watch();
+    this.put<{ list: List }>(route(key, { listId }), { userId: session.userId }, ({ error, list }) => {
+      if (whenDone && sameSession()) {
+        EventEmitterManager.emit(null, TRIGGER_REFRESH_FOLLOWED_LISTS);
+        if (!error && list) whenDone(list);
+      }
+      done?.(error, list);
+    });
+  }
+}
+
+export const ListService = new Lists();

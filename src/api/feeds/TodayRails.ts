@@ -1,0 +1,62 @@
+import { CacheManager } from '@/app/cache/CacheManager';
+import { Constants } from '@/core/Constants';
+import { session } from '@/core/session';
+import type { Done, TodayCard, TodayFeed } from '@/core/types';
+import { promised } from '../promised';
+import { route } from '../route';
+import { TodayStacks } from './TodayStacks';
+
+/** What stands beside the daily cards. The first four are asked for once a day. */
+export class TodayRails extends TodayStacks {
+  async getTrendingItems(): Promise<TodayCard[]> {
+    const feed = await this.readRail(Constants.TODAY_FEED_TRENDING_ITEMS, route('trendingItemsConsolidatedBand'));
+    return feed?.data ?? [];
+  }
+
+  async getTrendingLists(): Promise<TodayCard[]> {
+    const feed = await this.readRail(Constants.TODAY_FEED_TRENDING_LISTS, route('trendingListsConsolidatedBand'));
+    return feed?.data ?? [];
+  }
+
+  getVIPLists() {
+    return this.readRail(Constants.TODAY_FEED_VIP_LISTS, route('vipListsConsolidatedBand'));
+  }
+
+  getPickedForYouItems() {
+    const url = route('pickedItemsConsolidatedBand', { userId: session.userId });
+    return this.readRail(Constants.TODAY_FEED_PICKED_FOR_YOU, url);
+  }
+
+  getLeavingStreaming() {
+    return this.askRail(route('leavingStreamingListsBand'));
+  }
+
+  getNewStreaming() {
+    return this.askRail(route('streamingListsBand'));
+  }
+
+  async getUniversalItems(): Promise<TodayCard[]> {
+    const url = route('universalItemsBand');
+    return (await promised<{ result: TodayCard[] }>((answer) => this.get(url, answer))).result ?? [];
+  }
+
+  getMarketingLists(category: string, done: Done<TodayFeed>) {
+    this.get<{ feed: TodayFeed }>(route('BLMListsBand', { category }), ({ error, feed }) => done(error, feed));
+  }
+
+  private async askRail(url: string) {
+    return (await promised<{ feed: TodayFeed }>((answer) => this.get(url, answer))).feed;
+  }
+
+  private readRail(key: string, url: string): Promise<TodayFeed | null | undefined> {
+    const token = CacheManager.getEndOfDayToken();
+    return new Promise((resolve, reject) => {
+      CacheManager.getItemOrFetchNewDataWithToken<TodayFeed>(
+        key,
+        token,
+        (error, feed) => (error ? reject(error) : resolve(feed)),
+        (fetched) => this.get<{ feed: TodayFeed }>(url, ({ error, feed }) => fetched(error, feed)),
+      );
+    });
+  }
+}
