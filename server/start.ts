@@ -8,6 +8,8 @@ import { Uploads } from './data/Uploads';
 import { WorldFile } from './data/WorldFile';
 import { answer } from './http/answer';
 import { Faults } from './http/Faults';
+import { identityProvider, localIssuers } from './identity/identityProvider';
+import { providerCheck } from './identity/verify';
 import { seedWorld } from './seed/seedWorld';
 import type { LoggedRequest, Mail, Service } from './Service';
 
@@ -45,7 +47,7 @@ export async function startService(options: Options = {}) {
     world,
     url: '',
     elfSecret,
-    verify: options.verify ?? (async () => false),
+    verify: options.verify ?? providerCheck(() => localIssuers(service.url)),
     signInTries: new Tries(10, 15 * 60_000),
     faults: new Faults(),
     uploads: new Uploads(options.file && join(dirname(options.file), 'uploads')),
@@ -69,10 +71,17 @@ export async function startService(options: Options = {}) {
     outbox.length = 0;
   }
 
+  const identity = identityProvider({ url: () => service.url, password });
   const control = test ? { reset, requests, outbox } : undefined;
   const server = createServer((request, response) => {
     void answer(
-      { service, site, control, settings: { ELF_SECRET: elfSecret, ...options.settings } },
+      {
+        service,
+        identity,
+        site,
+        control,
+        settings: { ELF_SECRET: elfSecret, IDENTITY_URL: '/identity', ...options.settings },
+      },
       request,
       response,
     );

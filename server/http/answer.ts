@@ -9,6 +9,8 @@ import { serveSite } from './site';
 
 export interface Site {
   service: Service;
+  /** The sign-in provider; tells whether the request was for it. */
+  identity(request: IncomingMessage, response: ServerResponse): Promise<boolean>;
   site: string;
   control?: Control;
   settings: Record<string, string>;
@@ -29,7 +31,7 @@ function allowOrigin(request: IncomingMessage, response: ServerResponse) {
 
 /** Leads each request to whoever answers it. */
 export async function answer(
-  { service, site, control, settings }: Site,
+  { service, identity, site, control, settings }: Site,
   request: IncomingMessage,
   response: ServerResponse,
 ) {
@@ -42,7 +44,8 @@ export async function answer(
     else if (control && path.startsWith('/__test/')) await answerControl(control, service, request, response, path);
     else if (/^\/(pictures|files)\//.test(path)) await answerFile(service, request, response, path);
     else if (pages[path]) response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(pages[path]);
-    else serveSite(site, { WEB_HOST: originOf(request), ...settings }, request, response, path);
+    else if (!(await identity(request, response)))
+      serveSite(site, { WEB_HOST: originOf(request), ...settings }, request, response, path);
   } catch (error) {
     if (!(error instanceof URIError)) console.error(request.method, request.url, error);
     if (!response.headersSent) response.writeHead(400, { 'content-type': 'text/plain' });

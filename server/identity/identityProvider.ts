@@ -16,7 +16,7 @@ const GRAPH_TOKEN_S = 60 * 24 * 3600;
 const WRONG_TRIES = 20;
 const TRIES_MS = 15 * 60_000;
 const LARGEST_FORM = 20_000;
-/** Tokens go back to the app only: this machine's pages and the app's own scheme. */
+/** Tokens go back to the app only: pages of this service or this machine, and the app's own scheme. */
 const OWN_SCHEMES = new Set(['korvanta:', 'vorlin:']);
 const OWN_HOSTS = new Set(['localhost', '127.0.0.1']);
 
@@ -27,16 +27,16 @@ export interface Options {
   password: string;
 }
 
-function mayReturnTo(address: string, serviceUrl: string) {
+function mayReturnTo(address: string, ownHost = '') {
   if (!URL.canParse(address)) return false;
-  const { protocol, origin, hostname } = new URL(address);
-  return OWN_SCHEMES.has(protocol) || origin === serviceUrl || (protocol === 'http:' && OWN_HOSTS.has(hostname));
+  const { protocol, host, hostname } = new URL(address);
+  return OWN_SCHEMES.has(protocol) || (protocol === 'http:' && (OWN_HOSTS.has(hostname) || host === ownHost));
 }
 
 /** What is wrong with a request to sign in; such a request is never answered to the address it names. */
-function faultOf(request: URLSearchParams, serviceUrl: string) {
+function faultOf(request: URLSearchParams, ownHost?: string) {
   if (request.get('client_id') !== CLIENT_ID) return 'Unknown app.';
-  if (!mayReturnTo(request.get('redirect_uri') ?? '', serviceUrl)) return 'The answer may not be sent there.';
+  if (!mayReturnTo(request.get('redirect_uri') ?? '', ownHost)) return 'The answer may not be sent there.';
   if (!request.get('response_type')?.split(' ').includes('id_token')) return 'Only ID tokens are given out.';
   return request.get('nonce') ? undefined : 'The nonce is missing.';
 }
@@ -59,7 +59,7 @@ const digest = (text: string) => createHash('sha256').update(text).digest();
  *     const identity = identityProvider({ url: () => service.url, password });
  *     if (await identity(request, response)) return;
  *
- * The page needs the setting `IDENTITY_URL` = service address + "/identity". `localIssuers(service.url)` goes to
+ * The page needs the setting `IDENTITY_URL` "/identity". `localIssuers(service.url)` goes to
  * `providerCheck`, which checks the tokens of those who sign in. `PEOPLE` lists the accounts.
  */
 export function identityProvider({ url, password }: Options) {
@@ -103,7 +103,7 @@ export function identityProvider({ url, password }: Options) {
   ) {
     const form = request.method === 'POST' ? await readForm(request) : undefined;
     const asked = form ?? query;
-    const fault = faultOf(asked, url());
+    const fault = faultOf(asked, request.headers.host);
     if (fault) return answer(response, 400, 'text/plain', fault);
 
     const carried = new URLSearchParams(

@@ -38,7 +38,8 @@ const PROVIDERS: Record<Provider, Entry> = {
   },
 };
 
-const local = settings.IDENTITY_URL;
+/** The service's own provider may be named without a host. */
+const local = settings.IDENTITY_URL.replace(/^\//, `${settings.HOST}/`);
 const graphUrl = local ? `${local}/facebook/graph` : 'https://graph.facebook.com/v21.0';
 
 const entryOf = (provider: Provider): Entry =>
