@@ -1,0 +1,32 @@
+import { GenreHelper } from './GenreHelper';
+import { OnboardingSubcategories } from './OnboardingSubcategories';
+
+test('the tree is whole', () => {
+  const sizes = Object.values(OnboardingSubcategories).map((genres) => [
+    genres.length,
+    genres.flatMap(({ subgenres = [] }) => subgenres).length,
+  ]);
+  expect(sizes).toEqual([
+    [25, 56],
+    [20, 30],
+    [17, 19],
+  ]);
+});
+
+test.each([
+  ['TV & Movies', 'Spoofs and Mockumentaries', ['#spoofs_mockumentaries']],
+  ['TV & Movies', 'Action & Adventure', ['#action_and_adventure']],
+  ['TV & Movies', 'LGBTQ+', ['#lgbtq+']],
+  ['Books', "Children's Books", ['#childrens_books']],
+  ['Books', 'Psychological Thrillers', ['#psychological_thrillers']],
+  ['Podcasts', 'Health & Fitness', []],
+])('%s: "%s" follows %j', (category, name, hashtags) => {
+  const all = (OnboardingSubcategories[category] ?? []).flatMap((genre) => [genre, ...(genre.subgenres ?? [])]);
+  expect(all.find((genre) => genre.name === name)?.hashtags).toEqual(hashtags);
+});
+
+test('a name can be a subgenre without being a genre', () => {
+  expect(GenreHelper.isSubgenre('TV & Movies', 'Romantic Comedy')).toBe(true);
+  expect(GenreHelper.isParentGenre('TV & Movies', 'Romantic Comedy')).toBe(false);
+  expect(GenreHelper.isValid('Screenplay', 'Comedy')).toBe(false);
+});
