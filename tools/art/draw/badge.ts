@@ -1,4 +1,4 @@
-import { spark } from './scene';
+import { spark } from './spark';
 import { shapes } from './glyph';
 import { linear, place, shadow } from './svg';
 import type { Drawing } from './svg';

@@ -1,5 +1,5 @@
 import { chance } from './backdrop';
-import { spark } from './scene';
+import { spark } from './spark';
 import type { Drawing } from './svg';
 
 /** One frame of a looping animation; `at` runs from 0 up to 1. */

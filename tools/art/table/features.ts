@@ -1,7 +1,7 @@
 import { backdrop } from '../draw/backdrop';
 import { coin, glyph } from '../draw/glyph';
 import { scene } from '../draw/scene';
-import type { ObjectName } from '../draw/objects';
+import type { ObjectName } from '../draw/object';
 import type { ToneName } from '../draw/tones';
 import type { Row } from './row';
 

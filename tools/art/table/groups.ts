@@ -3,7 +3,7 @@ import { coin, glyph } from '../draw/glyph';
 import { scene } from '../draw/scene';
 import { tones } from '../draw/tones';
 import type { ToneName } from '../draw/tones';
-import type { ObjectName } from '../draw/objects';
+import type { ObjectName } from '../draw/object';
 import type { Row } from './row';
 
 interface Kind {
