@@ -30,6 +30,7 @@ export interface UserRecord extends User {
   streaks?: Record<string, { days: number; last: string }>;
   followedLists?: { id: string; date: string }[];
   hashtags?: string[];
+  followedTags?: string[];
   disabledClubNotifications?: string[];
   [field: string]: unknown;
 }
@@ -90,7 +91,6 @@ export interface ListRecord {
   owner: string;
   /** Item ids, of the catalogue or of users' own records. */
   items: string[];
-  tips: Record<string, string>;
   createDate: string;
   lastUpdateDate: string;
   likes: string[];
@@ -134,7 +134,7 @@ export interface SuggestionRecord {
   createDate: string;
 }
 
-export type Commented = 'item' | 'list' | 'ask' | 'suggestion' | 'post' | 'discussion' | 'reply';
+export type Commented = 'item' | 'list' | 'ask' | 'suggestion' | 'post' | 'discussion' | 'reply' | 'listTip';
 
 export interface CommentRecord {
   _id: string;
@@ -194,8 +194,9 @@ export interface MessageRecord {
   targetUser: string;
   sourceUser: string;
   action: string;
-  sourceObject: unknown;
-  additionalContent?: unknown;
+  /** What it is about, as "kind/id", or several of them by name. It is looked up when the message is read. */
+  about: string | Record<string, string>;
+  additionalContent?: string;
   createDate: string;
   lastUpdateDate: string;
   unread: boolean;

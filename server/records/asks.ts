@@ -4,7 +4,7 @@ import { Problem } from '../http/Problem';
 import { clubCard, mayEnter } from './clubs';
 import { threadOf } from './comments';
 import { anyItem } from './items';
-import { card, cards } from './users';
+import { card, cards, mayLook } from './users';
 
 export function suggestionView(world: World, suggestion: SuggestionRecord) {
   const { item, suggestedBy, likes, ...rest } = suggestion;
@@ -35,6 +35,8 @@ export function askView(world: World, ask: AskRecord) {
 
 export function maySeeAsk(world: World, ask: AskRecord, viewer: UserRecord) {
   if (ask.owner === viewer._id) return true;
+  const owner = world.users.get(ask.owner);
+  if (!owner || !mayLook(viewer, owner)) return false;
   if (ask.club) return mayEnter(world, ask.club, viewer);
   return ask.networkType !== 'users' || ask.networkUsers.includes(viewer._id);
 }

@@ -2,7 +2,10 @@ import type { Commented, CommentRecord } from '../data/types';
 import type { World } from '../data/World';
 import { card } from './users';
 
-export function commentView(world: World, comment: CommentRecord): Record<string, unknown> {
+/** A comment with its author and its answers. */
+export type CommentView = { _id: string; replies: CommentView[] } & Record<string, unknown>;
+
+export function commentView(world: World, comment: CommentRecord): CommentView {
   const { on, author, ...rest } = comment;
   const replies = world.comments.where((other) => other.commentType === 'reply' && other.on === comment._id);
   return {

@@ -11,7 +11,9 @@ const catalogueItem = (record: ItemRecord) =>
 /** A user's item as the app reads it: what the catalogue says, and over it what the user did. */
 export function itemView(record: ItemRecord) {
   const { userId: _, ...own } = record;
-  return { ...catalogueItem(record), ...own };
+  const title = catalogueItem(record);
+  const id = record.categories[0] === 'Books' && title ? title.id : record._id;
+  return { ...title, ...own, id, itemInfoId: title?._id ?? record._id };
 }
 
 /** The same as others see it, with the person whose it is. */

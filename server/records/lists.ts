@@ -2,23 +2,29 @@ import type { ListRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 import { clubCard, mayEnter } from './clubs';
-import { threadOf } from './comments';
+import { commentView, threadOf } from './comments';
 import { anyItem } from './items';
-import { card, cards } from './users';
+import { card, cards, mayLook } from './users';
 
 /** A list with its items as records, as cards and its own page show it. */
 export function listView(world: World, list: ListRecord) {
-  const { tips, ...rest } = list;
+  const tips = world.comments.where(
+    (comment) => comment.commentType === 'listTip' && comment.listId === list._id && !comment.archived,
+  );
+  const lastTip = (on: string, author: string) => {
+    const tip = tips.findLast((one) => one.on === on && one.author === author);
+    return tip ? commentView(world, tip) : null;
+  };
   const items = list.items.flatMap((id) => anyItem(world, id) ?? []);
   return {
-    ...rest,
+    ...list,
     id: list._id,
     itemsCount: items.length,
     items: items.map((item) => ({
       ...item,
       sourceUser: card(world, list.owner),
-      listTip: tips[item._id] ?? null,
-      comments: world.comments.where((one) => one.listId === list._id && one.on === item._id).map((one) => one._id),
+      listTip: lastTip(item._id, list.owner),
+      comments: tips.filter((tip) => tip.on === item._id).map((tip) => tip._id),
     })),
     owner: card(world, list.owner),
     club: list.club ? clubCard(world, list.club) : null,
@@ -38,6 +44,8 @@ export const fullList = (world: World, list: ListRecord) => ({
 export function maySeeList(world: World, list: ListRecord, viewer: UserRecord) {
   if (list.archived || list.excludedUsers.includes(viewer._id)) return false;
   if (list.owner === viewer._id || list.appCollaborators.includes(viewer._id)) return true;
+  const owner = world.users.get(list.owner);
+  if (!owner || !mayLook(viewer, owner)) return false;
   return list.club ? mayEnter(world, list.club, viewer) : !list.isPrivate;
 }
 

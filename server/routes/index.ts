@@ -1,7 +1,25 @@
 import type { Routes } from '../http/Call';
 import { accounts } from './accounts';
+import { asks } from './asks';
+import { bands } from './bands';
+import { catalogues } from './catalogue';
+import { clubs } from './clubs';
+import { comments } from './comments';
+import { discussions } from './discussions';
+import { feeds } from './feeds';
 import { files } from './files';
+import { finding } from './find';
+import { following } from './following';
+import { inbox } from './inbox';
+import { itemReads } from './itemReads';
+import { itemWrites } from './itemWrites';
+import { lists } from './lists';
+import { ownAccount } from './ownAccount';
+import { people } from './people';
+import { preferences } from './preferences';
 import { startUp } from './startUp';
+import { tags } from './tags';
+import { taste } from './taste';
 import { today } from './today';
 import { users } from './users';
 
@@ -9,4 +27,26 @@ import { users } from './users';
 export const openFamilies: Routes[] = [startUp, accounts];
 
 /** Answered for signed-in users only. */
-export const signedInFamilies: Routes[] = [users, today, files];
+export const signedInFamilies: Routes[] = [
+  users,
+  ownAccount,
+  following,
+  people,
+  preferences,
+  taste,
+  today,
+  itemWrites,
+  itemReads,
+  catalogues,
+  lists,
+  comments,
+  asks,
+  feeds,
+  inbox,
+  bands,
+  finding,
+  tags,
+  clubs,
+  discussions,
+  files,
+];

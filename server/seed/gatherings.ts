@@ -22,7 +22,6 @@ export function seedLists(world: World) {
       categories: together(category),
       owner: userId(handle),
       items,
-      tips: {},
       createDate: date,
       lastUpdateDate: date,
       likes: fans(world, _id, handle, 3),

@@ -1,0 +1,96 @@
+import { belongs } from '../catalogue/categories';
+import type { UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { askView, maySeeAsk } from '../records/asks';
+import { mayEnter } from '../records/clubs';
+import { commentView } from '../records/comments';
+import { discussionView } from '../records/discussions';
+import { isActedOn, postView } from '../records/items';
+import { listView, maySeeList } from '../records/lists';
+import { wants } from '../records/preferences';
+import { mayLook } from '../records/users';
+
+export interface Entry {
+  _id: string;
+  type: 'item' | 'list' | 'ask' | 'discussion';
+  subType?: 'post';
+  date: string;
+  owner: string;
+  categories: string[];
+  club?: string;
+  /** Builds the record that is shown; only the page's entries need it. */
+  show(): unknown;
+}
+
+function itemSource(world: World, id: string) {
+  const item = world.items.get(id);
+  if (!item) return null;
+  const review = world.comments.get(item.latestInsight?.commentId ?? '');
+  return { ...postView(world, item), comments: review && !review.archived ? [commentView(world, review)] : [] };
+}
+
+/** Everything that people posted and the viewer may see, unsorted. */
+export function activity(world: World, viewer: UserRecord): Entry[] {
+  const items = world.items
+    .where((item) => isActedOn(item) && (Boolean(item.recommended) || Boolean(item.latestInsight)))
+    .map((item): Entry => ({
+      _id: item._id,
+      type: 'item',
+      ...(item.club && { subType: 'post', club: item.club }),
+      date: item.actionDate ?? item.lastUpdateDate,
+      owner: item.userId,
+      categories: item.categories,
+      show: () => itemSource(world, item._id),
+    }));
+  const lists = world.lists
+    .where((list) => maySeeList(world, list, viewer) && list.items.length > 0)
+    .map((list): Entry => ({
+      _id: list._id,
+      type: 'list',
+      date: list.lastUpdateDate,
+      owner: list.owner,
+      categories: list.categories,
+      club: list.club,
+      show: () => listView(world, list),
+    }));
+  const asks = world.asks
+    .where((ask) => maySeeAsk(world, ask, viewer))
+    .map((ask): Entry => ({
+      _id: ask._id,
+      type: 'ask',
+      date: ask.createDate,
+      owner: ask.owner,
+      categories: ask.categories,
+      club: ask.club,
+      show: () => askView(world, ask),
+    }));
+  const discussions = world.discussions
+    .where((one) => !one.archived)
+    .map((one): Entry => ({
+      _id: one._id,
+      type: 'discussion',
+      date: one.createDate,
+      owner: one.owner,
+      categories: [one.category],
+      club: one.club,
+      show: () => discussionView(world, one),
+    }));
+  const seen = (entry: Entry) => {
+    const owner = world.users.get(entry.owner);
+    return (
+      Boolean(owner && mayLook(viewer, owner)) &&
+      wants(world, viewer, entry) &&
+      (!entry.club || mayEnter(world, entry.club, viewer))
+    );
+  };
+  return [...items, ...lists, ...asks, ...discussions].filter(seen);
+}
+
+/** A page's entry. Some screens read the record as `source`, others as `entry`. */
+export function shown({ _id, type, subType, show }: Entry) {
+  const record = show();
+  return { _id, type, ...(subType && { subType }), source: record, entry: record };
+}
+
+export const ofCategory = (entries: Entry[], category?: string) =>
+  entries.filter((entry) => belongs(entry.categories, category));

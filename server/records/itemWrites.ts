@@ -1,0 +1,111 @@
+import { catalogue } from '../catalogue/catalogue';
+import { newId } from '../data/ids';
+import type { ItemRecord, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import type { Fields } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { ids, text, texts } from '../http/read';
+import { ownItem, ownRecord } from './items';
+
+const FLAGS = ['bookmarked', 'inProgress', 'doneIt', 'recommended', 'disliked'] as const;
+const DATES = ['doneItDate', 'myStuffLastUpdateDate'] as const;
+const MARKERS = ['suggestionBased', 'fromRecSelection', 'archived'] as const;
+/** What describes an item that the catalogue does not know. */
+const FACTS = [
+  'title',
+  'description',
+  'image',
+  'imageURL',
+  'url',
+  'geoLocation',
+  'displayLocation',
+  'subcategories',
+  'tags',
+  'releaseDate',
+] as const;
+
+function checkedRating(value: unknown) {
+  const rating = Number(value);
+  if (!(rating >= 0 && rating <= 5)) throw new Problem('A rating goes from 1 to 5.');
+  return rating || null;
+}
+
+/** What a write changes: the fields that it sends and nothing else, so that a save never loses a rating. */
+function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
+  const changes: Fields = {};
+  for (const flag of [...FLAGS, ...MARKERS]) if (typeof sent[flag] === 'boolean') changes[flag] = sent[flag];
+  for (const date of DATES)
+    if (sent[date] === null || !Number.isNaN(Date.parse(text(sent[date])))) changes[date] = sent[date];
+  if (!isKnown) for (const fact of FACTS) if (sent[fact] !== undefined) changes[fact] = sent[fact];
+  if (sent.rating !== undefined && sent.rating !== null) changes.rating = checkedRating(sent.rating);
+  const [club] = ids([sent.club]);
+  if (club) changes.club = club;
+  if (changes.recommended) changes.disliked = false;
+  else if (changes.disliked) changes.recommended = false;
+  // The picks of the set-up send only that they are liked; liked things count once they are done.
+  if (changes.recommended && changes.doneIt === undefined) changes.doneIt = true;
+  return changes as Partial<ItemRecord>;
+}
+
+export function change(item: ItemRecord, sent: Fields) {
+  const now = new Date().toISOString();
+  const state = () => FLAGS.map((flag) => item[flag]).join();
+  const before = state();
+  Object.assign(item, changesIn(sent, Boolean(catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
+  if (state() !== before) {
+    item.myStuffCreateDate ??= now;
+    if (sent.myStuffLastUpdateDate === undefined) item.myStuffLastUpdateDate = now;
+    if (item.doneIt) item.doneItDate ??= now;
+  }
+  item.lastUpdateDate = now;
+  item.actionDate = now;
+  return item;
+}
+
+function blank(userId: string, category: string, thirdPartyId: string | number, provider: string): ItemRecord {
+  const _id = newId();
+  const flags = {
+    bookmarked: false,
+    inProgress: false,
+    doneIt: false,
+    recommended: false,
+    disliked: false,
+    rating: null,
+  };
+  const now = new Date().toISOString();
+  const rest = { createDate: now, lastUpdateDate: now, likes: [], belongsToLists: [], latestInsight: null };
+  return {
+    _id,
+    userId,
+    itemInfoId: _id,
+    thirdPartyId,
+    thirdPartyProvider: provider,
+    categories: [category],
+    ...flags,
+    ...rest,
+  };
+}
+
+/** The user's record of a title, made when there is none: one for each user, category and id of the provider. */
+export function keepItem(world: World, user: UserRecord, sent: Fields) {
+  const [category = 'Misc'] = texts(sent.categories);
+  const given = text(sent.thirdPartyId);
+  const known = given ? catalogue.find(category, given)?.item : undefined;
+  // An item of the user's own making gets an id, or the app could not tell two of them apart.
+  const thirdPartyId = known?.thirdPartyId ?? (given || `custom-${newId()}`);
+  const item =
+    ownRecord(world, user._id, category, thirdPartyId) ??
+    world.items.add(
+      blank(user._id, category, thirdPartyId, known?.thirdPartyProvider ?? text(sent.thirdPartyProvider)),
+    );
+  if (!known && !text(sent.title) && !item.title) throw new Problem('The item has no title.');
+  return change(item, sent);
+}
+
+/** The user's own item by its id, or by the catalogue's id of a title that he has not touched yet. */
+export function ownOrNew(world: World, user: UserRecord, id: string) {
+  const title = catalogue.get(id);
+  return title
+    ? keepItem(world, user, { categories: title.categories, thirdPartyId: title.thirdPartyId })
+    : ownItem(world, user._id, id);
+}

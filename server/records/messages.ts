@@ -1,0 +1,77 @@
+import { newId } from '../data/ids';
+import type { MessageRecord } from '../data/types';
+import type { World } from '../data/World';
+import { askView, suggestionView } from './asks';
+import { clubCard } from './clubs';
+import { commentView } from './comments';
+import { discussionView } from './discussions';
+import { anyItem } from './items';
+import { listView } from './lists';
+import { preferencesOf } from './preferences';
+import { card } from './users';
+
+type Look = (world: World, id: string) => unknown;
+
+const with_ =
+  <T extends { _id: string }>(
+    table: (world: World) => Map<string, T>,
+    view: (world: World, record: T) => unknown,
+  ): Look =>
+  (world, id) => {
+    const record = table(world).get(id);
+    return record ? view(world, record) : null;
+  };
+
+const LOOK: Record<string, Look> = {
+  user: card,
+  club: clubCard,
+  item: (world, id) => anyItem(world, id) ?? null,
+  ask: with_((world) => world.asks, askView),
+  list: with_((world) => world.lists, listView),
+  comment: with_((world) => world.comments, commentAbout),
+  discussion: with_((world) => world.discussions, discussionView),
+  suggestion: with_(
+    (world) => world.suggestions,
+    (world, one) => ({ ...suggestionView(world, one), parentAsk: look(world, `ask/${one.parentAsk}`) }),
+  ),
+};
+
+/** A comment together with what it is on. */
+function commentAbout(world: World, comment: Parameters<typeof commentView>[1]): unknown {
+  const kind = comment.commentType === 'reply' ? 'comment' : comment.commentType;
+  return { ...commentView(world, comment), commentedOnObject: look(world, `${kind}/${comment.on}`) };
+}
+
+function look(world: World, about: string): unknown {
+  const [kind = '', id = ''] = about.split('/');
+  return LOOK[kind]?.(world, id) ?? null;
+}
+
+export const messageView = (world: World, { about, ...message }: MessageRecord) => ({
+  ...message,
+  sourceUser: card(world, message.sourceUser),
+  targetUser: card(world, message.targetUser),
+  sourceObject:
+    typeof about === 'string'
+      ? look(world, about)
+      : Object.fromEntries(Object.entries(about).map(([name, one]) => [name, look(world, one)])),
+});
+
+type News = Pick<MessageRecord, 'action' | 'about' | 'additionalContent'> & { from: string; to: string };
+
+/** Puts a message into somebody's inbox. Nobody hears of what they did themselves, or from people whom they muted. */
+export function notify(world: World, { from, to, ...news }: News) {
+  const target = world.users.get(to);
+  if (!target || from === to || preferencesOf(target).mutedUsers.includes(from)) return;
+  const now = new Date().toISOString();
+  world.messages.add({
+    _id: newId(),
+    sourceUser: from,
+    targetUser: to,
+    createDate: now,
+    lastUpdateDate: now,
+    unread: true,
+    ...news,
+  });
+  target.notificationCounter += 1;
+}

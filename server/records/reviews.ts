@@ -1,0 +1,69 @@
+import { newId } from '../data/ids';
+import type { Commented, CommentRecord, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import type { Fields } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { list, text, texts } from '../http/read';
+
+const LONGEST = 5000;
+
+/** The words of a comment as the composers send them. */
+export function wordsOf(sent: Fields) {
+  const comment = text(sent.comment).trim();
+  const imageURLs = texts(sent.imageURLs);
+  if (!comment && imageURLs.length === 0 && !sent.attachment) throw new Problem('The comment is empty.');
+  if (comment.length > LONGEST) throw new Problem('The comment is too long.');
+  return {
+    comment,
+    imageURLs,
+    mentions: list(sent.mentions),
+    ...(sent.attachment ? { attachment: sent.attachment } : {}),
+  };
+}
+
+export function addComment(
+  world: World,
+  author: UserRecord,
+  commentType: Commented,
+  on: string,
+  sent: Fields,
+  listId?: string,
+) {
+  const now = new Date().toISOString();
+  const isInsight = sent.isInsight === true || isFirstReview(world, author, commentType, on);
+  const comment: CommentRecord = {
+    _id: newId(),
+    ...wordsOf(sent),
+    commentType,
+    on,
+    author: author._id,
+    createDate: now,
+    lastUpdateDate: now,
+    archived: false,
+    isInsight,
+    likes: [],
+    ...(listId && { listId }),
+  };
+  world.comments.add(comment);
+  showOnItem(world, comment);
+  return comment;
+}
+
+/** The first words on one's own item are its review. */
+function isFirstReview(world: World, author: UserRecord, kind: Commented, on: string) {
+  const item = kind === 'item' ? world.items.get(on) : undefined;
+  return Boolean(item && item.userId === author._id && (!item.latestInsight || item.latestInsight.archived));
+}
+
+/** An item carries its owner's newest review; this keeps the two the same. */
+export function showOnItem(
+  world: World,
+  { _id, on, author, comment, imageURLs, archived, isInsight, createDate }: CommentRecord,
+) {
+  const item = world.items.get(on);
+  if (!item || item.userId !== author || !isInsight) return;
+  const shown = item.latestInsight;
+  if (shown && shown.commentId !== _id && shown.createDate > createDate) return;
+  item.latestInsight = { _id, commentId: _id, comment, imageURLs, archived, createDate };
+  item.lastUpdateDate = new Date().toISOString();
+}

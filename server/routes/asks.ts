@@ -1,0 +1,200 @@
+import { belongs, together } from '../catalogue/categories';
+import { newId } from '../data/ids';
+import type { AskRecord, SuggestionRecord } from '../data/types';
+import { type Call, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { ids, list, needed, record, text, texts } from '../http/read';
+import { askView, findAsk, maySeeAsk, suggestionView } from '../records/asks';
+import { enterClub } from '../records/clubs';
+import { anyItem } from '../records/items';
+import { keepItem } from '../records/itemWrites';
+import { newestFirst } from '../records/lists';
+import { notify } from '../records/messages';
+import { wants } from '../records/preferences';
+
+const LONGEST = 500;
+const found = (call: Call) => findAsk(call.service.world, call.params.askId ?? '', me(call));
+const answer = (call: Call, ask: AskRecord) => ({ ask: askView(call.service.world, ask) });
+
+function owned(call: Call) {
+  const ask = found(call);
+  if (ask.owner !== me(call)._id) throw new Problem('Only its owner can change this ask.');
+  return ask;
+}
+
+function create(call: Call) {
+  const { world } = call.service;
+  const sent = record(call.body.ask);
+  const [category] = texts(sent.categories);
+  if (!category) throw new Problem('The ask has no category.');
+  const [club] = ids([sent.club]);
+  if (club) enterClub(world, club, me(call));
+  const now = new Date().toISOString();
+  const askText = needed(sent.askText, 'The question', LONGEST);
+  const ask = world.asks.add({
+    _id: newId(),
+    askText,
+    categories: together(category),
+    owner: me(call)._id,
+    open: true,
+    createDate: now,
+    lastUpdateDate: now,
+    networkType: sent.networkType === 'users' ? 'users' : 'korvanta',
+    networkUsers: ids(sent.networkUsers),
+    mentions: list(sent.mentions),
+    hashtags: [...askText.matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? ''),
+    ...(club && { club }),
+    ...(sent.attachment ? { attachment: sent.attachment } : {}),
+    ...(sent.displayLocation ? { displayLocation: text(sent.displayLocation), geoLocation: sent.geoLocation } : {}),
+  });
+  for (const to of ask.networkUsers)
+    notify(world, { from: ask.owner, to, action: 'ask.CREATED', about: `ask/${ask._id}` });
+  return { ask: { ...askView(world, ask), owner: ask.owner } };
+}
+
+const suggestionAnswer = (call: Call, one: SuggestionRecord) => {
+  const ask = call.service.world.asks.get(one.parentAsk);
+  return {
+    suggestion: {
+      ...suggestionView(call.service.world, one),
+      ...(ask && { parentAsk: askView(call.service.world, ask) }),
+    },
+  };
+};
+
+const suggestion = (call: Call) => {
+  const one = call.service.world.suggestions.get(call.params.suggestionId ?? '');
+  if (!one) throw new Problem('This suggestion does not exist.');
+  findAsk(call.service.world, one.parentAsk, me(call));
+  return one;
+};
+
+/** Suggests a title. One that somebody has suggested already gets a vote more. */
+function suggest(call: Call) {
+  const { world } = call.service;
+  const ask = found(call);
+  if (!ask.open) throw new Problem('This ask is closed.');
+  const user = me(call);
+  const item = keepItem(world, user, pickFacts(record(call.body.item)));
+  const same = (one: SuggestionRecord) =>
+    one.parentAsk === ask._id && String(anyItem(world, one.item)?.thirdPartyId) === String(item.thirdPartyId);
+  const known = world.suggestions.first(same);
+  const now = new Date().toISOString();
+  const one =
+    known ??
+    world.suggestions.add({
+      _id: newId(),
+      parentAsk: ask._id,
+      item: item._id,
+      suggestedBy: user._id,
+      likes: [],
+      dislikes: [],
+      createDate: now,
+    });
+  const isNew = !one.likes.includes(user._id);
+  if (isNew) one.likes = [...one.likes, user._id];
+  ask.lastUpdateDate = now;
+  if (isNew)
+    notify(world, {
+      from: user._id,
+      to: known ? one.suggestedBy : ask.owner,
+      ...(known
+        ? { action: 'ask.SUGGESTION_LIKED', additionalContent: 'liked your recommendation' }
+        : { action: 'ask.SUGGESTION_ADDED' }),
+      about: `suggestion/${one._id}`,
+    });
+  return suggestionAnswer(call, one);
+}
+
+/** A suggestion says what an item is, not what its user did with it. */
+const pickFacts = ({
+  title,
+  description,
+  image,
+  categories,
+  thirdPartyId,
+  thirdPartyProvider,
+  url,
+}: Record<string, unknown>) => ({
+  title,
+  description,
+  image,
+  categories,
+  thirdPartyId,
+  thirdPartyProvider,
+  url,
+});
+
+const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
+  const one = suggestion(call);
+  one[field] = one[field].filter((id) => id !== me(call)._id).concat(on ? me(call)._id : []);
+  return suggestionAnswer(call, one);
+};
+
+export function openAsks(call: Call, category?: string) {
+  const { world } = call.service;
+  const fits = (ask: AskRecord) =>
+    ask.open && belongs(ask.categories, category) && maySeeAsk(world, ask, me(call)) && wants(world, me(call), ask);
+  return newestFirst(world.asks.where(fits)).map((ask) => askView(world, ask));
+}
+
+const community = (call: Call) => ({ asks: openAsks(call).filter((ask) => ask.owner._id !== me(call)._id) });
+
+const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
+
+/** Questions, and the titles that people suggest. */
+export const asks: Routes = {
+  'POST asksPath': create,
+  'GET /api/asks/:askId': (call) => {
+    const ask = found(call);
+    if (ask.owner !== me(call)._id) ask.views = Number(ask.views ?? 0) + 1;
+    return answer(call, ask);
+  },
+  'PUT /api/asks/:askId/close': (call) =>
+    answer(call, Object.assign(owned(call), { open: false, lastUpdateDate: new Date().toISOString() })),
+  'PUT /api/asks/:askId/text': (call) => {
+    const ask = owned(call);
+    ask.askText = needed(call.body.askText, 'The question', LONGEST);
+    if (call.body.mentions) ask.mentions = list(call.body.mentions);
+    ask.lastUpdateDate = new Date().toISOString();
+    return answer(call, ask);
+  },
+  'POST /api/asks/sendto/followers/:askId': (call) => {
+    const ask = found(call);
+    for (const to of ids(call.body.followerIds))
+      notify(call.service.world, {
+        from: me(call)._id,
+        to,
+        action: 'ask.ASK_SENT_TO_FOLLOWER',
+        about: `ask/${ask._id}`,
+      });
+    return answer(call, ask);
+  },
+  'GET /api/asks/lab/superboard/:userId': (call) => ({ asks: openAsks(call) }),
+  'GET /api/asks/lab/roulette/:userId': community,
+  'GET /api/asks/lab/prompts/:category': () => ({ askPrompts: PROMPTS }),
+  'GET askGenrePath': (call) => {
+    const genre = (call.query.genre ?? '').toLowerCase();
+    const has = ({ suggestions, askText }: ReturnType<typeof openAsks>[number]) =>
+      askText.toLowerCase().includes(genre) ||
+      suggestions.some(({ itemInfo }) =>
+        [...(itemInfo?.subcategories ?? []), ...(itemInfo?.tags ?? [])].some((tag) => tag.toLowerCase() === genre),
+      );
+    return { asks: openAsks(call, call.params.category).filter(has) };
+  },
+  'GET askAllGenresPath': (call) => {
+    const items = openAsks(call, call.params.category).flatMap((ask) =>
+      ask.suggestions.flatMap(({ itemInfo }) => itemInfo ?? []),
+    );
+    return {
+      genres: [
+        ...new Set(items.flatMap((item) => (belongs(item.categories, 'Books') ? item.tags : item.subcategories) ?? [])),
+      ].sort(),
+    };
+  },
+  'POST /api/asks/:askId/suggestions': suggest,
+  'GET suggestionByIdPath': (call) => ({ suggestion: suggestionView(call.service.world, suggestion(call)) }),
+  'PUT /api/asks/suggestions/:suggestionId/unlike': vote('likes', false),
+  'PUT /api/asks/suggestions/:suggestionId/dislike': vote('dislikes', true),
+  'PUT /api/asks/suggestions/:suggestionId/undislike': vote('dislikes', false),
+};

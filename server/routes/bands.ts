@@ -1,0 +1,185 @@
+import { catalogue } from '../catalogue/catalogue';
+import { belongs } from '../catalogue/categories';
+import type { ListRecord } from '../data/types';
+import { type Call, me, type Routes, self } from '../http/Call';
+import { clubView } from '../records/clubs';
+import { discussionView } from '../records/discussions';
+import { itemsOf, recordsOf } from '../records/items';
+import { listView, maySeeList, newestFirst } from '../records/lists';
+import { wants } from '../records/preferences';
+import { cards } from '../records/users';
+import { freshTitles } from '../today/itemCards';
+import { openAsks } from './asks';
+
+const band = (title: string, data: unknown[]) => ({ feed: { title, data } });
+const MOST = 12;
+
+/** Lists that the user may see, most saved first. */
+function popularLists(call: Call, category?: string, fits: (list: ListRecord) => boolean = () => true) {
+  const { world } = call.service;
+  const lists = world.lists.where(
+    (list) =>
+      belongs(list.categories, category) &&
+      fits(list) &&
+      maySeeList(world, list, me(call)) &&
+      wants(world, me(call), list),
+  );
+  return newestFirst(lists)
+    .sort((a, b) => b.followers.length - a.followers.length)
+    .slice(0, MOST)
+    .map((list) => listView(world, list));
+}
+
+const saves = (call: Call, item: { categories: string[]; thirdPartyId: string | number }) =>
+  recordsOf(call.service.world, item.categories[0] ?? '', String(item.thirdPartyId)).length;
+
+const trending = (call: Call, category?: string) =>
+  [...catalogue.in(category)]
+    .map((item) => ({ item, at: saves(call, item) }))
+    .sort((a, b) => b.at - a.at)
+    .slice(0, MOST)
+    .map(({ item }) => item);
+
+/** One row for each of the three tabs, so that none is missing among the mixed ones. */
+const mixed = <T>(rows: (category: string) => T[]) => {
+  const [films = [], books = [], podcasts = []] = ['Screenplay', 'Books', 'Podcasts'].map(rows);
+  return films
+    .slice(0, 6)
+    .flatMap((film, at) => [film, books[at], podcasts[at]].filter((one) => one !== undefined)) as T[];
+};
+
+const byExperts = (call: Call) => (list: ListRecord) => Boolean(call.service.world.users.get(list.owner)?.status);
+
+function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
+  const own = itemsOf(call.service.world, me(call)._id).filter(
+    (item) => item[state] && belongs(item.categories, call.params.category),
+  );
+  const titles = own.flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
+  const fresh = new Set(freshTitles(call.service.world, me(call), call.params.category));
+  return [...new Set(titles.flatMap((title) => catalogue.similar(title, 4)))]
+    .filter((title) => fresh.has(title))
+    .slice(0, MOST);
+}
+
+/** Lists of titles that one service streams, as entries of the streaming rows. */
+function streaming(call: Call) {
+  return popularLists(call, 'Screenplay').map((list) => ({
+    type: 'streaming',
+    image: list.items[0]?.image,
+    thumbImage: list.items[0]?.image,
+    list,
+  }));
+}
+
+const askBand = (call: Call) => band('Asks', openAsks(call, call.params.category));
+
+/** The carousels of the Community tab, the search page and the Today tab's sides. */
+export const bands: Routes = {
+  'GET trendingItemsConsolidatedBand': (call) =>
+    band(
+      'Trending on Korvanta',
+      mixed((category) => trending(call, category)),
+    ),
+  'GET trendingListsConsolidatedBand': (call) =>
+    band(
+      'Lists that people save',
+      mixed((category) => popularLists(call, category)),
+    ),
+  'GET vipListsConsolidatedBand': (call) =>
+    band(
+      'Lists by people who know',
+      mixed((category) => popularLists(call, category, byExperts(call))),
+    ),
+  'GET pickedItemsConsolidatedBand': (call) =>
+    band(
+      'Picked for you',
+      mixed((category) => freshTitles(call.service.world, self(call), category)),
+    ),
+  'GET universalItemsBand': (call) => ({ result: trending(call) }),
+
+  'GET pickedItemsBand': (call) =>
+    band('Picked for you', freshTitles(call.service.world, self(call), call.params.category).slice(0, MOST)),
+  'GET trendingItemsBand': (call) => band('Trending', trending(call, call.params.category)),
+  'GET fromYourSavesBand': (call) => band('Like what you saved', similarToOwn(call, 'bookmarked')),
+  'GET fromSimilarUsersBand': (call) => band('Liked by people like you', similarToOwn(call, 'recommended')),
+  'GET basedOnYourRecBand': (call) => {
+    const title = catalogue.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
+    return band(title ? `Because you liked ${title.title}` : '', title ? catalogue.similar(title) : []);
+  },
+  'GET genreBand': (call) =>
+    band(call.query.genre ?? '', catalogue.tagged(call.query.genre ?? '', call.params.category).slice(0, 20)),
+  'GET seasonalBand': (call) => {
+    const [title = '', tag = ''] =
+      [
+        ['Long evenings', 'Drama'],
+        ['A good laugh', 'Comedy'],
+        ['Out of this world', 'Outer Space'],
+      ][Number(call.params.bandNumber)] ?? [];
+    return band(title, catalogue.tagged(tag, call.params.category).slice(0, MOST));
+  },
+  'GET inTheatersBand': () =>
+    band(
+      'In theaters',
+      catalogue.in('Movies').filter((item) => item.inTheater),
+    ),
+
+  'GET trendingListsBand': (call) => band('Hot lists', popularLists(call, call.params.category)),
+  'GET vipListsBand': (call) =>
+    band('Lists by people who know', popularLists(call, call.params.category, byExperts(call))),
+  'GET followedListsBand': (call) =>
+    band(
+      'Lists you saved',
+      popularLists(call, call.params.category, (list) => list.followers.includes(self(call)._id)),
+    ),
+  'GET BLMListsBand': (call) =>
+    band(
+      'Black stories',
+      popularLists(call, call.params.category, (list) => list.hashtags.includes('black_stories')),
+    ),
+  'GET streamingListsBand': (call) => band('Worth streaming', streaming(call)),
+  'GET leavingStreamingListsBand': () => band('Leaving soon', []),
+  'GET disneyPlusListsBand': () => band('', []),
+
+  'GET asksV2Band': askBand,
+  'GET asksBand': askBand,
+  'GET korvantaAsksBand': askBand,
+  'GET featuredUsersBand': (call) => {
+    const { world } = call.service;
+    const fits = world.users.where(
+      (user) =>
+        Boolean(user.status) && (user.interests ?? []).some((interest) => belongs([interest], call.params.category)),
+    );
+    return band(
+      'People to follow',
+      cards(
+        world,
+        fits.map((user) => user._id),
+      ),
+    );
+  },
+  'GET feedDiscussionsForCategoryPath': (call) => {
+    const { world } = call.service;
+    const mine = world.discussions.where(
+      (one) =>
+        !one.archived &&
+        belongs([one.category], call.params.category) &&
+        Boolean(one.club && me(call).clubs.includes(one.club)),
+    );
+    return band(
+      'In your groups',
+      newestFirst(mine)
+        .slice(0, MOST)
+        .map((one) => discussionView(world, one)),
+    );
+  },
+  'GET myClubsBandPath': (call) => {
+    const { world } = call.service;
+    const mine = world.clubs.where(
+      (club) => !club.archived && belongs([club.category], call.params.category) && club.members.includes(me(call)._id),
+    );
+    return band(
+      'Your groups',
+      mine.map((club) => clubView(world, club, me(call))),
+    );
+  },
+};

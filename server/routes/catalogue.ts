@@ -1,0 +1,82 @@
+import { catalogue } from '../catalogue/catalogue';
+import { type Call, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { ids, record, text } from '../http/read';
+
+const search = (category: string) => (call: Call) => ({ results: catalogue.search(call.query.q ?? '', category) });
+
+const one = (category: string, param: string) => (call: Call) => {
+  const found = catalogue.find(category, call.params[param] ?? '');
+  if (!found) throw new Problem('This title is not known.');
+  return { result: { ...found.item, ...found.details } };
+};
+
+const similar = (category: string, param: string) => (call: Call) => {
+  const found = catalogue.find(category, call.params[param] ?? '');
+  return { results: found ? catalogue.similar(found.item) : [] };
+};
+
+const watch = (category: string, param: string) => (call: Call) => {
+  const services = catalogue.find(category, call.params[param] ?? '')?.item.watchAvailability ?? [];
+  return {
+    result: { availabilities: services.map((name) => ({ provider_name: name, provider_format_name: 'Stream' })) },
+  };
+};
+
+type Point = { geoLocation?: { coordinates: [number, number] } };
+
+/** Places by their distance from the position, near enough for sorting. */
+function nearby(position: unknown, category?: string) {
+  const { latitude, longitude, coords } = record(position);
+  const [lat, lon] = [latitude ?? record(coords).latitude, longitude ?? record(coords).longitude].map(Number);
+  const away = (place: Point) => {
+    const [x = 0, y = 0] = place.geoLocation?.coordinates ?? [];
+    return Math.hypot((x - (lon ?? 0)) * Math.cos((y * Math.PI) / 180), y - (lat ?? 0));
+  };
+  const places = category ? catalogue.in(category) : [...catalogue.in('Places'), ...catalogue.in('Restaurants')];
+  return Number.isFinite(lat) && Number.isFinite(lon)
+    ? places.sort((a, b) => away(a as Point) - away(b as Point))
+    : places;
+}
+
+const kind = (type = '') => (type.toLowerCase().startsWith('restaurant') ? 'Restaurants' : 'Places');
+const named = (typed: string) => (place: { title: string }) =>
+  place.title.toLowerCase().includes(typed.trim().toLowerCase());
+
+/** The catalogues of films, shows, books, podcasts and places. */
+export const catalogues: Routes = {
+  'GET moviesSearchPath': search('Movies'),
+  'GET showsSearchPath': search('Shows'),
+  'GET booksSearchPath': search('Books'),
+  'GET podcastSearchPath': search('Podcasts'),
+  'GET moviesInTheatersPath': () => ({ results: catalogue.in('Movies').filter((item) => item.inTheater) }),
+  'GET moviesByIdV2Path': one('Movies', 'movieId'),
+  'GET showsByIdPath': one('Shows', 'showId'),
+  'GET booksByIdV2Path': one('Books', 'bookId'),
+  'GET podcastByIdV2Path': one('Podcasts', 'podcastId'),
+  'GET similarMoviesV2Path': similar('Movies', 'movieId'),
+  'GET similarShowsPath': similar('Shows', 'showId'),
+  'GET moviesWhereToWatchPath': watch('Movies', 'movieId'),
+  'GET showsWhereToWatchPath': watch('Shows', 'showId'),
+
+  'POST placesNearbyPath': ({ body, query }) => ({
+    results: nearby(body.position, kind(query.type)).filter(named(query.name ?? '')),
+  }),
+  'GET placesByIdPath': ({ params }) => {
+    const found = catalogue.find('Places', params.placeId ?? '') ?? catalogue.find('Restaurants', params.placeId ?? '');
+    return { result: found ? [{ ...found.item, ...found.details }] : [] };
+  },
+  'GET placeAutoCompletePath': ({ params }) => ({ result: nearby(null).filter(named(params.input ?? '')) }),
+  'POST /api/places/open': ({ body }) => ({ result: ids(body.thirdPartyIds) }),
+  'POST /api/places/reverse/geocode': ({ body }) => {
+    const [longitude, latitude] = (record(body.geoLocation).coordinates as number[] | undefined) ?? [];
+    return { result: text(nearby({ latitude, longitude })[0]?.displayLocation) };
+  },
+
+  'GET moviesSuggestionsPath': () => ({ movies: catalogue.in('Movies').slice(0, 40) }),
+  'GET showsSuggestionsPath': () => ({ shows: catalogue.in('Shows') }),
+  'GET booksSuggestionsPath': () => ({ books: catalogue.in('Books') }),
+  'GET podcastsSuggestionsPath': () => ({ podcasts: catalogue.in('Podcasts') }),
+  'POST restaurantsSuggestionsPath': ({ body }) => ({ restaurants: nearby(body.position, 'Restaurants') }),
+  'POST placesSuggestionsPath': ({ body }) => ({ places: nearby(body.position, 'Places') }),
+};

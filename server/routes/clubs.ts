@@ -1,0 +1,193 @@
+import { belongs, groupName } from '../catalogue/categories';
+import { newId } from '../data/ids';
+import type { ClubRecord } from '../data/types';
+import { activity, shown } from '../feeds/activity';
+import { type Call, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { ids, list, needed, record, text, texts } from '../http/read';
+import { clubView, enterClub, findClub, isMember } from '../records/clubs';
+import { postView } from '../records/items';
+import { notify } from '../records/messages';
+import { keepNote } from '../records/notes';
+import { page } from '../records/pages';
+import { cards } from '../records/users';
+
+const found = (call: Call) => findClub(call.service.world, call.params.clubId ?? '');
+const entered = (call: Call) => enterClub(call.service.world, call.params.clubId ?? '', me(call));
+const answer = (call: Call, club: ClubRecord) => ({ club: clubView(call.service.world, club, me(call)) });
+
+function owned(call: Call) {
+  const club = found(call);
+  if (club.owner !== me(call)._id) throw new Problem('Only its owner can change this group.');
+  return club;
+}
+
+/** Groups that anybody can see and, of the private ones, the user's own. */
+const open = (call: Call, fits: (club: ClubRecord) => boolean = () => true, withMembers = true) => {
+  const { world } = call.service;
+  const clubs = world.clubs.where(
+    (club) => !club.archived && (!club.isPrivate || isMember(club, me(call)._id)) && fits(club),
+  );
+  return clubs.map((club) => clubView(world, club, me(call), withMembers));
+};
+
+const fresh = (call: Call) => ({
+  clubs: open(
+    call,
+    (club) => !club.isPrivate && !isMember(club, me(call)._id) && belongs([club.category], call.params.category),
+    false,
+  ),
+});
+
+function join(call: Call) {
+  const { world } = call.service;
+  const club = found(call);
+  const user = me(call);
+  const [inviter = ''] = ids([call.body.invitedBy]);
+  if (club.archived) throw new Problem('This group no longer exists.');
+  if (club.isPrivate && !isMember(club, user._id) && !isMember(club, inviter))
+    throw new Problem('You need an invitation to join this group.');
+  if (!isMember(club, user._id)) {
+    club.members = [...club.members, user._id];
+    user.clubs = [...user.clubs, club._id];
+    if (inviter)
+      notify(world, { from: user._id, to: inviter, action: 'club.JOINED_CLUB_FROM_INVITE', about: `club/${club._id}` });
+  }
+  return answer(call, club);
+}
+
+function remove(call: Call, club: ClubRecord, userId: string) {
+  if (club.owner === userId) throw new Problem('The owner cannot leave the group.');
+  club.members = club.members.filter((id) => id !== userId);
+  const user = call.service.world.users.get(userId);
+  if (user) user.clubs = user.clubs.filter((id) => id !== club._id);
+  return answer(call, club);
+}
+
+const FEED_CURSORS = ['postsBefore', 'asksBefore', 'listsBefore', 'discussionsBefore'];
+const TABS: Record<string, string> = { asks: 'ask', lists: 'list', discussions: 'discussion', posts: 'item' };
+
+function feed(call: Call) {
+  const club = entered(call);
+  const type = TABS[(call.params.tab ?? '').toLowerCase()];
+  const entries = activity(call.service.world, me(call)).filter(
+    (entry) => entry.club === club._id && (!type || entry.type === type),
+  );
+  const cursor = FEED_CURSORS.map((name) => call.query[name]).find(Boolean);
+  const { rows, next } = page(entries, ({ date }) => date, cursor, 10);
+  return {
+    result: { feed: rows.map(shown), next: next ? Object.fromEntries(FEED_CURSORS.map((name) => [name, next])) : null },
+  };
+}
+
+const FIELDS = {
+  name: text,
+  description: text,
+  backgroundImage: text,
+  gradientName: text,
+  disabledClubActivityFeed: (value: unknown) => value === true,
+  hashtags: texts,
+};
+
+function change(club: ClubRecord, sent: Record<string, unknown>) {
+  // A null means "as it was".
+  for (const [field, read] of Object.entries(FIELDS))
+    if (sent[field] !== undefined && sent[field] !== null) Object.assign(club, { [field]: read(sent[field]) });
+  needed(club.name, 'The name', 100);
+  return club;
+}
+
+function create(call: Call) {
+  const sent = record(call.body.club);
+  const user = me(call);
+  const name = needed(sent.name, 'The name', 100);
+  const club: ClubRecord = {
+    _id: newId(),
+    name,
+    description: '',
+    category: groupName(text(sent.category)),
+    owner: user._id,
+    members: [user._id],
+    isPrivate: sent.isPrivate === true,
+    createDate: new Date().toISOString(),
+    hashtags: [],
+    invited: [],
+    shareName: name.toLowerCase().replace(/\W+/g, '-'),
+  };
+  user.clubs = [...user.clubs, club._id];
+  return answer(call, call.service.world.clubs.add(change(club, sent)));
+}
+
+const invite = (field: 'contacts' | 'followers') => (call: Call) => {
+  const { world } = call.service;
+  const club = findClub(world, text(call.body.clubId));
+  const { _id } = me(call);
+  if (!isMember(club, _id)) throw new Problem('Only members can invite others.');
+  keepNote(world, 'invitation', _id, { club: club._id, count: list(call.body[field]).length });
+  for (const user of field === 'followers' ? ids(call.body.followers) : []) {
+    club.invited = [...club.invited.filter((one) => one.user !== user), { user, by: _id }];
+    notify(world, { from: _id, to: user, action: 'club.FOLLOWER_INVITED', about: `club/${club._id}` });
+  }
+  return { result: { success: true } };
+};
+
+const notifications = (on: boolean) => (call: Call) => {
+  const user = me(call);
+  const id = found(call)._id;
+  user.disabledClubNotifications = (user.disabledClubNotifications ?? [])
+    .filter((one) => one !== id)
+    .concat(on ? [] : id);
+  return { user: { ...user } };
+};
+
+/** Groups. */
+export const clubs: Routes = {
+  'GET clubsPath': (call) => ({ clubs: open(call) }),
+  'GET clubsSearchPath': (call) => ({
+    results: open(call, (club) => club.name.toLowerCase().includes((call.query.q ?? '').toLowerCase())),
+  }),
+  'GET clubsByIdPath': (call) => ({ clubs: clubView(call.service.world, found(call), me(call)) }),
+  'GET discoverClubs': fresh,
+  'GET discoverClubsWithCategory': fresh,
+  'GET getMyClubsWithMembers': (call) => ({
+    feed: {
+      data: open(call, (club) => isMember(club, me(call)._id) && belongs([club.category], call.params.category)),
+    },
+  }),
+  'PUT clubsJoinPath': join,
+  'PUT clubsLeavePath': (call) => remove(call, found(call), me(call)._id),
+  'PUT clubsRemoveMember': (call) => remove(call, owned(call), call.params.removeUserId ?? ''),
+  'GET clubsFeed': feed,
+  'GET /api/clubs/:clubId/feed/:tab': feed,
+  'GET privateClubActivityPath': (call) => {
+    const { members } = entered(call);
+    const { world } = call.service;
+    const liked = world.items.where(
+      (item) =>
+        Boolean(item.recommended) && members.includes(item.userId) && belongs(item.categories, call.params.category),
+    );
+    return { result: page(liked, (item) => item.lastUpdateDate, '', 12).rows.map((item) => postView(world, item)) };
+  },
+  'GET clubsMembers': (call) => {
+    const { members } = entered(call);
+    const from = members.indexOf(call.query.usersBefore ?? '') + 1;
+    const rows = members.slice(from, from + 20);
+    return {
+      users: cards(call.service.world, rows),
+      next: from + 20 < members.length ? { usersBefore: rows.at(-1) } : {},
+    };
+  },
+  'POST groupCreationPathV2': create,
+  'PUT groupEdit': (call) => answer(call, change(owned(call), record(call.body.club))),
+  'DELETE groupDeletionPath': (call) => answer(call, Object.assign(owned(call), { archived: true })),
+  'POST groupCreationInviteContacts': invite('contacts'),
+  'POST groupInviteFollowers': invite('followers'),
+  'PUT userEnableNotifications': notifications(true),
+  'PUT userDisableNotifications': notifications(false),
+  'PUT pressedClubInviteInOnboarding': () => ({ success: true }),
+  // There are no live events yet.
+  'GET eventsBand': () => ({ feed: { title: '', data: [] } }),
+  'GET getAllEvents': () => ({ events: [] }),
+  'GET clubsEventsPath': () => ({ events: [] }),
+  'GET clubsActiveEventsPath': () => ({ events: [] }),
+};

@@ -1,0 +1,144 @@
+import { catalogue } from '../catalogue/catalogue';
+import { belongs } from '../catalogue/categories';
+import { activity, type Entry, ofCategory, shown } from '../feeds/activity';
+import { type Call, me, type Routes, self } from '../http/Call';
+import { list, texts } from '../http/read';
+import { asksOf } from '../records/asks';
+import { itemsOf, postView } from '../records/items';
+import { listView, maySeeList } from '../records/lists';
+import { messageView } from '../records/messages';
+import { page } from '../records/pages';
+import { checkLook, findUser } from '../records/users';
+
+const CURSORS = [
+  'listsBefore',
+  'itemsBefore',
+  'commentsBefore',
+  'openAsksBefore',
+  'suggestionsBefore',
+  'likesBefore',
+  'closedAsksBefore',
+  'communityListsBefore',
+  'discussionsBefore',
+];
+const COMMUNITY_CURSORS = ['itemsBefore', 'postsBefore', 'listsBefore', 'asksBefore', 'discussionsBefore'];
+
+/** All kinds are sorted into one row, so one date serves as the cursor of each of them. */
+const cursors = (names: string[], date: string | null) =>
+  date ? Object.fromEntries(names.map((name) => [name, date])) : {};
+
+const feedPage = (entries: Entry[], cursor: unknown, size: unknown, usual?: number) => {
+  const { rows, next } = page(entries, ({ date }) => date, cursor, size, usual);
+  return { feed: rows.map(shown), next };
+};
+
+/** The person whose profile is open, if the user may see it. */
+function owner(call: Call) {
+  const found = findUser(call.service.world, call.params.userId ?? '');
+  checkLook(me(call), found);
+  return found;
+}
+
+const ownEntries = (call: Call) =>
+  activity(call.service.world, me(call)).filter((entry) => entry.owner === owner(call)._id);
+
+const itemFeed = (state: 'bookmarked' | 'recommended') => (call: Call) => {
+  const { world } = call.service;
+  const found = itemsOf(world, owner(call)._id).filter(
+    (item) => item[state] && belongs(item.categories, call.query.category),
+  );
+  const { rows, next } = page(found, (item) => item.lastUpdateDate, call.query.feedBefore, 20, 20);
+  return {
+    feed: rows.map((item) => postView(world, item)),
+    nextFeedBefore: next ?? rows.at(-1)?.lastUpdateDate ?? null,
+  };
+};
+
+const picks = (category = '', genres: string[] = []) => {
+  const first = genres.flatMap((genre) => catalogue.tagged(genre, category));
+  return [...new Set([...first, ...catalogue.in(category)])].slice(0, 60);
+};
+
+/** What people have been doing, on the tabs and on their profiles. */
+export const feeds: Routes = {
+  'GET friendsFeed': (call) => {
+    const user = self(call);
+    const entries = activity(call.service.world, user).filter((entry) => user.following.includes(entry.owner));
+    const { feed, next } = feedPage(entries, call.query.itemsBefore, call.query.max);
+    const number = Number(call.query.page) || 1;
+    const empty = number === 1 && feed.length === 0 ? [{ _id: 'empty', type: 'empty' }] : feed;
+    return { feed: empty, ...(next && { next: { page: number + 1, ...cursors(CURSORS, next) } }) };
+  },
+  'GET communityFeedPath': (call) => {
+    const entries = ofCategory(activity(call.service.world, me(call)), call.params.category);
+    const { feed, next } = feedPage(entries, call.query.itemsBefore, 10);
+    return { feed: { feed, next: cursors(COMMUNITY_CURSORS, next) } };
+  },
+  'GET communityJoinGroupPath': (call) => {
+    const { _id } = me(call);
+    const open = call.service.world.clubs.where(
+      (club) =>
+        belongs([club.category], call.params.category) &&
+        club.invited.some(({ user }) => user === _id) &&
+        !club.members.includes(_id),
+    );
+    return { groups: open.map((club) => ({ club, invitedBy: club.invited.find(({ user }) => user === _id)?.by })) };
+  },
+  'GET discoveryFeeds': (call) =>
+    feedPage(activity(call.service.world, me(call)), call.query.itemsBefore, call.query.max, 20),
+  'POST discoverByCategoryFeed': (call) => {
+    const wanted = texts(call.body.categories);
+    const entries = activity(call.service.world, me(call)).filter(
+      (entry) => wanted.length === 0 || wanted.some((category) => belongs(entry.categories, category)),
+    );
+    return feedPage(entries, '', 20);
+  },
+  'GET personalFeed': (call) => {
+    const { feed, next } = feedPage(
+      ownEntries(call).filter((entry) => entry.type !== 'ask'),
+      call.query.itemsBefore,
+      call.query.max,
+    );
+    const date = next ?? new Date(0).toISOString();
+    return { feed, next: { listsBefore: date, itemsBefore: date }, isKVProfile: false };
+  },
+  'GET bookmarkedFeed': itemFeed('bookmarked'),
+  'GET recommendedFeed': itemFeed('recommended'),
+  'GET bookmarkedCount': (call) => ({
+    count: itemsOf(call.service.world, owner(call)._id).filter((item) => item.bookmarked).length,
+  }),
+  'GET postsCount': (call) => ({ count: ownEntries(call).length }),
+  'GET listsFeed': (call) => {
+    const { world } = call.service;
+    const lists = world.lists.where(
+      (one) =>
+        one.owner === owner(call)._id &&
+        maySeeList(world, one, me(call)) &&
+        belongs(one.categories, call.query.category),
+    );
+    const { rows, next } = page(lists, (one) => one.lastUpdateDate, call.query.before, call.query.ps);
+    return { lists: rows.map((one) => listView(world, one)), next };
+  },
+  'GET asksFeed': (call) => {
+    const asks = asksOf(call.service.world, owner(call)._id, me(call)).filter((ask) =>
+      belongs(ask.categories, call.query.category),
+    );
+    const { rows, next } = page(asks, (ask) => ask.createDate, call.query.before, call.query.ps);
+    return { asks: rows, next };
+  },
+
+  'GET inboxPath': (call) => {
+    const { world } = call.service;
+    const own = world.messages.where((message) => message.targetUser === self(call)._id);
+    const { rows, next } = page(own, (message) => message.lastUpdateDate, call.query.feedBefore, 20, 20);
+    return {
+      messages: rows.map((message) => messageView(world, message)),
+      nextFeedBefore: next ?? rows.at(-1)?.lastUpdateDate ?? null,
+    };
+  },
+
+  'GET pick5Items': ({ params }) => ({ feed: picks(params.category) }),
+  'POST pick5ItemsWithPassedGenres': ({ params, body }) => ({
+    feed: picks(params.category, list(body.genre).map(String)),
+  }),
+};

@@ -1,0 +1,162 @@
+import { catalogue } from '../catalogue/catalogue';
+import { belongs } from '../catalogue/categories';
+import type { CatalogueItem } from '../data/types';
+import { type Call, me, type Routes } from '../http/Call';
+import { record, text, texts } from '../http/read';
+import { listView, maySeeList } from '../records/lists';
+import { wants } from '../records/preferences';
+import { findPeople } from '../records/users';
+import { openAsks } from './asks';
+import { allTags } from './tags';
+
+const MOST = 60;
+const has = (own: readonly unknown[], wanted: string[]) => {
+  const names = new Set(own.map((one) => String(one).toLowerCase()));
+  return wanted.length === 0 || wanted.some((one) => names.has(one.toLowerCase()));
+};
+
+/** Titles that pass the filters of the search page. */
+function filtered(items: CatalogueItem[], options: Record<string, unknown>) {
+  const [genres, ratings, services, toggles] = [
+    'subcategories',
+    'ageRatings',
+    'streamingServices',
+    'categoryToggles',
+  ].map((name) => texts(options[name]));
+  return items.filter(
+    (item) =>
+      has([...item.subcategories, ...item.tags], genres ?? []) &&
+      has([item.contentRating], ratings ?? []) &&
+      has(item.watchAvailability ?? [], services ?? []) &&
+      has(item.categories, toggles ?? []) &&
+      (options.inTheaters !== true || item.inTheater === true),
+  );
+}
+
+function find(call: Call) {
+  const { world } = call.service;
+  const { category = '' } = call.params;
+  const options = record(call.body.options);
+  const typed = text(options.searchText).trim();
+  const none = { items: [], lists: [], asks: [], hashtags: [] };
+  if (category.toLowerCase() === 'people') return { ...none, items: findPeople(world, typed) };
+  if (category.toLowerCase() === 'hashtags') return { ...none, hashtags: allTags(typed) };
+  const items = typed ? catalogue.search(typed, category) : catalogue.in(category);
+  const equal = (item: CatalogueItem) => typed !== '' && item.title.toLowerCase() === typed.toLowerCase();
+  const found = filtered(items, options)
+    .filter((item) => wants(world, me(call), item))
+    .slice(0, MOST);
+  if (!typed) return { ...none, items: found };
+  const mentions = (...words: string[]) => words.join(' ').toLowerCase().includes(typed.toLowerCase());
+  const lists = world.lists.where(
+    (list) =>
+      belongs(list.categories, category) && mentions(list.title, list.description) && maySeeList(world, list, me(call)),
+  );
+  return {
+    items: found.map((item) => ({ ...item, ...(equal(item) && { exactMatch: true }) })),
+    lists: lists.map((list) => listView(world, list)),
+    asks: openAsks(call, category).filter((ask) => mentions(ask.askText)),
+    hashtags: allTags(typed).slice(0, 3),
+  };
+}
+
+/** Titles for a wish in plain words: those that hold the most of them. */
+function forWish(wish: string, items: CatalogueItem[]) {
+  const words = wish
+    .toLowerCase()
+    .split(/[^\p{L}\p{N}]+/u)
+    .filter((word) => word.length > 3);
+  if (words.length === 0) return items;
+  const score = (item: CatalogueItem) => {
+    const about = [item.title, item.description, ...item.subcategories, ...item.tags].join(' ').toLowerCase();
+    return words.filter((word) => about.includes(word.replace(/s$/, ''))).length;
+  };
+  return items
+    .map((item) => ({ item, at: score(item) }))
+    .filter(({ at }) => at > 0)
+    .sort((a, b) => b.at - a.at)
+    .map(({ item }) => item);
+}
+
+function wishSearch({ body }: Call) {
+  const prompt = text(body.prompt);
+  const { categories, genres } = record(body.filters);
+  const wanted = texts(categories);
+  if (!prompt && wanted.length === 0 && texts(genres).length === 0) return { items: [] };
+  const items = wanted.length ? wanted.flatMap((category) => catalogue.in(category)) : catalogue.in();
+  const fitting = [...new Set(items)].filter((item) => has([...item.subcategories, ...item.tags], texts(genres)));
+  const named =
+    body.useTitleSearch === true
+      ? fitting.filter((item) => item.title.toLowerCase().includes(prompt.toLowerCase()))
+      : forWish(prompt, fitting);
+  return { items: named.slice(0, 30) };
+}
+
+const SUGGESTIONS: Record<string, string[]> = {
+  global: ['Something short and funny', 'A mystery with a twist', 'For a long train ride', 'Robots with feelings'],
+  screenplay: [
+    'A heist that goes wrong',
+    'Feel-good films for the family',
+    'Slow science fiction',
+    'Detectives in the rain',
+  ],
+  books: ['Read in one sitting', 'Historical fiction without a war', 'Space, but kind', 'A love story with jokes'],
+  podcasts: ['Under half an hour', 'History for beginners', 'Science for the commute', 'True crime without gore'],
+};
+
+const completed = ({ query }: Call) => {
+  const typed = (query.q ?? '').toLowerCase();
+  const known = SUGGESTIONS[(query.cat ?? 'global').toLowerCase()] ?? SUGGESTIONS.global ?? [];
+  const titles = typed
+    ? catalogue
+        .search(typed)
+        .slice(0, 6)
+        .map((item) => item.title)
+    : [];
+  return {
+    result: typed
+      ? [
+          ...new Set([
+            ...Object.values(SUGGESTIONS)
+              .flat()
+              .filter((one) => one.toLowerCase().includes(typed)),
+            ...titles,
+          ]),
+        ]
+      : known,
+  };
+};
+
+const page = (call: Call) => {
+  const { genre } = call.query;
+  return {
+    page: {
+      items: (genre ? catalogue.tagged(genre, call.params.category) : catalogue.in(call.params.category)).slice(
+        0,
+        MOST,
+      ),
+    },
+  };
+};
+
+/** Searching for titles, people and tags. */
+export const finding: Routes = {
+  'POST activeFindPath': find,
+  'GET activeLandingPath': page,
+  'POST activeLandingByTagsPath': (call) => {
+    const items = texts(call.body.tags).flatMap((tag) => catalogue.tagged(tag, call.params.category));
+    return { slots: items.length ? [{ items: [...new Set(items)] }] : [] };
+  },
+  'GET getAutocompleteSuggestions': ({ params, query }) => ({
+    results: catalogue
+      .search(query.q ?? '', params.category)
+      .slice(0, 10)
+      .map(({ title, categories }) => ({ title, categories })),
+  }),
+  'GET activeSearch': ({ query }) => ({ results: catalogue.search(query.q ?? '', 'Screenplay') }),
+  'GET searchItemsPath': ({ query }) => ({ items: catalogue.search(query.q ?? '', query.category).slice(0, MOST) }),
+  'POST intentfulSearchPath': wishSearch,
+  'GET searchSuggestionsPath': completed,
+  'POST /api/find/lab/recommender': () => ({ results: catalogue.in().slice(0, 20) }),
+  'GET peopleSuggestionsPath': (call) => ({ people: findPeople(call.service.world, call.query.q) }),
+};

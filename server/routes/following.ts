@@ -1,0 +1,76 @@
+import { type Call, me, type Routes, self } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { ids, text } from '../http/read';
+import { dropRequest, follow, link, unlink } from '../records/following';
+import { notify } from '../records/messages';
+import { findUser } from '../records/users';
+
+const other = (call: Call, id = call.params.userId) => findUser(call.service.world, id ?? '');
+const answer = (call: Call) => ({ user: { ...me(call) } });
+
+function requester(call: Call) {
+  const follower = other(call, text(call.body.followerId));
+  if (!self(call).followRequestsReceived.includes(follower._id))
+    throw new Problem('There is no request from this person.');
+  return follower;
+}
+
+const setPrivate = (isPrivate: boolean) => (call: Call) => {
+  me(call).isPrivate = isPrivate;
+  return { success: true };
+};
+
+/** Following, blocking and private profiles. The follower is always the signed-in user. */
+export const following: Routes = {
+  'POST followPath': (call) => {
+    follow(call.service.world, me(call), other(call));
+    return answer(call);
+  },
+  'POST unfollowPath': (call) => {
+    unlink(me(call), other(call));
+    return answer(call);
+  },
+  'POST followAllPath': (call) => {
+    const user = self(call);
+    for (const id of ids(call.body.usersToFollow))
+      if (id !== user._id) follow(call.service.world, user, other(call, id));
+    return answer(call);
+  },
+  'POST unfollowAllPath': (call) => {
+    const user = self(call, call.params.userUnFollowingAll);
+    for (const id of ids(call.body.usersToUnFollow)) unlink(user, other(call, id));
+    return answer(call);
+  },
+  'POST approveFollowRequestPath': (call) => {
+    const user = me(call);
+    const follower = requester(call);
+    link(follower, user);
+    notify(call.service.world, {
+      from: user._id,
+      to: follower._id,
+      action: 'user.FOLLOW_USER_REQUEST_APPROVED',
+      about: `user/${user._id}`,
+    });
+    return answer(call);
+  },
+  'POST ignoreFollowRequestPath': (call) => {
+    dropRequest(requester(call), me(call));
+    return answer(call);
+  },
+  'GET blockUser': (call) => {
+    const user = self(call, call.params.blockedByUserId);
+    const blocked = other(call, call.params.blockUserId);
+    if (blocked === user) throw new Problem('You cannot block yourself.');
+    unlink(user, blocked);
+    unlink(blocked, user);
+    user.blockedUsers = [...new Set([...user.blockedUsers, blocked._id])];
+    return answer(call);
+  },
+  'GET unblockUser': (call) => {
+    const user = self(call, call.params.unblockedByUserId);
+    user.blockedUsers = user.blockedUsers.filter((id) => id !== call.params.unblockUserId);
+    return answer(call);
+  },
+  'GET markProfilePrivatePath': setPrivate(true),
+  'GET unmarkProfilePrivatePath': setPrivate(false),
+};

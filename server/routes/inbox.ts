@@ -1,0 +1,38 @@
+import type { MessageRecord } from '../data/types';
+import { type Call, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { messageView, notify } from '../records/messages';
+
+function own(call: Call): MessageRecord {
+  const message = call.service.world.messages.get(call.params.messageId ?? '');
+  if (message?.targetUser !== me(call)._id) throw new Problem('This message does not exist.');
+  return message;
+}
+
+const mute = (muted: boolean) => (call: Call) => ({
+  message: messageView(call.service.world, Object.assign(own(call), { muted })),
+});
+
+const clear = (counter: 'notificationCounter' | 'messageCounter') => (call: Call) => {
+  me(call)[counter] = 0;
+  return { success: true, [counter]: 0 };
+};
+
+/** The inbox's counters and what its rows can do. */
+export const inbox: Routes = {
+  'GET clearNotificationsPath': clear('notificationCounter'),
+  'GET clearMessageCounterPath': clear('messageCounter'),
+  'POST mutePath': mute(true),
+  'POST unmutePath': mute(false),
+  'POST sayThanksPath': (call) => {
+    const { world } = call.service;
+    const message = own(call);
+    const suggestion = world.suggestions.get(String(message.about).split('/')[1] ?? '');
+    if (!message.acted && suggestion) {
+      const about = { ask: `ask/${suggestion.parentAsk}`, suggestion: `item/${suggestion.item}` };
+      notify(world, { from: me(call)._id, to: message.sourceUser, action: 'misc.SAY_THANKS', about });
+    }
+    message.acted = true;
+    return { message: messageView(world, message) };
+  },
+};

@@ -1,0 +1,190 @@
+import { catalogue } from '../catalogue/catalogue';
+import type { CatalogueItem, ItemRecord } from '../data/types';
+import { type Call, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { count, ids } from '../http/read';
+import { commentView } from '../records/comments';
+import { anyItem, itemView, ownRecord, postView, recordsOf } from '../records/items';
+import { listView, maySeeList, newestFirst } from '../records/lists';
+import { card, cards, findUser, mayLook } from '../records/users';
+
+const title = ({ params }: Call) => catalogue.find(params.category ?? '', params.thirdPartyId ?? '');
+
+/** Everybody's records of the title, of people whose posts the user may see. */
+function records(call: Call): ItemRecord[] {
+  const { world } = call.service;
+  const seen = (item: ItemRecord) => {
+    const owner = world.users.get(item.userId);
+    return owner && !owner.deleted && mayLook(me(call), owner);
+  };
+  return newestFirst(recordsOf(world, call.params.category ?? '', call.params.thirdPartyId ?? '').filter(seen));
+}
+
+const hasReview = (item: ItemRecord) => Boolean(item.latestInsight && !item.latestInsight.archived);
+
+function reviews(call: Call, from: (item: ItemRecord) => boolean) {
+  const { world } = call.service;
+  const found = records(call).filter((item) => hasReview(item) && from(item));
+  return found.flatMap((item) => {
+    const comment = world.comments.get(item.latestInsight?.commentId ?? '');
+    return comment
+      ? [
+          {
+            item,
+            view: { ...commentView(world, comment), commentedOnObject: { ...itemView(item), rating: item.rating } },
+          },
+        ]
+      : [];
+  });
+}
+
+const similar = (call: Call) => {
+  const found = title(call)?.item;
+  return { results: found ? catalogue.similar(found) : [] };
+};
+
+function fullItem(call: Call) {
+  const found = title(call);
+  const own = ownRecord(call.service.world, me(call)._id, call.params.category ?? '', call.params.thirdPartyId ?? '');
+  if (!found && !own) throw new Problem('This title is not known.');
+  return { item: { ...found?.item, ...found?.details, ...(own && itemView(own)) } };
+}
+
+const recordBy = (call: Call, userId: string) => {
+  const owner = findUser(call.service.world, userId);
+  const item = mayLook(me(call), owner)
+    ? ownRecord(call.service.world, owner._id, call.params.category ?? '', call.params.thirdPartyId ?? '')
+    : undefined;
+  return { item: item ? postView(call.service.world, item) : null };
+};
+
+const cast = (call: Call) => {
+  const { imdbCastCrew = {}, casts = [] } = title(call)?.details ?? {};
+  return { imdbCastCrew, casts, itemInfo: { imdbCastCrew } };
+};
+
+const byPerson = (call: Call) => {
+  const has = (item: CatalogueItem) =>
+    JSON.stringify(catalogue.find(item.categories[0] ?? '', item.thirdPartyId)?.details).includes(
+      `"${call.params.imdbId}"`,
+    );
+  return { items: catalogue.in('Screenplay').filter(has) };
+};
+
+const tagged = ({ params, query }: Call) => {
+  const found =
+    query.tag && query.tag !== 'none' ? catalogue.tagged(query.tag, params.category) : catalogue.in(params.category);
+  return { items: found.slice(0, 40) };
+};
+
+/** Items, and what people say about a title. */
+export const itemReads: Routes = {
+  'GET updateItemPath': (call) => {
+    const { world } = call.service;
+    const record = world.items.get(call.params.itemId ?? '');
+    const item = record ? postView(world, record) : anyItem(world, call.params.itemId ?? '');
+    if (!item || (record && !mayLook(me(call), findUser(world, record.userId))))
+      throw new Problem('This item does not exist.');
+    return { item };
+  },
+  'GET customItemDetailsPath': (call) => {
+    const found = call.service.world.items.first((item) => String(item.thirdPartyId) === call.params.thirdPartyId);
+    if (!found) throw new Problem('This item does not exist.');
+    return { item: itemView(found) };
+  },
+  'GET fullItemDetailsPath': fullItem,
+  'GET recommendedItemFetchPath': (call) => recordBy(call, me(call)._id),
+  'GET userPostDataPath': (call) => recordBy(call, call.params.userId ?? ''),
+  'GET itemSearchPath': ({ query }) => ({ items: catalogue.search(query.q ?? '') }),
+  'GET itemImdbDataPath': cast,
+  'GET getCastPath': cast,
+  'GET getImdbIdAndRolePath': byPerson,
+  'GET itemsByImdbDirectorPath': byPerson,
+  'GET pickRecsWithTags': tagged,
+  'GET internalSimilarItemsPath': similar,
+  'GET getRelated': similar,
+  'GET booksSimilarPath': (call) => similar({ ...call, params: { ...call.params, category: 'Books' } }),
+  'GET podcastSimilarPath': (call) => similar({ ...call, params: { ...call.params, category: 'Podcasts' } }),
+
+  'GET getFeaturedListsForItemPath': (call) => {
+    const { world } = call.service;
+    const wanted = title(call)?.item;
+    const has = (id: string) => String(anyItem(world, id)?.thirdPartyId) === String(wanted?.thirdPartyId);
+    const lists = world.lists.where(
+      (list) => Boolean(wanted) && list.items.some(has) && maySeeList(world, list, me(call)),
+    );
+    return { lists: newestFirst(lists).map((list) => listView(world, list)) };
+  },
+  'GET allTipsPath': (call) => {
+    const { following } = me(call);
+    const found = reviews(call, (item) => following.includes(item.userId));
+    const followers = (id: string) => call.service.world.users.get(id)?.followers.length ?? 0;
+    return {
+      network: found.map(({ item, view }) => ({
+        userId: item.userId,
+        followerCount: followers(item.userId),
+        comments: [view],
+      })),
+    };
+  },
+  'GET /api/items/all/comments/paginated/:category/:thirdPartyId': (call) => {
+    const all = reviews(call, (item) => item.userId !== me(call)._id).map(({ view }) => view);
+    const from = all.findIndex(({ _id }) => _id === call.query.beforeCommentId) + 1;
+    const comments = all.slice(from, from + 10);
+    return {
+      comments,
+      metadata: { total: all.length },
+      beforeCommentId: comments.at(-1)?._id ?? null,
+      beforeFollowingCommentId: null,
+    };
+  },
+  'GET getItemNetworkRatingsPath': (call) => {
+    const { following } = me(call);
+    const rated = records(call).filter((item) => item.rating && following.includes(item.userId));
+    const view = (item: ItemRecord) => ({
+      rating: item.rating,
+      actionDate: item.actionDate,
+      sourceUser: card(call.service.world, item.userId),
+      ...(hasReview(item) && { comment: { _id: item.latestInsight?.commentId, comment: item.latestInsight?.comment } }),
+    });
+    return { result: { featuredRatings: rated.map(view) } };
+  },
+  // The ratings of outside sites are not known here, and none are made up.
+  'GET itemRatingsPath': () => ({ thirdPartyRatings: {} }),
+  'GET getVipSightingsForItemPath': (call) => ({
+    users: cards(
+      call.service.world,
+      records(call)
+        .filter((item) => item.recommended)
+        .map((item) => item.userId),
+    ).filter((user) => user.status),
+  }),
+  'GET getItemLikesPath': (call) => {
+    const liked = records(call)
+      .filter((item) => item.recommended)
+      .map((item) => item.userId);
+    const from = liked.indexOf(call.query.lastseen ?? '') + 1;
+    return { users: cards(call.service.world, liked.slice(from, from + 20)) };
+  },
+  'GET getLatestCommentByUser': (call) => {
+    const own = ownRecord(call.service.world, me(call)._id, call.params.category ?? '', call.params.thirdPartyId ?? '');
+    const review = own && hasReview(own) ? own.latestInsight : null;
+    return { result: review ? { ...review, id: review._id } : null };
+  },
+  'GET favesPath': ({ params, query }) => ({ items: favourites(params.category, query.limit) }),
+  'GET vipFavsPath': ({ params, query }) => ({ items: favourites(params.category, query.limit) }),
+  'POST vipMatchPath': (call) => {
+    const wanted = new Set(ids(call.body.thirdPartyIds));
+    const matches = call.service.world.items.where(
+      (item) => Boolean(item.recommended) && wanted.has(String(item.thirdPartyId)),
+    );
+    return {
+      vips: cards(call.service.world, [...new Set(matches.map((item) => item.userId))]).filter((user) => user.status),
+    };
+  },
+};
+
+const favourites = (category?: string, limit?: string) =>
+  [...catalogue.in(category)]
+    .sort((a, b) => (b.averageRating ?? 0) - (a.averageRating ?? 0))
+    .slice(0, count(limit, 10));

@@ -1,0 +1,81 @@
+import type { ItemRecord } from '../data/types';
+import { type Call, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { ids, list, record, text } from '../http/read';
+import { itemView, ownItem } from '../records/items';
+import { change, keepItem, ownOrNew } from '../records/itemWrites';
+import { putInList, takeFromList } from '../records/listItems';
+import { ownList } from '../records/lists';
+import { notify } from '../records/messages';
+import { addComment, showOnItem } from '../records/reviews';
+
+const answer = (item: ItemRecord) => ({ item: itemView(item) });
+const own = (call: Call) => ownItem(call.service.world, me(call)._id, call.params.itemId ?? '');
+
+const inList = (move: typeof putInList) => (call: Call) => {
+  const { world } = call.service;
+  const item = ownOrNew(world, me(call), call.params.itemId ?? '');
+  move(world, ownList(world, call.params.listId ?? '', me(call)), item);
+  return answer(item);
+};
+
+const clear = (rating: boolean, review: boolean) => (call: Call) => {
+  const item = own(call);
+  if (rating) item.rating = null;
+  const comment =
+    review && item.latestInsight ? call.service.world.comments.get(item.latestInsight.commentId) : undefined;
+  if (comment) {
+    comment.archived = true;
+    showOnItem(call.service.world, comment);
+  }
+  item.lastUpdateDate = new Date().toISOString();
+  return answer(item);
+};
+
+/** Likes somebody's post of an item. A second like changes nothing. */
+const like = (on: boolean) => (call: Call) => {
+  const { world } = call.service;
+  const item = world.items.get(call.params.itemId ?? '');
+  if (!item) throw new Problem('This post does not exist.');
+  const { _id } = me(call);
+  if (on && !item.likes.includes(_id))
+    notify(world, { from: _id, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
+  item.likes = item.likes.filter((id) => id !== _id).concat(on ? _id : []);
+  item.actionDate = new Date().toISOString();
+  return answer(item);
+};
+
+/** What users do with their own items. */
+export const itemWrites: Routes = {
+  'POST createItemPath': (call) => answer(keepItem(call.service.world, me(call), record(call.body.item))),
+  'PUT updateItemPath': (call) => answer(change(own(call), record(call.body.item))),
+  'PUT clearItemPath': clear(true, true),
+  'PUT clearItemRatingPath': clear(true, false),
+  'PUT clearItemInsightPath': clear(false, true),
+  'PUT itemLikePath': like(true),
+  'PUT itemUnlikePath': like(false),
+  'PUT addItemToListPath': inList(putInList),
+  'PUT removeItemFromListPath': inList(takeFromList),
+
+  'POST batchAddToListPath': (call) => {
+    const { world } = call.service;
+    const target = ownList(world, call.params.listId ?? '', me(call));
+    const categories = [text(call.body.category)];
+    for (const thirdPartyId of ids(call.body.thirdPartyIds))
+      putInList(world, target, keepItem(world, me(call), { categories, thirdPartyId }));
+    return { success: true };
+  },
+
+  'POST /api/items/lab/batch/rec/and/comment': (call) => {
+    const { world } = call.service;
+    const done = list(call.body.items)
+      .map(record)
+      .map((sent) => {
+        const item = keepItem(world, me(call), sent);
+        if (text(sent.comment))
+          addComment(world, me(call), 'item', item._id, { comment: sent.comment, isInsight: true });
+        return [item._id, itemView(item)];
+      });
+    return { itemResults: Object.fromEntries(done) };
+  },
+};

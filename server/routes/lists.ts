@@ -1,0 +1,161 @@
+import { belongs } from '../catalogue/categories';
+import { newId } from '../data/ids';
+import type { ListRecord } from '../data/types';
+import { type Call, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { ids, list, record, text } from '../http/read';
+import { anyItem } from '../records/items';
+import { keepItem } from '../records/itemWrites';
+import { findList, fullList, listView, maySeeList, ownList } from '../records/lists';
+import { changeList, makeList } from '../records/listWrites';
+import { notify } from '../records/messages';
+import { page } from '../records/pages';
+import { card } from '../records/users';
+
+const found = (call: Call) => findList(call.service.world, call.params.listId ?? '', me(call));
+const owned = (call: Call) => ownList(call.service.world, call.params.listId ?? '', me(call));
+const answer = (call: Call, one: ListRecord) => ({ list: listView(call.service.world, one) });
+
+const like = (on: boolean) => (call: Call) => {
+  const target = found(call);
+  const { _id } = me(call);
+  if (on && !target.likes.includes(_id))
+    notify(call.service.world, { from: _id, to: target.owner, action: 'list.LIKE_LIST', about: `list/${target._id}` });
+  target.likes = target.likes.filter((id) => id !== _id).concat(on ? _id : []);
+  return answer(call, target);
+};
+
+const follow = (on: boolean) => (call: Call) => {
+  const target = found(call);
+  const user = me(call);
+  const known = target.followers.includes(user._id);
+  if (on && target.owner === user._id) throw new Problem('This list is your own.');
+  if (on && !known)
+    notify(call.service.world, {
+      from: user._id,
+      to: target.owner,
+      action: 'list.FOLLOW_LIST',
+      about: `list/${target._id}`,
+    });
+  if (on !== known) {
+    target.followers = target.followers.filter((id) => id !== user._id).concat(on ? user._id : []);
+    user.followedLists = (user.followedLists ?? []).filter(({ id }) => id !== target._id);
+    if (on) user.followedLists.push({ id: target._id, date: new Date().toISOString() });
+  }
+  return { list: { ...listView(call.service.world, target), updatedAt: new Date().toISOString() } };
+};
+
+/** The lists that the user made or saved, with the day on which he did. */
+function shelf(call: Call) {
+  const user = me(call);
+  const saved = new Map((user.followedLists ?? []).map(({ id, date }) => [id, date]));
+  const own = (one: ListRecord) => one.owner === user._id || one.followers.includes(user._id);
+  const lists = call.service.world.lists.where((one) => own(one) && maySeeList(call.service.world, one, user));
+  return lists.map((one) => ({
+    list: one,
+    date: one.owner === user._id ? one.createDate : (saved.get(one._id) ?? one.createDate),
+  }));
+}
+
+const views = (call: Call) => {
+  const id = call.params.listId ?? call.params.askId ?? '';
+  const { lists, asks } = call.service.world;
+  const post = lists.get(id) ?? asks.get(id);
+  return { views: post ? Number(post.views ?? 0) : 0 };
+};
+
+/** Lists: reading, writing, saving, sharing. */
+export const lists: Routes = {
+  'GET listByIdPath': (call) => {
+    const target = found(call);
+    if (target.owner !== me(call)._id) target.views = Number(target.views ?? 0) + 1;
+    return { list: fullList(call.service.world, target) };
+  },
+  'GET listViewsPath': views,
+  'POST listsPath': (call) =>
+    answer(call, makeList(call.service.world, me(call), record(call.body.list), list(call.body.items))),
+  'PUT listByIdPath': (call) => answer(call, changeList(call.service.world, owned(call), record(call.body.list))),
+  'PUT listLikePath': like(true),
+  'PUT listUnlikePath': like(false),
+  'PUT listFollowList': follow(true),
+  'PUT listUnfollowList': follow(false),
+  'PUT listIncludeUsersPath': (call) => {
+    const target = owned(call);
+    const included = ids(call.body.includedUsers);
+    const excludedUsers = target.excludedUsers.filter((id) => !included.includes(id));
+    return answer(
+      call,
+      Object.assign(target, {
+        excludedUsers,
+        appCollaborators: [...new Set([...target.appCollaborators, ...included])],
+      }),
+    );
+  },
+  'PUT listExcludeUsersPath': (call) => {
+    const target = owned(call);
+    const excluded = ids(call.body.excludedUsers);
+    const appCollaborators = target.appCollaborators.filter((id) => !excluded.includes(id));
+    return answer(
+      call,
+      Object.assign(target, { appCollaborators, excludedUsers: [...new Set([...target.excludedUsers, ...excluded])] }),
+    );
+  },
+  'PUT listInviteUserToCustomPath': (call) => {
+    const target = owned(call);
+    const invited = call.query.userId ?? '';
+    if (!call.service.world.users.has(invited)) throw new Problem('This person does not exist.');
+    target.appCollaborators = [...new Set([...target.appCollaborators, invited])];
+    notify(call.service.world, {
+      from: me(call)._id,
+      to: invited,
+      action: 'list.SENT_TO_FOLLOWER',
+      about: `list/${target._id}`,
+    });
+    return answer(call, target);
+  },
+  'POST listSendToFollowerPath': (call) => {
+    const target = found(call);
+    for (const to of ids(call.body.followerIds))
+      notify(call.service.world, {
+        from: me(call)._id,
+        to,
+        action: 'list.SENT_TO_FOLLOWER',
+        about: `list/${target._id}`,
+      });
+    return answer(call, target);
+  },
+
+  'GET userListsPath': (call) => {
+    const filed = shelf(call).filter(({ list: one }) => belongs(one.categories, call.params.category));
+    const { rows, next } = page(filed, ({ date }) => date, call.query.before, call.query.limit, 15);
+    return {
+      lists: rows.map(({ list: one }) => listView(call.service.world, one)),
+      before: next ?? rows.at(-1)?.date ?? null,
+    };
+  },
+  'GET getMyListsFollowedPath': (call) => ({
+    listsFollowed: shelf(call)
+      .filter(({ list: one }) => one.owner !== me(call)._id)
+      .map(({ list: one }) => listView(call.service.world, one)),
+  }),
+
+  'POST getBundleShareKey': (call) => {
+    const { world } = call.service;
+    const titles = list(call.body.items).map((sent) => ({
+      categories: [text(record(sent).category)],
+      thirdPartyId: record(sent).thirdPartyId,
+      title: record(sent).title,
+    }));
+    const items = titles.map((sent) => keepItem(world, me(call), sent)._id);
+    const share = world.shares.add({ _id: newId(), title: text(call.body.title), owner: me(call)._id, items });
+    return { shareKey: share._id };
+  },
+  'GET getSharedBundle': (call) => {
+    const { world } = call.service;
+    const share = world.shares.get(call.params.shareKey ?? '');
+    if (!share) throw new Problem('This bundle does not exist.');
+    return {
+      list: { ...share, owner: card(world, share.owner), items: share.items.flatMap((id) => anyItem(world, id) ?? []) },
+    };
+  },
+};

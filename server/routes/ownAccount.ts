@@ -1,0 +1,67 @@
+import { hashPassword, isPassword } from '../accounts/passwords';
+import { checkEmail, checkPassword } from '../accounts/rules';
+import { endSessions } from '../accounts/sessions';
+import { me, type Routes, self } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { text, texts } from '../http/read';
+
+/** Changing the own password and address, and leaving. */
+export const ownAccount: Routes = {
+  'POST updatePasswordPath': async (call) => {
+    const { world, signInTries } = call.service;
+    const user = self(call);
+    const name = `password of ${user._id}`;
+    signInTries.check(name);
+    if (!(await isPassword(text(call.body.oldPassword), world.secrets.get(user._id)?.password))) {
+      signInTries.fail(name);
+      throw new Problem('That is not your current password.', 1031);
+    }
+    checkPassword(text(call.body.newPassword));
+    world.secrets.add({ _id: user._id, password: await hashPassword(text(call.body.newPassword)) });
+    endSessions(world, user._id, call.token);
+    return { user: { ...user } };
+  },
+  'POST updateEmailPath': (call) => {
+    const user = self(call);
+    const email = text(call.body.email).trim();
+    checkEmail(call.service.world, email, user, 1030);
+    user.email = email;
+    return { user: { ...user } };
+  },
+  'DELETE deleteUserPath': (call) => {
+    const { world } = call.service;
+    const user = self(call);
+    user.deleted = true;
+    for (const other of world.users.all()) {
+      other.following = other.following.filter((id) => id !== user._id);
+      other.followers = other.followers.filter((id) => id !== user._id);
+    }
+    endSessions(world, user._id);
+    return { result: { deleted: true } };
+  },
+  'PUT updateSettingsPath': (call) => {
+    const user = me(call);
+    const { name, value } = (call.body.setting ?? {}) as { name?: unknown; value?: unknown };
+    if (!text(name)) throw new Problem('The setting has no name.');
+    user.settings = [...user.settings.filter((setting) => setting.name !== name), { name: text(name), value }];
+    return { user: { _id: user._id, settings: user.settings } };
+  },
+  'PUT updateStreamingServices': (call) => {
+    const user = me(call);
+    user.streamingServices = texts(call.body.streamingServices);
+    return { user: { _id: user._id, streamingServices: user.streamingServices } };
+  },
+  'PUT excludeServices': (call) => {
+    const user = me(call);
+    const services = Array.isArray(call.body.services)
+      ? call.body.services.map((service) => text(service).toLowerCase())
+      : [];
+    user.todaySettings = { ...(user.todaySettings as object), excludedStreamingServices: services };
+    return { user: { ...user } };
+  },
+  'PUT updateShowQuizPath': (call) => {
+    const user = me(call);
+    user.todaySettings = { ...(user.todaySettings as object), showQuiz: call.body.showQuiz === true };
+    return { user: { ...user } };
+  },
+};

@@ -1,0 +1,157 @@
+import { pick } from '../data/ids';
+import type { UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { type Call, me, type Routes, self } from '../http/Call';
+import { ids, list, record, text } from '../http/read';
+import { follow } from '../records/following';
+import { recordsOf } from '../records/items';
+import { notify } from '../records/messages';
+import { keepNote } from '../records/notes';
+import { card, cards, findUser, isBlocked } from '../records/users';
+
+/** People whom the user could follow, those with the most shared taste first. */
+function strangers(world: World, user: UserRecord) {
+  const own = new Set(user.interests);
+  const shared = (other: UserRecord) =>
+    (other.interests ?? []).filter((interest) => own.has(interest)).length + pick(other._id + user._id, 10) / 10;
+  const known = new Set([user._id, ...user.following, ...(user.ignoredSuggestedUsers ?? [])]);
+  const fits = (other: UserRecord) =>
+    !known.has(other._id) &&
+    !other.deleted &&
+    !other.suspended &&
+    Boolean(other.interestProfile) &&
+    !isBlocked(user, other);
+  return world.users.where(fits).sort((a, b) => shared(b) - shared(a));
+}
+
+const suggested = (call: Call) => {
+  const { world } = call.service;
+  const found = strangers(world, me(call)).map((other) => ({
+    ...card(world, other._id),
+    category: other.interests?.[0],
+    genres: Object.values(other.interestProfile ?? {})[0],
+  }));
+  return { users: found };
+};
+
+const experts = (call: Call) => {
+  const { world } = call.service;
+  return {
+    users: cards(
+      world,
+      world.users.where((user) => user.status === 'expert').map((user) => user._id),
+    ),
+  };
+};
+
+/** People in the user's network who recommend a title. */
+const recommenders = (call: Call, category: string, thirdPartyId: string) => {
+  const { following } = me(call);
+  const found = recordsOf(call.service.world, category, thirdPartyId).filter(
+    (item) => item.recommended && following.includes(item.userId),
+  );
+  return cards(
+    call.service.world,
+    found.map((item) => item.userId),
+  );
+};
+
+const noted = (kind: string) => (call: Call) => {
+  keepNote(call.service.world, kind, me(call)._id, call.body);
+  return { success: true };
+};
+
+const byContact = (call: Call, fits: (user: UserRecord) => boolean) => {
+  const user = call.service.world.users.first((one) => !one.deleted && one !== me(call) && fits(one));
+  return { result: user ? card(call.service.world, user._id) : null };
+};
+const digits = (phone: unknown) => text(phone).replace(/\D/g, '');
+
+/** Finding friends, inviting them, and sending them things. */
+export const people: Routes = {
+  'GET getSimilarUsersPath': suggested,
+  'GET getNetworkFriendsPath': suggested,
+  'GET onboardingSuggestedUsers': suggested,
+  'GET getFeaturedProfilesPath': experts,
+  'GET allExpertsPath': experts,
+  'POST expertsPath': experts,
+  'GET recommendedFollowPath': (call) => {
+    const users = suggested(call).users.slice(0, 4);
+    return {
+      result: users.length
+        ? [{ cardType: 'user-follow', title: 'People with your taste', subtitle: 'They like what you like', users }]
+        : [],
+    };
+  },
+  'GET myNetworkPath': (call) => ({
+    network: recommenders(call, call.query.category ?? '', call.query.thirdPartyId ?? ''),
+  }),
+  'POST myNetworkBatched': (call) => ({
+    network: Object.fromEntries(
+      ids(call.body.thirdPartyIds).map((id) => [id, recommenders(call, text(call.body.category), id)]),
+    ),
+  }),
+  'PUT ignoreSuggestedUserPath': (call) => {
+    const user = me(call);
+    user.ignoredSuggestedUsers = [...new Set([...(user.ignoredSuggestedUsers ?? []), text(call.body.ignoreUserId)])];
+    return { user: { ...user } };
+  },
+  'GET influencedByPath': () => ({ success: true }),
+
+  'GET reverseEmailSearchPath': (call) =>
+    byContact(call, (user) => user.email.toLowerCase() === (call.params.email ?? '').toLowerCase()),
+  'GET reversePhoneSearchPath': (call) =>
+    byContact(
+      call,
+      (user) => digits(user.phoneNumber).length > 5 && digits(user.phoneNumber) === digits(call.params.phone),
+    ),
+  'POST uploadContactsPath': (call) => {
+    const addresses = JSON.stringify(list(call.body.contacts)).toLowerCase();
+    const user = self(call);
+    // Only whom they match is kept, never the address book itself.
+    user.contacts = call.service.world.users
+      .where((one) => one !== user && Boolean(one.email) && addresses.includes(`"${one.email.toLowerCase()}"`))
+      .map((one) => one._id);
+    return { success: true };
+  },
+  'GET contactFriendsPath': (call) => ({ users: cards(call.service.world, ids(self(call).contacts)) }),
+
+  'POST inviteUsersByEmailPath': noted('invitation'),
+  'POST inviteContactsPath': noted('invitation'),
+  'POST personalInvitesPath': noted('invitation'),
+  'POST addUserToReferredUsersPath': noted('referral'),
+  'POST autofollowFromPersonalInvitePath': (call) => {
+    const { world } = call.service;
+    const [user, inviter] = [me(call), findUser(world, text(call.body.followId))];
+    follow(world, user, inviter);
+    follow(world, inviter, user);
+    return { success: true, user: { ...user } };
+  },
+  'POST directMessageItemPath': (call) => {
+    const { world } = call.service;
+    const from = me(call)._id;
+    const { title } = record(call.body.item);
+    for (const to of ids(call.body.targetUserIds)) {
+      notify(world, {
+        from,
+        to,
+        action: 'item.SENT',
+        about: `item/${text(record(call.body.item)._id)}`,
+        additionalContent: text(call.body.message) || text(title),
+      });
+    }
+    return { success: true };
+  },
+  'DELETE removeDirectMessagePath': (call) => {
+    const message = call.service.world.messages.get(call.params.dmId ?? '');
+    if (message?.targetUser === me(call)._id) call.service.world.messages.delete(message._id);
+    return { success: true };
+  },
+  'POST userSendToFollowerPath': (call) => {
+    const { world } = call.service;
+    const shown = findUser(world, call.params.userId ?? '');
+    for (const to of ids(call.body.followerIds))
+      notify(world, { from: me(call)._id, to, action: 'user.SENT_TO_FOLLOWER', about: `user/${shown._id}` });
+    return { user: card(world, shown._id) };
+  },
+};

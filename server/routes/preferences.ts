@@ -1,0 +1,74 @@
+import { categoriesOf } from '../catalogue/categories';
+import type { UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { type Call, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { keepNote } from '../records/notes';
+import { dismissKey, preferencesOf } from '../records/preferences';
+import { card, findUser } from '../records/users';
+
+const pairs = (world: World, user: UserRecord) =>
+  preferencesOf(user).mutedUsersByCategory.map(({ category, user: muted }) => ({ category, user: card(world, muted) }));
+
+/** After a change, muted people are ids; only the settings screen gets them as records. */
+const answer = (call: Call) => ({
+  contentPreferences: { ...preferencesOf(me(call)), mutedUsersByCategory: pairs(call.service.world, me(call)) },
+});
+
+type Field = 'hiddenPosts' | 'mutedUsers' | 'mutedCategories' | 'dismissedItems';
+
+const put =
+  (field: Field, value: (call: Call) => string, on = true) =>
+  (call: Call) => {
+    const preferences = preferencesOf(me(call));
+    const wanted = value(call);
+    if (wanted === me(call)._id) throw new Problem('You cannot mute yourself.');
+    preferences[field] = preferences[field].filter((one) => one !== wanted).concat(on ? wanted : []);
+    return answer(call);
+  };
+
+const putPair = (on: boolean) => (call: Call) => {
+  const preferences = preferencesOf(me(call));
+  const { category = '', userId = '' } = call.params;
+  if (userId === me(call)._id) throw new Problem('You cannot mute yourself.');
+  const others = preferences.mutedUsersByCategory.filter((pair) => pair.user !== userId || pair.category !== category);
+  preferences.mutedUsersByCategory = on
+    ? [...others, { category, user: findUser(call.service.world, userId)._id }]
+    : others;
+  return answer(call);
+};
+
+const param = (name: string) => (call: Call) => call.params[name] ?? '';
+
+const note = (kind: string) => (call: Call) => {
+  keepNote(call.service.world, kind, me(call)._id, call.body);
+  return { success: true };
+};
+
+/** What the user does not want to see, and what he has to say about it. */
+export const preferences: Routes = {
+  'GET preferencesPath': (call) => {
+    const { world } = call.service;
+    const kept = preferencesOf(me(call));
+    return {
+      contentPreferences: {
+        ...kept,
+        mutedUsers: kept.mutedUsers.map((id) => card(world, id)),
+        mutedUsersByCategory: pairs(world, me(call)),
+      },
+    };
+  },
+  'PUT hidePostPath': put('hiddenPosts', param('postId')),
+  'PUT muteUserPath': put('mutedUsers', param('userId')),
+  'PUT unmuteUserPath': put('mutedUsers', param('userId'), false),
+  'PUT muteCategoryPath': put('mutedCategories', param('category')),
+  'PUT unmuteCategoryPath': put('mutedCategories', param('category'), false),
+  'PUT muteCategoryForUserPath': putPair(true),
+  'PUT unmuteCategoryForUserPath': putPair(false),
+  'PUT dismissItem': put('dismissedItems', ({ params }) =>
+    dismissKey(categoriesOf(params.category)[0] ?? '', params.thirdPartyId ?? ''),
+  ),
+  'POST feedbacksPath': note('feedback'),
+  'POST contentReportPath': note('report'),
+  'POST appealSuspensionPath': note('appeal'),
+};

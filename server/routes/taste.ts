@@ -1,0 +1,142 @@
+import { catalogue } from '../catalogue/catalogue';
+import { belongs, categoriesOf } from '../catalogue/categories';
+import type { ItemRecord, UserRecord } from '../data/types';
+import { type Call, me, type Routes, self } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { record, text, texts } from '../http/read';
+import { itemsOf, itemView } from '../records/items';
+import { checkLook, findUser } from '../records/users';
+import { freshTitles } from '../today/itemCards';
+
+const GROUPS = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' };
+
+const liked = (call: Call, user: UserRecord, category?: string) =>
+  itemsOf(call.service.world, user._id).filter((item) => item.recommended && belongs(item.categories, category));
+
+const genresOf = (item: ItemRecord) => {
+  const title = catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
+  return (title?.categories[0] === 'Books' ? title.tags : title?.subcategories) ?? [];
+};
+
+/** How often each genre occurs among the titles, the most frequent first. */
+function genreCounts(items: ItemRecord[]) {
+  const counts = new Map<string, number>();
+  for (const genre of items.flatMap(genresOf)) counts.set(genre, (counts.get(genre) ?? 0) + 1);
+  return [...counts].map(([genre, count]) => ({ genre, count })).sort((a, b) => b.count - a.count);
+}
+
+function looked(call: Call, idOrHandle = call.params.userId) {
+  const user = findUser(call.service.world, idOrHandle ?? '');
+  checkLook(me(call), user);
+  return user;
+}
+
+/** The share of titles that both like, of those that either likes, from 0 to 100. */
+function likeness(call: Call, one: UserRecord, other: UserRecord) {
+  const [mine, theirs] = [one, other].map((user) => new Set(liked(call, user).flatMap(genresOf))) as [
+    Set<string>,
+    Set<string>,
+  ];
+  const shared = [...mine].filter((genre) => theirs.has(genre)).length;
+  return Math.round((100 * shared) / Math.max(1, new Set([...mine, ...theirs]).size));
+}
+
+const setGenres = (
+  field: 'userSelectedGenre' | 'userSelectedSubGenre',
+  category: string,
+  genres: string[],
+  user: UserRecord,
+) => {
+  user[field] = { ...user[field], [category.toLowerCase()]: genres };
+  return { user: { ...user } };
+};
+
+const day = (date = new Date()) => date.toISOString().slice(0, 10);
+
+/** What the user likes, counted and compared. */
+export const taste: Routes = {
+  'GET tasteProfileGenresPath': (call) => {
+    const user = looked(call);
+    const entry = (category: string) => {
+      const items = liked(call, user, category);
+      return { genres: genreCounts(items), totalCount: items.length };
+    };
+    return {
+      tasteProfile: Object.fromEntries(Object.entries(GROUPS).map(([name, category]) => [name, entry(category)])),
+    };
+  },
+  'GET tasteProfilePersonalityPath': (call) => ({
+    tasteProfile: { genres: genreCounts(liked(call, looked(call), call.params.category)).slice(0, 3) },
+  }),
+  'GET userCategoryDigestPathV2': (call) => {
+    const user = looked(call);
+    const all = liked(call, user).length;
+    const entry = (category: string) => {
+      const items = liked(call, user, category);
+      return { percentage: items.length / Math.max(1, all), items: items.map(itemView) };
+    };
+    const rated = itemsOf(call.service.world, user._id).filter((item) => item.rating).length;
+    return {
+      result: {
+        categories: Object.fromEntries(Object.values(GROUPS).map((category) => [category, entry(category)])),
+        totalLikes: all,
+        totalRatings: rated,
+      },
+    };
+  },
+  'GET recentLikesByGenrePath': (call) => {
+    const genre = (call.query.g ?? '').toLowerCase();
+    const items = liked(call, looked(call, call.params.handle), call.params.category);
+    return { result: items.filter((item) => genresOf(item).some((one) => one.toLowerCase() === genre)).map(itemView) };
+  },
+  'GET peopleKorvantaScorePath': (call) => ({ score: likeness(call, me(call), looked(call, call.params.handle2)) }),
+  'GET pesonalItemScorePath': (call) => {
+    const title = catalogue.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
+    if (!title) throw new Problem('This title is not known.');
+    const known = new Set(liked(call, me(call)).flatMap(genresOf));
+    const own = [...title.subcategories, ...title.tags];
+    return { score: Math.round((100 * own.filter((genre) => known.has(genre)).length) / Math.max(1, own.length)) };
+  },
+  'GET getBadgesByIdPath': (call) => {
+    const { _id, firstName, badges = [], badgeMetrics = {} } = looked(call);
+    return { user: { _id, firstName, badges, badgeMetrics } };
+  },
+  'GET userItemsByCategoryPath': (call) => ({
+    items: itemsOf(call.service.world, me(call)._id)
+      .filter((item) => belongs(item.categories, call.params.category))
+      .map(itemView),
+  }),
+
+  'POST updateInterestProfile': (call) => {
+    const user = self(call);
+    user.interestProfile = record(call.body.interestProfile);
+    return { users: { ...user } };
+  },
+  'PUT updateUserGenres': (call) =>
+    setGenres('userSelectedGenre', call.params.category ?? '', texts(call.body.userSelectedGenre), self(call)),
+  'PUT updateUserSubgenres': (call) =>
+    setGenres('userSelectedSubGenre', text(call.body.category), texts(call.body.subGenres), me(call)),
+
+  'POST getDailyPicksForCategory': (call) => ({
+    items: freshTitles(call.service.world, me(call), call.params.category).slice(0, 5),
+  }),
+  'POST setDailyPicksViewedForCategory': () => ({ success: true }),
+  'GET getStreakPath': (call) => ({
+    streak: me(call).streaks?.[categoriesOf(call.params.category)[0] ?? ''] ?? { days: 0, last: '' },
+  }),
+  'PUT getStreakPath': (call) => {
+    const user = me(call);
+    const name = categoriesOf(call.params.category)[0] ?? '';
+    const old = user.streaks?.[name];
+    const yesterday = day(new Date(Date.now() - 86_400_000));
+    const days = old?.last === day() ? old.days : old?.last === yesterday ? old.days + 1 : 1;
+    user.streaks = { ...user.streaks, [name]: { days, last: day() } };
+    return { result: user.streaks[name] };
+  },
+  'PUT getSeenItPath': () => ({ result: { seen: true } }),
+  'GET storyServedPath': () => ({ success: true }),
+  'GET getSuggestedContentPath': (call) => ({ feed: freshTitles(call.service.world, self(call)).slice(0, 20) }),
+  'GET recentVeskQueriesPath': () => ({
+    ellistrations: { ellistrations: [], next: { beforeDate: null, haveMore: false } },
+  }),
+};
