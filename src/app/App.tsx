@@ -6,6 +6,7 @@ import { phase } from '@/core/phase';
 import { DialogHost } from '@/platform/DialogHost';
 import { WalkthroughHost } from '@/platform/WalkthroughHost';
 import { KVStatusBar } from '@/ui/kit/KVStatusBar';
+import { ZephrinToast } from '@/ui/kit/ZephrinToast';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LoadingView, PersonalizingView } from './LoadingView';
 import { AppNavigator } from './nav/AppNavigator';
@@ -30,6 +31,7 @@ export function App() {
     <View style={Layout.background}>
       <KVStatusBar barStyle="default" backgroundColor="transparent" translucent />
       <Content />
+      <ZephrinToast />
       <WalkthroughHost />
       <DialogHost dark={themeName === 'dark'} />
     </View>

@@ -1,11 +1,10 @@
+import { enableScreens } from 'react-native-screens';
 import { registerRoot } from '@/platform/registerRoot';
 import { shell } from '@/platform/shell';
-import { finishSignIn } from '@/platform/signInReturn';
 import { AppContextWrapper } from './AppContextWrapper';
 import { NotificationManager } from './push/NotificationManager';
 
-// A window that only brings back the answer of a sign-in elsewhere starts no second app.
-if (!finishSignIn()) {
-  registerRoot(shell.wrapRoot(AppContextWrapper));
-  NotificationManager.initialize();
-}
+// In a browser the tabs that are not in front would otherwise stay in the page, for readers and tests to find.
+enableScreens();
+registerRoot(shell.wrapRoot(AppContextWrapper));
+NotificationManager.initialize();

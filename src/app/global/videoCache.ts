@@ -6,8 +6,7 @@ import { CacheManager } from '../cache/CacheManager';
 const KEY = 'video.cache.clear';
 
 async function empty() {
-  const folder =
-    Platform.OS === 'android' ? `${files.cachesDir}/video-cache` : `${files.documentsDir}/KTVHTTPCache`;
+  const folder = Platform.OS === 'android' ? `${files.cachesDir}/video-cache` : `${files.documentsDir}/KTVHTTPCache`;
   try {
     if (!(await files.exists(folder))) return;
     await files.remove(folder);

@@ -1,15 +1,22 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import type { ComponentProps } from 'react';
+import type { ReactNode } from 'react';
+import { Platform } from 'react-native';
 import type { Presentation } from './presentations';
 
 const Stack = createStackNavigator();
 
-/** A stack that the navigator draws itself; the screens beneath stay attached. */
+/** A stack that the navigator draws itself; the screens beneath stay attached. In a browser it needs to hide them. */
 export const RootStack = {
   Group: Stack.Group,
   Screen: Stack.Screen,
-  Navigator: (props: ComponentProps<typeof Stack.Navigator>) => (
-    <Stack.Navigator {...props} detachInactiveScreens={false} />
+  Navigator: ({ screenOptions, children }: { screenOptions: StackNavigationOptions; children: ReactNode }) => (
+    // In a browser a screen would otherwise be as high as its content, and the page would scroll instead of a list.
+    <Stack.Navigator
+      detachInactiveScreens={Platform.OS === 'web'}
+      screenOptions={{ cardStyle: { flex: 1 }, ...screenOptions }}
+    >
+      {children}
+    </Stack.Navigator>
   ),
 };
 

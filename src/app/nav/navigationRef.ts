@@ -39,7 +39,12 @@ export const popToTop = () => {
   if (rootState()?.index) send(StackActions.popToTop());
 };
 
-export const replace = <N extends RouteName>(name: N, params?: RouteParams[N]) => send(StackActions.replace(name, params));
+export const replace = <N extends RouteName>(name: N, params?: RouteParams[N]) =>
+  send(StackActions.replace(name, params));
 
 /** Switches the main tabs, whatever lies over them. */
-export const jumpToTab = (name: string, params?: object) => send(TabActions.jumpTo(name, params));
+export const jumpToTab = (name: string, params?: object) => {
+  // From a screen over the tabs the action would not find them by itself.
+  const target = rootState()?.routes.find((route) => route.name === 'MainTabsScreen')?.state?.key;
+  if (target) send({ ...TabActions.jumpTo(name, params), target });
+};

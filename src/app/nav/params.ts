@@ -48,7 +48,13 @@ export interface RouteParams {
   BandDeeplink: {};
   BottomTrayModal: {};
   BundledItemsTray: {};
-  BundledItemsView: { items?: Item[]; origin?: string; title?: string; renderBasicItem?: boolean; isEmbedded?: boolean };
+  BundledItemsView: {
+    items?: Item[];
+    origin?: string;
+    title?: string;
+    renderBasicItem?: boolean;
+    isEmbedded?: boolean;
+  };
   CanadianMarketingModal: {};
   CategorySelection: {};
   Cinequip: { date?: string; action?: string };

@@ -76,7 +76,9 @@ export const NotificationManager = {
   async updateUserWithToken(deviceToken: string, signedOut = false, callback?: () => void) {
     const deviceId = await deviceInfo.uniqueId();
     const platform = deviceInfo.os === 'android' ? 'android' : 'ios';
-    UserService.updateUser({ notificationTokens: [{ deviceId, deviceToken, platform, signedOut }] }, () => callback?.());
+    UserService.updateUser({ notificationTokens: [{ deviceId, deviceToken, platform, signedOut }] }, () =>
+      callback?.(),
+    );
   },
 
   /** Takes the device off the user's list before a logout. */

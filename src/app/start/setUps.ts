@@ -69,8 +69,5 @@ export const CHAINS: SetUp[][] = [
       UserService.getAppConfigWithCache(() => ABTestingManager.setVariantsAfterConfig(done)),
     ),
   ],
-  [
-    byPromise('CurrentUser', setUpUser),
-    byCallback('AppSessionManager', (done) => AppSessionManager.setup(done)),
-  ],
+  [byPromise('CurrentUser', setUpUser), byCallback('AppSessionManager', (done) => AppSessionManager.setup(done))],
 ];

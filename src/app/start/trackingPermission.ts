@@ -13,7 +13,8 @@ const WORDS: Partial<Record<PermissionStatus, string>> = {
 const inWords = (status: PermissionStatus) => WORDS[status] ?? status;
 const allows = (status: PermissionStatus) => status === 'granted' || status === 'unavailable';
 
-const mustAsk = () => Platform.OS === 'ios' && Device.getOSVersion() >= 14.5 && !NotificationManager.openedFromNotification;
+const mustAsk = () =>
+  Platform.OS === 'ios' && Device.getOSVersion() >= 14.5 && !NotificationManager.openedFromNotification;
 
 export const trackingPermission = {
   /** The question is settled for this run. */

@@ -46,6 +46,14 @@ export function withSheenAnimation(element: ReactNode) {
 }
 
 const styles = StyleSheet.create({
-  sheen: { position: 'absolute', top: 0, bottom: 0, left: -BAND, right: -BAND, overflow: 'hidden', pointerEvents: 'none' },
+  sheen: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: -BAND,
+    right: -BAND,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
   band: { width: BAND, height: '100%' },
 });

@@ -35,7 +35,12 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
   return (
     <View role="tablist" style={styles.bar}>
       {dark && !Device.isAndroid() ? (
-        <Blur blurType="dark" blurAmount={20} style={StyleSheet.absoluteFill} />
+        <Blur
+          blurType="dark"
+          blurAmount={20}
+          // Its names are white, whatever lies beneath.
+          style={[StyleSheet.absoluteFill, { backgroundColor: colors.BLACK_65 }]}
+        />
       ) : (
         <View style={[StyleSheet.absoluteFill, { backgroundColor: dark ? colors.BLACK : colors.WHITE }]} />
       )}

@@ -57,5 +57,14 @@ export function TabCell({ name, focused, dark, colors, pip, onPress }: Props) {
 const styles = StyleSheet.create({
   cell: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 8, gap: 4 },
   low: { marginBottom: -7 },
-  pip: { position: 'absolute', top: -2, right: -4, width: 8, height: 8, borderRadius: 4, borderWidth: 1, overflow: 'hidden' },
+  pip: {
+    position: 'absolute',
+    top: -2,
+    right: -4,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    borderWidth: 1,
+    overflow: 'hidden',
+  },
 });

@@ -33,7 +33,9 @@ export function useBarSignals() {
   });
 
   useEffect(() => {
-    const subscriptions = CHANGES.map(([event, next]) => EventEmitterManager.addListener(null, event, () => change(next)));
+    const subscriptions = CHANGES.map(([event, next]) =>
+      EventEmitterManager.addListener(null, event, () => change(next)),
+    );
     // Only Android pushes the bar up with the keyboard.
     const stop = Device.isAndroid() ? shell.onKeyboard((keyboardShown) => change({ keyboardShown })) : undefined;
     return () => {

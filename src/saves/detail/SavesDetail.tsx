@@ -9,7 +9,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 export const SavesDetail = observer(function SavesDetail() {
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  const items = Array.from(itemStore.itemsMap.values()).filter((item) => item.bookmarked || item.inProgress || item.doneIt);
+  const items = Array.from(itemStore.itemsMap.values()).filter(
+    (item) => item.bookmarked || item.inProgress || item.doneIt,
+  );
 
   if (!items.length) return <TabPage title="My Stuff" coming="What you save, rate or finish will be kept here." />;
   return (

@@ -71,7 +71,4 @@ export const slideUpTransparentRoutes = [
 ];
 
 /** Whole screens that come up from the bottom edge. */
-export const slideUpRoutes = [
-  screen('CreateAskSlideUpModal'),
-  screen('ItemCommentsSlideUpModal'),
-];
+export const slideUpRoutes = [screen('CreateAskSlideUpModal'), screen('ItemCommentsSlideUpModal')];

@@ -1,0 +1,9 @@
+import { checks } from './shortcuts/checks';
+import { following } from './shortcuts/following';
+import { overlays } from './shortcuts/overlays';
+import { screens } from './shortcuts/screens';
+import { telemetry } from './telemetry';
+import { videoCache } from './videoCache';
+
+/** What screens all over the app call. Lower layers import the one part that they need. */
+export const GlobalUtils = { ...telemetry, ...screens, ...overlays, ...following, ...checks, ...videoCache };

@@ -1,0 +1,45 @@
+import { SIGNED_IN_GROUPS } from './presentations';
+import { RouteConfig } from './RouteConfig';
+import { PRESENTATIONS } from './RootStack';
+
+const names = (entries: readonly { name: string }[]) => entries.map(({ name }) => name);
+const signedIn = SIGNED_IN_GROUPS.flatMap(({ routes }) => names(routes));
+
+test('every screen has its place', () => {
+  const counts = SIGNED_IN_GROUPS.map(({ presentation, routes }) => [presentation, routes.length]);
+  expect(counts).toEqual([
+    ['card', 118],
+    ['webview', 7],
+    ['fullscreenModal', 15],
+    ['transparentModal', 33],
+    ['slideUpTransparentModal', 10],
+    ['slideUpModal', 2],
+  ]);
+  expect(new Set(signedIn).size).toBe(185);
+  expect(new Set(names(RouteConfig.onboarding)).size).toBe(21);
+  expect(RouteConfig.onboarding[0]?.name).toBe('Welcome');
+});
+
+test('the tabs come in their order, in a new list each time', () => {
+  expect(names(RouteConfig.getTabs())).toEqual(['Today', 'Friends', 'Community', 'Asks', 'My Stuff']);
+  expect(RouteConfig.getTabNames()).toEqual(names(RouteConfig.getTabs()));
+  expect(RouteConfig.getTabs()).not.toBe(RouteConfig.getTabs());
+});
+
+test('the screens beneath a tray stay visible', () => {
+  expect(PRESENTATIONS.slideUpTransparentModal).toEqual({
+    presentation: 'transparentModal',
+    animation: 'slide_from_bottom',
+  });
+  expect(PRESENTATIONS.transparentModal).toEqual({ presentation: 'transparentModal', animation: 'fade' });
+});
+
+test('lists of people know what they list', () => {
+  const paramsOf = (name: string) => RouteConfig.main.find((entry) => entry.name === name)?.initialParams;
+  expect(['Followers', 'Following', 'Referrals', 'Profiles'].map(paramsOf)).toEqual([
+    { context: 'Followers' },
+    { context: 'Following' },
+    { context: 'Referrals' },
+    undefined,
+  ]);
+});

@@ -1,0 +1,96 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, render } from '@testing-library/react-native';
+import { closeSelf } from './closeSelf';
+import { jumpToTab, navigate, navigationRef, pop, push } from './navigationRef';
+import type { RouteName, ScreenProps } from './params';
+
+const Tabs = createBottomTabNavigator();
+const Stack = createStackNavigator();
+const open = new Map<string, ScreenProps>();
+
+const Page = (props: object) => {
+  const screen = props as ScreenProps;
+  open.set(screen.route.key, screen);
+  return null;
+};
+const MainTabs = () => (
+  <Tabs.Navigator>
+    <Tabs.Screen name="Today" component={Page} />
+    <Tabs.Screen name="Asks" component={Page} />
+  </Tabs.Navigator>
+);
+
+const stack = () =>
+  navigationRef.getRootState()!.routes.map(({ name, params }) => [name, ...Object.values(params ?? {})].join(' '));
+const tab = () => {
+  const tabs = navigationRef.getRootState()!.routes[0]!.state!;
+  return tabs.routes[tabs.index!]!.name;
+};
+
+beforeEach(() => {
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="MainTabsScreen" component={MainTabs} />
+        {['ItemDetail', 'ListDetail', 'Asks', 'About'].map((name) => (
+          <Stack.Screen key={name} name={name} component={Page} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+});
+
+const list = (listId: string) => ({ listId });
+
+test('returns to the open page about the same thing, and opens a new one for another', () => {
+  act(() => navigate('ListDetail', list('a')));
+  act(() => navigate('ListDetail', list('b')));
+  act(() => navigate('About'));
+  expect(stack()).toEqual(['MainTabsScreen', 'ListDetail a', 'ListDetail b', 'About']);
+  const { key } = navigationRef.getRootState()!.routes[1]!;
+  act(() => navigate('ListDetail', { list: { _id: 'a' } }));
+  expect(navigationRef.getRootState()!.routes.map((route) => route.name)).toEqual(['MainTabsScreen', 'ListDetail']);
+  expect(navigationRef.getRootState()!.routes[1]!.key).toBe(key);
+});
+
+test('without parameters the page in front of that name keeps its own', () => {
+  act(() => push('ListDetail', list('a')));
+  act(() => push('About'));
+  act(() => navigate('ListDetail'));
+  expect(stack()).toEqual(['MainTabsScreen', 'ListDetail a']);
+});
+
+test('finds a tab from a screen that lies over the tabs, also when a page has the same name', () => {
+  act(() => push('About'));
+  act(() => navigate('Asks'));
+  expect(navigationRef.getRootState()!.routes).toHaveLength(1);
+  expect(tab()).toBe('Asks');
+});
+
+test('switches the tab beneath and leaves what lies over it', () => {
+  act(() => push('About'));
+  act(() => jumpToTab('Asks'));
+  expect(stack()).toEqual(['MainTabsScreen', 'About']);
+  expect(tab()).toBe('Asks');
+});
+
+test('drops names that the mounted screens do not have', () => {
+  const complain = jest.spyOn(console, 'error').mockImplementation(() => {});
+  act(() => navigate('Welcome'));
+  act(() => push('Welcome' as RouteName));
+  act(() => pop());
+  expect(stack()).toEqual(['MainTabsScreen']);
+  expect(complain).not.toHaveBeenCalled();
+});
+
+test('a screen that closes itself leaves those above it, and closes once', () => {
+  act(() => push('ListDetail', list('a')));
+  const late = open.get(navigationRef.getRootState()!.routes[1]!.key)!;
+  act(() => push('About'));
+  act(() => closeSelf(late));
+  expect(stack()).toEqual(['MainTabsScreen', 'About']);
+  act(() => closeSelf(late));
+  expect(stack()).toEqual(['MainTabsScreen', 'About']);
+});

@@ -1,0 +1,64 @@
+import { track } from '@/core/analytics';
+import { AppInitializer } from './AppInitializer';
+import type { SetUp } from './setUps';
+
+jest.mock('@/core/analytics', () => ({ track: jest.fn() }));
+jest.mock('./setUps', () => ({ CHAINS: [] }));
+jest.useFakeTimers();
+
+const after = (name: string, ms: number): SetUp => ({ name, run: (done) => void setTimeout(done, ms) });
+const never = (name: string): SetUp => ({ name, run: () => {} });
+
+/** Starts the chains and tells after how many seconds the app shows. */
+async function secondsToStart(...chains: SetUp[][]) {
+  const done = jest.fn();
+  void AppInitializer.beginInitializationSequence(done, chains);
+  for (let second = 0; second <= 40; second++) {
+    if (done.mock.calls.length) return second;
+    await jest.advanceTimersByTimeAsync(1000);
+  }
+  return null;
+}
+const reports = () =>
+  jest
+    .mocked(track)
+    .mock.calls.filter(([name]) => name === 'Loading Health Check')
+    .map(([, props]) => props as Record<string, unknown>);
+
+beforeEach(() => jest.mocked(track).mockClear());
+
+test('a quick start reports nothing', async () => {
+  expect(await secondsToStart([after('a', 1000), after('b', 1000)], [after('c', 2500)])).toBe(3);
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(reports()).toEqual([]);
+});
+
+test('a slow start is reported twice, with what is missing', async () => {
+  expect(await secondsToStart([after('quick', 10)], [after('ItemCache', 12_000)])).toBe(12);
+  expect(reports().map((props) => [props['Uninitialized Managers'], props['Times Fired']])).toEqual([
+    [['ItemCache'], 1],
+    [['ItemCache'], 2],
+  ]);
+});
+
+test('a set-up that fails does not hold up the next one', async () => {
+  const ran = jest.fn((done: () => void) => done());
+  const broken: SetUp[] = [
+    {
+      name: 'throws',
+      run: () => {
+        throw new Error('no');
+      },
+    },
+    { name: 'rejects', run: () => Promise.reject(new Error('no')) },
+    { name: 'next', run: ran },
+  ];
+  expect(await secondsToStart(broken)).toBe(1);
+  expect(ran).toHaveBeenCalledTimes(1);
+});
+
+test('a set-up that never ends holds the app for half a minute, and what follows it still runs', async () => {
+  const ran = jest.fn();
+  expect(await secondsToStart([never('stuck'), { name: 'next', run: ran }])).toBe(30);
+  expect(ran).toHaveBeenCalledTimes(1);
+});
