@@ -25,9 +25,9 @@ export const FeatureManager = {
   take(reply: { cohorts: FeatureCohort[] }) {
     try {
       const features: Record<string, boolean> = {};
-      for (const { assigned, feature } of reply.cohorts) {
+      reply.cohorts.forEach(({ assigned, feature }) => {
         if (feature?.name) features[feature.name] = Boolean(assigned && feature.enabled);
-      }
+      });
       FeatureManager.features = features;
       setSuperProperties(features);
     } catch (error) {
