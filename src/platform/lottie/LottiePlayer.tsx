@@ -4,6 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { frameRange } from './frameRange';
 import type { LottiePlayerProps } from './types';
 
+/** Phones have the player at hand. */
+export const fetchPlayer = async () => {};
+
 /** Plays an animation document. */
 export function LottiePlayer({ source, autoPlay, loop, style, onFinish, ref }: LottiePlayerProps) {
   const view = useRef<LottieView>(null);

@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
-import { openWebPlayer } from './openWebPlayer';
+import { fetchPlayer, openWebPlayer } from './openWebPlayer';
 import type { LottiePlayerProps } from './types';
+
+export { fetchPlayer };
 
 /** Plays an animation document. */
 export function LottiePlayer({ source, autoPlay, loop, style, onFinish, ref }: LottiePlayerProps) {

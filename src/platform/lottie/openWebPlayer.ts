@@ -17,6 +17,9 @@ function copyOf(source: LottieDocument) {
   return copy;
 }
 
+/** Fetches the player, which is no part of what the page loads first. */
+export const fetchPlayer = () => import('lottie-web/build/player/lottie_svg');
+
 /** Room for a shadow that reaches past the shape that casts it. */
 const filterSize = { x: '-100%', y: '-100%', width: '300%', height: '300%' };
 
@@ -41,7 +44,7 @@ export function openWebPlayer(container: Element, source: LottieDocument, { auto
     }
   });
 
-  import('lottie-web/build/player/lottie_svg').then(
+  fetchPlayer().then(
     ({ default: player }) => {
       if (isClosed) return;
       animation = player.loadAnimation({

@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react-native';
+import { act, render, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { ZephrinLottieConfig } from './ZephrinLottieConfig';
 import { ZephrinLottieView } from './ZephrinLottieView';
@@ -13,4 +13,11 @@ test('an animation can be driven by reference, as soon as it is drawn', () => {
     ref.current!.pause();
   });
   unmount();
+});
+
+test('an animation with pictures shows once they are there', async () => {
+  const ref = createRef<LottieControls>();
+  const { OnboardingLoader, OnboardingLoaderAssets } = ZephrinLottieConfig;
+  render(<ZephrinLottieView ref={ref} source={OnboardingLoader} imageAssetsFolder={OnboardingLoaderAssets} autoPlay />);
+  await waitFor(() => expect(ref.current).toBeTruthy());
 });

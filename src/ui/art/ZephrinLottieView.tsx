@@ -2,7 +2,7 @@ import { useEffect, useReducer } from 'react';
 import type { Ref } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { LottiePlayer } from '@/platform/lottie/LottiePlayer';
+import { fetchPlayer, LottiePlayer } from '@/platform/lottie/LottiePlayer';
 import type { LottieControls, LottieDocument } from '@/platform/lottie/types';
 import { completeDocument, completeWithPictures } from './lottiePictures';
 
@@ -32,9 +32,9 @@ export function ZephrinLottieView(props: ZephrinLottieViewProps) {
   useEffect(() => {
     if (playable || !imageAssetsFolder) return;
     let isShown = true;
-    completeWithPictures(source, imageAssetsFolder).then(
+    Promise.all([completeWithPictures(source, imageAssetsFolder), fetchPlayer()]).then(
       () => isShown && drawAgain(),
-      () => {}, // Without its pictures the view stays empty; the next one tries again.
+      () => {}, // Without pictures or player the view stays empty; the next one tries again.
     );
     return () => {
       isShown = false;
