@@ -1,4 +1,4 @@
-import { OwnThings } from './users/OwnThings';
+import { Habits } from './users/Habits';
 
 /** Everything that the server does with accounts and people. */
-export const UserService = new OwnThings();
+export const UserService = new Habits();

@@ -1,0 +1,35 @@
+import { session } from '@/core/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { UserService } from '../UserService';
+
+beforeEach(() => {
+  session.begin('token');
+  session.setUser({ _id: 'ann', settings: [{ name: 'a', value: true }] });
+});
+
+test.each([
+  [['Drama'], [['/api/users/update/genre/ann/screenplay', { userSelectedGenre: ['Drama'] }]]],
+  [
+    ['Heists'],
+    [
+      ['/api/users/update/sub/genres', { category: 'Screenplay', subGenres: ['Heists'] }],
+      ['/api/users/update/genre/ann/screenplay', { userSelectedGenre: [] }],
+    ],
+  ],
+])('choosing %j tells genres from subgenres', (names, requests) => {
+  const asked = fakeServer();
+  UserService.updateAllUserGenres({ 'TV & Movies': Object.fromEntries(names.map((name) => [name, true])), Books: {} });
+  expect(asked.map(({ path, body }) => [path, body])).toEqual(requests);
+});
+
+test('settings change only when the server took the new one', async () => {
+  const settings = [{ name: 'a', value: false }];
+  fakeServer({ error: { code: 1 } }, { user: { _id: 'ann', settings } });
+  const done = jest.fn();
+  UserService.updateSetting('a', false, done);
+  await settled();
+  expect([done.mock.calls, session.user.settings]).toEqual([[], [{ name: 'a', value: true }]]);
+  UserService.updateSetting('a', false, done);
+  await settled();
+  expect([done.mock.calls, session.user.settings]).toEqual([[[settings]], settings]);
+});
