@@ -92,9 +92,9 @@ function side(points: Point[], away: number, radii: number[], isClosed: boolean)
 /** The polygon whose sides lie `by` points inside those of the given one. */
 export const inset = (points: Point[], by: number): Point[] =>
   points.map((point, n) => {
-    const [ax, ay] = left(direction(points.at(n - 1)!, point));
-    const [bx, by2] = left(direction(point, points[(n + 1) % points.length]!));
-    return add(point, [ax + bx, ay + by2], -by / (1 + ax * bx + ay * by2));
+    const before = left(direction(points.at(n - 1)!, point));
+    const after = left(direction(point, points[(n + 1) % points.length]!));
+    return add(point, add(before, after), -by / (1 + before[0] * after[0] + before[1] * after[1]));
   });
 
 /** A polygon with rounded corners (a radius for all, or one for each), grown by `away` points on every side. */
