@@ -129,7 +129,8 @@ export const feeds: Routes = {
 
   'GET inboxPath': (call) => {
     const { world } = call.service;
-    const own = world.messages.where((message) => message.targetUser === self(call)._id);
+    const { _id } = self(call);
+    const own = world.messages.where((message) => message.targetUser === _id);
     const { rows, next } = page(own, (message) => message.lastUpdateDate, call.query.feedBefore, 20, 20);
     return {
       messages: rows.map((message) => messageView(world, message)),

@@ -1,0 +1,92 @@
+import { as, start, stopAll, TestClient } from '../testClient';
+
+afterEach(stopAll);
+
+const zoe = {
+  firstName: 'Zoe',
+  lastName: 'Quill',
+  email: 'zoe@example.com',
+  password: 'long enough',
+  userCreatedVia: 'email',
+};
+
+describe('signing up by e-mail', () => {
+  test('makes an account that still has to be set up, and hands out no secret', async () => {
+    const client = new TestClient(await start());
+    const { user, authToken } = await client.post('/api/users?locale=en-US', { user: zoe, createHandle: true });
+    expect(user).toMatchObject({
+      firstName: 'Zoe',
+      handle: 'zoequill',
+      followers: [],
+      notificationCounter: 0,
+      appSessionNumber: 1,
+    });
+    expect(user).not.toHaveProperty('interestProfile');
+    expect(JSON.stringify(user)).not.toContain(zoe.password);
+    expect(authToken).toHaveLength(43);
+  });
+
+  test.each([
+    ['an address that is taken, in other letters', { email: 'ANN@korvanta.example' }, 1011],
+    ['no address', { email: 'zoe@example' }, 1000],
+    ['a short password', { password: '1234567' }, 1000],
+    ['a refused word', { lastName: 'Shithead' }, 1026],
+    ['no name', { firstName: '  ' }, 1000],
+    ['an id elsewhere without its proof', { googleId: 'google-ann' }, 1000],
+  ])('refuses %s', async (_, change, code) => {
+    const client = new TestClient(await start());
+    const { error, user } = await client.post('/api/users', { user: { ...zoe, ...change } });
+    expect(error?.code).toBe(code);
+    expect(user).toBeUndefined();
+  });
+});
+
+test('a wrong address and a wrong password get the same answer, and too many tries are refused', async () => {
+  const client = new TestClient(await start());
+  const wrong = await client.signIn('ann', 'guess');
+  expect(await client.signIn('nobody', 'guess')).toEqual(wrong);
+  for (let tries = 0; tries < 10; tries += 1) await client.signIn('ann', 'guess');
+  expect((await client.signIn('ann')).error?.message).toMatch(/Too many/);
+  expect((await client.signIn('ben')).user.handle).toBe('ben'); // others are not locked out
+});
+
+test('a mailed code sets a new password once and ends the old sessions', async () => {
+  const service = await start();
+  const phone = await as('ann', service);
+  const client = new TestClient(service);
+  const { user } = await client.get('/api/users/forgotpassword/ann@korvanta.example');
+  expect(user).toEqual({ _id: phone.id });
+  await client.get('/api/users/forgotpassword/ann@korvanta.example'); // the app repeats a request whose answer was lost
+  const [first, again] = service.outbox;
+  expect(again?.code).toBe(first?.code);
+
+  const change = (authCode?: string) =>
+    client.post(`/api/users/updatepassword/${user._id}`, { authCode, password: 'brand new one' });
+  expect((await change('000000x')).error).toBeDefined();
+  expect(
+    (await client.post(`/api/users/validateauthcode/${user._id}`, { authCode: first?.code })).error,
+  ).toBeUndefined();
+  expect((await change(first?.code)).error).toBeUndefined();
+  expect((await change(first?.code)).error).toBeDefined();
+
+  expect((await phone.get('/api/preferences')).error?.code).toBe(4377);
+  expect((await client.signIn('ann')).error).toBeDefined();
+  expect((await client.signIn('ann', 'brand new one')).user._id).toBe(phone.id);
+});
+
+test('five wrong codes make the right one void', async () => {
+  const service = await start();
+  const client = new TestClient(service);
+  const { user } = await client.get('/api/users/forgotpassword/ann@korvanta.example');
+  const check = (authCode?: string) => client.post(`/api/users/validateauthcode/${user._id}`, { authCode });
+  for (let tries = 0; tries < 5; tries += 1) await check('wrong');
+  expect((await check(service.outbox[0]?.code)).error).toBeDefined();
+});
+
+test('a suspended user is told so, and can still appeal', async () => {
+  const emil = await as('emil');
+  expect((await emil.get('/api/preferences')).error?.code).toBe(1028);
+  expect(await emil.post('/api/content/appeal/suspension', { appeal: { message: 'Sorry' } })).toEqual({
+    success: true,
+  });
+});

@@ -1,0 +1,90 @@
+import { catalogue } from '../catalogue/catalogue';
+import { as, start, stopAll, type TestClient } from '../testClient';
+
+afterEach(stopAll);
+
+const book = catalogue.named('Books', 'Moby-Dick');
+const { title, categories, thirdPartyId } = book;
+const save = (client: TestClient, state: object) =>
+  client.post('/api/items/create/v2', { item: { title, categories, thirdPartyId, ...state } });
+
+test('a saved title comes back whole, stays one record, and keeps what a later write does not name', async () => {
+  const ann = await as('ann');
+  await save(ann, { rating: 4, doneIt: true });
+  const { item } = await save(ann, { bookmarked: true, doneIt: false });
+  expect(item).toMatchObject({
+    title,
+    image: `${ann.service.url}${book.image}`,
+    tags: book.tags,
+    bookmarked: true,
+    doneIt: false,
+    rating: 4,
+  });
+
+  const { items } = await ann.get(
+    `/api/users/allitems/v2/${ann.id}?fields=_id,thirdPartyId,rating&after=${item.lastUpdateDate}&locale=en-US`,
+  );
+  expect(items).toEqual([{ _id: item._id, thirdPartyId, rating: 4 }]);
+});
+
+test.each([
+  [{ recommended: true }, { recommended: true, doneIt: true, disliked: false }],
+  [
+    { disliked: true, recommended: undefined },
+    { disliked: true, recommended: false },
+  ],
+  [
+    { recommended: true, doneIt: false },
+    { recommended: true, doneIt: false },
+  ],
+])('%j gives %j', async (sent, expected) => {
+  const ann = await as('ann');
+  await save(ann, { recommended: true });
+  expect((await save(ann, sent)).item).toMatchObject(expected);
+});
+
+test('two items of the user’s own making stay two', async () => {
+  const ann = await as('ann');
+  const make = (name: string) =>
+    ann.post('/api/items/create/v2', { item: { title: name, categories: ['Misc'], bookmarked: true } });
+  const [first, second] = [await make('A bench by the river'), await make('Grandma’s soup')];
+  expect(first.item.thirdPartyId).not.toBe(second.item.thirdPartyId);
+  expect(second.item.title).toBe('Grandma’s soup');
+});
+
+test('a review shows on its item, follows each edit, and is gone once it is deleted', async () => {
+  const ann = await as('ann');
+  const { item } = await save(ann, { doneIt: true });
+  const { comment } = await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Too much whale' } });
+  const insight = async () => (await ann.get(`/api/items/${item._id}`)).item.latestInsight;
+  expect(await insight()).toMatchObject({ commentId: comment._id, comment: 'Too much whale', archived: false });
+  await ann.put('/api/comments', { commentId: comment._id, fullComment: { comment: 'Just enough whale' } });
+  expect((await insight()).comment).toBe('Just enough whale');
+  await ann.put(`/api/items/clear/latest-insight/${item._id}`);
+  expect((await insight()).archived).toBe(true);
+});
+
+test('a list takes a title once and gives it back with the list', async () => {
+  const ann = await as('ann');
+  const { item } = await save(ann, { bookmarked: true });
+  const { list } = await ann.post('/api/lists', { list: { title: 'Sea', categories: ['Books'] }, items: [book] });
+  await ann.put(`/api/items/add/tolist/${item._id}/${list._id}`);
+  expect((await ann.get(`/api/lists/${list._id}`)).list.items.map((one: { title: string }) => one.title)).toEqual([
+    title,
+  ]);
+  expect((await ann.put(`/api/items/remove/fromlist/${item._id}/${list._id}`)).item.belongsToLists).toEqual([]);
+});
+
+test('a dismissed title and a muted person leave the next Today cards', async () => {
+  const ann = await as('ann', await start());
+  const cards = async () =>
+    (await ann.get(`/api/feed/today/v2/Books/${ann.id}?localTime=now&includeMiscCards=1`)).feed.data as any[];
+  const before = await cards();
+  const [first] = before;
+  const list = before.find((card) => card.type === 'list');
+  await ann.put(`/api/preferences/dismiss/Books/${first.thirdPartyId}`);
+  await ann.put(`/api/preferences/mute/user/${list.owner._id}`);
+  const after = await cards();
+  expect(after.map((card) => card.thirdPartyId)).not.toContain(first.thirdPartyId);
+  expect(after.flatMap((card) => card.owner?._id ?? [])).not.toContain(list.owner._id);
+});

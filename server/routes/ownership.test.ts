@@ -1,0 +1,64 @@
+import { as, start, stopAll } from '../testClient';
+
+afterEach(stopAll);
+
+test('nobody acts for somebody else, whatever ids a request names', async () => {
+  const service = await start();
+  const [ann, ben] = [await as('ann', service), await as('ben', service)];
+  const [item] = (await ann.get(`/api/users/allitems/v2/${ann.id}?fields=_id`)).items;
+  const { lists } = await ann.get(`/api/feed/lists/${ann.id}?before=&ps=10`);
+
+  const tries: [string, string, unknown?][] = [
+    ['PUT', `/api/users/${ann.id}`, { user: { firstName: 'Mallory' } }],
+    ['DELETE', `/api/users/delete/${ann.id}`],
+    ['POST', `/api/users/update/email/${ann.id}`, { email: 'mallory@example.com' }],
+    ['GET', `/api/users/allitems/v2/${ann.id}`],
+    ['GET', `/api/feed/inbox/${ann.id}`],
+    ['GET', `/api/users/block/${ben.id}/by/${ann.id}`],
+    ['PUT', `/api/items/${item._id}`, { item: { rating: 1 } }],
+    ['PUT', `/api/items/clear/rating/${item._id}`],
+    ['PUT', `/api/lists/${lists[0]._id}`, { list: { title: 'Mine now' } }],
+  ];
+  for (const [method, path, body] of tries)
+    expect([path, (await ben.call(method, path, body)).error?.code]).toEqual([path, 1000]);
+
+  await ben.post(`/api/users/follow/${ben.service.world.users.first((user) => user.handle === 'dov')?._id}`, {
+    followerId: ann.id,
+  });
+  expect(service.world.users.get(ben.id)?.following).toContain(
+    service.world.users.first((user) => user.handle === 'dov')?._id,
+  );
+
+  const { user } = await ben.get(`/api/users/${ann.id}/?fields=email,settings&populate=null`);
+  for (const field of ['email', 'settings', 'blockedUsers', 'birthYear']) expect(user).not.toHaveProperty(field);
+});
+
+test('without a token there is nothing to read, and a forged one ends the session', async () => {
+  const client = await as('nobody');
+  expect((await client.get('/api/preferences')).error?.code).toBe(1000);
+  client.token = 'forged';
+  expect((await client.get('/api/preferences')).error?.code).toBe(4377);
+  expect((await client.signIn('ann')).user.handle).toBe('ann'); // an old token never disturbs a sign-in
+});
+
+test.each(['..%2F..%2Fmark%2Fprivate', '%00', '__proto__', 'constructor', 'a?b=1', '%E2%82'])(
+  'the crafted id %s changes nothing',
+  async (id) => {
+    const ann = await as('ann');
+    const response = await fetch(`${ann.service.url}/api/users/${id}`, {
+      headers: { authorization: `Bearer ${ann.token}` },
+    });
+    expect(await response.text()).toMatch(/does not exist|could not be answered/);
+    expect(ann.service.world.users.get(ann.id)?.isPrivate).toBe(false);
+  },
+);
+
+test('a private group answers its members only, and an invitation opens it', async () => {
+  const service = await start();
+  const [ann, dov] = [await as('ann', service), await as('dov', service)];
+  const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;
+  expect((await dov.get(`/api/clubs/${club._id}/feed?&locale=en`)).error).toBeDefined();
+  expect((await dov.put(`/api/clubs/join/${club._id}`)).error).toBeDefined();
+  await dov.put(`/api/clubs/join/${club._id}`, { invitedBy: ann.id });
+  expect((await dov.get(`/api/clubs/${club._id}/feed?&locale=en`)).result.feed[0].type).toBe('discussion');
+});
