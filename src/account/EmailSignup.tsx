@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View, type TextInput } from 'react-native';
+import { StyleSheet, Text, View, type TextInput } from 'react-native';
 import type { ScreenProps } from '@/app/nav/params';
 import { AuthManager } from '@/app/session/AuthManager';
 import { setPeopleProperties, track } from '@/core/analytics';
@@ -7,9 +7,11 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { getFirstName, getLastName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
+import { session } from '@/core/session';
 import { FormField } from '@/ui/kit/FormField';
 import { FormPage } from '@/ui/kit/FormPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { isValidEmail, isValidName, isValidPassword } from './forms/credentials';
 import { NewsletterConsent } from './forms/NewsletterConsent';
@@ -45,24 +47,22 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
     track('Email Signup - Next Touched', { location: 'Onboarding' });
     setPeopleProperties({ emailOptIn });
     const names = { firstName: getFirstName(name), lastName: getLastName(name) };
-    AuthManager.createUser(
-      'email',
-      { ...names, email, password, userCreatedVia: 'email', emailOptIn },
-      (user, error) => {
-        if (error || !user) {
-          explainSignUpFailure(error, signInWithEmail);
-          return setBusy(false);
-        }
-        OnboardingManager.initiateNewUserSetup();
-        navigation.reset({ index: 0, routes: [{ name: OnboardingManager.getInitialOnboardingRoute() }] });
-      },
-    );
+    const data = { ...names, email, password, userCreatedVia: 'email', emailOptIn };
+    AuthManager.createUser('email', data, (_user, error) => {
+      // Only a session counts: a reply without an error can still lack the user or the token.
+      if (error || !session.signedIn) {
+        explainSignUpFailure(error, signInWithEmail);
+        return setBusy(false);
+      }
+      OnboardingManager.initiateNewUserSetup();
+      navigation.reset({ index: 0, routes: [{ name: OnboardingManager.getInitialOnboardingRoute() }] });
+    });
   }, 200);
 
   useNextAction('Sign Up', submit, { enabled, busy });
 
   const banner = (
-    <TouchableOpacity
+    <TouchableButton
       role="link"
       style={[styles.banner, { backgroundColor: Colors.F6F6F6 }]}
       onPress={() => navigation.navigate('Signin')}
@@ -71,7 +71,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
         {'Already have an account?  '}
         <Text style={[TextStyles.weightMedium, { color: Colors.PRIMARY_BLUE }]}>Log In</Text>
       </Text>
-    </TouchableOpacity>
+    </TouchableButton>
   );
 
   return (

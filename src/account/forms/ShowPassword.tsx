@@ -1,4 +1,5 @@
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -10,7 +11,7 @@ interface Props {
 export function ShowPassword({ shown, onChange }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
-    <TouchableOpacity
+    <TouchableButton
       role="checkbox"
       aria-label="Show password"
       aria-checked={shown}
@@ -24,7 +25,7 @@ export function ShowPassword({ shown, onChange }: Props) {
         ]}
       />
       <Text style={[TextStyles.regular, shown ? TextStyles.weightMedium : { color: Colors.BLACK_50 }]}>Show</Text>
-    </TouchableOpacity>
+    </TouchableButton>
   );
 }
 

@@ -4,7 +4,11 @@ import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Gives a form its header with "Next" at the right: grey until the form can be sent, a spinner while it is on its way. */
-export function useNextAction(title: string, submit: () => void, { enabled, busy }: { enabled: boolean; busy: boolean }) {
+export function useNextAction(
+  title: string,
+  submit: () => void,
+  { enabled, busy }: { enabled: boolean; busy: boolean },
+) {
   const { Colors, TextStyles } = useTheme().Theme;
 
   const options = useMemo(() => {

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { CacheManager } from '@/app/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ThemeSetting } from '@/ui/theme/ThemeProvider';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const CHOICES: ThemeSetting[] = [
@@ -30,7 +31,7 @@ export function ThemeChoice() {
   return (
     <View role="radiogroup" aria-label="Theme">
       {CHOICES.map((setting) => (
-        <TouchableOpacity
+        <TouchableButton
           key={setting.id}
           role="radio"
           aria-label={setting.name}
@@ -40,7 +41,7 @@ export function ThemeChoice() {
         >
           <Text style={TextStyles.h5}>{setting.name}</Text>
           {setting.id === current ? <Text style={[styles.tick, { color: Colors.PRIMARY_BLUE }]}>✓</Text> : null}
-        </TouchableOpacity>
+        </TouchableButton>
       ))}
     </View>
   );

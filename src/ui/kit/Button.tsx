@@ -3,13 +3,13 @@ import {
   ActivityIndicator,
   StyleSheet,
   Text,
-  TouchableOpacity,
   View,
   type StyleProp,
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from './TouchableButton';
 
 export interface ButtonProps {
   text?: string;
@@ -36,10 +36,8 @@ export function ZephrinButton(props: ButtonProps) {
   const busy = disabled && !!props.showActivityWhenDisabled;
 
   return (
-    <TouchableOpacity
-      role="button"
+    <TouchableButton
       aria-label={props['aria-label'] ?? text}
-      aria-disabled={disabled}
       aria-busy={busy}
       activeOpacity={0.7}
       disabled={disabled}
@@ -69,7 +67,7 @@ export function ZephrinButton(props: ButtonProps) {
         ) : null}
         {rightIcon ? <View style={[styles.icon, props.rightIconStyle]}>{rightIcon}</View> : null}
       </View>
-    </TouchableOpacity>
+    </TouchableButton>
   );
 }
 

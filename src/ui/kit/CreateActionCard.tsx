@@ -1,19 +1,20 @@
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from './TouchableButton';
 
 /** A dashed row that invites the user to make something. */
 export function CreateActionCard({ description, onPress }: { description: string; onPress?: () => void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
-    <TouchableOpacity role="button" aria-label={description} style={styles.row} onPress={onPress}>
+    <TouchableButton aria-label={description} style={styles.row} onPress={onPress}>
       <View style={[styles.square, { borderColor: Colors['8E8E93'] }]}>
         <Image source={ZephrinImages.AddNewIcon} style={styles.icon} tintColor={Colors.PRIMARY_BLUE} />
       </View>
       <Text allowFontScaling={false} style={[TextStyles.h5_5, styles.text, { color: Colors.PRIMARY_BLUE }]}>
         {description}
       </Text>
-    </TouchableOpacity>
+    </TouchableButton>
   );
 }
 

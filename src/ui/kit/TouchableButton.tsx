@@ -1,9 +1,21 @@
-import { Platform, Pressable, TouchableOpacity, type PressableProps, type TouchableOpacityProps } from 'react-native';
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { Device } from '@/core/Device';
 
-/** Dims when pressed; on Android it shows the platform's ripple. */
-export const TouchableButton = (props: TouchableOpacityProps) =>
-  Platform.OS === 'android' ? (
-    <Pressable role="button" android_ripple={{}} {...(props as PressableProps)} />
-  ) : (
-    <TouchableOpacity role="button" {...props} />
-  );
+export interface TouchableButtonProps extends Omit<PressableProps, 'style'> {
+  style?: StyleProp<ViewStyle>;
+  /** How much of it stays visible while it is pressed. */
+  activeOpacity?: number;
+}
+
+/**
+ * Whatever can be pressed: it dims, or on Android shows the platform's ripple. Use this and not `TouchableOpacity`,
+ * which keeps its `role` from screen readers on phones.
+ */
+export const TouchableButton = ({ style, activeOpacity = 0.5, ...props }: TouchableButtonProps) => (
+  <Pressable
+    role="button"
+    android_ripple={{}}
+    {...props}
+    style={({ pressed }) => [style, pressed && !Device.isAndroid() && { opacity: activeOpacity }]}
+  />
+);

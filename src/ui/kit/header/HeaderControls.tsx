@@ -1,8 +1,9 @@
-import { ActivityIndicator, Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
 import type { ImageStyle, StyleProp, TextStyle } from 'react-native';
 import { Device } from '@/core/Device';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from '../TouchableButton';
 
 interface BackIconProps {
   onPress?: () => void;
@@ -13,15 +14,14 @@ interface BackIconProps {
 export function BackIcon({ onPress, style }: BackIconProps) {
   const { BLACK } = useTheme().Theme.Colors;
   return (
-    <TouchableOpacity
-      role="button"
+    <TouchableButton
       aria-label="Back"
       hitSlop={{ top: 12, bottom: 12, left: 12, right: 32 }}
       style={styles.touchArea}
       onPress={onPress}
     >
       <Image source={ZephrinImages.NavigationBackIcon} style={[styles.backArrow, style]} tintColor={BLACK} />
-    </TouchableOpacity>
+    </TouchableButton>
   );
 }
 
@@ -36,10 +36,8 @@ export function TextAction({ text, onPress, textStyle }: TextActionProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = onPress ? Colors.PRIMARY_BLUE : Colors.BLACK_50;
   return (
-    <TouchableOpacity
-      role="button"
+    <TouchableButton
       aria-label={text}
-      aria-disabled={!onPress}
       disabled={!onPress}
       hitSlop={5}
       style={[styles.touchArea, Device.isAndroid() ? null : styles.textAction]}
@@ -48,7 +46,7 @@ export function TextAction({ text, onPress, textStyle }: TextActionProps) {
       <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.weightBold, { color }, textStyle]}>
         {text}
       </Text>
-    </TouchableOpacity>
+    </TouchableButton>
   );
 }
 

@@ -1,7 +1,8 @@
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ItemStateColors } from '@/core/ItemStates';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CheckMark } from '../CheckMark';
+import { TouchableButton } from '../TouchableButton';
 
 interface Props {
   /** The label of a list by state, such as "Want to Watch". */
@@ -19,9 +20,9 @@ export function AddedToListToast({ addedToString, actionString = 'Added to', dis
       <Text style={[TextStyles.h5, styles.text]}>
         {actionString} <Text style={TextStyles.semiBold}>{addedToString}</Text>
       </Text>
-      <TouchableOpacity role="button" aria-label="Dismiss" style={styles.close} onPress={dismissToast}>
+      <TouchableButton aria-label="Dismiss" style={styles.close} onPress={dismissToast}>
         <Text style={{ color: Colors.BLACK, fontSize: 20 }}>✕</Text>
-      </TouchableOpacity>
+      </TouchableButton>
     </View>
   );
 }

@@ -1,8 +1,9 @@
 import { cloneElement } from 'react';
-import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ToastOptions } from './ToastOptions';
 import { TodayStyleToast } from './TodayStyleToast';
+import { TouchableButton } from '../TouchableButton';
 
 /** What a toast says, in the first form that its options give. */
 export function ToastBody({ toast, dismissToast }: { toast: ToastOptions; dismissToast: () => void }) {
@@ -18,9 +19,9 @@ export function ToastBody({ toast, dismissToast }: { toast: ToastOptions; dismis
   return (
     <>
       <Text style={[TextStyles.h5, styles.text]}>{bodyText}</Text>
-      <TouchableOpacity role="button" style={styles.dismiss} onPress={dismissToast}>
+      <TouchableButton style={styles.dismiss} onPress={dismissToast}>
         <Text style={[TextStyles.regular, { color: Colors.HEX_GREY }]}>Dismiss</Text>
-      </TouchableOpacity>
+      </TouchableButton>
     </>
   );
 }

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CheckMark } from '../CheckMark';
 import { MarkdownSimple } from '../MarkdownSimple';
+import { TouchableButton } from '../TouchableButton';
 
 interface Props {
   message?: string;
@@ -35,13 +36,13 @@ export function TodayStyleToast({ message, actionText, action, icon, color, dism
           {message}
         </MarkdownSimple>
       </View>
-      <TouchableOpacity role="button" aria-label={actionText ?? 'Dismiss'} style={styles.right} onPress={onPress}>
+      <TouchableButton aria-label={actionText ?? 'Dismiss'} style={styles.right} onPress={onPress}>
         {actionText ? (
           <Text style={[TextStyles.small, TextStyles.semiBold, { color: accent }]}> {actionText}</Text>
         ) : (
           <Text style={{ color: Colors.BLACK, fontSize: 10 }}>✕</Text>
         )}
-      </TouchableOpacity>
+      </TouchableButton>
     </View>
   );
 }
