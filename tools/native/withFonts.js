@@ -1,0 +1,28 @@
+// Builds Inter into the phone apps, with all its weights; the other faces are loaded at start (src/platform/fonts.ts).
+const withFonts = require('expo-font/app.plugin').default ?? require('expo-font/app.plugin');
+
+const file = (face) => `node_modules/@expo-google-fonts/inter/${face}/Inter_${face}.ttf`;
+
+const INTER = [
+  { weight: 200, path: file('200ExtraLight') },
+  { weight: 300, path: file('300Light') },
+  { weight: 400, path: file('400Regular') },
+  { weight: 400, path: file('400Regular_Italic'), style: 'italic' },
+  { weight: 600, path: file('600SemiBold') },
+  { weight: 700, path: file('700Bold') },
+  { weight: 700, path: file('700Bold_Italic'), style: 'italic' },
+];
+
+/** Android's text styles ask for single weights by these names. */
+const SINGLE = { Inter_thin: 200, Inter_light: 300, Inter_medium: 600, 'Inter-SemiBold': 600, 'Inter-Semibold': 600 };
+
+const android = [
+  { fontFamily: 'Inter', fontDefinitions: INTER },
+  ...Object.entries(SINGLE).map(([fontFamily, weight]) => ({
+    fontFamily,
+    fontDefinitions: [{ ...INTER.find((face) => face.weight === weight), weight: 400 }],
+  })),
+];
+
+module.exports = (config) =>
+  withFonts(config, { android: { fonts: android }, ios: { fonts: INTER.map(({ path }) => path) } });
