@@ -2,6 +2,7 @@ import { type Options, type RunningService, startService } from './start';
 
 interface Reply {
   error?: { code: number; message: string };
+  // oxlint-disable-next-line typescript/no-explicit-any -- tests reach into answers of every form
   [field: string]: any;
 }
 

@@ -11,14 +11,14 @@ const STYLE = `
   fieldset label { display: flex; gap: .75rem; align-items: center; padding: .6rem 0 }
   fieldset small { display: block; opacity: .7 }
   input[type=password] { width: 100%; box-sizing: border-box; font: inherit; padding: .6rem; border-radius: 8px; border: 1px solid #8889 }
-  .buttons { display: flex; gap: .75rem; margin-top: 1.25rem }
+  .buttons { display: flex; flex-direction: row-reverse; gap: .75rem; margin-top: 1.25rem }
   button { flex: 1; font: inherit; padding: .7rem; border-radius: 8px; border: 1px solid #8889; background: none; color: inherit }
   button[value=allow] { background: #1a5fd0; border-color: #1a5fd0; color: #fff }
   .error { color: #d3302f }`;
 
 const legend = { google: 'Google', facebook: 'Facebook', apple: 'Apple' } as Record<string, string>;
 
-/** Asks who signs in and whether the app may know. `request` goes with the answer. */
+/** Asks who signs in and whether the app may know. `request` goes with the answer. Enter presses the first button. */
 export function consentPage(provider: string, request: URLSearchParams, error?: string) {
   const people = PEOPLE.map(
     ({ key, firstName, lastName, email }, n) =>
@@ -37,6 +37,6 @@ export function consentPage(provider: string, request: URLSearchParams, error?: 
 <fieldset><legend>Account</legend>${people.join('')}</fieldset>
 <label>Password of the local accounts <input type="password" name="password" autocomplete="current-password" autofocus></label>
 ${error ? `<p class="error" role="alert">${escape(error)}</p>` : ''}
-<div class="buttons"><button name="answer" value="deny">Cancel</button><button name="answer" value="allow">Continue</button></div>
+<div class="buttons"><button name="answer" value="allow">Continue</button><button name="answer" value="deny">Cancel</button></div>
 </form></html>`;
 }

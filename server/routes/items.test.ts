@@ -3,6 +3,12 @@ import { as, start, stopAll, type TestClient } from '../testClient';
 
 afterEach(stopAll);
 
+interface Card {
+  type: string;
+  thirdPartyId?: string;
+  owner?: { _id: string };
+}
+
 const book = catalogue.named('Books', 'Moby-Dick');
 const { title, categories, thirdPartyId } = book;
 const save = (client: TestClient, state: object) =>
@@ -78,13 +84,13 @@ test('a list takes a title once and gives it back with the list', async () => {
 test('a dismissed title and a muted person leave the next Today cards', async () => {
   const ann = await as('ann', await start());
   const cards = async () =>
-    (await ann.get(`/api/feed/today/v2/Books/${ann.id}?localTime=now&includeMiscCards=1`)).feed.data as any[];
+    (await ann.get(`/api/feed/today/v2/Books/${ann.id}?localTime=now&includeMiscCards=1`)).feed.data;
   const before = await cards();
   const [first] = before;
-  const list = before.find((card) => card.type === 'list');
+  const list = before.find((card: Card) => card.type === 'list');
   await ann.put(`/api/preferences/dismiss/Books/${first.thirdPartyId}`);
   await ann.put(`/api/preferences/mute/user/${list.owner._id}`);
   const after = await cards();
-  expect(after.map((card) => card.thirdPartyId)).not.toContain(first.thirdPartyId);
-  expect(after.flatMap((card) => card.owner?._id ?? [])).not.toContain(list.owner._id);
+  expect(after.map((card: Card) => card.thirdPartyId)).not.toContain(first.thirdPartyId);
+  expect(after.flatMap((card: Card) => card.owner?._id ?? [])).not.toContain(list.owner._id);
 });
