@@ -1,4 +1,6 @@
-import { glow, linear } from './svg';
+import { shapes } from './glyph';
+import { spark } from './spark';
+import { glow, linear, place, shadow } from './svg';
 import type { Drawing } from './svg';
 
 /** Numbers from 0 to 1 that are the same for the same name. */
@@ -20,4 +22,53 @@ export function backdrop(name: string, width: number, height: number, stops: str
   });
   const ground = `<rect width="${width}" height="${height}" fill="${linear(stops, 60)}"/>`;
   return { width, height, density: 1.5, body: ground + spots.join('') };
+}
+
+/** A soft ground strewn with pale glyphs; the wider the picture, the more of them. */
+export function strewn(name: string, width: number, height: number, stops: string[], icons: string[], size: number): Drawing {
+  const next = chance(`${name} glyphs`);
+  const ground = backdrop(name, width, height, stops);
+  const step = size * 1.5;
+  const spots = Array.from({ length: Math.ceil(height / step) + 1 }, (_, row) =>
+    Array.from({ length: Math.ceil(width / step) + 1 }, (__, column) => {
+      const icon = icons[(row * 2 + column) % icons.length] ?? '';
+      const [x, y] = [(column + (row % 2 ? 0 : 0.5)) * step, row * step];
+      return place(shapes(icon, '#fff'), 24, x, y, size * (0.8 + 0.3 * next()), (next() - 0.5) * 40);
+    }).join(''),
+  );
+  return { ...ground, body: `${ground.body}<g opacity="0.17">${spots.join('')}</g>` };
+}
+
+/** A ground with one drawn thing in its middle. */
+export function cover(name: string, width: number, height: number, stops: string[], thing: string): Drawing {
+  const size = Math.min(width, height) * 0.66;
+  const body = `${backdrop(name, width, height, stops).body}<circle cx="${width / 2}" cy="${height / 2}" r="${size * 0.66}" fill="#fff" opacity="0.22"/>`;
+  return { width, height, body: `${body}<g filter="${shadow(size * 0.03, size * 0.04, 0.25)}">${place(thing, 100, width / 2, height / 2, size)}</g>` };
+}
+
+/** A colour that grows from nothing at one edge. */
+export const fade = (width: number, height: number, color: string, strength: number, angle = 90): Drawing => ({
+  width, height, density: 1,
+  body: `<rect width="${width}" height="${height}" fill="${linear([color, color], angle, [0, strength])}"/>`,
+});
+
+/** Wrapping paper along an edge of a card, with a scalloped border. */
+export function wrapping(width: number, height: number, color: string, stripe: string, below: boolean): Drawing {
+  const count = 13;
+  const r = width / count / 2;
+  const scallops = Array.from({ length: count }, (_, i) => `<circle cx="${r * (2 * i + 1)}" cy="${height - r}" r="${r}"/>`).join('');
+  const sparks = Array.from({ length: 9 }, (_, i) => spark(width * (0.06 + i * 0.11), height * (i % 2 ? 0.26 : 0.52), i % 2 ? 7 : 10, stripe)).join('');
+  const body = `<g fill="${color}"><rect width="${width}" height="${height - r}"/>${scallops}</g>${sparks}`;
+  return { width, height, body: below ? `<g transform="matrix(1 0 0 -1 0 ${height})">${body}</g>` : body };
+}
+
+/** Paper confetti, thicker at the top. */
+export function confetti(width: number, height: number, colors: string[]): Drawing {
+  const next = chance('confetti');
+  const pieces = Array.from({ length: 90 }, (_, i) => {
+    const [x, y, turn] = [next() * width, next() ** 1.8 * height, next() * 360];
+    const form = i % 3 ? `<rect x="-5" y="-2.500" width="10" height="5" rx="1.500"` : '<circle r="3.200"';
+    return `${form} transform="translate(${x.toFixed(1)} ${y.toFixed(1)}) rotate(${turn.toFixed(0)})" fill="${colors[i % colors.length]}"/>`;
+  });
+  return { width, height, body: pieces.join('') };
 }

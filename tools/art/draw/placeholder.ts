@@ -1,16 +1,17 @@
-import { shapes } from './glyph';
 import { sign } from './brand';
-import { linear, place } from './svg';
+import { object } from './object';
+import type { ObjectName } from './object';
+import { place, shadow } from './svg';
 import type { Drawing } from './svg';
 import { tones } from './tones';
 import type { ToneName } from './tones';
 
-/** The picture of a thing without a picture: the category's glyph on its tint, or alone. */
-export function placeholder(icon: string, tone: ToneName, size: number, alone = false): Drawing {
-  const paint = tones[tone];
-  const ground = alone ? '' : `<rect width="${size}" height="${size}" rx="${size * 0.14}" fill="${paint.wash}"/>`;
-  const fill = linear([paint.light, paint.base], 60);
-  return { width: size, height: size, body: ground + place(shapes(icon, fill), 24, size / 2, size / 2, size * 0.6) };
+/** The picture of a thing without a picture: its category's object on a tint, or alone; a second one may lean on it. */
+export function placeholder(thing: ObjectName, tone: ToneName, size: number, alone = false, second?: ObjectName): Drawing {
+  const ground = alone ? '' : `<rect width="${size}" height="${size}" rx="${size * 0.14}" fill="${tones[tone].wash}"/>`;
+  const main = place(object(thing, tones[tone]), 100, size / 2, size * (second ? 0.45 : 0.5), size * 0.64);
+  const other = second ? `<g filter="${shadow(1, 1.5, 0.3)}">${place(object(second, tones.gold), 100, size * 0.68, size * 0.72, size * 0.4)}</g>` : '';
+  return { width: size, height: size, body: ground + main + other };
 }
 
 /** The product's sign in grey, for items of any kind. */

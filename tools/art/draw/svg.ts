@@ -18,15 +18,15 @@ function define(markup: (id: string) => string) {
   return `url(#${id})`;
 }
 
-const stopList = (stops: readonly string[]) =>
-  stops.map((color, i) => `<stop offset="${i / Math.max(1, stops.length - 1)}" stop-color="${color}"/>`).join('');
-
 /** A linear gradient over the shape that it fills; 0 runs rightwards, 90 downwards. */
-export function linear(stops: readonly string[], angle = 45) {
+export function linear(stops: readonly string[], angle = 45, opacity: readonly number[] = []) {
+  const list = stops.map(
+    (color, i) => `<stop offset="${i / Math.max(1, stops.length - 1)}" stop-color="${color}" stop-opacity="${opacity[i] ?? 1}"/>`,
+  );
   const turn = (angle * Math.PI) / 180;
   const [x, y] = [Math.cos(turn) / 2, Math.sin(turn) / 2];
   const ends = `x1="${0.5 - x}" y1="${0.5 - y}" x2="${0.5 + x}" y2="${0.5 + y}"`;
-  return define((id) => `<linearGradient id="${id}" ${ends}>${stopList(stops)}</linearGradient>`);
+  return define((id) => `<linearGradient id="${id}" ${ends}>${list.join('')}</linearGradient>`);
 }
 
 /** A light that fades from the middle of the shape to its edge. */

@@ -21,6 +21,7 @@ export const tones = {
   gold: tone('#ffd980', '#ffa235', '#dc7a10', '#fff3dc', '#473519'),
   blue: tone('#64b1ff', '#0a7cff', '#0756b8', '#e2f0ff', '#1b3350'),
   green: tone('#86dfa0', '#23b567', '#14824a', '#e2f7ea', '#173f2a'),
+  red: tone('#ff8a96', '#ff415a', '#c21f3a', '#ffe5e8', '#4a2228'),
   grey: tone('#d1d1d6', '#a3a3ab', '#77777f', '#f0f0f3', '#38383c'),
   ink: tone('#5d6072', '#343747', '#1c1c26', '#e9eaf0', '#2c2c33'),
 };

@@ -4,6 +4,9 @@ import type { Drawing } from './svg';
 
 const escape = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 
+/** Height of capitals and depth of tails, in parts of the type size. */
+const [CAP, TAIL] = [0.727, 0.21];
+
 interface Setting {
   weight?: number;
   /** Space between letters, in parts of the type size. */
@@ -11,36 +14,48 @@ interface Setting {
   align?: 'left' | 'center';
 }
 
-/** A line of text made as big as the box allows. */
+/** A line of text as large as the box allows, its capitals in the middle of the box. */
 export function fit(text: string, x: number, y: number, width: number, height: number, color: string, setting: Setting = {}) {
   const { weight = 700, spacing = -0.02, align = 'center' } = setting;
   const style = `font-family="Inter" font-weight="${weight}" letter-spacing="${spacing * 100}"`;
   const box = textBox(escape(text), style);
-  const scale = Math.min(width / box.width, height / box.height);
-  const left = align === 'left' ? x : x + (width - box.width * scale) / 2;
-  const top = y + (height - box.height * scale) / 2;
+  const size = Math.min((width / box.width) * 100, height / CAP);
+  const left = align === 'left' ? x : x + (width - (box.width * size) / 100) / 2;
   return (
-    `<text transform="translate(${left - box.x * scale} ${top - box.y * scale}) scale(${scale})" ` +
+    `<text transform="translate(${left - (box.x * size) / 100} ${y + (height + CAP * size) / 2}) scale(${size / 100})" ` +
     `font-size="100" fill="${color}" ${style}>${escape(text)}</text>`
   );
 }
 
 /** A name set in type on nothing, filling its picture: callers tint it. */
-export const word = (text: string, width: number, height: number, color = '#000', setting?: Setting): Drawing => ({
-  width, height, body: fit(text, 0, 0, width, height, color, setting),
-});
+export function word(text: string, width: number, height: number, color = '#000', setting?: Setting): Drawing {
+  const tail = /[gjpqy]/.test(text) ? height * (TAIL / (CAP + 2 * TAIL)) : 0;
+  return { width, height, body: fit(text, 0, tail, width, height - 2 * tail, color, setting) };
+}
 
-/** A name on a coloured tile. */
-export function tile(text: string, width: number, height: number, ground: string, color = '#fff', radius = 8): Drawing {
-  const [side, top] = [width * 0.14, height * 0.33];
-  const name = fit(text, side, top, width - 2 * side, height - 2 * top, color);
+/** A service's name in white to lie over a picture, in the same type size for all. */
+export const overlay = (text: string): Drawing => ({ width: 120, height: 24, body: fit(text, 0, 4.5, 120, 15, '#fff') });
+
+/** A name on a coloured tile; `share` is the height of its capitals. */
+export function tile(text: string, width: number, height: number, ground: string, color = '#fff', radius = 8, share = 0.36): Drawing {
+  const side = Math.min(width * 0.1, 10);
+  const name = fit(text, side, (height * (1 - share)) / 2, width - 2 * side, height * share, color);
   return { width, height, body: `<rect width="${width}" height="${height}" rx="${radius}" fill="${ground}"/>${name}` };
 }
 
 /** One or two letters in a round tile; without a colour for them they are cut out, so that the tile can be tinted. */
-export function initial(letters: string, size: number, ground = '#000', color?: string): Drawing {
-  const [side, top] = letters.length > 1 ? [0.2, 0.33] : [0.25, 0.26];
-  const name = fit(letters, size * side, size * top, size * (1 - 2 * side), size * (1 - 2 * top), color ?? '#000', { weight: 800 });
-  const disc = `<rect width="${size}" height="${size}" rx="${size * 0.28}" fill="${ground}"`;
+export function initial(letters: string, size: number, ground = '#000', color?: string, round = 0.28): Drawing {
+  const side = letters.length > 1 ? 0.16 : 0.2;
+  const name = fit(letters, size * side, size * 0.28, size * (1 - 2 * side), size * 0.44, color ?? '#000', { weight: 800 });
+  const disc = `<rect width="${size}" height="${size}" rx="${size * round}" fill="${ground}"`;
   return { width: size, height: size, body: color ? `${disc}/>${name}` : `${disc} mask="${cut(size, size, name)}"/>` };
+}
+
+/** A headline of short lines, each set as its own row; the last one in the accent colour. */
+export function headline(lines: string[], width: number, height: number, accent: string): Drawing {
+  const row = height / lines.length;
+  const body = lines.map((text, i) =>
+    fit(text, 0, i * row + row * 0.1, width, row * 0.62, i === lines.length - 1 ? accent : '#262833', { weight: 800, spacing: -0.035, align: 'left' }),
+  );
+  return { width, height, body: body.join('') };
 }

@@ -1,5 +1,5 @@
-import { backdrop } from '../draw/backdrop';
-import { coin, glyph } from '../draw/glyph';
+import { backdrop, fade } from '../draw/backdrop';
+import { glyph } from '../draw/glyph';
 import { scene } from '../draw/scene';
 import type { ObjectName } from '../draw/object';
 import type { ToneName } from '../draw/tones';
@@ -15,12 +15,12 @@ const favourites: [name: string, file: string, thing: ObjectName, tone: ToneName
   ['Shows', 'shows', 'tv', 'gold'],
 ];
 
-const games: [name: string, folder: string, icon: string, color: string, large: boolean][] = [
-  ['Cinequip', 'cinequipIcon', 'movie/f', '#ff6f51', true],
-  ['Clipquip', 'clipquipIcon', 'player-play/f', '#0090ae', false],
-  ['Pagequip', 'pagequipIcon', 'book/f', '#fe4bb6', true],
-  ['Framequip', 'framequip', 'photo/f', '#b45df1', true],
-  ['Streamquip', 'streamquip', 'device-tv/f', '#ff415a', true],
+const games: [name: string, folder: string, thing: ObjectName, tone: ToneName, width?: number, height?: number][] = [
+  ['Cinequip', 'cinequipIcon', 'clapper', 'orange', 111, 126],
+  ['Clipquip', 'clipquipIcon', 'play', 'teal'],
+  ['Pagequip', 'pagequipIcon', 'book', 'pink', 110, 110],
+  ['Framequip', 'framequip', 'poster', 'grape', 110, 110],
+  ['Streamquip', 'streamquip', 'tv', 'red', 111, 126],
 ];
 
 /** Recaps, the arcade, the digest, TV connection, saves, ratings and similar titles. */
@@ -30,12 +30,12 @@ export const features: Row[] = [
   ['YearInReview_03_Genre_2020', review('03/genre_bg'), scene('compass', 303, 149, { tone: 'orange' })],
   ['YearInReview_05_Likes_Saves', review('05/05_saves_and_likes'), scene('heart', 320, 320, { tone: 'pink', sides: [['bookmark', 'orange'], ['star', 'gold']] })],
   ['YearInReview_Likes_Saves', review('05/05_saves_and_likes'), scene('heart', 320, 320, { tone: 'pink', sides: [['bookmark', 'orange'], ['star', 'gold']] })],
-  ['YearInReview_09_Asks_2020', review('09/yir_09_asks'), scene('question', 320, 320, { tone: 'teal', sides: [['bubble', 'orange'], ['bubble', 'pink']] })],
-  ['YearInReview_End', review('End/yir_Last_2020'), scene('trophy', 320, 320, { tone: 'gold', sides: [['star', 'orange'], ['heart', 'pink']] })],
-  ['YearInReview_Missed', review('Missed/yir_missed'), scene('calendar', 320, 320, { tone: 'blue', sides: [['heart', 'pink'], ['star', 'gold']] })],
+  ['YearInReview_09_Asks_2020', review('09/yir_09_asks'), scene('question', 320, 380, { tone: 'teal', sides: [['bubble', 'orange'], ['bubble', 'pink']], caption: 'You asked, friends answered' })],
+  ['YearInReview_End', review('End/yir_Last_2020'), scene('trophy', 320, 380, { tone: 'gold', sides: [['star', 'orange'], ['heart', 'pink']], caption: 'Thanks for a great year' })],
+  ['YearInReview_Missed', review('Missed/yir_missed'), scene('calendar', 320, 380, { tone: 'blue', sides: [['heart', 'pink'], ['star', 'gold']], caption: 'Like more to fill next year' })],
   ...favourites.flatMap(([name, file, thing, tone]): Row[] => [
-    [`YearInReview_Liked_${name}`, liked(file), scene(thing, 320, 320, { tone, sides: [['heart', 'pink'], ['star', 'gold']] })],
-    [`YearInReview_Liked_${name}_Poll`, liked(file, true), scene('chart', 320, 320, { tone, sides: [[thing, 'grape'], ['tick', 'green']] })],
+    [`YearInReview_Liked_${name}`, liked(file), scene(thing, 320, 380, { tone, sides: [['heart', 'pink'], ['star', 'gold']], caption: `${name} you loved` })],
+    [`YearInReview_Liked_${name}_Poll`, liked(file, true), scene('chart', 320, 380, { tone, sides: [[thing, 'grape'], ['tick', 'green']], caption: `The vote on ${name.toLowerCase()}` })],
   ]),
   ['YearInReview_Liked_Summary', liked('summary'), scene('heart', 320, 320, { tone: 'orange', sides: [['list', 'grape'], ['trophy', 'gold']] })],
 
@@ -45,9 +45,9 @@ export const features: Row[] = [
   ['ArcadeIconDarkFocused', 'arcade/icon/dark/focused/focused.png', glyph('device-gamepad-2/f', 26, { color: '#ff7c61' })],
   ['ArcadeColorIcon', 'arcade/colorIcon/default.png', scene('pad', 88, 88, { tone: 'grape', bare: true })],
   ['ArcadeIntro', 'arcade/intro/intro.png', scene('pad', 332, 188, { tone: 'grape', sides: [['clapper', 'orange'], ['book', 'pink']] })],
-  ...games.flatMap(([name, folder, icon, color, large]): Row[] => [
-    [`${name}Icon`, `arcade/${folder}/default.png`, coin(icon, 48, color)],
-    ...(large ? [[`${name}IconLarge`, `arcade/${folder}/large/default.png`, coin(icon, 110, color)] as Row] : []),
+  ...games.flatMap(([name, folder, thing, tone, width, height]): Row[] => [
+    [`${name}Icon`, `arcade/${folder}/default.png`, scene(thing, 48, 48, { tone, bare: true })],
+    ...(width && height ? [[`${name}IconLarge`, `arcade/${folder}/large/default.png`, scene(thing, width, height, { tone, bare: true })] as Row] : []),
   ]),
 
   ['MovieIcon', 'user-digest/movie.png', glyph('device-tv/f', 24, { color: '#ff7c61' })],
@@ -77,5 +77,5 @@ export const features: Row[] = [
   ['RatingIntroMain', 'ratingIntro/main.png', scene('star', 320, 240, { tone: 'gold', sides: [['book', 'pink'], ['tv', 'orange']] })],
 
   ['SimilarItemsCardBG', 'listSimilarItemsCard/background.png', backdrop('similar', 390, 218, ['#eeeeee', '#f8f4f2'], ['#ffe3d8', '#ffffff'])],
-  ['SimilarItemsCardGradient', 'listSimilarItemsCard/gradient.png', backdrop('similar gradient', 150, 119, ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'], [])],
+  ['SimilarItemsCardGradient', 'listSimilarItemsCard/gradient.png', fade(150, 119, '#000', 0.65)],
 ];

@@ -1,4 +1,4 @@
-import { coin, glyph } from '../draw/glyph';
+import { coin, glyph, light, likeButton } from '../draw/glyph';
 import { mark } from '../draw/brand';
 import { initial } from '../draw/words';
 import type { Row } from './row';
@@ -23,7 +23,7 @@ export const icons: Row[] = [
   ['CommentIcon', at('comment'), glyph('message-circle', 34, { box: 27 })],
   ['MessengerIcon', 'icons/icon-messenger.png', glyph('message-bolt', 30)],
   ['CameraIcon', at('camera'), glyph('camera', 32, { box: 28 })],
-  ['GroupIcon', at('group'), glyph('users-group', 48, { box: 46 })],
+  ['GroupIcon', at('group'), glyph('friends/f', 56, { box: 54 })],
   ['ChevronUp', at('chevron-up'), glyph('chevron-up', 24)],
   ['ChevronDown', at('chevron-down'), glyph('chevron-down', 24)],
   ['BigChevronRight', at('big-chevron-right'), glyph('chevron-right', 40)],
@@ -44,17 +44,17 @@ export const icons: Row[] = [
   ['ToggleIcon', at('toggle'), glyph('toggle-right/f', 28, { color: green })],
   ['NotificationIcon', at('notification'), coin('bell/f', 28, '#fe364c')],
   ['SettingsIcon', at('settings'), coin('settings/f', 28, '#8e8e93')],
-  ['AskIcon', at('ask'), coin('message-question', 80, '#ff6f51')],
+  ['AskIcon', at('ask'), coin('ask', 80, '#ff6f51')],
   ['Contacts', at('contacts'), glyph('address-book', 28)],
   ['AddToCalendarIcon', at('add-to-calendar'), glyph('calendar-plus', 30)],
-  ['AskActionActive', at('ask-action', 'icon-ask-action-active'), glyph('help-circle/f', 30)],
+  ['AskActionActive', at('ask-action', 'icon-ask-action-active'), glyph('ask/f', 30)],
 
   ['HeartActiveIcon', state('like', 'active'), glyph('heart/f', 28, { box: 24 })],
   ['HeartInactiveIcon', state('like', 'inactive'), glyph('heart', 28, { box: 24 })],
   ['BookmarkActiveIcon', state('bookmark', 'active'), glyph('bookmark/f', 48, { box: 32 })],
   ['BookmarkInactiveIcon', state('bookmark', 'inactive'), glyph('bookmark', 48, { box: 32 })],
-  ['MegaphoneActiveIcon', state('megaphone', 'active'), glyph('speakerphone', 40, { box: 30 })],
-  ['MegaphoneInactiveIcon', state('megaphone', 'inactive'), glyph('speakerphone', 40, { box: 30 })],
+  ['MegaphoneActiveIcon', state('megaphone', 'active'), glyph('horn/f', 40, { box: 30 })],
+  ['MegaphoneInactiveIcon', state('megaphone', 'inactive'), glyph('horn', 40, { box: 30 })],
   ['ThumbsUpActive', state('thumbs-up', 'active'), glyph('thumb-up/f', 24)],
   ['ThumbsUpInactive', state('thumbs-up', 'inactive'), glyph('thumb-up', 24)],
   ['ThumbsDownActive', state('thumbs-down', 'active'), glyph('thumb-down/f', 24)],
@@ -63,7 +63,7 @@ export const icons: Row[] = [
   ['ItemCheckInactive', state('item-check', 'inactive'), glyph('circle-check', 24)],
 
   ['ListEmptyIcon', profile('list_empty'), glyph('list-details', 48, { color: '#a3a3ab' })],
-  ['AskEmptyIcon', profile('ask_empty'), glyph('message-question', 48, { color: '#a3a3ab' })],
+  ['AskEmptyIcon', profile('ask_empty'), glyph('ask', 48, { color: '#a3a3ab' })],
   ['CameraProfileIcon', profile('camera'), glyph('camera/f', 36, { color: '#fff' })],
   ['EditProfileIcon', profile('edit'), glyph('edit', 30, { box: 24 })],
   ['BellProfileIcon', profile('notification_bell'), glyph('bell', 26)],
@@ -73,17 +73,17 @@ export const icons: Row[] = [
 
   ['ItemLikeIcon', 'icons/newLike/like.png', glyph('heart', 38, { box: 28 })],
   ['ItemLikeIconActive', 'icons/newLike/like-active.png', glyph('heart/f', 38, { box: 28, color: '#ff006e' })],
-  ['ItemLikeIconLarge', 'icons/newLike/large/like.png', glyph('heart', 44)],
-  ['ItemLikeIconLargeActive', 'icons/newLike/large/like-active.png', glyph('heart/f', 44)],
+  ['ItemLikeIconLarge', 'icons/newLike/large/like.png', likeButton(false)],
+  ['ItemLikeIconLargeActive', 'icons/newLike/large/like-active.png', likeButton(true)],
 
-  ['CommunityIcon', 'icons/community/kv_community_inactive.png', glyph('users', 42, { box: 26 })],
-  ['CommunityActiveIcon', 'icons/community/kv_community_active.png', glyph('users', 42, { box: 26 })],
+  ['CommunityIcon', 'icons/community/kv_community_inactive.png', glyph('friends', 42, { box: 26 })],
+  ['CommunityActiveIcon', 'icons/community/kv_community_active.png', glyph('friends/f', 42, { box: 26 })],
   ['CommunityDiamondIcon', 'icons/community/kv_community_diamond_inactive.png', glyph('diamond', 26)],
   ['CommunityDiamondActiveIcon', 'icons/community/kv_community_diamond_active.png', glyph('diamond/f', 26)],
 
-  ['GreenDot1', 'icons/event-card-clubs/green-dot-1.png', glyph('point/f', 8, { box: 24, color: green })],
-  ['GreenDot2', 'icons/event-card-clubs/green-dot-2.png', glyph('point/f', 8, { box: 20, color: green })],
-  ['GreenDot3', 'icons/event-card-clubs/green-dot-3.png', glyph('point/f', 8, { box: 16, color: green })],
+  ['GreenDot1', 'icons/event-card-clubs/green-dot-1.png', light(20, green, 0.22)],
+  ['GreenDot2', 'icons/event-card-clubs/green-dot-2.png', light(14, green, 0.45)],
+  ['GreenDot3', 'icons/event-card-clubs/green-dot-3.png', light(8, green, 1)],
 
   ['UnselectedCheck', 'icons/checks/unselected-check.png', glyph('square', 26, { color: '#a3a3ab' })],
   ['SelectedCheck', 'icons/checks/selected-check.png', glyph('square-check/f', 26, { color: '#0a7cff' })],
@@ -91,13 +91,13 @@ export const icons: Row[] = [
   ['SelectedChecked', 'icons/checks/selected-checked.png', glyph('circle-check/f', 26, { color: '#0a7cff' })],
 
   ['GroupSettingsContactsIcon', 'icons/groupsettings/contacts.png', coin('address-book', 36, '#23b567')],
-  ['GroupSettingsMembersIcon', 'icons/groupsettings/members.png', coin('users', 36, '#ff6f51')],
-  ['GroupSettingsFacebookIcon', 'icons/groupsettings/facebook.png', initial('f', 36, '#3b5998', '#fff')],
+  ['GroupSettingsMembersIcon', 'icons/groupsettings/members.png', coin('friends/f', 36, '#ff6f51')],
+  ['GroupSettingsFacebookIcon', 'icons/groupsettings/facebook.png', initial('f', 36, '#3b5998', '#fff', 0.5)],
 
   ['TastrelIcon', 'icons/subprofile/tastrel_icon.png', coin('tools-kitchen-2/f', 40, '#ffa235')],
   ['PaginelIcon', 'icons/subprofile/paginel_icon.png', coin('book/f', 40, '#fe4bb6')],
   ['RoamelIcon', 'icons/subprofile/roamel_icon.png', coin('compass/f', 40, '#23b567')],
-  ['ReelorIcon', 'icons/subprofile/reelor_icon.png', coin('movie/f', 40, '#ff6f51')],
+  ['ReelorIcon', 'icons/subprofile/reelor_icon.png', coin('clapper/f', 40, '#ff6f51')],
   ['ScrenelIcon', 'icons/subprofile/screnel_icon.png', coin('device-tv/f', 40, '#9649cb')],
 
   ['ExpandVideo', 'icons/videocontrol/expandVideo/expand.png', coin('arrows-maximize', 32, veil)],
@@ -123,6 +123,6 @@ export const icons: Row[] = [
   ['TodayIconGoldStar', 'today/star/icon-star-gold.png', glyph('star/f', 32, { box: 29, color: '#ffb45c', lifted: true })],
   ['TodayIconComments', 'today/icon-comments.png', glyph('message-circle', 34, { box: 29, color: '#fff', lifted: true })],
   ['TodayIconShare', 'today/icon-share.png', glyph('share-2', 34, { box: 29, color: '#fff', lifted: true })],
-  ['TodayIconShareButton', 'today/icon-share-button.png', coin('share-2', 34, 'rgba(142,142,147,0.2)', '#85858c')],
+  ['TodayIconShareButton', 'today/icon-share-button.png', coin('share-2', 34, 'rgba(142,142,147,0.2)', { color: '#85858c' })],
   ['TodayIconOverflow', 'today/icon-overflow.png', glyph('dots/f', 32, { color: '#fff', lifted: true })],
 ];

@@ -1,9 +1,10 @@
-import { backdrop } from '../draw/backdrop';
+import { backdrop, strewn } from '../draw/backdrop';
 import { companion } from '../draw/brand';
-import { coin, glyph } from '../draw/glyph';
-import { nobody } from '../draw/placeholder';
+import { coin, glyph, recommended } from '../draw/glyph';
+import { face } from '../draw/faces';
+import { prompt, rail, tabs } from '../draw/mock';
 import { scene } from '../draw/scene';
-import { word } from '../draw/words';
+import { headline } from '../draw/words';
 import type { Row } from './row';
 
 const at = (path: string) => `onboarding/${path}.png`;
@@ -29,14 +30,14 @@ export const onboarding: Row[] = [
   ['CaretUp', at('interests/carets/caret-up'), glyph('chevron-up', 24)],
   ['CaretRight', at('interests/carets/caret-right'), glyph('chevron-right', 26)],
 
-  ['OnboardingBooksSplash', splash('books'), backdrop('splash books', 390, 844, ['#ffd6ec', '#ff8fd0'])],
-  ['OnboardingPodcastsSplash', splash('podcasts'), backdrop('splash podcasts', 390, 844, ['#d7f2f6', '#5ac3d2'])],
-  ['OnboardingRestaurantsSplash', splash('restaurants'), backdrop('splash restaurants', 390, 844, ['#fff0d0', '#ffc46b'])],
-  ['OnboardingScreenplaySplash', splash('screenplay'), backdrop('splash screenplay', 390, 844, ['#ffe3d8', '#ff9a7d'])],
-  ['OnboardingFavoriteThingText', line('favorite-thing'), word('Share your favorite thing', 282, 120)],
-  ['OnboardingStreamingText', line('streaming'), word('Know what to stream', 282, 120)],
-  ['OnboardingGreatReadText', line('great-read'), word('Find a great read', 282, 120)],
-  ['OnboardingInterestsText', line('interests'), word('Find your interests', 282, 120)],
+  ['OnboardingBooksSplash', splash('books'), strewn('splash books', 390, 844, ['#ffe3f2', '#ffa3d8'], ['book/f', 'bookmark/f', 'books'], 78)],
+  ['OnboardingPodcastsSplash', splash('podcasts'), strewn('splash podcasts', 390, 844, ['#dff5f8', '#7fd0dc'], ['headphones/f', 'microphone/f', 'player-play/f'], 78)],
+  ['OnboardingRestaurantsSplash', splash('restaurants'), strewn('splash restaurants', 390, 844, ['#fff3da', '#ffcf85'], ['tools-kitchen-2/f', 'map-pin/f', 'device-tv/f'], 78)],
+  ['OnboardingScreenplaySplash', splash('screenplay'), strewn('splash screenplay', 390, 844, ['#ffe8df', '#ffac93'], ['device-tv/f', 'clapper/f', 'ticket/f'], 78)],
+  ['OnboardingFavoriteThingText', line('favorite-thing'), headline(['Tell', 'friends', 'about your', 'favorite', 'things'], 282, 312, '#d94a32')],
+  ['OnboardingStreamingText', line('streaming'), headline(['Always', 'know', 'what to', 'stream', 'tonight'], 282, 312, '#c2640a')],
+  ['OnboardingGreatReadText', line('great-read'), headline(['Find', 'your', 'next', 'great', 'read'], 282, 312, '#c3228a')],
+  ['OnboardingInterestsText', line('interests'), headline(['Meet', 'people', 'who share', 'your', 'interests'], 282, 312, '#0b6480')],
 
   ['InviteIllustration', at('invite/invite-illustration'), scene('letter', 300, 220, { tone: 'pink', sides: [['person', 'orange'], ['person', 'teal']] })],
   ['InviteContactsBackground', at('invite/invite-contacts-background'), backdrop('invite', 390, 844, ['#fb6761', '#ff8e1b'])],
@@ -47,13 +48,13 @@ export const onboarding: Row[] = [
   ['DiscoverEduIcon', at('groups/discover-edu'), scene('compass', 96, 96, { tone: 'teal' })],
   ['OnboardingEventSparkle', at('groups/event-sparkle'), glyph('sparkles/f', 32, { color: '#ffb45c' })],
   ['UserEduPrivateGroups', at('groups/private-groups'), scene('people', 335, 208, { tone: 'grape', sides: [['lock', 'gold'], ['bubble', 'orange']] })],
-  ['UserCoin1', at('groups/user-coin-placeholders/coin-1'), nobody(44, '#ff6f51')],
-  ['UserCoin2', at('groups/user-coin-placeholders/coin-2'), nobody(44, '#0090ae')],
-  ['UserCoin3', at('groups/user-coin-placeholders/coin-3'), nobody(44, '#fe4bb6')],
-  ['UserCoin4', at('groups/user-coin-placeholders/coin-4'), nobody(44, '#ffa235')],
-  ['UserCoinAdd', at('groups/user-coin-placeholders/member'), coin('user-plus', 44, '#e5e5ea', '#8e8e93')],
-  ['SelectionItemRectOverlay', at('select-overlay/rect'), glyph('thumb-up/f', 120, { box: 50, color: '#ffb45c' })],
-  ['SelectionItemSquareOverlay', at('select-overlay/square'), glyph('thumb-up/f', 120, { box: 48, color: '#ffb45c' })],
+  ['UserCoin1', at('groups/user-coin-placeholders/coin-1'), face(0, 44)],
+  ['UserCoin2', at('groups/user-coin-placeholders/coin-2'), face(1, 44)],
+  ['UserCoin3', at('groups/user-coin-placeholders/coin-3'), face(2, 44)],
+  ['UserCoin4', at('groups/user-coin-placeholders/coin-4'), face(3, 44)],
+  ['UserCoinAdd', at('groups/user-coin-placeholders/member'), coin('user-plus', 44, '#e5e5ea', { color: '#8e8e93' })],
+  ['SelectionItemRectOverlay', at('select-overlay/rect'), recommended(120, 180)],
+  ['SelectionItemSquareOverlay', at('select-overlay/square'), recommended(120, 120)],
 
   ['VeskNewUserImage', at('vesk/vesk-new-user'), companion(160)],
   ['VeskIntroImage', at('vesk/vesk-intro'), scene('bubble', 300, 220, { tone: 'teal', sides: [['sparkle', 'gold'], ['heart', 'pink']] })],
@@ -61,13 +62,13 @@ export const onboarding: Row[] = [
   ['AsksEducateVeskLogo', at('vesk/asks-educate-vesk-logo'), companion(40, { round: 0.5 })],
 
   ['NewHomeIntroImage', at('new-home-intro/new-home-intro'), scene('phone', 300, 300, { tone: 'orange', sides: [['sun', 'gold'], ['heart', 'pink']] })],
-  ['NewHomeIntroSecondImage', at('new-home-intro/second/second'), scene('sun', 375, 93, { tone: 'gold' })],
-  ['NewHomeIntroThirdImage', at('new-home-intro/third/third'), scene('list', 375, 93, { tone: 'orange' })],
-  ['NewHomeIntroFourthImage', at('new-home-intro/fourth/fourth'), scene('bookmark', 76, 222, { tone: 'orange' })],
+  ['NewHomeIntroSecondImage', at('new-home-intro/second/second'), tabs(['For You', 'New This Week', 'Trending'])],
+  ['NewHomeIntroThirdImage', at('new-home-intro/third/third'), tabs(['TV & Movies', 'Books', 'Podcasts'], ['device-tv/f', 'book/f', 'headphones/f'])],
+  ['NewHomeIntroFourthImage', at('new-home-intro/fourth/fourth'), rail(0)],
   ['NewHomeIntroFourthSaveImage', at('new-home-intro/fourth/save'), glyph('bookmark', 32)],
   ['NewHomeIntroFifthStar', at('new-home-intro/fifth/star'), glyph('star/f', 17)],
-  ['NewHomeIntroFifthActions', at('new-home-intro/fifth/actions'), scene('star', 76, 222, { tone: 'gold' })],
+  ['NewHomeIntroFifthActions', at('new-home-intro/fifth/actions'), rail(1)],
   ['NewHomeIntroSixthImage', at('new-home-intro/sixth/sixth'), scene('pad', 200, 160, { tone: 'grape' })],
   ['SearchIntroSearchIcon', at('search/search-icon'), glyph('search', 18)],
-  ['SearchIntroPromptImage', at('search/search-prompt'), scene('lens', 300, 120, { tone: 'teal' })],
+  ['SearchIntroPromptImage', at('search/search-prompt'), prompt('A feel-good movie for tonight')],
 ];

@@ -1,16 +1,17 @@
 import { backdrop } from '../draw/backdrop';
 import { korvantaPlaceholder, nobody, placeholder } from '../draw/placeholder';
+import type { ObjectName } from '../draw/object';
 import type { ToneName } from '../draw/tones';
 import type { Row } from './row';
 
-const categories: [name: string, folder: string, kind: string, icon: string, tone: ToneName][] = [
-  ['categoryBooks', 'books', 'book', 'book/f', 'pink'],
-  ['categoryMovies', 'movies', 'movie', 'movie/f', 'orange'],
-  ['categoryRestaurants', 'restaurants', 'restaurant', 'tools-kitchen-2/f', 'gold'],
-  ['categoryPlaces', 'places', 'place', 'map-pin/f', 'green'],
-  ['categoryShows', 'shows', 'tv-show', 'device-tv/f', 'orange'],
-  ['categoryPodcasts', 'podcasts', 'podcast', 'headphones/f', 'teal'],
-  ['categoryOther', 'misc', 'custom', 'sparkles/f', 'grape'],
+const categories: [name: string, folder: string, kind: string, thing: ObjectName, tone: ToneName][] = [
+  ['categoryBooks', 'books', 'book', 'book', 'pink'],
+  ['categoryMovies', 'movies', 'movie', 'clapper', 'orange'],
+  ['categoryRestaurants', 'restaurants', 'restaurant', 'dish', 'gold'],
+  ['categoryPlaces', 'places', 'place', 'pin', 'green'],
+  ['categoryShows', 'shows', 'tv-show', 'tv', 'orange'],
+  ['categoryPodcasts', 'podcasts', 'podcast', 'headphones', 'teal'],
+  ['categoryOther', 'misc', 'custom', 'link', 'grape'],
 ];
 
 const covers: string[][] = [
@@ -19,11 +20,11 @@ const covers: string[][] = [
 
 /** Pictures shown where an item, a person or a cover has none of its own. */
 export const placeholders: Row[] = [
-  ...categories.flatMap(([name, folder, kind, icon, tone]): Row[] => [
-    [name, `placeholders/${folder}/placeholder-${kind}.png`, placeholder(icon, tone, 120)],
-    [`${name}Transparent`, `placeholders/${folder}/placeholder-${kind}-transparentBG.png`, placeholder(icon, tone, 120, true)],
+  ...categories.flatMap(([name, folder, kind, thing, tone]): Row[] => [
+    [name, `placeholders/${folder}/placeholder-${kind}.png`, placeholder(thing, tone, 120)],
+    [`${name}Transparent`, `placeholders/${folder}/placeholder-${kind}-transparentBG.png`, placeholder(thing, tone, 120, true)],
   ]),
-  ['categoryTVMovie', 'placeholders/tvmovie/placeholder-tvmovie.png', placeholder('device-tv-old/f', 'orange', 120)],
+  ['categoryTVMovie', 'placeholders/tvmovie/placeholder-tvmovie.png', placeholder('tv', 'orange', 120, false, 'ticket')],
   ['KorvantaPlaceholder', 'placeholders/default/korvanta-placeholder.png', korvantaPlaceholder(120)],
   ['ProfilePlaceholder', 'placeholders/profiles/placeholder-profile.png', nobody(120)],
   ...covers.map((stops, i): Row => [

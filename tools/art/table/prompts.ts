@@ -1,6 +1,10 @@
+import { confetti } from '../draw/backdrop';
 import { sparkles } from '../draw/badge';
+import { friends } from '../draw/faces';
 import { glyph } from '../draw/glyph';
+import { askingPhone, steps } from '../draw/mock';
 import { scene } from '../draw/scene';
+import { CONFETTI_COLORS } from '../../../src/ui/theme/colors/tables';
 import type { Row } from './row';
 
 const notify = (folder: string, dark = false) => `images/notification-permission/${folder}/notification-${folder}${dark ? '-dark' : ''}.png`;
@@ -8,7 +12,7 @@ const notify = (folder: string, dark = false) => `images/notification-permission
 /** Prompts, empty states and what is shown when something is missing. */
 export const prompts: Row[] = [
   ['SadDoggoIcon', 'icons/icon-sad-doggo.png', scene('dog', 120, 120, { tone: 'gold' })],
-  ['EmptyNotificationIcon', 'icons/icon-empty-notification.png', scene('bell', 120, 120, { tone: 'grey' })],
+  ['EmptyNotificationIcon', 'icons/icon-empty-notification.png', scene('bell', 120, 120, { tone: 'blue' })],
 
   ['NotificationArtBooks', notify('books'), scene('book', 305, 240, { tone: 'pink', sides: [['bell', 'gold'], ['heart', 'orange']] })],
   ['NotificationArtBooksDark', notify('books', true), scene('book', 305, 240, { tone: 'pink', dark: true, sides: [['bell', 'gold'], ['heart', 'orange']] })],
@@ -22,9 +26,9 @@ export const prompts: Row[] = [
   ['PrivateAccountLock', 'images/profile/locked_profile_ES.png', scene('lock', 184, 128, { tone: 'gold', sides: [['person', 'grey'], ['person', 'grey']] })],
   ['PickRibbon', 'images/pick-ribbon/pick-ribbon.png', scene('bookmark', 48, 48, { tone: 'orange', bare: true })],
   ['WatchNowSearchImage', 'images/watch-now-search/watch-now-search.png', scene('lens', 240, 180, { tone: 'orange', sides: [['tv', 'grape'], ['play', 'pink']] })],
-  ['NoResultsImage', 'images/no-results/no-results.png', scene('lens', 180, 140, { tone: 'grey' })],
+  ['NoResultsImage', 'images/no-results/no-results.png', scene('lens', 200, 150, { tone: 'orange', sides: [['tv', 'grey'], ['book', 'grey']] })],
   ['SavesBottle', 'images/saves-bottle/saves-bottle.png', scene('bottle', 200, 160, { tone: 'teal' })],
-  ['SavesEmptyMessageSmall', 'images/saves-empty/saves-empty-small.png', scene('bookmark', 120, 96, { tone: 'grey' })],
+  ['SavesEmptyMessageSmall', 'images/saves-empty/saves-empty-small.png', scene('bookmark', 120, 96, { tone: 'orange' })],
   ['CreateAskQuestionCircle', 'images/create-ask/question-circle.png', scene('question', 80, 80, { tone: 'orange' })],
   ['KeepRecSparkles', 'images/keep-rec/sparkles.png', sparkles('enthusiast', 390, 210)],
   ['RatingHelperSparkles', 'images/rating-helper/sparkles.png', sparkles('legend', 350, 70)],
@@ -34,19 +38,19 @@ export const prompts: Row[] = [
   ['DiscoverEmptyTvMovies', 'discover-empty/tvmovies/empty_feed_tvmovies.png', scene('tv', 240, 180, { tone: 'orange', sides: [['compass', 'gold'], ['star', 'pink']] })],
 
   ['EmptyAskOwner', 'emptyStates/empty-ask-owner.png', scene('question', 200, 118, { tone: 'orange', sides: [['bubble', 'teal'], ['bubble', 'pink']] })],
-  ['EmptyAskViewer', 'emptyStates/empty-ask-viewer.png', scene('bubble', 87, 198, { tone: 'teal' })],
-  ['FriendsGroup', 'emptyStates/friends-group.png', scene('people', 150, 90, { tone: 'orange', bare: true })],
+  ['EmptyAskViewer', 'emptyStates/empty-ask-viewer.png', askingPhone(87, 198)],
+  ['FriendsGroup', 'emptyStates/friends-group.png', friends(180, 90)],
   ['FriendInviteSparkle', 'emptyStates/friend-invite-sparkle.png', glyph('sparkles/f', 32, { color: '#fff' })],
 
   ['InviteLinkIcon', 'invite/link.png', glyph('link', 24)],
-  ...[0, 1, 2, 3].map((step): Row => [`InviteProgress_${step}`, `invite/referral-progress/progress/invite_progress_${step}.png`, scene('gift', 300, 60, { tone: 'orange' })]),
+  ...[0, 1, 2, 3].map((step): Row => [`InviteProgress_${step}`, `invite/referral-progress/progress/invite_progress_${step}.png`, steps(step)]),
   ['KorvantaEliteLarge', 'invite/korvanta-elite/korvanta_elite_gift_large.png', scene('gift', 280, 220, { tone: 'ink', sides: [['crown', 'gold'], ['star', 'orange']] })],
 
   ['InAppDismiss', 'misc/in-app-dismiss.png', glyph('x', 24, { color: '#8e8e93' })],
   ['DismissXClose', 'misc/dismiss-x-close.png', glyph('x', 20)],
   ['NotificationBell', 'inappMessage/notification-bell.png', scene('bell', 96, 96, { tone: 'gold' })],
   ['EmailMarketingIcon', 'emailMarketing/email-marketing.png', scene('letter', 160, 120, { tone: 'orange' })],
-  ['Confetti', 'confetti/confetti.png', sparkles('expert', 342, 400)],
+  ['Confetti', 'confetti/confetti.png', confetti(342, 400, CONFETTI_COLORS)],
   ['TasteItModalIcon', 'tasteIt/taste-it.png', scene('star', 160, 169, { tone: 'gold', sides: [['bookmark', 'orange'], ['heart', 'pink']] })],
   ['Sparkle', 'sparkle/sparkle.png', glyph('sparkles/f', 16, { color: '#ff6f51' })],
   ['Joy', 'fooling/joy.png', glyph('mood-happy/f', 48, { color: '#ffa235' })],

@@ -1,5 +1,5 @@
 import { coin, glyph } from '../draw/glyph';
-import { initial, tile, word } from '../draw/words';
+import { initial, overlay, tile, word } from '../draw/words';
 import type { Row } from './row';
 
 interface Service {
@@ -41,9 +41,9 @@ const streaming: Service[] = [
 ];
 
 const streamingRows = streaming.flatMap(({ text, color, card, label, logo }): Row[] => [
-  ...(card ? [[card[0], `streaming-cards/${card[1]}`, tile(text, 106, 62, color, '#fff', card[1].endsWith('.jpg') ? 0 : 6)] as Row] : []),
-  ...(label ? [[label[0], `dogears/label_${label[1]}.png`, tile(text, 64, 20, color, '#fff', 4)] as Row] : []),
-  ...(logo ? [[logo[0], `media/${logo[1]}.png`, word(text, 120, 36, '#fff')] as Row] : []),
+  ...(card ? [[card[0], `streaming-cards/${card[1]}`, tile(text, 106, 62, color, '#fff', card[1].endsWith('.jpg') ? 0 : 6, 0.22)] as Row] : []),
+  ...(label ? [[label[0], `dogears/label_${label[1]}.png`, tile(text, 64, 20, color, '#fff', 4, 0.46)] as Row] : []),
+  ...(logo ? [[logo[0], `media/${logo[1]}.png`, overlay(text)] as Row] : []),
 ]);
 
 /** Width and height at which a device's name stands in its tile. */
@@ -74,7 +74,7 @@ const login = (provider: string) => `onboarding/login-icons/${provider}/login-${
 /** Marks of services, shops, devices and share targets, all set in type. */
 export const services: Row[] = [
   ...streamingRows,
-  ['StreamingServicesMaxButton', 'search-filters/streaming-services/max-button.png', word('Max', 120, 36, '#fff')],
+  ['StreamingServicesMaxButton', 'search-filters/streaming-services/max-button.png', overlay('Max')],
   ...deviceRows,
   ['AndroidTVIcon', platform('androidtv'), word('Android TV', 96, 28)],
   ['AppleTVIcon', platform('appletv'), word('Apple TV', 96, 28)],
@@ -117,6 +117,6 @@ export const services: Row[] = [
 
   ['FacebookLoginIcon', login('facebook'), initial('f', 20, '#fff')],
   ['GoogleLoginIcon', login('google'), initial('G', 20, '#3b78e7', '#fff')],
-  ['EmailLoginIcon', login('email'), coin('mail/f', 20, '#4f4a4a', '#fff', 0.62)],
+  ['EmailLoginIcon', login('email'), coin('mail/f', 20, '#4f4a4a', { share: 0.62, round: 0.28 })],
   ['JustWatchLogo', 'justWatch/justwatch.png', tile('JustWatch', 80, 24, '#1c2a38', '#f5c518', 6)],
 ];

@@ -1,5 +1,5 @@
-import { backdrop } from '../draw/backdrop';
-import { glyph } from '../draw/glyph';
+import { backdrop, strewn, wrapping } from '../draw/backdrop';
+import { glyph, square } from '../draw/glyph';
 import { scene } from '../draw/scene';
 import type { Row } from './row';
 
@@ -22,20 +22,20 @@ export const today: Row[] = [
   ['TodayPrivateGroupTV', 'today/groupinvite/tv.png', scene('people', 280, 200, { tone: 'orange', sides: [['tv', 'grape'], ['lock', 'gold']] })],
   ['TodayPrivateGroupBooks', 'today/groupinvite/books.png', scene('people', 280, 200, { tone: 'pink', sides: [['book', 'grape'], ['lock', 'gold']] })],
   ['TodayPrivateGroupPodcasts', 'today/groupinvite/podcasts.png', scene('people', 280, 200, { tone: 'teal', sides: [['headphones', 'grape'], ['lock', 'gold']] })],
-  ['TodaySetStreamingBackground', 'today/set_streaming/background.png', backdrop('streaming', 390, 844, ['#4a107f', '#9649cb'])],
-  ['TodaySetStreamingSmallBackground', 'today/set_streaming/small-background.png', backdrop('streaming small', 350, 240, ['#66269a', '#c78bee'])],
+  ['TodaySetStreamingBackground', 'today/set_streaming/background.png', strewn('streaming', 390, 844, ['#4a107f', '#9649cb'], ['device-tv/f', 'player-play/f', 'clapper/f'], 64)],
+  ['TodaySetStreamingSmallBackground', 'today/set_streaming/small-background.png', strewn('streaming small', 350, 240, ['#66269a', '#b06fdc'], ['device-tv/f', 'player-play/f', 'clapper/f'], 44)],
 
   ['TodayLiveListIcon', 'today/list/live.png', glyph('broadcast', 24, { color: '#34c759' })],
-  ['TodayKVPollBackground', 'today/list/korvanta_poll_bg.png', backdrop('poll', 390, 844, ['#0097b6', '#1b5979'])],
-  ['TodayListIndicatorImage', 'today/list/indicator.png', scene('list', 56, 56, { tone: 'orange' })],
+  ['TodayKVPollBackground', 'today/list/korvanta_poll_bg.png', strewn('poll', 390, 844, ['#0097b6', '#1b5979'], ['star/f', 'heart/f', 'bookmark/f', 'message-circle/f'], 64)],
+  ['TodayListIndicatorImage', 'today/list/indicator.png', square('list-details', 56, ['#ff8e1b', '#fb6761'])],
   ['TodayViewsIcon', 'today/list/views.png', glyph('eye', 18, { color: '#fff' })],
   ['TodayCardStar', 'today/list/card-star.png', glyph('star/f', 16, { color: '#ffb45c' })],
   ['TodayProductDarkBg', 'today/product/dark.png', backdrop('product dark', 390, 844, ['#1c1c1e', '#2c2c34'], ['#4a2b27', '#382449'])],
   ['TodayProductLightBg', 'today/product/light.png', backdrop('product light', 390, 844, ['#ffe6d8', '#ffd9ec'], ['#ffffff', '#ffe9c8'])],
-  ['TodayItemCardWrapTop', 'today/item_wrap/top/wrap.png', backdrop('wrap top', 390, 120, ['#ffffff', '#f5f5f5'], ['#ffffff'])],
-  ['TodayItemCardWrapTopDark', 'today/item_wrap/top/wrap_dark.png', backdrop('wrap top', 390, 120, ['#2c2c2e', '#1c1c1e'], ['#2c2c2e'])],
-  ['TodayItemCardWrapBottom', 'today/item_wrap/bottom/wrap.png', backdrop('wrap bottom', 390, 120, ['#f5f5f5', '#ffffff'], ['#ffffff'])],
-  ['TodayItemCardWrapBottomDark', 'today/item_wrap/bottom/wrap_dark.png', backdrop('wrap bottom', 390, 120, ['#1c1c1e', '#2c2c2e'], ['#2c2c2e'])],
+  ['TodayItemCardWrapTop', 'today/item_wrap/top/wrap.png', wrapping(390, 96, '#ffece4', '#ff6f51', false)],
+  ['TodayItemCardWrapTopDark', 'today/item_wrap/top/wrap_dark.png', wrapping(390, 96, '#4a2b27', '#ff7c61', false)],
+  ['TodayItemCardWrapBottom', 'today/item_wrap/bottom/wrap.png', wrapping(390, 96, '#ffece4', '#ff6f51', true)],
+  ['TodayItemCardWrapBottomDark', 'today/item_wrap/bottom/wrap_dark.png', wrapping(390, 96, '#4a2b27', '#ff7c61', true)],
 
   ['EndCardV3Screenplay', 'today/endcard/discover_v3_screenplay.png', scene('tv', 320, 240, { tone: 'orange', sides: [['clapper', 'grape'], ['ticket', 'gold']] })],
   ['EndCardV3Books', 'today/endcard/discover_v3_books.png', scene('book', 320, 240, { tone: 'pink', sides: [['bookmark', 'grape'], ['star', 'gold']] })],

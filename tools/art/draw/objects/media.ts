@@ -23,7 +23,7 @@ const ticket: Thing = (t) =>
 
 const book: Thing = (t) =>
   shape('M24 14a8 8 0 0 1 8-8H76a5 5 0 0 1 5 5V89a5 5 0 0 1-5 5H32a8 8 0 0 1-8-8Z', t.deep) +
-  box(30, 78, 49, 11, 2, white) + line('M34 83.500H79', paper, 2) +
+  box(30, 78, 49, 11, 2, white) + line('M35 83.500H76', paper, 2) +
   shape('M24 14a8 8 0 0 1 8-8H76a5 5 0 0 1 5 5V73a5 5 0 0 1-5 5H32a8 8 0 0 0-8 8Z', lit(t)) +
   shape('M24 14a8 8 0 0 1 8-8h4V78H32a8 8 0 0 0-8 8Z', t.deep, 'opacity=".45"') +
   box(46, 22, 26, 7, 3.5, white) + box(50, 34, 18, 5, 2.5, white, 'opacity=".7"') +
@@ -55,5 +55,9 @@ const pad: Thing = (t) =>
   shape('M28 26H72A21 21 0 0 1 92.500 42.500L98 66A11.500 11.500 0 0 1 77.500 75.500L69 64H31L22.500 75.500A11.500 11.500 0 0 1 2 66L7.500 42.500A21 21 0 0 1 28 26Z', lit(t)) +
   shine('M28 32H58', 3.5) + line('M31 39V53M24 46H38', white, 6.5) + dot(64, 50, 5, white) + dot(75, 42, 5, '#ffd980');
 
+const poster: Thing = (t) =>
+  box(14, 4, 72, 92, 8, ink) + box(21, 11, 58, 78, 4, lit(t)) + dot(62, 31, 9, '#ffd980') +
+  `<g clip-path="${clip(box(21, 11, 58, 78, 4, white))}">${shape('M14 78L38 46L54 66L64 54L92 84V96H14Z', white, 'opacity=".92"')}${shape('M38 46L47 58L38 62L30 57Z', t.light)}</g>`;
+
 /** What people watch, read, listen to and play. */
-export const media = { tv, clapper, ticket, book, books, headphones, mic, play, phone, pad };
+export const media = { tv, clapper, ticket, book, books, headphones, mic, play, phone, pad, poster };
