@@ -1,0 +1,107 @@
+import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { KVLogger } from '@/core/KVLogger';
+import { phase } from '@/core/phase';
+import { running } from '@/core/process';
+import { NOBODY, session } from '@/core/session';
+import type { User } from '@/core/types';
+import { AuthManager } from '../session/AuthManager';
+import { globalRootStore } from '../stores/RootStore';
+import { followSession, leaveStart } from './followSession';
+
+const { EVENTS, HEARTBEAT_EVENTS } = Constants;
+const emit = (name: string) => EventEmitterManager.emit(null, name);
+const ready: User = { _id: 'ann', interestProfile: {} };
+
+/** What the session manager does at a sign-in and at a logout. */
+function signIn(user: User = ready) {
+  phase.enter('signingIn');
+  session.begin('token');
+  session.setUser(user);
+  emit(HEARTBEAT_EVENTS.LOGGED_IN);
+}
+function logOut() {
+  session.end();
+  running.initialItemsReceived = false;
+  emit(EVENTS.LOGGED_OUT);
+}
+function itemsCome() {
+  running.initialItemsReceived = true;
+  emit(EVENTS.INITIAL_ITEMS_RECEIVED);
+}
+
+let load: jest.SpyInstance;
+let stop: () => void;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  load = jest.spyOn(globalRootStore.itemStore, 'initialize').mockResolvedValue();
+  OnboardingManager.reset();
+  stop = followSession();
+});
+afterEach(() => {
+  logOut();
+  stop();
+  jest.restoreAllMocks();
+});
+
+test('a sign-in leads to the tabs once the welcome is over and the items are there', () => {
+  leaveStart();
+  expect(phase.current).toBe('signedOut');
+  signIn();
+  expect([phase.current, load.mock.calls.length]).toEqual(['signingIn', 0]);
+  emit(EVENTS.WELCOME_COMPLETE);
+  expect([phase.current, load.mock.calls.length]).toEqual(['loading', 1]);
+  itemsCome();
+  jest.advanceTimersByTime(0);
+  expect(phase.current).toBe('main');
+});
+
+test('the first load after a sign-up stays on the screen for two seconds more', () => {
+  OnboardingManager.initiateNewUserSetup();
+  signIn();
+  emit(EVENTS.WELCOME_COMPLETE);
+  itemsCome();
+  jest.advanceTimersByTime(1999);
+  expect(phase.current).toBe('loading');
+  jest.advanceTimersByTime(1);
+  expect([phase.current, OnboardingManager.getAppLoadedStatus()]).toEqual(['main', true]);
+});
+
+test.each<[string, Partial<User>, string]>([
+  ['with interests', { interestProfile: {} }, 'main'],
+  ['without interests', { createDate: new Date(2024, 0, 1).toISOString() }, 'setUp'],
+  ['from the last day before interests existed', { createDate: new Date(2019, 3, 22, 23).toISOString() }, 'main'],
+  ['from the first day with interests', { createDate: new Date(2019, 3, 23).toISOString() }, 'setUp'],
+])('a stored account %s', (_, fields, expected) => {
+  session.begin('token');
+  session.setUser({ _id: 'ann', ...fields });
+  leaveStart();
+  itemsCome();
+  jest.advanceTimersByTime(0);
+  expect(phase.current).toBe(expected);
+});
+
+test('a logout while the items are on their way is not overtaken by them', () => {
+  signIn();
+  emit(EVENTS.WELCOME_COMPLETE);
+  itemsCome();
+  logOut();
+  jest.advanceTimersByTime(5000);
+  expect(phase.current).toBe('signedOut');
+  expect(session.user).toBe(NOBODY);
+});
+
+test('a refused session logs out once, with one alert, and so does the next one', () => {
+  const leave = jest.spyOn(AuthManager, 'logOut').mockImplementation(() => {});
+  const alert = jest.spyOn(KVLogger, 'errorAlert').mockImplementation(() => {});
+  signIn();
+  emit(EVENTS.GATEKEEPER_DENIED_REQUEST);
+  emit(EVENTS.GATEKEEPER_DENIED_REQUEST);
+  expect([leave.mock.calls.length, alert.mock.calls.length]).toEqual([1, 1]);
+  logOut();
+  signIn();
+  emit(EVENTS.GATEKEEPER_DENIED_REQUEST);
+  expect([leave.mock.calls.length, alert.mock.calls.length]).toEqual([2, 2]);
+});

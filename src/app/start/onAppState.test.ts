@@ -1,0 +1,45 @@
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/core/session';
+import { CacheManager } from '../cache/CacheManager';
+import { rootNavigation } from '../nav/RootNavigation';
+import { onAppState } from './onAppState';
+
+const heard = (name: string) => {
+  const handler = jest.fn();
+  EventEmitterManager.addListener(null, name, handler);
+  return handler;
+};
+
+/** Leaves the app at one time and comes back at another; tells what came of it. */
+async function comeBack(left: string, back: string) {
+  const [resumed, beat] = [heard(Constants.APP_EVENTS.RESUME), heard(Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE)];
+  const toTab = jest.spyOn(rootNavigation, 'navigateMainTab').mockImplementation(() => {});
+  toTab.mockClear();
+  jest.setSystemTime(new Date(left));
+  await onAppState('background');
+  await new Promise<void>((resolve) => CacheManager.getItem(Constants.LAST_ACTIVE_SESSION_DATE, () => resolve()));
+  jest.setSystemTime(new Date(back));
+  await onAppState('active');
+  return { resumed: resumed.mock.calls.length, beats: beat.mock.calls.length, today: toTab.mock.calls.length };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick', 'setTimeout'] });
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+
+test.each([
+  ['2026-03-04T10:00', '2026-03-04T10:19', { resumed: 1, beats: 0, today: 0 }],
+  ['2026-03-04T10:00', '2026-03-04T10:20', { resumed: 1, beats: 1, today: 0 }],
+  ['2026-03-04T23:59', '2026-03-05T00:01', { resumed: 1, beats: 0, today: 1 }],
+  ['2026-03-31T22:00', '2026-04-01T08:00', { resumed: 1, beats: 1, today: 1 }],
+])('away from %s to %s', async (left, back, outcome) => {
+  expect(await comeBack(left, back)).toEqual(outcome);
+});
+
+test('nothing is announced while nobody is signed in', async () => {
+  session.end();
+  expect(await comeBack('2026-03-04T10:00', '2026-03-06T10:00')).toEqual({ resumed: 0, beats: 0, today: 0 });
+});
