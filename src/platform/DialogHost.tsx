@@ -1,8 +1,12 @@
+import { useEffect } from 'react';
 import { Modal, Pressable, StyleSheet, Text, useColorScheme, View } from 'react-native';
-import { answerDialog, useTopDialog, type DialogButton } from './dialogRequests';
+import { answerDialog, useTopDialog, type DialogButton, type DialogRequest } from './dialogRequests';
+import { shell } from './shell';
 
 const LIGHT = { box: '#ffffff', text: '#1c1c1e', soft: '#5c5c61', line: '#d1d1d6', link: '#0062cc', danger: '#c9241a' };
 const DARK = { box: '#2c2c2e', text: '#ffffff', soft: '#b8b8be', line: '#48484a', link: '#5eb0ff', danger: '#ff7a70' };
+
+const close = (request: DialogRequest) => request.closable && answerDialog(request, request.closable);
 
 /**
  * Draws the questions of `dialogs` where the system has none of its own. Stands once, at the root of the app.
@@ -11,11 +15,18 @@ const DARK = { box: '#2c2c2e', text: '#ffffff', soft: '#b8b8be', line: '#48484a'
 export function DialogHost({ dark }: { dark?: boolean }) {
   const systemDark = useColorScheme() === 'dark';
   const request = useTopDialog();
+  useEffect(() => {
+    // Back closes the dialog, or does nothing while it must be answered; the screen below stays.
+    const onBack = () => {
+      close(request!);
+      return true;
+    };
+    return request && shell.onBack(onBack);
+  }, [request]);
   if (!request) return null;
 
-  const { kind, title, message, buttons, closable } = request;
+  const { kind, title, message, buttons } = request;
   const colours = (dark ?? systemDark) ? DARK : LIGHT;
-  const close = () => closable && answerDialog(request, closable);
   const sideBySide = kind === 'alert' && buttons.length === 2;
   const name = title || message || 'Options';
 
@@ -44,9 +55,9 @@ export function DialogHost({ dark }: { dark?: boolean }) {
   );
 
   return (
-    <Modal transparent visible animationType="fade" onRequestClose={close} aria-label={name}>
+    <Modal transparent visible onRequestClose={() => close(request)} aria-label={name}>
       <View style={[styles.backdrop, kind === 'sheet' && styles.low]}>
-        {kind === 'sheet' && <View style={StyleSheet.absoluteFill} onTouchEnd={close} />}
+        {kind === 'sheet' && <View style={StyleSheet.absoluteFill} onTouchEnd={() => close(request)} />}
         <View
           role={kind === 'alert' ? 'alertdialog' : 'group'}
           aria-label={name}

@@ -16,7 +16,7 @@ export function PickerFrame({ title, onConfirm, onCancel, children }: PropsWithC
     </Pressable>
   );
   return (
-    <Modal transparent visible animationType="fade" onRequestClose={onCancel} aria-label={title}>
+    <Modal transparent visible onRequestClose={onCancel} aria-label={title}>
       <View style={styles.backdrop}>
         <View style={[styles.sheet, { backgroundColor: isDark ? '#2c2c2e' : '#ffffff' }]}>
           <View style={styles.bar}>

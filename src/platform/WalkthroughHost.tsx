@@ -29,7 +29,8 @@ export function placeBubble(
     isBelow,
     left: Math.max(EDGE, Math.min(left, window.width - bubble.width - EDGE)),
     top: Math.max(EDGE, Math.min(top, window.height - bubble.height - EDGE)),
-    arrow: { left: middle - ARROW, top: isBelow ? top - ARROW : top + bubble.height },
+    // Its coloured half lies at the bubble's edge.
+    arrow: { left: middle - ARROW, top: isBelow ? top - 2 * ARROW : top + bubble.height },
   };
 }
 
@@ -63,7 +64,7 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
   const colour = bubbleStyle.backgroundColor;
 
   return (
-    <Modal transparent visible animationType="fade" onRequestClose={walkthrough.dismiss} aria-label="Tip">
+    <Modal transparent visible onRequestClose={walkthrough.dismiss} aria-label="Tip">
       <Pressable style={StyleSheet.absoluteFill} onPress={walkthrough.dismiss} accessibilityLabel="Close this tip">
         {tooltip.showChildInTooltip ? (
           around(box).map((field, n) => <View key={n} style={[styles.field, field, dim]} />)

@@ -1,3 +1,4 @@
+import { watchBrowserBack } from './browserBack';
 import { onInjected, record } from './probe';
 import type { BackSource, Shell } from './shell';
 import { wrapRoot } from './wrapRoot';
@@ -18,7 +19,8 @@ function goBack(source: BackSource) {
 const onEscape = (event: KeyboardEvent) => {
   if (event.key === 'Escape' && !event.defaultPrevented && goBack('escape')) event.preventDefault();
 };
-if (typeof window !== 'undefined') window.addEventListener('keyup', onEscape);
+window.addEventListener('keyup', onEscape);
+watchBrowserBack(() => goBack('back'));
 
 onInjected<BackSource>('back', goBack);
 onInjected<'active' | 'background'>('appState', (state) => {
