@@ -10,19 +10,31 @@ const images = join(root, 'src/images');
 const filesIn = (folder: string) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => statSync(join(folder, file)).isFile());
 
-const drawn = [...Object.values(pictures).flat().map(([, file, drawing]) => ({ file, drawing })), ...sequences.flatMap(framesOf)];
+const drawn = [
+  ...Object.values(pictures)
+    .flat()
+    .map(([, file, drawing]) => ({ file, drawing })),
+  ...sequences.flatMap(framesOf),
+];
 
 test('the registry and the folder hold what the table says', () => {
   for (const [file, text] of registryFiles()) expect(readFileSync(join(root, 'src/ui/art', file), 'utf8')).toBe(text);
   const extra = (file: string) => file.startsWith('app/') || file.startsWith('licences/');
-  expect(filesIn(images).filter((file) => !extra(file)).sort()).toEqual([...new Set([...drawn.map(({ file }) => file), callout])].sort());
+  expect(
+    filesIn(images)
+      .filter((file) => !extra(file))
+      .sort(),
+  ).toEqual([...new Set([...drawn.map(({ file }) => file), callout])].sort());
 });
 
 test('each file has the format of its name and the size of its drawing', async () => {
   const wrong = await Promise.all(
     drawn.map(async ({ file, drawing: { width, height, density = 3 } }) => {
       const { format, width: w, height: h } = await sharp(join(images, file)).metadata();
-      const fits = format === (file.endsWith('.jpg') ? 'jpeg' : 'png') && Math.abs(w - width * density) <= 1 && Math.abs(h - height * density) <= 1;
+      const fits =
+        format === (file.endsWith('.jpg') ? 'jpeg' : 'png') &&
+        Math.abs(w - width * density) <= 1 &&
+        Math.abs(h - height * density) <= 1;
       return fits ? [] : [file];
     }),
   );
@@ -31,6 +43,8 @@ test('each file has the format of its name and the size of its drawing', async (
 });
 
 test('pictures and clips stay within 11 MB', () => {
-  const sizes = [images, join(root, 'src/movies')].flatMap((folder) => filesIn(folder).map((file) => statSync(join(folder, file)).size));
+  const sizes = [images, join(root, 'src/movies')].flatMap((folder) =>
+    filesIn(folder).map((file) => statSync(join(folder, file)).size),
+  );
   expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(11 * 1024 * 1024);
 });

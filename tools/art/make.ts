@@ -23,8 +23,16 @@ function write(file: string, data: Buffer | string) {
 
 /** The callout's frames in one animated picture, for Android. */
 async function animated(draw: (at: number) => Drawing, count: number) {
-  const frames = await Promise.all(Array.from({ length: count }, (_, i) => raster(draw(i / count), 2).png().toBuffer()));
-  return sharp(frames, { join: { animated: true } }).webp({ loop: 0, delay: frames.map(() => 42), quality: 80 }).toBuffer();
+  const frames = await Promise.all(
+    Array.from({ length: count }, (_, i) =>
+      raster(draw(i / count), 2)
+        .png()
+        .toBuffer(),
+    ),
+  );
+  return sharp(frames, { join: { animated: true } })
+    .webp({ loop: 0, delay: frames.map(() => 42), quality: 80 })
+    .toBuffer();
 }
 
 async function main() {

@@ -6,8 +6,21 @@ import { navigation } from './table/navigation';
 import { onboarding } from './table/onboarding';
 import { placeholders } from './table/placeholders';
 import { prompts } from './table/prompts';
+import { recaps } from './table/recaps';
 import { services } from './table/services';
 import { today } from './table/today';
 
 /** Every single picture of the app, by the part of the registry that holds it. */
-export const pictures = { icons, navigation, services, brand, placeholders, prompts, today, onboarding, groups, features };
+export const pictures = {
+  icons,
+  navigation,
+  services,
+  brand,
+  placeholders,
+  prompts,
+  today,
+  onboarding,
+  groups,
+  features,
+  recaps,
+};

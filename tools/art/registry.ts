@@ -1,15 +1,22 @@
 import { pictures } from './pictures';
 import { sequences, framesOf } from './draw/frames';
 
-const head = '// Written by `npx tsx tools/art/make.ts` from the table in tools/art; change the table, not this file.\n\n';
+const head =
+  '// Written by `npx tsx tools/art/make.ts` from the table in tools/art; change the table, not this file.\n\n';
 const load = (file: string) => `require('@/images/${file}')`;
+
+/** A row of the registry, broken where the formatter would break it. */
+function entry(name: string, file: string) {
+  const row = `  ${name}: () => ${load(file)},\n`;
+  return row.length > 121 ? row.replace('=> ', '=>\n    ') : row;
+}
 
 /** The source files that tie each picture's name to its file. */
 export function registryFiles() {
   const files = new Map<string, string>();
   for (const [part, rows] of Object.entries(pictures)) {
-    const lines = rows.map(([name, file]) => `  ${name}: () => ${load(file)},\n`);
-    if (part === 'today') lines.push(`  CalloutAnimation: () => ${load(callout)},\n`);
+    const lines = rows.map(([name, file]) => entry(name, file));
+    if (part === 'today') lines.push(entry('CalloutAnimation', callout));
     const title = part.charAt(0).toUpperCase() + part.slice(1);
     files.set(`images${title}.ts`, `${head}export const ${part} = {\n${lines.join('')}};\n`);
   }

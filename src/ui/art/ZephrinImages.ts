@@ -7,6 +7,7 @@ import { navigation } from './imagesNavigation';
 import { onboarding } from './imagesOnboarding';
 import { placeholders } from './imagesPlaceholders';
 import { prompts } from './imagesPrompts';
+import { recaps } from './imagesRecaps';
 import { sequences } from './imagesSequences';
 import { services } from './imagesServices';
 import { today } from './imagesToday';
@@ -14,8 +15,17 @@ import { today } from './imagesToday';
 /** Every picture that comes with the app, by name; a handle is made when its name is first read. */
 export const ZephrinImages = registry(
   {
-    ...icons, ...navigation, ...services, ...brand, ...placeholders,
-    ...prompts, ...today, ...onboarding, ...groups, ...features,
+    ...icons,
+    ...navigation,
+    ...services,
+    ...brand,
+    ...placeholders,
+    ...prompts,
+    ...today,
+    ...onboarding,
+    ...groups,
+    ...features,
+    ...recaps,
   },
   sequences,
 );

@@ -36,7 +36,11 @@ function lazily<T, V, L extends Loaders<T>>(loaders: L, make: (loaded: T) => V, 
 
 /** Joins single pictures and frame sequences in one registry; no file is touched before its name is read. */
 export function registry<P extends Loaders<Asset>, S extends Loaders<Asset[]>>(pictures: P, sequences: S) {
-  const frames = lazily(sequences, (assets: Asset[]) => assets.map(handle), (list) => [...list]);
+  const frames = lazily(
+    sequences,
+    (assets: Asset[]) => assets.map(handle),
+    (list) => [...list],
+  );
   const properties = { ...lazily(pictures, handle), ...frames };
   return Object.freeze(Object.defineProperties({}, properties)) as Handles<P, Picture> & Handles<S, Picture[]>;
 }

@@ -21,7 +21,8 @@ export const onboarding = {
   OnboardingPodcastsSplash: () => require('@/images/onboarding/welcome-splash/podcasts/podcasts-splash.png'),
   OnboardingRestaurantsSplash: () => require('@/images/onboarding/welcome-splash/restaurants/restaurants-splash.png'),
   OnboardingScreenplaySplash: () => require('@/images/onboarding/welcome-splash/screenplay/screenplay-splash.png'),
-  OnboardingFavoriteThingText: () => require('@/images/onboarding/welcome-text/favorite-thing/welcome-favorite-thing.png'),
+  OnboardingFavoriteThingText: () =>
+    require('@/images/onboarding/welcome-text/favorite-thing/welcome-favorite-thing.png'),
   OnboardingStreamingText: () => require('@/images/onboarding/welcome-text/streaming/welcome-streaming.png'),
   OnboardingGreatReadText: () => require('@/images/onboarding/welcome-text/great-read/welcome-great-read.png'),
   OnboardingInterestsText: () => require('@/images/onboarding/welcome-text/interests/welcome-interests.png'),

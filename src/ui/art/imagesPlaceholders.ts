@@ -6,7 +6,8 @@ export const placeholders = {
   categoryMovies: () => require('@/images/placeholders/movies/placeholder-movie.png'),
   categoryMoviesTransparent: () => require('@/images/placeholders/movies/placeholder-movie-transparentBG.png'),
   categoryRestaurants: () => require('@/images/placeholders/restaurants/placeholder-restaurant.png'),
-  categoryRestaurantsTransparent: () => require('@/images/placeholders/restaurants/placeholder-restaurant-transparentBG.png'),
+  categoryRestaurantsTransparent: () =>
+    require('@/images/placeholders/restaurants/placeholder-restaurant-transparentBG.png'),
   categoryPlaces: () => require('@/images/placeholders/places/placeholder-place.png'),
   categoryPlacesTransparent: () => require('@/images/placeholders/places/placeholder-place-transparentBG.png'),
   categoryShows: () => require('@/images/placeholders/shows/placeholder-tv-show.png'),

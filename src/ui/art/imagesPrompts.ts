@@ -5,12 +5,17 @@ export const prompts = {
   EmptyNotificationIcon: () => require('@/images/icons/icon-empty-notification.png'),
   NotificationArtBooks: () => require('@/images/images/notification-permission/books/notification-books.png'),
   NotificationArtBooksDark: () => require('@/images/images/notification-permission/books/notification-books-dark.png'),
-  NotificationArtRestaurants: () => require('@/images/images/notification-permission/restaurants/notification-restaurants.png'),
+  NotificationArtRestaurants: () =>
+    require('@/images/images/notification-permission/restaurants/notification-restaurants.png'),
   NotificationArtPodcasts: () => require('@/images/images/notification-permission/podcasts/notification-podcasts.png'),
-  NotificationArtPodcastsDark: () => require('@/images/images/notification-permission/podcasts/notification-podcasts-dark.png'),
-  NotificationArtScreenplay: () => require('@/images/images/notification-permission/tv-movies/notification-tv-movies.png'),
-  NotificationArtScreenplayDark: () => require('@/images/images/notification-permission/tv-movies/notification-tv-movies-dark.png'),
-  NotificationArtReturningSeries: () => require('@/images/images/notification-permission/returning-series/notification-returning-series.png'),
+  NotificationArtPodcastsDark: () =>
+    require('@/images/images/notification-permission/podcasts/notification-podcasts-dark.png'),
+  NotificationArtScreenplay: () =>
+    require('@/images/images/notification-permission/tv-movies/notification-tv-movies.png'),
+  NotificationArtScreenplayDark: () =>
+    require('@/images/images/notification-permission/tv-movies/notification-tv-movies-dark.png'),
+  NotificationArtReturningSeries: () =>
+    require('@/images/images/notification-permission/returning-series/notification-returning-series.png'),
   PrivateAccountLock: () => require('@/images/images/profile/locked_profile_ES.png'),
   PickRibbon: () => require('@/images/images/pick-ribbon/pick-ribbon.png'),
   WatchNowSearchImage: () => require('@/images/images/watch-now-search/watch-now-search.png'),

@@ -13,7 +13,13 @@ export function chance(name: string) {
 }
 
 /** A soft ground of light clouds over a gradient; `name` decides where they lie. */
-export function backdrop(name: string, width: number, height: number, stops: string[], clouds: string[] = stops): Drawing {
+export function backdrop(
+  name: string,
+  width: number,
+  height: number,
+  stops: string[],
+  clouds: string[] = stops,
+): Drawing {
   const next = chance(name);
   const reach = Math.max(width, height);
   const spots = clouds.concat(clouds).map((color) => {
@@ -25,7 +31,14 @@ export function backdrop(name: string, width: number, height: number, stops: str
 }
 
 /** A soft ground strewn with pale glyphs; the wider the picture, the more of them. */
-export function strewn(name: string, width: number, height: number, stops: string[], icons: string[], size: number): Drawing {
+export function strewn(
+  name: string,
+  width: number,
+  height: number,
+  stops: string[],
+  icons: string[],
+  size: number,
+): Drawing {
   const next = chance(`${name} glyphs`);
   const ground = backdrop(name, width, height, stops);
   const step = size * 1.5;
@@ -43,12 +56,18 @@ export function strewn(name: string, width: number, height: number, stops: strin
 export function cover(name: string, width: number, height: number, stops: string[], thing: string): Drawing {
   const size = Math.min(width, height) * 0.66;
   const body = `${backdrop(name, width, height, stops).body}<circle cx="${width / 2}" cy="${height / 2}" r="${size * 0.66}" fill="#fff" opacity="0.22"/>`;
-  return { width, height, body: `${body}<g filter="${shadow(size * 0.03, size * 0.04, 0.25)}">${place(thing, 100, width / 2, height / 2, size)}</g>` };
+  return {
+    width,
+    height,
+    body: `${body}<g filter="${shadow(size * 0.03, size * 0.04, 0.25)}">${place(thing, 100, width / 2, height / 2, size)}</g>`,
+  };
 }
 
 /** A colour that grows from nothing at one edge. */
 export const fade = (width: number, height: number, color: string, strength: number, angle = 90): Drawing => ({
-  width, height, density: 1,
+  width,
+  height,
+  density: 1,
   body: `<rect width="${width}" height="${height}" fill="${linear([color, color], angle, [0, strength])}"/>`,
 });
 
@@ -56,8 +75,13 @@ export const fade = (width: number, height: number, color: string, strength: num
 export function wrapping(width: number, height: number, color: string, stripe: string, below: boolean): Drawing {
   const count = 13;
   const r = width / count / 2;
-  const scallops = Array.from({ length: count }, (_, i) => `<circle cx="${r * (2 * i + 1)}" cy="${height - r}" r="${r}"/>`).join('');
-  const sparks = Array.from({ length: 9 }, (_, i) => spark(width * (0.06 + i * 0.11), height * (i % 2 ? 0.26 : 0.52), i % 2 ? 7 : 10, stripe)).join('');
+  const scallops = Array.from(
+    { length: count },
+    (_, i) => `<circle cx="${r * (2 * i + 1)}" cy="${height - r}" r="${r}"/>`,
+  ).join('');
+  const sparks = Array.from({ length: 9 }, (_, i) =>
+    spark(width * (0.06 + i * 0.11), height * (i % 2 ? 0.26 : 0.52), i % 2 ? 7 : 10, stripe),
+  ).join('');
   const body = `<g fill="${color}"><rect width="${width}" height="${height - r}"/>${scallops}</g>${sparks}`;
   return { width, height, body: below ? `<g transform="matrix(1 0 0 -1 0 ${height})">${body}</g>` : body };
 }

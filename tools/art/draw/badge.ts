@@ -22,7 +22,11 @@ export function badge(tier: Tier, size: number, off = false): Drawing {
   const paint = tones[off ? 'grey' : tone];
   const ribbon = (x: number, turn: number) =>
     `<path transform="rotate(${turn} 50 50)" fill="${paint.deep}" d="M${x} 62h17v32l-8.500-7-8.500 7z"/>`;
-  const petals = Array.from({ length: 12 }, (_, i) => `<circle cx="${50 + 31 * Math.cos((i * Math.PI) / 6)}" cy="${42 + 31 * Math.sin((i * Math.PI) / 6)}" r="9"/>`).join('');
+  const petals = Array.from(
+    { length: 12 },
+    (_, i) =>
+      `<circle cx="${50 + 31 * Math.cos((i * Math.PI) / 6)}" cy="${42 + 31 * Math.sin((i * Math.PI) / 6)}" r="9"/>`,
+  ).join('');
   const face =
     `<g fill="${paint.base}">${petals}<circle cx="50" cy="42" r="33"/></g>` +
     `<circle cx="50" cy="42" r="28" fill="${linear([paint.light, paint.base], 60)}"/>` +
@@ -35,7 +39,18 @@ export function badge(tier: Tier, size: number, off = false): Drawing {
 /** Sparkles that frame the badge in its modal. */
 export function sparkles(tier: Tier, width: number, height: number): Drawing {
   const paint = tones[tiers[tier].tone];
-  const spots = [[0.08, 0.3, 0.07], [0.18, 0.72, 0.045], [0.27, 0.12, 0.04], [0.73, 0.1, 0.05], [0.85, 0.66, 0.055], [0.93, 0.28, 0.075], [0.06, 0.9, 0.03], [0.95, 0.92, 0.035]];
-  const body = spots.map(([x = 0, y = 0, r = 0], i) => spark(x * width, y * height, r * width, i % 2 ? paint.light : paint.base));
+  const spots = [
+    [0.08, 0.3, 0.07],
+    [0.18, 0.72, 0.045],
+    [0.27, 0.12, 0.04],
+    [0.73, 0.1, 0.05],
+    [0.85, 0.66, 0.055],
+    [0.93, 0.28, 0.075],
+    [0.06, 0.9, 0.03],
+    [0.95, 0.92, 0.035],
+  ];
+  const body = spots.map(([x = 0, y = 0, r = 0], i) =>
+    spark(x * width, y * height, r * width, i % 2 ? paint.light : paint.base),
+  );
   return { width, height, body: body.join('') };
 }

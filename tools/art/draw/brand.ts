@@ -18,11 +18,16 @@ export const brandOrange = ['#ff8e1b', '#fb6761'];
 
 /** The sign alone. */
 export const mark = (size: number, color?: string, share = 1): Drawing => ({
-  width: size, height: size, body: place(sign(color), 100, size / 2, size / 2, size * share),
+  width: size,
+  height: size,
+  body: place(sign(color), 100, size / 2, size / 2, size * share),
 });
 
 /** The sign on a tile; without corners for the places that cut their own. */
-export function appTile(size: number, { round = 0.225, share = 0.66, ground = brandOrange, color = '#fff' } = {}): Drawing {
+export function appTile(
+  size: number,
+  { round = 0.225, share = 0.66, ground = brandOrange, color = '#fff' } = {},
+): Drawing {
   const body =
     `<rect width="${size}" height="${size}" rx="${size * round}" fill="${linear(ground, 55)}"/>` +
     `<g filter="${shadow(size * 0.012, size * 0.02, 0.18)}">${place(sign(color), 100, size / 2, size / 2, size * share)}</g>`;
@@ -31,19 +36,32 @@ export function appTile(size: number, { round = 0.225, share = 0.66, ground = br
 
 /** The product's name in type. */
 export const name = (width: number, height: number, color = '#000'): Drawing => ({
-  width, height, body: fit('KORVANTA', 0, 0, width, height, color, { weight: 800, spacing: 0.08 }),
+  width,
+  height,
+  body: fit('KORVANTA', 0, 0, width, height, color, { weight: 800, spacing: 0.08 }),
 });
 
 /** The sign and the name side by side. */
 export const lockup = (width: number, height: number, color?: string, text = '#262833'): Drawing => ({
-  width, height,
-  body: place(sign(color), 100, height / 2, height / 2, height) +
-    fit('Korvanta', height * 1.12, height * 0.14, width - height * 1.12, height * 0.72, color ?? text, { weight: 800, spacing: -0.03, align: 'left' }),
+  width,
+  height,
+  body:
+    place(sign(color), 100, height / 2, height / 2, height) +
+    fit('Korvanta', height * 1.12, height * 0.14, width - height * 1.12, height * 0.72, color ?? text, {
+      weight: 800,
+      spacing: -0.03,
+      align: 'left',
+    }),
 });
 
 /** The companion's sign: four petals that meet, on its light blue. */
 export function companion(size: number, { round = 0.28 } = {}): Drawing {
-  const petal = (turn: number, color: string) => `<path transform="rotate(${turn} 50 50)" fill="${color}" d="M50 50C38 40 38 22 50 14C62 22 62 40 50 50Z"/>`;
+  const petal = (turn: number, color: string) =>
+    `<path transform="rotate(${turn} 50 50)" fill="${color}" d="M50 50C38 40 38 22 50 14C62 22 62 40 50 50Z"/>`;
   const petals = ['#0090ae', '#ff6f51', '#fe4bb6', '#ffb45c'].map((color, i) => petal(45 + i * 90, color)).join('');
-  return { width: size, height: size, body: `<rect width="${size}" height="${size}" rx="${size * round}" fill="#5afaff"/>${place(petals, 100, size / 2, size / 2, size)}` };
+  return {
+    width: size,
+    height: size,
+    body: `<rect width="${size}" height="${size}" rx="${size * round}" fill="#5afaff"/>${place(petals, 100, size / 2, size / 2, size)}`,
+  };
 }

@@ -15,7 +15,8 @@ interface Face {
 const bob = 'M24 42a26 26 0 0 1 52 0V66H24Z';
 const fringe = 'M29 42C30 24 70 24 71 42C62 40 52 36 47 31C43 37 36 41 29 42Z';
 const crop = 'M29 40C27 20 44 16 52 19C66 17 73 28 71 40C68 34 64 32 60 31C50 34 38 32 33 31C31 34 30 37 29 40Z';
-const curls = 'M26 40a9 9 0 0 1 5-14a10 10 0 0 1 16-8a11 11 0 0 1 18 4a9 9 0 0 1 9 16a8 8 0 0 1-3 4C68 34 60 30 50 30S32 34 29 43a6 6 0 0 1-3-3Z';
+const curls =
+  'M26 40a9 9 0 0 1 5-14a10 10 0 0 1 16-8a11 11 0 0 1 18 4a9 9 0 0 1 9 16a8 8 0 0 1-3 4C68 34 60 30 50 30S32 34 29 43a6 6 0 0 1-3-3Z';
 
 const faces: Face[] = [
   { tone: 'orange', skin: '#ffd9c2', hair: '#7a3b2b', back: bob, front: fringe },
@@ -39,16 +40,28 @@ function portrait(index: number) {
 }
 
 /** A member's coin. */
-export const face = (index: number, size: number): Drawing => ({ width: size, height: size, body: place(portrait(index), 100, size / 2, size / 2, size) });
+export const face = (index: number, size: number): Drawing => ({
+  width: size,
+  height: size,
+  body: place(portrait(index), 100, size / 2, size / 2, size),
+});
 
 /** Coins in a row, each over the one before, with a white ring. */
 export function row(indexes: number[], x: number, y: number, size: number, step = size * 0.74) {
   const ring = `<circle cx="50" cy="50" r="54" fill="#fff"/>`;
-  return indexes.map((index, i) => `<g filter="${shadow(size * 0.02, size * 0.03, 0.2)}">${place(ring + portrait(index), 100, x + i * step, y, size)}</g>`).join('');
+  return indexes
+    .map(
+      (index, i) =>
+        `<g filter="${shadow(size * 0.02, size * 0.03, 0.2)}">${place(ring + portrait(index), 100, x + i * step, y, size)}</g>`,
+    )
+    .join('');
 }
 
 /** Three friends: one in front, two behind. */
 export const friends = (width: number, height: number): Drawing => ({
-  width, height,
-  body: row([1, 2], width / 2 - height * 0.52, height * 0.56, height * 0.66, height * 1.04) + row([0], width / 2, height * 0.48, height * 0.86),
+  width,
+  height,
+  body:
+    row([1, 2], width / 2 - height * 0.52, height * 0.56, height * 0.66, height * 1.04) +
+    row([0], width / 2, height * 0.48, height * 0.86),
 });

@@ -14,15 +14,21 @@ const pulse = (at: number) => Math.sin(Math.PI * (at % 1)) ** 2;
 function twinkle(name: string, width: number, height: number, count: number, colors: string[]): Frame {
   const next = chance(name);
   const spots = Array.from({ length: count }, (_, i) => ({
-    x: (0.12 + 0.76 * next()) * width,
-    y: (0.12 + 0.76 * next()) * height,
-    r: Math.min(width, height) * (0.08 + 0.1 * next()),
-    start: i / count,
+    // Steps of these two shares of the width and height spread the sparkles evenly.
+    x: (0.18 + 0.64 * ((0.3 + i * 0.7549) % 1)) * width,
+    y: (0.18 + 0.64 * ((0.1 + i * 0.5698) % 1)) * height,
+    r: Math.min(width, height) * (0.09 + 0.08 * next()),
+    start: ((i * 2) % count) / count,
     color: colors[i % colors.length] ?? '#fff',
   }));
   return (at) => ({
-    width, height,
-    body: spots.map(({ x, y, r, start, color }) => spark(x, y, r * pulse(at + start) + 0.01, color, Math.min(1, 1.6 * pulse(at + start)))).join(''),
+    width,
+    height,
+    body: spots
+      .map(({ x, y, r, start, color }) =>
+        spark(x, y, r * pulse(at + start) + 0.01, color, Math.min(1, 1.6 * pulse(at + start))),
+      )
+      .join(''),
   });
 }
 
@@ -44,9 +50,11 @@ function spinner(size: number): Frame {
   const r = size * 0.38;
   const length = 2 * Math.PI * r;
   return (at) =>
-    square(size,
+    square(
+      size,
       `<g fill="none" stroke-width="${size * 0.1}" stroke-linecap="round"><circle cx="${size / 2}" cy="${size / 2}" r="${r}" stroke="#ff6f51" opacity=".2"/>` +
-      `<circle cx="${size / 2}" cy="${size / 2}" r="${r}" stroke="#ff6f51" stroke-dasharray="${length * 0.28} ${length}" transform="rotate(${at * 360 - 90} ${size / 2} ${size / 2})"/></g>`);
+        `<circle cx="${size / 2}" cy="${size / 2}" r="${r}" stroke="#ff6f51" stroke-dasharray="${length * 0.28} ${length}" transform="rotate(${at * 360 - 90} ${size / 2} ${size / 2})"/></g>`,
+    );
 }
 
 export interface Sequence {
@@ -63,13 +71,46 @@ const warm = ['#ffb45c', '#ff6f51', '#fe4bb6'];
 
 /** The animations that the image-sequence player shows frame by frame. */
 export const sequences: Sequence[] = [
-  { name: 'OnboardingSelectSparkles', file: (n) => `onboarding/select-sparkles/select-sparkles_${n}.png`, first: 0, count: 45, draw: twinkle('select', 50, 50, 5, warm) },
-  { name: 'OnboardingProgressBarSpinner', file: (n) => `onboarding/progress-bar-spinner/progress-spin_${n}.png`, first: 1, count: 44, draw: spinner(32) },
-  { name: 'OnboardingDoneSparkle', file: (n) => `onboarding/done-sparkle/blue-sparkle_${n}.png`, first: 1, count: 44, draw: twinkle('done', 60, 60, 6, ['#0a7cff', '#64b1ff', '#5ac3d2']) },
-  { name: 'CalloutImages', file: (n) => `today/callout_animations/callout_ping_${n}_.png`, first: 0, count: 45, draw: ping(70) },
-  { name: 'CrossCategorySparkles', file: (n) => `today/sparkle_animation/crosscat_sparkles${n}_.png`, first: 0, count: 95, draw: twinkle('categories', 120, 80, 12, ['#ff6f51', '#fe4bb6', '#0090ae', '#ffb45c']) },
+  {
+    name: 'OnboardingSelectSparkles',
+    file: (n) => `onboarding/select-sparkles/select-sparkles_${n}.png`,
+    first: 0,
+    count: 45,
+    draw: twinkle('select', 50, 50, 5, warm),
+  },
+  {
+    name: 'OnboardingProgressBarSpinner',
+    file: (n) => `onboarding/progress-bar-spinner/progress-spin_${n}.png`,
+    first: 1,
+    count: 44,
+    draw: spinner(32),
+  },
+  {
+    name: 'OnboardingDoneSparkle',
+    file: (n) => `onboarding/done-sparkle/blue-sparkle_${n}.png`,
+    first: 1,
+    count: 44,
+    draw: twinkle('done', 60, 60, 6, ['#0a7cff', '#64b1ff', '#5ac3d2']),
+  },
+  {
+    name: 'CalloutImages',
+    file: (n) => `today/callout_animations/callout_ping_${n}_.png`,
+    first: 0,
+    count: 45,
+    draw: ping(70),
+  },
+  {
+    name: 'CrossCategorySparkles',
+    file: (n) => `today/sparkle_animation/crosscat_sparkles${n}_.png`,
+    first: 0,
+    count: 95,
+    draw: twinkle('categories', 120, 80, 12, ['#ff6f51', '#fe4bb6', '#0090ae', '#ffb45c']),
+  },
 ];
 
 /** Every frame of a sequence with its file. */
 export const framesOf = ({ file, first, count, draw }: Sequence) =>
-  Array.from({ length: count }, (_, i) => ({ file: file(String(first + i).padStart(2, '0')), drawing: draw(i / count) }));
+  Array.from({ length: count }, (_, i) => ({
+    file: file(String(first + i).padStart(2, '0')),
+    drawing: draw(i / count),
+  }));

@@ -38,18 +38,30 @@ export function glyph(icon: string, size: number, { box = size, color, lifted, t
 }
 
 /** A glyph on a disc of its own, or on a tile with rounder or squarer corners. */
-export function coin(icon: string, size: number, ground: string, { color = '#fff', share = 0.56, round = 0.5 } = {}): Drawing {
+export function coin(
+  icon: string,
+  size: number,
+  ground: string,
+  { color = '#fff', share = 0.56, round = 0.5 } = {},
+): Drawing {
   const box = size * share;
   const body = place(shapes(icon, color, lineIn(box)), 24, size / 2, size / 2, box);
-  return { width: size, height: size, body: `<rect width="${size}" height="${size}" rx="${size * round}" fill="${ground}"/>${body}` };
+  return {
+    width: size,
+    height: size,
+    body: `<rect width="${size}" height="${size}" rx="${size * round}" fill="${ground}"/>${body}`,
+  };
 }
 
 /** A like button with its word, in a box of 94 by 44. */
 export function likeButton(on: boolean): Drawing {
-  const [ground, edge, color] = on ? [linear(['#ff6f51', '#ff006e'], 20), 'none', '#fff'] : ['#fff', '#d1d1d6', '#262833'];
+  const [ground, edge, color] = on
+    ? [linear(['#ff6f51', '#ff006e'], 20), 'none', '#fff']
+    : ['#fff', '#d1d1d6', '#262833'];
   const body =
     `<rect x="1" y="3" width="92" height="38" rx="19" fill="${ground}" stroke="${edge}" stroke-width="1.500"/>` +
-    place(shapes(on ? 'heart/f' : 'heart', color), 24, 24, 22, 22) + fit(on ? 'Liked' : 'Like', 38, 16.5, 46, 11, color, { weight: 600, align: 'left' });
+    place(shapes(on ? 'heart/f' : 'heart', color), 24, 24, 22, 22) +
+    fit(on ? 'Liked' : 'Like', 38, 16.5, 46, 11, color, { weight: 600, align: 'left' });
   return { width: 94, height: 44, body };
 }
 
@@ -57,16 +69,23 @@ export function likeButton(on: boolean): Drawing {
 export function recommended(width: number, height: number): Drawing {
   const thumb = coin('thumb-up/f', width * 0.36, '#fff', { color: '#ff8e1b' });
   const frame = `<rect x="3" y="3" width="${width - 6}" height="${height - 6}" rx="5" fill="#ff8e1b" fill-opacity="0.32" stroke="#ffb45c" stroke-width="6"/>`;
-  return { width, height, body: `${frame}<g transform="translate(${width * 0.32} ${height / 2 - width * 0.18})">${thumb.body}</g>` };
+  return {
+    width,
+    height,
+    body: `${frame}<g transform="translate(${width * 0.32} ${height / 2 - width * 0.18})">${thumb.body}</g>`,
+  };
 }
 
 /** A plain dot; three of them of falling size and rising strength lie over one another as one light. */
 export const light = (size: number, color: string, opacity: number): Drawing => ({
-  width: size, height: size, body: `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${color}" opacity="${opacity}"/>`,
+  width: size,
+  height: size,
+  body: `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${color}" opacity="${opacity}"/>`,
 });
 
 /** A glyph on a full square, for tiles that callers frame. */
 export const square = (icon: string, size: number, stops: string[]): Drawing => ({
-  width: size, height: size,
+  width: size,
+  height: size,
   body: `<rect width="${size}" height="${size}" fill="${linear(stops, 60)}"/>${place(shapes(icon, '#fff'), 24, size / 2, size / 2, size * 0.56)}`,
 });

@@ -8,7 +8,8 @@ import { fit } from './words';
 
 const ink = '#262833';
 const orange = linear(['#ff8e1b', '#fb6761'], 20);
-const card = (x: number, y: number, w: number, h: number, r: number, fill = '#fff') => `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${r}" fill="${fill}"/>`;
+const card = (x: number, y: number, w: number, h: number, r: number, fill = '#fff') =>
+  `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${r}" fill="${fill}"/>`;
 
 /** A strip of the home screen with its tabs, the first one chosen. */
 export function tabs(names: string[], icons: string[] = []): Drawing {
@@ -40,7 +41,11 @@ export function rail(chosen: number): Drawing {
 /** A search field with a question in it. */
 export function prompt(text: string): Drawing {
   const [width, height] = [300, 64];
-  const body = card(0, 4, width, 56, 28) + place(companion(100, { round: 0.5 }).body, 100, 30, 32, 38) + fit(text, 58, 26.5, 196, 11, ink, { weight: 600, align: 'left' }) + place(shapes('search', '#a3a3ab'), 24, 272, 32, 22);
+  const body =
+    card(0, 4, width, 56, 28) +
+    place(companion(100, { round: 0.5 }).body, 100, 30, 32, 38) +
+    fit(text, 58, 26.5, 196, 11, ink, { weight: 600, align: 'left' }) +
+    place(shapes('search', '#a3a3ab'), 24, 272, 32, 22);
   return { width, height, body };
 }
 
@@ -50,17 +55,32 @@ export function steps(done: number): Drawing {
   const at = (i: number) => 32 + i * gap;
   const track = card(at(0), 28, 3 * gap, 8, 4, '#e5e5ea') + (done ? card(at(0), 28, done * gap, 8, 4, orange) : '');
   const stops = [0, 1, 2].map((i) => {
-    const mark = i < done ? place(shapes('check', '#fff', 3), 24, at(i), 32, 24) : fit(`${i + 1}`, at(i) - 10, 25, 20, 14, '#8e8e93');
+    const mark =
+      i < done
+        ? place(shapes('check', '#fff', 3), 24, at(i), 32, 24)
+        : fit(`${i + 1}`, at(i) - 10, 25, 20, 14, '#8e8e93');
     return `<circle cx="${at(i)}" cy="32" r="20" fill="${i < done ? orange : '#e5e5ea'}"/>${mark}`;
   });
-  return { width, height, body: track + stops.join('') + place(object('gift', tones[done === 3 ? 'orange' : 'grey']), 100, at(3), 30, 54) };
+  return {
+    width,
+    height,
+    body: track + stops.join('') + place(object('gift', tones[done === 3 ? 'orange' : 'grey']), 100, at(3), 30, 54),
+  };
 }
 
 /** A tall phone that asks a question and gets answers. */
 export function askingPhone(width: number, height: number): Drawing {
   const bubble = (y: number, w: number, left: boolean, color: string) =>
-    card(left ? 12 : width - 12 - w, y, w, 24, 10, color) + card((left ? 12 : width - 12 - w) + 8, y + 9, w - 16, 5, 2.5, 'rgba(255,255,255,0.85)');
-  const screen = card(0, 0, width, height, 17, '#343747') + card(5, 5, width - 10, height - 10, 12.5, linear(['#dff3f6', '#ffece4'], 80)) + card(width / 2 - 11, 10, 22, 5, 2.5, '#343747');
-  const body = place(object('question', tones.orange), 100, width / 2, 50, 50) + bubble(88, 48, true, '#5ac3d2') + bubble(118, 42, false, '#fe4bb6') + bubble(148, 52, true, '#ffa235');
+    card(left ? 12 : width - 12 - w, y, w, 24, 10, color) +
+    card((left ? 12 : width - 12 - w) + 8, y + 9, w - 16, 5, 2.5, 'rgba(255,255,255,0.85)');
+  const screen =
+    card(0, 0, width, height, 17, '#343747') +
+    card(5, 5, width - 10, height - 10, 12.5, linear(['#dff3f6', '#ffece4'], 80)) +
+    card(width / 2 - 11, 10, 22, 5, 2.5, '#343747');
+  const body =
+    place(object('question', tones.orange), 100, width / 2, 50, 50) +
+    bubble(88, 48, true, '#5ac3d2') +
+    bubble(118, 42, false, '#fe4bb6') +
+    bubble(148, 52, true, '#ffa235');
   return { width, height, body: screen + body };
 }

@@ -7,22 +7,33 @@ import { tones } from './tones';
 import type { ToneName } from './tones';
 
 /** The picture of a thing without a picture: its category's object on a tint, or alone; a second one may lean on it. */
-export function placeholder(thing: ObjectName, tone: ToneName, size: number, alone = false, second?: ObjectName): Drawing {
+export function placeholder(
+  thing: ObjectName,
+  tone: ToneName,
+  size: number,
+  alone = false,
+  second?: ObjectName,
+): Drawing {
   const ground = alone ? '' : `<rect width="${size}" height="${size}" rx="${size * 0.14}" fill="${tones[tone].wash}"/>`;
   const main = place(object(thing, tones[tone]), 100, size / 2, size * (second ? 0.45 : 0.5), size * 0.64);
-  const other = second ? `<g filter="${shadow(1, 1.5, 0.3)}">${place(object(second, tones.gold), 100, size * 0.68, size * 0.72, size * 0.4)}</g>` : '';
+  const other = second
+    ? `<g filter="${shadow(1, 1.5, 0.3)}">${place(object(second, tones.gold), 100, size * 0.68, size * 0.72, size * 0.4)}</g>`
+    : '';
   return { width: size, height: size, body: ground + main + other };
 }
 
 /** The product's sign in grey, for items of any kind. */
 export const korvantaPlaceholder = (size: number): Drawing => ({
-  width: size, height: size,
+  width: size,
+  height: size,
   body: `<rect width="${size}" height="${size}" fill="#ececf0"/>${place(sign('#c4c4cc'), 100, size / 2, size / 2, size * 0.5)}`,
 });
 
 /** A person without a picture; avatars cut it to a circle. */
 export const nobody = (size: number, ground = '#d9d9df', figure = '#fff'): Drawing => ({
-  width: size, height: size,
-  body: `<rect width="${size}" height="${size}" fill="${ground}"/><g fill="${figure}"><circle cx="${size / 2}" cy="${size * 0.4}" r="${size * 0.17}"/>` +
+  width: size,
+  height: size,
+  body:
+    `<rect width="${size}" height="${size}" fill="${ground}"/><g fill="${figure}"><circle cx="${size / 2}" cy="${size * 0.4}" r="${size * 0.17}"/>` +
     `<ellipse cx="${size / 2}" cy="${size * 0.94}" rx="${size * 0.33}" ry="${size * 0.31}"/></g>`,
 });

@@ -25,13 +25,24 @@ interface Setting {
 export function scene(hero: ObjectName, width: number, height: number, setting: Setting = {}): Drawing {
   const { tone = 'orange', sides = [], dark, bare, caption } = setting;
   const paint = tones[tone];
-  if (bare) return { width, height, body: place(object(hero, paint), 100, width / 2, height / 2, Math.min(width, height) * 0.94) };
+  if (bare)
+    return {
+      width,
+      height,
+      body: place(object(hero, paint), 100, width / 2, height / 2, Math.min(width, height) * 0.94),
+    };
 
   const room = height * (caption ? 0.84 : 1);
   const [x, y] = [width / 2, room / 2];
   const size = Math.min(room * 0.62, width * (sides.length ? 0.44 : 0.6));
   const soft = shadow(size * 0.03, size * 0.035, dark ? 0.4 : 0.2);
-  const places = sides.map(([name, own], i) => ({ name, own, turn: i ? 10 : -10, x: x + (i ? 1 : -1) * size * 0.78, y: y + size * (i ? 0.02 : 0.2) }));
+  const places = sides.map(([name, own], i) => ({
+    name,
+    own,
+    turn: i ? 10 : -10,
+    x: x + (i ? 1 : -1) * size * 0.78,
+    y: y + size * (i ? 0.02 : 0.2),
+  }));
   const discs = [
     `<circle cx="${x}" cy="${y}" r="${Math.min(room, width) * 0.47}"/>`,
     ...places.map((side) => `<circle cx="${side.x}" cy="${side.y}" r="${size * 0.34}"/>`),
@@ -42,9 +53,14 @@ export function scene(hero: ObjectName, width: number, height: number, setting: 
     spark(x + size * 0.8 * reach, y - size * 0.5, size * 0.11, paint.light),
     spark(x + size * 0.62 * reach, y + size * 0.52, size * 0.06, paint.base),
   ];
-  const things = [...places.map((side) => place(object(side.name, tones[side.own]), 100, side.x, side.y, size * 0.52, side.turn)), place(object(hero, paint), 100, x, y, size)];
+  const things = [
+    ...places.map((side) => place(object(side.name, tones[side.own]), 100, side.x, side.y, size * 0.52, side.turn)),
+    place(object(hero, paint), 100, x, y, size),
+  ];
   const body = [
-    `<g fill="${dark ? paint.night : paint.wash}">${discs.join('')}</g>`, ...sparks, ...things.map((thing) => `<g filter="${soft}">${thing}</g>`),
+    `<g fill="${dark ? paint.night : paint.wash}">${discs.join('')}</g>`,
+    ...sparks,
+    ...things.map((thing) => `<g filter="${soft}">${thing}</g>`),
     caption ? fit(caption, 0, height * 0.9, width, height * 0.06, '#fff') : '',
   ];
   return { width, height, body: body.join('') };

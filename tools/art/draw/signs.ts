@@ -18,7 +18,8 @@ const heads = 'M5 7a4 4 0 1 0 8 0a4 4 0 1 0 -8 0M3 21v-2a4 4 0 0 1 4 -4h4a4 4 0 
 const behind = 'M16 3.130a4 4 0 0 1 0 7.750M21 21v-2a4 4 0 0 0 -3 -3.850';
 
 const horn = 'M18 8a3 3 0 0 1 0 6';
-const cone = 'M12 8h0l4.524 -3.770a.9 .9 0 0 1 1.476 .692v12.156a.9 .9 0 0 1 -1.476 .692l-4.524 -3.770h-8a1 1 0 0 1 -1 -1v-4a1 1 0 0 1 1 -1z';
+const cone =
+  'M12 8h0l4.524 -3.770a.9 .9 0 0 1 1.476 .692v12.156a.9 .9 0 0 1 -1.476 .692l-4.524 -3.770h-8a1 1 0 0 1 -1 -1v-4a1 1 0 0 1 1 -1z';
 const grip = 'M10 14v5a1 1 0 0 1 -1 1h-1a1 1 0 0 1 -1 -1v-5';
 
 /** Icons of the app's own, and filled forms that the icon set lacks. */
@@ -31,7 +32,10 @@ export const signs: Record<string, Sign> = {
     filled
       ? `<g mask="${cut(24, 24, stroke(stripes, '#000', line * 0.8) + stroke('M2 11.200h20', '#000', line * 0.6))}">${stroke(board, color, line, color)}${stroke(arm, color, line, color)}</g>`
       : stroke(board, color, line) + stroke(arm, color, line) + stroke(stripes, color, line),
-  friends: (color, line, filled) => stroke(heads, color, line, filled ? color : 'none') + stroke(behind, color, line, filled ? color : 'none'),
+  friends: (color, line, filled) =>
+    stroke(heads, color, line, filled ? color : 'none') + stroke(behind, color, line, filled ? color : 'none'),
   horn: (color, line, filled) =>
-    stroke(horn, color, line) + stroke(cone, color, line, filled ? color : 'none') + stroke(grip, color, line, filled ? color : 'none'),
+    stroke(horn, color, line) +
+    stroke(cone, color, line, filled ? color : 'none') +
+    stroke(grip, color, line, filled ? color : 'none'),
 };

@@ -21,7 +21,8 @@ function define(markup: (id: string) => string) {
 /** A linear gradient over the shape that it fills; 0 runs rightwards, 90 downwards. */
 export function linear(stops: readonly string[], angle = 45, opacity: readonly number[] = []) {
   const list = stops.map(
-    (color, i) => `<stop offset="${i / Math.max(1, stops.length - 1)}" stop-color="${color}" stop-opacity="${opacity[i] ?? 1}"/>`,
+    (color, i) =>
+      `<stop offset="${i / Math.max(1, stops.length - 1)}" stop-color="${color}" stop-opacity="${opacity[i] ?? 1}"/>`,
   );
   const turn = (angle * Math.PI) / 180;
   const [x, y] = [Math.cos(turn) / 2, Math.sin(turn) / 2];

@@ -10,7 +10,13 @@ export interface Tone {
   night: string;
 }
 
-const tone = (light: string, base: string, deep: string, wash: string, night: string): Tone => ({ light, base, deep, wash, night });
+const tone = (light: string, base: string, deep: string, wash: string, night: string): Tone => ({
+  light,
+  base,
+  deep,
+  wash,
+  night,
+});
 
 /** Colour families taken from the app's palette: one per category, the rest for everything else. */
 export const tones = {
@@ -30,5 +36,10 @@ export type ToneName = keyof typeof tones;
 
 /** Colour of each category, the same everywhere. */
 export const categoryTone = {
-  screenplay: 'orange', books: 'pink', podcasts: 'teal', restaurants: 'gold', places: 'green', other: 'grape',
+  screenplay: 'orange',
+  books: 'pink',
+  podcasts: 'teal',
+  restaurants: 'gold',
+  places: 'green',
+  other: 'grape',
 } as const satisfies Record<string, ToneName>;

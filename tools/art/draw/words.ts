@@ -15,7 +15,15 @@ interface Setting {
 }
 
 /** A line of text as large as the box allows, its capitals in the middle of the box. */
-export function fit(text: string, x: number, y: number, width: number, height: number, color: string, setting: Setting = {}) {
+export function fit(
+  text: string,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  color: string,
+  setting: Setting = {},
+) {
   const { weight = 700, spacing = -0.02, align = 'center' } = setting;
   const style = `font-family="Inter" font-weight="${weight}" letter-spacing="${spacing * 100}"`;
   const box = textBox(escape(text), style);
@@ -34,10 +42,22 @@ export function word(text: string, width: number, height: number, color = '#000'
 }
 
 /** A service's name in white to lie over a picture, in the same type size for all. */
-export const overlay = (text: string): Drawing => ({ width: 120, height: 24, body: fit(text, 0, 4.5, 120, 15, '#fff') });
+export const overlay = (text: string): Drawing => ({
+  width: 120,
+  height: 24,
+  body: fit(text, 0, 4.5, 120, 15, '#fff'),
+});
 
 /** A name on a coloured tile; `share` is the height of its capitals. */
-export function tile(text: string, width: number, height: number, ground: string, color = '#fff', radius = 8, share = 0.36): Drawing {
+export function tile(
+  text: string,
+  width: number,
+  height: number,
+  ground: string,
+  color = '#fff',
+  radius = 8,
+  share = 0.36,
+): Drawing {
   const side = Math.min(width * 0.1, 10);
   const name = fit(text, side, (height * (1 - share)) / 2, width - 2 * side, height * share, color);
   return { width, height, body: `<rect width="${width}" height="${height}" rx="${radius}" fill="${ground}"/>${name}` };
@@ -46,7 +66,9 @@ export function tile(text: string, width: number, height: number, ground: string
 /** One or two letters in a round tile; without a colour for them they are cut out, so that the tile can be tinted. */
 export function initial(letters: string, size: number, ground = '#000', color?: string, round = 0.28): Drawing {
   const side = letters.length > 1 ? 0.16 : 0.2;
-  const name = fit(letters, size * side, size * 0.28, size * (1 - 2 * side), size * 0.44, color ?? '#000', { weight: 800 });
+  const name = fit(letters, size * side, size * 0.28, size * (1 - 2 * side), size * 0.44, color ?? '#000', {
+    weight: 800,
+  });
   const disc = `<rect width="${size}" height="${size}" rx="${size * round}" fill="${ground}"`;
   return { width: size, height: size, body: color ? `${disc}/>${name}` : `${disc} mask="${cut(size, size, name)}"/>` };
 }
@@ -55,7 +77,11 @@ export function initial(letters: string, size: number, ground = '#000', color?: 
 export function headline(lines: string[], width: number, height: number, accent: string): Drawing {
   const row = height / lines.length;
   const body = lines.map((text, i) =>
-    fit(text, 0, i * row + row * 0.1, width, row * 0.62, i === lines.length - 1 ? accent : '#262833', { weight: 800, spacing: -0.035, align: 'left' }),
+    fit(text, 0, i * row + row * 0.1, width, row * 0.62, i === lines.length - 1 ? accent : '#262833', {
+      weight: 800,
+      spacing: -0.035,
+      align: 'left',
+    }),
   );
   return { width, height, body: body.join('') };
 }

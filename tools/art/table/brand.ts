@@ -16,7 +16,11 @@ export const brand: Row[] = [
   ['VeskLogo', 'branding/logos/vesk/vesk_logo.png', companion(90)],
   ['WelcomeLogo', 'welcome/logo/logo.png', name(170, 24)],
 
-  ...tiers.map((tier): Row => [`BadgeIcon${title(tier)}`, `images/badges/badge-icons-label/${tier}.png`, badge(tier, 32)]),
+  ...tiers.map((tier): Row => [
+    `BadgeIcon${title(tier)}`,
+    `images/badges/badge-icons-label/${tier}.png`,
+    badge(tier, 32),
+  ]),
   ['BadgeIconElite', 'images/badges/kv-elite/elite.png', badge('elite', 32)],
   ...tiers.flatMap((tier): Row[] => [
     [`BadgeArt${title(tier)}`, `images/badges/badge-modal/${tier}_art.png`, badge(tier, 180)],

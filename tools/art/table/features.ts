@@ -5,16 +5,6 @@ import type { ObjectName } from '../draw/object';
 import type { ToneName } from '../draw/tones';
 import type { Row } from './row';
 
-const review = (path: string) => `yearinreview/${path}.png`;
-const liked = (category: string, poll = false) => review(`Liked/liked_${category}${poll ? '_b' : ''}`);
-
-const favourites: [name: string, file: string, thing: ObjectName, tone: ToneName][] = [
-  ['Books', 'books', 'book', 'pink'],
-  ['Movies', 'movies', 'clapper', 'orange'],
-  ['Podcasts', 'podcasts', 'headphones', 'teal'],
-  ['Shows', 'shows', 'tv', 'gold'],
-];
-
 const games: [name: string, folder: string, thing: ObjectName, tone: ToneName, width?: number, height?: number][] = [
   ['Cinequip', 'cinequipIcon', 'clapper', 'orange', 111, 126],
   ['Clipquip', 'clipquipIcon', 'play', 'teal'],
@@ -23,59 +13,211 @@ const games: [name: string, folder: string, thing: ObjectName, tone: ToneName, w
   ['Streamquip', 'streamquip', 'tv', 'red', 111, 126],
 ];
 
-/** Recaps, the arcade, the digest, TV connection, saves, ratings and similar titles. */
+/** The arcade, the digest, TV connection, saves, ratings and similar titles. */
 export const features: Row[] = [
-  ['YearInReview_01_2020', review('01/yir_01_2020'), scene('star', 267, 267, { tone: 'gold', sides: [['tv', 'orange'], ['book', 'pink']] })],
-  ['YearInReview_02_Likes_2020', review('02/yir_02_likes'), scene('heart', 134, 134, { tone: 'pink' })],
-  ['YearInReview_03_Genre_2020', review('03/genre_bg'), scene('compass', 303, 149, { tone: 'orange' })],
-  ['YearInReview_05_Likes_Saves', review('05/05_saves_and_likes'), scene('heart', 320, 320, { tone: 'pink', sides: [['bookmark', 'orange'], ['star', 'gold']] })],
-  ['YearInReview_Likes_Saves', review('05/05_saves_and_likes'), scene('heart', 320, 320, { tone: 'pink', sides: [['bookmark', 'orange'], ['star', 'gold']] })],
-  ['YearInReview_09_Asks_2020', review('09/yir_09_asks'), scene('question', 320, 380, { tone: 'teal', sides: [['bubble', 'orange'], ['bubble', 'pink']], caption: 'You asked, friends answered' })],
-  ['YearInReview_End', review('End/yir_Last_2020'), scene('trophy', 320, 380, { tone: 'gold', sides: [['star', 'orange'], ['heart', 'pink']], caption: 'Thanks for a great year' })],
-  ['YearInReview_Missed', review('Missed/yir_missed'), scene('calendar', 320, 380, { tone: 'blue', sides: [['heart', 'pink'], ['star', 'gold']], caption: 'Like more to fill next year' })],
-  ...favourites.flatMap(([name, file, thing, tone]): Row[] => [
-    [`YearInReview_Liked_${name}`, liked(file), scene(thing, 320, 380, { tone, sides: [['heart', 'pink'], ['star', 'gold']], caption: `${name} you loved` })],
-    [`YearInReview_Liked_${name}_Poll`, liked(file, true), scene('chart', 320, 380, { tone, sides: [[thing, 'grape'], ['tick', 'green']], caption: `The vote on ${name.toLowerCase()}` })],
-  ]),
-  ['YearInReview_Liked_Summary', liked('summary'), scene('heart', 320, 320, { tone: 'orange', sides: [['list', 'grape'], ['trophy', 'gold']] })],
-
   ['ArcadeIcon', 'arcade/icon/light/default/default.png', glyph('device-gamepad-2', 26)],
   ['ArcadeIconFocused', 'arcade/icon/light/focused/focused.png', glyph('device-gamepad-2/f', 26, { color: '#ff6f51' })],
   ['ArcadeIconDark', 'arcade/icon/dark/default/default.png', glyph('device-gamepad-2', 26, { color: '#fff' })],
-  ['ArcadeIconDarkFocused', 'arcade/icon/dark/focused/focused.png', glyph('device-gamepad-2/f', 26, { color: '#ff7c61' })],
+  [
+    'ArcadeIconDarkFocused',
+    'arcade/icon/dark/focused/focused.png',
+    glyph('device-gamepad-2/f', 26, { color: '#ff7c61' }),
+  ],
   ['ArcadeColorIcon', 'arcade/colorIcon/default.png', scene('pad', 88, 88, { tone: 'grape', bare: true })],
-  ['ArcadeIntro', 'arcade/intro/intro.png', scene('pad', 332, 188, { tone: 'grape', sides: [['clapper', 'orange'], ['book', 'pink']] })],
+  [
+    'ArcadeIntro',
+    'arcade/intro/intro.png',
+    scene('pad', 332, 188, {
+      tone: 'grape',
+      sides: [
+        ['clapper', 'orange'],
+        ['book', 'pink'],
+      ],
+    }),
+  ],
   ...games.flatMap(([name, folder, thing, tone, width, height]): Row[] => [
     [`${name}Icon`, `arcade/${folder}/default.png`, scene(thing, 48, 48, { tone, bare: true })],
-    ...(width && height ? [[`${name}IconLarge`, `arcade/${folder}/large/default.png`, scene(thing, width, height, { tone, bare: true })] as Row] : []),
+    ...(width && height
+      ? [
+          [
+            `${name}IconLarge`,
+            `arcade/${folder}/large/default.png`,
+            scene(thing, width, height, { tone, bare: true }),
+          ] as Row,
+        ]
+      : []),
   ]),
 
   ['MovieIcon', 'user-digest/movie.png', glyph('device-tv/f', 24, { color: '#ff7c61' })],
   ['BookIcon', 'user-digest/book.png', glyph('book/f', 24, { color: '#ff6bc3' })],
   ['PodcastIcon', 'user-digest/podcast.png', glyph('headphones/f', 24, { color: '#5ac3d2' })],
 
-  ['StreamingAnnouncement', 'streaming_devices/streaming_announcement.png', scene('tv', 320, 240, { tone: 'orange', sides: [['play', 'grape'], ['star', 'gold']] })],
-  ['TVConnectAnnouncement', 'streaming_devices/tv_connect_announcement.png', scene('tv', 320, 240, { tone: 'teal', sides: [['phone', 'orange'], ['link', 'gold']] })],
-  ['TVConnect', 'tvauth/tv-connect.png', scene('tv', 390, 240, { tone: 'orange', sides: [['phone', 'grape'], ['tick', 'green']] })],
-  ['TVConnectAuth', 'tvauth/tv-connect-auth.png', scene('tv', 390, 240, { tone: 'grape', sides: [['lock', 'gold'], ['phone', 'orange']] })],
+  [
+    'StreamingAnnouncement',
+    'streaming_devices/streaming_announcement.png',
+    scene('tv', 320, 240, {
+      tone: 'orange',
+      sides: [
+        ['play', 'grape'],
+        ['star', 'gold'],
+      ],
+    }),
+  ],
+  [
+    'TVConnectAnnouncement',
+    'streaming_devices/tv_connect_announcement.png',
+    scene('tv', 320, 240, {
+      tone: 'teal',
+      sides: [
+        ['phone', 'orange'],
+        ['link', 'gold'],
+      ],
+    }),
+  ],
+  [
+    'TVConnect',
+    'tvauth/tv-connect.png',
+    scene('tv', 390, 240, {
+      tone: 'orange',
+      sides: [
+        ['phone', 'grape'],
+        ['tick', 'green'],
+      ],
+    }),
+  ],
+  [
+    'TVConnectAuth',
+    'tvauth/tv-connect-auth.png',
+    scene('tv', 390, 240, {
+      tone: 'grape',
+      sides: [
+        ['lock', 'gold'],
+        ['phone', 'orange'],
+      ],
+    }),
+  ],
   ['TVConnectSchedule', 'tvauth/tv-connect-schedule.png', glyph('calendar-event', 32)],
   ['TVConnectScheduleSelected', 'tvauth/tv-connect-schedule-selected.png', glyph('calendar-event/f', 32)],
 
   ['ContactsInviteIcon', 'share/icons/contacts.png', glyph('address-book', 30)],
   ['QuestionMarkIcon', 'share/icons/question-mark.png', glyph('question-mark', 42, { color: '#fff' })],
 
-  ['MyStuffTutorial', 'saves-tutorial/my-stuff.png', scene('bookmark', 240, 160, { tone: 'orange', sides: [['tv', 'grape'], ['book', 'pink']] })],
-  ['MyStuffScreenplay', 'saves-tutorial/screenplay.png', scene('tv', 240, 160, { tone: 'orange', sides: [['bookmark', 'gold'], ['clapper', 'grape']] })],
-  ['MyStuffBooks', 'saves-tutorial/books.png', scene('book', 240, 160, { tone: 'pink', sides: [['bookmark', 'gold'], ['books', 'grape']] })],
-  ['MyStuffPodcasts', 'saves-tutorial/podcasts.png', scene('headphones', 240, 160, { tone: 'teal', sides: [['bookmark', 'gold'], ['mic', 'grape']] })],
-  ['GoodReadsImport', 'saves-tutorial/import.png', scene('books', 240, 160, { tone: 'gold', sides: [['link', 'grape'], ['phone', 'orange']] })],
+  [
+    'MyStuffTutorial',
+    'saves-tutorial/my-stuff.png',
+    scene('bookmark', 240, 160, {
+      tone: 'orange',
+      sides: [
+        ['tv', 'grape'],
+        ['book', 'pink'],
+      ],
+    }),
+  ],
+  [
+    'MyStuffScreenplay',
+    'saves-tutorial/screenplay.png',
+    scene('tv', 240, 160, {
+      tone: 'orange',
+      sides: [
+        ['bookmark', 'gold'],
+        ['clapper', 'grape'],
+      ],
+    }),
+  ],
+  [
+    'MyStuffBooks',
+    'saves-tutorial/books.png',
+    scene('book', 240, 160, {
+      tone: 'pink',
+      sides: [
+        ['bookmark', 'gold'],
+        ['books', 'grape'],
+      ],
+    }),
+  ],
+  [
+    'MyStuffPodcasts',
+    'saves-tutorial/podcasts.png',
+    scene('headphones', 240, 160, {
+      tone: 'teal',
+      sides: [
+        ['bookmark', 'gold'],
+        ['mic', 'grape'],
+      ],
+    }),
+  ],
+  [
+    'GoodReadsImport',
+    'saves-tutorial/import.png',
+    scene('books', 240, 160, {
+      tone: 'gold',
+      sides: [
+        ['link', 'grape'],
+        ['phone', 'orange'],
+      ],
+    }),
+  ],
 
-  ['RatingIntroList', 'ratingIntro/list.png', scene('list', 240, 180, { tone: 'orange', sides: [['star', 'gold'], ['tick', 'green']] })],
-  ['RatingIntroTrack', 'ratingIntro/track.png', scene('tick', 240, 180, { tone: 'green', sides: [['star', 'gold'], ['tv', 'orange']] })],
-  ['RatingIntroFilter', 'ratingIntro/filter.png', scene('lens', 240, 180, { tone: 'teal', sides: [['star', 'gold'], ['list', 'orange']] })],
-  ['RatingIntroWelcome', 'ratingIntro/welcome.png', scene('star', 240, 180, { tone: 'gold', sides: [['heart', 'pink'], ['sparkle', 'orange']] })],
-  ['RatingIntroMain', 'ratingIntro/main.png', scene('star', 320, 240, { tone: 'gold', sides: [['book', 'pink'], ['tv', 'orange']] })],
+  [
+    'RatingIntroList',
+    'ratingIntro/list.png',
+    scene('list', 240, 180, {
+      tone: 'orange',
+      sides: [
+        ['star', 'gold'],
+        ['tick', 'green'],
+      ],
+    }),
+  ],
+  [
+    'RatingIntroTrack',
+    'ratingIntro/track.png',
+    scene('tick', 240, 180, {
+      tone: 'green',
+      sides: [
+        ['star', 'gold'],
+        ['tv', 'orange'],
+      ],
+    }),
+  ],
+  [
+    'RatingIntroFilter',
+    'ratingIntro/filter.png',
+    scene('lens', 240, 180, {
+      tone: 'teal',
+      sides: [
+        ['star', 'gold'],
+        ['list', 'orange'],
+      ],
+    }),
+  ],
+  [
+    'RatingIntroWelcome',
+    'ratingIntro/welcome.png',
+    scene('star', 240, 180, {
+      tone: 'gold',
+      sides: [
+        ['heart', 'pink'],
+        ['sparkle', 'orange'],
+      ],
+    }),
+  ],
+  [
+    'RatingIntroMain',
+    'ratingIntro/main.png',
+    scene('star', 320, 240, {
+      tone: 'gold',
+      sides: [
+        ['book', 'pink'],
+        ['tv', 'orange'],
+      ],
+    }),
+  ],
 
-  ['SimilarItemsCardBG', 'listSimilarItemsCard/background.png', backdrop('similar', 390, 218, ['#eeeeee', '#f8f4f2'], ['#ffe3d8', '#ffffff'])],
+  [
+    'SimilarItemsCardBG',
+    'listSimilarItemsCard/background.png',
+    backdrop('similar', 390, 218, ['#eeeeee', '#f8f4f2'], ['#ffe3d8', '#ffffff']),
+  ],
   ['SimilarItemsCardGradient', 'listSimilarItemsCard/gradient.png', fade(150, 119, '#000', 0.65)],
 ];

@@ -101,7 +101,11 @@ export const icons: Row[] = [
   ['ScrenelIcon', 'icons/subprofile/screnel_icon.png', coin('device-tv/f', 40, '#9649cb')],
 
   ['ExpandVideo', 'icons/videocontrol/expandVideo/expand.png', coin('arrows-maximize', 32, veil)],
-  ['RetractVideo', 'icons/videocontrol/retractVideo/retract.png', glyph('arrows-minimize', 32, { box: 24, color: '#fff' })],
+  [
+    'RetractVideo',
+    'icons/videocontrol/retractVideo/retract.png',
+    glyph('arrows-minimize', 32, { box: 24, color: '#fff' }),
+  ],
   ['UnMuteVolume', 'icons/videocontrol/muteVolume/mute.png', coin('volume-off', 32, veil)],
   ['MuteVolume', 'icons/videocontrol/unMuteVolume/unMute.png', coin('volume', 32, veil)],
 
@@ -110,19 +114,63 @@ export const icons: Row[] = [
   ['OnboardCategoryBooksComplete', 'icons/category/books-complete.png', coin('book/f', 64, '#fe4bb6')],
   ['OnboardCategoryPodcastsComplete', 'icons/category/podcasts-complete.png', coin('headphones/f', 64, '#0090ae')],
 
-  ['NewTodayLikeInactive', 'icons/newTodayIcons/like/default.png', glyph('thumb-up', 34, { box: 29, color: '#fff', lifted: true })],
-  ['NewTodayLikeActive', 'icons/newTodayIcons/like/selected.png', glyph('thumb-up/f', 34, { box: 29, color: '#fff', lifted: true })],
-  ['NewTodayRateInactive', 'icons/newTodayIcons/rate/default.png', glyph('star', 34, { box: 29, color: '#fff', lifted: true })],
-  ['NewTodayRateActiveWhite', 'icons/newTodayIcons/rate/selected-white.png', glyph('star/f', 34, { box: 29, color: '#fff', lifted: true })],
-  ['NewTodayRateActiveYellow', 'icons/newTodayIcons/rate/selected-yellow.png', glyph('star/f', 34, { box: 29, color: '#ffb45c', lifted: true })],
-  ['NewTodayReview', 'icons/newTodayIcons/review/default.png', glyph('edit', 34, { box: 29, color: '#fff', lifted: true })],
-  ['NewTodaySaveInactive', 'icons/newTodayIcons/save/default.png', glyph('bookmark', 34, { box: 29, color: '#fff', lifted: true })],
-  ['NewTodaySaveActive', 'icons/newTodayIcons/save/selected.png', glyph('bookmark/f', 34, { box: 29, color: '#fff', lifted: true })],
+  [
+    'NewTodayLikeInactive',
+    'icons/newTodayIcons/like/default.png',
+    glyph('thumb-up', 34, { box: 29, color: '#fff', lifted: true }),
+  ],
+  [
+    'NewTodayLikeActive',
+    'icons/newTodayIcons/like/selected.png',
+    glyph('thumb-up/f', 34, { box: 29, color: '#fff', lifted: true }),
+  ],
+  [
+    'NewTodayRateInactive',
+    'icons/newTodayIcons/rate/default.png',
+    glyph('star', 34, { box: 29, color: '#fff', lifted: true }),
+  ],
+  [
+    'NewTodayRateActiveWhite',
+    'icons/newTodayIcons/rate/selected-white.png',
+    glyph('star/f', 34, { box: 29, color: '#fff', lifted: true }),
+  ],
+  [
+    'NewTodayRateActiveYellow',
+    'icons/newTodayIcons/rate/selected-yellow.png',
+    glyph('star/f', 34, { box: 29, color: '#ffb45c', lifted: true }),
+  ],
+  [
+    'NewTodayReview',
+    'icons/newTodayIcons/review/default.png',
+    glyph('edit', 34, { box: 29, color: '#fff', lifted: true }),
+  ],
+  [
+    'NewTodaySaveInactive',
+    'icons/newTodayIcons/save/default.png',
+    glyph('bookmark', 34, { box: 29, color: '#fff', lifted: true }),
+  ],
+  [
+    'NewTodaySaveActive',
+    'icons/newTodayIcons/save/selected.png',
+    glyph('bookmark/f', 34, { box: 29, color: '#fff', lifted: true }),
+  ],
 
   ['TodayIconStar', 'today/star/icon-star.png', glyph('star', 32, { box: 29, color: '#fff', lifted: true })],
-  ['TodayIconGoldStar', 'today/star/icon-star-gold.png', glyph('star/f', 32, { box: 29, color: '#ffb45c', lifted: true })],
-  ['TodayIconComments', 'today/icon-comments.png', glyph('message-circle', 34, { box: 29, color: '#fff', lifted: true })],
+  [
+    'TodayIconGoldStar',
+    'today/star/icon-star-gold.png',
+    glyph('star/f', 32, { box: 29, color: '#ffb45c', lifted: true }),
+  ],
+  [
+    'TodayIconComments',
+    'today/icon-comments.png',
+    glyph('message-circle', 34, { box: 29, color: '#fff', lifted: true }),
+  ],
   ['TodayIconShare', 'today/icon-share.png', glyph('share-2', 34, { box: 29, color: '#fff', lifted: true })],
-  ['TodayIconShareButton', 'today/icon-share-button.png', coin('share-2', 34, 'rgba(142,142,147,0.2)', { color: '#85858c' })],
+  [
+    'TodayIconShareButton',
+    'today/icon-share-button.png',
+    coin('share-2', 34, 'rgba(142,142,147,0.2)', { color: '#85858c' }),
+  ],
   ['TodayIconOverflow', 'today/icon-overflow.png', glyph('dots/f', 32, { color: '#fff', lifted: true })],
 ];

@@ -1,7 +1,8 @@
 import { glyph } from '../draw/glyph';
 import type { Row } from './row';
 
-const tab = (folder: string, state: 'active' | 'inactive', file = `icon-${folder}-${state}`) => `today-navigation/${folder}/${state}/${file}.png`;
+const tab = (folder: string, state: 'active' | 'inactive', file = `icon-${folder}-${state}`) =>
+  `today-navigation/${folder}/${state}/${file}.png`;
 const category = (name: string) => `search-dropdown/${name}/icon-category_${name}.png`;
 
 /** Tab icons, in lines while the tab is closed and filled while it is open, and the categories of the search box. */

@@ -15,20 +15,35 @@ const categories: [name: string, folder: string, kind: string, thing: ObjectName
 ];
 
 const covers: string[][] = [
-  ['#ff8e1b', '#fb6761'], ['#a161ff', '#fe4bb6'], ['#0097b6', '#00e1f1'], ['#ff5750', '#ff43b3'], ['#724fff', '#18c9ff'], ['#f66d5b', '#f59a6b'],
+  ['#ff8e1b', '#fb6761'],
+  ['#a161ff', '#fe4bb6'],
+  ['#0097b6', '#00e1f1'],
+  ['#ff5750', '#ff43b3'],
+  ['#724fff', '#18c9ff'],
+  ['#f66d5b', '#f59a6b'],
 ];
 
 /** Pictures shown where an item, a person or a cover has none of its own. */
 export const placeholders: Row[] = [
   ...categories.flatMap(([name, folder, kind, thing, tone]): Row[] => [
     [name, `placeholders/${folder}/placeholder-${kind}.png`, placeholder(thing, tone, 120)],
-    [`${name}Transparent`, `placeholders/${folder}/placeholder-${kind}-transparentBG.png`, placeholder(thing, tone, 120, true)],
+    [
+      `${name}Transparent`,
+      `placeholders/${folder}/placeholder-${kind}-transparentBG.png`,
+      placeholder(thing, tone, 120, true),
+    ],
   ]),
-  ['categoryTVMovie', 'placeholders/tvmovie/placeholder-tvmovie.png', placeholder('tv', 'orange', 120, false, 'ticket')],
+  [
+    'categoryTVMovie',
+    'placeholders/tvmovie/placeholder-tvmovie.png',
+    placeholder('tv', 'orange', 120, false, 'ticket'),
+  ],
   ['KorvantaPlaceholder', 'placeholders/default/korvanta-placeholder.png', korvantaPlaceholder(120)],
   ['ProfilePlaceholder', 'placeholders/profiles/placeholder-profile.png', nobody(120)],
   ...covers.map((stops, i): Row => [
-    `CoverImagePlaceholder${i + 1}`, `placeholders/cover-image/${i + 1}/cover-image${i + 1}.jpg`, backdrop(`cover ${i}`, 390, 220, stops),
+    `CoverImagePlaceholder${i + 1}`,
+    `placeholders/cover-image/${i + 1}/cover-image${i + 1}.jpg`,
+    backdrop(`cover ${i}`, 390, 220, stops),
   ]),
   ['PlaceholderAvatar', 'invite/placeholder-avatar.png', nobody(64, '#ffd9cf', '#ff6f51')],
   ['PlaceholderCard', 'group-creation/tutorial/intro/home.jpg', backdrop('card', 390, 390, ['#ff8e1b', '#fe4bb6'])],

@@ -12,27 +12,101 @@ interface Service {
 
 /** Streaming services: their name in type on a colour of their own, never their trademark. */
 const streaming: Service[] = [
-  { text: 'Netflix', color: '#b3202c', card: ['NetflixCard', 'Netflix.png'], label: ['NetflixLabel', 'netflix'], logo: ['NetflixOverlayLogo', 'Netflix'] },
-  { text: 'Prime Video', color: '#1c6fa8', card: ['PrimeVideoCard', 'PrimeVideo.png'], label: ['AmazonLabel', 'prime'], logo: ['PrimeVideoOverlayLogo', 'PrimeVideo'] },
-  { text: 'Disney+', color: '#1d2f7a', card: ['DisneyCard', 'Disney+.png'], label: ['DisneyLabel', 'disney'], logo: ['DisneyPlusOverlayLogo', 'Disney+'] },
-  { text: 'Hulu', color: '#1f9d63', card: ['HuluCard', 'Hulu.png'], label: ['HuluLabel', 'hulu'], logo: ['HuluOverlayLogo', 'Hulu'] },
+  {
+    text: 'Netflix',
+    color: '#b3202c',
+    card: ['NetflixCard', 'Netflix.png'],
+    label: ['NetflixLabel', 'netflix'],
+    logo: ['NetflixOverlayLogo', 'Netflix'],
+  },
+  {
+    text: 'Prime Video',
+    color: '#1c6fa8',
+    card: ['PrimeVideoCard', 'PrimeVideo.png'],
+    label: ['AmazonLabel', 'prime'],
+    logo: ['PrimeVideoOverlayLogo', 'PrimeVideo'],
+  },
+  {
+    text: 'Disney+',
+    color: '#1d2f7a',
+    card: ['DisneyCard', 'Disney+.png'],
+    label: ['DisneyLabel', 'disney'],
+    logo: ['DisneyPlusOverlayLogo', 'Disney+'],
+  },
+  {
+    text: 'Hulu',
+    color: '#1f9d63',
+    card: ['HuluCard', 'Hulu.png'],
+    label: ['HuluLabel', 'hulu'],
+    logo: ['HuluOverlayLogo', 'Hulu'],
+  },
   { text: 'Max', color: '#1a3fd0', card: ['MaxCard', 'Max.png'], label: ['MaxLabel', 'max'] },
   { text: 'Peacock', color: '#3b3b46', card: ['PeacockCard', 'Peacock.png'], label: ['PeacockLabel', 'peacock'] },
-  { text: 'Paramount+', color: '#1363d6', card: ['ParamountPlusCard', 'Paramount+.png'], label: ['ParamountPlusLabel', 'paramount'] },
-  { text: 'Discovery+', color: '#2a5aa8', card: ['DiscoveryPlusCard', 'Discovery+.png'], label: ['DiscoveryPlusLabel', 'discovery'] },
-  { text: 'Apple TV+', color: '#2b2b30', card: ['AppleTVPlusCard', 'AppleTV+.png'], label: ['AppleTVPlusLabel', 'appletvplus'], logo: ['AppleTVPlusOverlayLogo', 'AppleTV+'] },
+  {
+    text: 'Paramount+',
+    color: '#1363d6',
+    card: ['ParamountPlusCard', 'Paramount+.png'],
+    label: ['ParamountPlusLabel', 'paramount'],
+  },
+  {
+    text: 'Discovery+',
+    color: '#2a5aa8',
+    card: ['DiscoveryPlusCard', 'Discovery+.png'],
+    label: ['DiscoveryPlusLabel', 'discovery'],
+  },
+  {
+    text: 'Apple TV+',
+    color: '#2b2b30',
+    card: ['AppleTVPlusCard', 'AppleTV+.png'],
+    label: ['AppleTVPlusLabel', 'appletvplus'],
+    logo: ['AppleTVPlusOverlayLogo', 'AppleTV+'],
+  },
   { text: 'Showtime', color: '#a81e1e', card: ['ShowtimeCard', 'Showtime.png'], label: ['ShowtimeLabel', 'showtime'] },
-  { text: 'Tubi', color: '#6a2fc4', card: ['TubiCard', 'Tubi.png'], label: ['TubiLabel', 'tubi'], logo: ['TubiOverlayLogo', 'Tubi'] },
-  { text: 'Crunchyroll', color: '#dd6b1a', card: ['CrunchyrollCard', 'Crunchyroll.png'], label: ['CrunchyrollLabel', 'crunchyroll'] },
+  {
+    text: 'Tubi',
+    color: '#6a2fc4',
+    card: ['TubiCard', 'Tubi.png'],
+    label: ['TubiLabel', 'tubi'],
+    logo: ['TubiOverlayLogo', 'Tubi'],
+  },
+  {
+    text: 'Crunchyroll',
+    color: '#dd6b1a',
+    card: ['CrunchyrollCard', 'Crunchyroll.png'],
+    label: ['CrunchyrollLabel', 'crunchyroll'],
+  },
   { text: 'Viki', color: '#0f7fb8', card: ['VikiCard', 'Rakuten.png'], label: ['VikiLabel', 'viki'] },
   { text: 'EPIX', color: '#7a5a1c', card: ['EpixCard', 'Epix.png'], label: ['EpixLabel', 'epix'] },
-  { text: 'Roku', color: '#672d91', card: ['RokuCard', 'Roku.png'], label: ['RokuLabel', 'roku'], logo: ['RokuOverlayLogo', 'Roku'] },
-  { text: 'Freevee', color: '#4f7d1c', card: ['FreeveeCard', 'Freevee.jpg'], label: ['IMDbTVLabel', 'Freevee'], logo: ['IMDbTVOverlayLogo', 'IMDbTV'] },
+  {
+    text: 'Roku',
+    color: '#672d91',
+    card: ['RokuCard', 'Roku.png'],
+    label: ['RokuLabel', 'roku'],
+    logo: ['RokuOverlayLogo', 'Roku'],
+  },
+  {
+    text: 'Freevee',
+    color: '#4f7d1c',
+    card: ['FreeveeCard', 'Freevee.jpg'],
+    label: ['IMDbTVLabel', 'Freevee'],
+    logo: ['IMDbTVOverlayLogo', 'IMDbTV'],
+  },
   { text: 'AMC+', color: '#1e1e22', card: ['AMCPlusCard', 'AMC+.png'], label: ['AMCPlusLabel', 'amcplus'] },
-  { text: 'Pluto TV', color: '#4b2a8c', card: ['PlutoTVCard', 'PlutoTV.png'], label: ['PlutoTVLabel', 'pluto'], logo: ['PlutoTVOverlayLogo', 'PlutoTV'] },
+  {
+    text: 'Pluto TV',
+    color: '#4b2a8c',
+    card: ['PlutoTVCard', 'PlutoTV.png'],
+    label: ['PlutoTVLabel', 'pluto'],
+    logo: ['PlutoTVOverlayLogo', 'PlutoTV'],
+  },
   { text: 'YouTube', color: '#c4261d', card: ['YouTubeCard', 'YouTube.png'] },
   { text: 'Apple TV', color: '#55555c', card: ['AppleTVCard', 'AppleTV.png'], label: ['AppleTVLabel', 'appletv'] },
-  { text: 'Google Play', color: '#187a5b', card: ['GooglePlayCard', 'GooglePlay.png'], label: ['GooglePlayLabel', 'googleplay'] },
+  {
+    text: 'Google Play',
+    color: '#187a5b',
+    card: ['GooglePlayCard', 'GooglePlay.png'],
+    label: ['GooglePlayLabel', 'googleplay'],
+  },
   { text: 'Sensical', color: '#c2387a', card: ['SensicalCard', 'Sensical.png'], label: ['SensicalLabel', 'sensical'] },
   { text: 'STARZ', color: '#0d5e63', card: ['StarzCard', 'Starz.png'], label: ['StarzLabel', 'starz'] },
   { text: 'Crave', color: '#1687a6', label: ['CraveLabel', 'crave'], logo: ['CraveTVOverlayLogo', 'CraveTV'] },
@@ -41,7 +115,15 @@ const streaming: Service[] = [
 ];
 
 const streamingRows = streaming.flatMap(({ text, color, card, label, logo }): Row[] => [
-  ...(card ? [[card[0], `streaming-cards/${card[1]}`, tile(text, 106, 62, color, '#fff', card[1].endsWith('.jpg') ? 0 : 6, 0.22)] as Row] : []),
+  ...(card
+    ? [
+        [
+          card[0],
+          `streaming-cards/${card[1]}`,
+          tile(text, 106, 62, color, '#fff', card[1].endsWith('.jpg') ? 0 : 6, 0.22),
+        ] as Row,
+      ]
+    : []),
   ...(label ? [[label[0], `dogears/label_${label[1]}.png`, tile(text, 64, 20, color, '#fff', 4, 0.46)] as Row] : []),
   ...(logo ? [[logo[0], `media/${logo[1]}.png`, overlay(text)] as Row] : []),
 ]);
@@ -64,7 +146,11 @@ const devices: [name: string, file: string, text: string, width: number, height:
   ['NintendoTVLogo', 'nintendotv', 'Nintendo', 80, 11],
 ];
 
-const deviceRows = devices.map(([name, file, text, width, height]): Row => [name, `streaming_devices/${file}.png`, word(text, width, height)]);
+const deviceRows = devices.map(([name, file, text, width, height]): Row => [
+  name,
+  `streaming_devices/${file}.png`,
+  word(text, width, height),
+]);
 
 const platform = (name: string) => `tv-platform/${name}/${name}-icon.png`;
 const source = (folder: string, file = folder) => `attribution/${folder}/${file}.png`;
@@ -80,13 +166,25 @@ export const services: Row[] = [
   ['AppleTVIcon', platform('appletv'), word('Apple TV', 96, 28)],
   ['FireTVIcon', platform('firetv'), word('Fire TV', 96, 28)],
 
-  ['PoweredByGoogleWhite', source('google', 'powered-by-google-on-white'), word('Powered by Google', 144, 18, '#5f6368', { weight: 600 })],
-  ['PoweredByGoogleNonWhite', source('google', 'powered-by-google-on-non-white'), word('Powered by Google', 144, 18, '#fff', { weight: 600 })],
+  [
+    'PoweredByGoogleWhite',
+    source('google', 'powered-by-google-on-white'),
+    word('Powered by Google', 144, 18, '#5f6368', { weight: 600 }),
+  ],
+  [
+    'PoweredByGoogleNonWhite',
+    source('google', 'powered-by-google-on-non-white'),
+    word('Powered by Google', 144, 18, '#fff', { weight: 600 }),
+  ],
   ['GoogleIcon', source('google', 'google-icon'), initial('G', 24, '#3b78e7', '#fff')],
   ['AppleLogo', source('apple', 'apple-logo'), initial('A', 20, '#fff')],
   ['TMDB', source('tmdb'), tile('TMDB', 96, 32, '#0b7f9c', '#fff', 6)],
   ['TMDBSmall', source('tmdb', 'tmdb-small'), tile('TMDB', 40, 20, '#0b7f9c', '#fff', 5)],
-  ['CommonSenseMediaSmall', source('common-sense-media', 'common-sense-media-small'), tile('CSM', 40, 20, '#2f8f3e', '#fff', 5)],
+  [
+    'CommonSenseMediaSmall',
+    source('common-sense-media', 'common-sense-media-small'),
+    tile('CSM', 40, 20, '#2f8f3e', '#fff', 5),
+  ],
   ['IMDBSmall', source('imdb', 'imdb-small'), tile('IMDb', 40, 20, '#e0b02a', '#1c1c1e', 5)],
   ['RottenTomatoesSmall', source('rotten-tomatoes', 'rotten-tomatoes-small'), tile('RT', 40, 20, '#d63a2b', '#fff', 5)],
   ['iTunesLogo', source('itunes', 'itunes-logo'), tile('iTunes', 64, 24, '#c23ab8', '#fff', 6)],
