@@ -31,6 +31,7 @@ export interface UserRecord extends User {
   followedLists?: { id: string; date: string }[];
   hashtags?: string[];
   followedTags?: string[];
+  doneSparks?: string[];
   disabledClubNotifications?: string[];
   [field: string]: unknown;
 }

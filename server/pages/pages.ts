@@ -21,6 +21,13 @@ const terms = page(
   'An operator who offers this service to the public puts the terms that apply there on this page.',
 );
 
+const guidelines = page(
+  'Community guidelines',
+  'Recommend what you love, and say why.',
+  'Disagree about the film, not about the person. Mark what gives the ending away.',
+  'Something is wrong? Use "Report" in the menu of any post.',
+);
+
 /** The small web pages that the app shows or links to. */
 export const pages: Record<string, string> = {
   '/pages/terms.html': terms,
@@ -30,12 +37,8 @@ export const pages: Record<string, string> = {
     LOCAL,
     'What you enter is kept in one file in the project folder, passwords only as hashes. Delete the file, and it is gone.',
   ),
-  '/community-guidelines': page(
-    'Community guidelines',
-    'Recommend what you love, and say why.',
-    'Disagree about the film, not about the person. Mark what gives the ending away.',
-    'Something is wrong? Use "Report" in the menu of any post.',
-  ),
+  '/community-guidelines': guidelines,
+  '/pages/community-guidelines': guidelines,
   '/faq': page(
     'Questions and answers',
     '<b>Where do my saved titles go?</b> To My Stuff, sorted by what you did with them.',

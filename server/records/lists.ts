@@ -3,8 +3,13 @@ import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 import { clubCard, mayEnter } from './clubs';
 import { commentView, threadOf } from './comments';
-import { anyItem } from './items';
+import { anyItem, recordsOf } from './items';
 import { card, cards, mayLook } from './users';
+
+const fansOf = (world: World, item: { categories: string[]; thirdPartyId?: string | number }) =>
+  recordsOf(world, item.categories[0] ?? '', String(item.thirdPartyId))
+    .filter((one) => one.recommended)
+    .map((one) => one.userId);
 
 /** A list with its items as records, as cards and its own page show it. */
 export function listView(world: World, list: ListRecord) {
@@ -16,12 +21,19 @@ export function listView(world: World, list: ListRecord) {
     return tip ? commentView(world, tip) : null;
   };
   const items = list.items.flatMap((id) => anyItem(world, id) ?? []);
+  // A live list shows who likes each of its titles.
+  const likes = list.live ? items.map((item) => fansOf(world, item)) : [];
   return {
     ...list,
     id: list._id,
     itemsCount: items.length,
-    items: items.map((item) => ({
+    items: items.map((item, at) => ({
       ...item,
+      ...(list.live && {
+        itemInfo: item,
+        totalRecommendations: likes[at]?.length ?? 0,
+        userLikes: cards(world, likes[at] ?? []),
+      }),
       sourceUser: card(world, list.owner),
       listTip: lastTip(item._id, list.owner),
       comments: tips.filter((tip) => tip.on === item._id).map((tip) => tip._id),
@@ -30,6 +42,7 @@ export function listView(world: World, list: ListRecord) {
     club: list.club ? clubCard(world, list.club) : null,
     appCollaborators: cards(world, list.appCollaborators),
     excludedUsers: cards(world, list.excludedUsers),
+    ...(list.live && { totalUniqueUser: new Set(likes.flat()).size }),
     live: Boolean(list.live),
     sponsored: Boolean(list.sponsored),
     archived: Boolean(list.archived),

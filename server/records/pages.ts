@@ -8,7 +8,10 @@ export function page<T>(records: T[], dateOf: (record: T) => string, cursor: unk
   const older = records
     .filter((record) => dateOf(record) < before(cursor))
     .sort((a, b) => dateOf(b).localeCompare(dateOf(a)));
-  const rows = older.slice(0, count(size, usual));
+  const most = count(size, usual);
+  const end = older[most - 1] && dateOf(older[most - 1] as T);
+  // Records of the very same time stay on one page, or the next one would leave them out.
+  const rows = older.filter((record, at) => at < most || dateOf(record) === end);
   const last = rows.at(-1);
   return { rows, next: last && older.length > rows.length ? dateOf(last) : null };
 }

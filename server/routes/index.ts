@@ -10,6 +10,7 @@ import { feeds } from './feeds';
 import { files } from './files';
 import { finding } from './find';
 import { following } from './following';
+import { games } from './games';
 import { inbox } from './inbox';
 import { itemReads } from './itemReads';
 import { itemWrites } from './itemWrites';
@@ -17,6 +18,7 @@ import { lists } from './lists';
 import { ownAccount } from './ownAccount';
 import { people } from './people';
 import { preferences } from './preferences';
+import { quizzes } from './quizzes';
 import { startUp } from './startUp';
 import { tags } from './tags';
 import { taste } from './taste';
@@ -49,4 +51,6 @@ export const signedInFamilies: Routes[] = [
   clubs,
   discussions,
   files,
+  quizzes,
+  games,
 ];

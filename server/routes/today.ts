@@ -4,7 +4,13 @@ import { todayStack } from '../today/stack';
 
 const stack = (call: Call) => {
   const user = self(call);
-  return { feed: { type: 'item', data: todayStack(call.service.world, user, call.params.category ?? 'Screenplay') } };
+  const cards = todayStack(
+    call.service.world,
+    user,
+    call.params.category ?? 'Screenplay',
+    call.query.includeMiscCards === '1',
+  );
+  return { feed: { type: 'item', data: cards } };
 };
 
 /** The cards of the Today tab. */

@@ -9,6 +9,9 @@ import { daysAgo, hoursAgo } from './time';
 const fans = (world: World, of: string, owner: string, oneIn: number) =>
   world.users.where((user) => user.handle !== owner && pick(user.handle + of, oneIn) === 0).map((user) => user._id);
 
+/** The list that everybody can rate, for two more days. */
+const LIVE = 'Which film for Friday?';
+
 export function seedLists(world: World) {
   for (const row of readTable('lists')) {
     const { handle = '', category = '', title = '', description = '' } = row;
@@ -32,6 +35,7 @@ export function seedLists(world: World) {
       excludedUsers: [],
       hashtags: [],
       mentions: [],
+      ...(title === LIVE && { live: true, meta: { liveListTiming: { endDate: hoursAgo(-48) } } }),
     });
   }
 }
@@ -108,5 +112,18 @@ export function seedClubs(world: World) {
       lastUpdateDate: date,
       archived: false,
     });
+  }
+}
+
+/** Everybody's result in each quiz. */
+export function seedQuizResults(world: World) {
+  for (const row of readTable('quizzes')) {
+    const results = several(row.tiers, ';').map((tier) => tier.split(': ')[0] ?? '');
+    for (const user of world.users.all()) {
+      if (!user.interests || user.handle === 'ann' || user.handle === 'cleo') continue;
+      const _id = idFor('quiz result', row.title ?? '', user._id);
+      const content = { quiz: idFor('quiz', row.title ?? ''), result: results[pick(_id, results.length)] };
+      world.notes.add({ _id, kind: 'quiz', from: user._id, content, createDate: daysAgo(20) });
+    }
   }
 }

@@ -1,5 +1,6 @@
 import { World } from '../data/World';
-import { seedAsks, seedClubs, seedLists } from './gatherings';
+import { seedConversations } from './conversations';
+import { seedAsks, seedClubs, seedLists, seedQuizResults } from './gatherings';
 import { seedPeople } from './people';
 import { seedTaste } from './taste';
 
@@ -11,5 +12,7 @@ export async function seedWorld(password: string) {
   seedLists(world);
   seedAsks(world);
   seedClubs(world);
+  seedQuizResults(world);
+  seedConversations(world);
   return world;
 }

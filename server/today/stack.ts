@@ -1,18 +1,31 @@
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
+import { appOwnCards, extraCards } from './extraCards';
 import { freshTitles, itemCard, type TodayCard } from './itemCards';
 import { askCards, discussionCards, listCards } from './postCards';
 
 const SIZE: Record<string, number> = { books: 10, podcasts: 8 };
+const POSTS_OF_A_KIND = 3;
 
-/** A day's cards of one category: titles, and after every third one something that people made. */
-export function todayStack(world: World, user: UserRecord, category: string): TodayCard[] {
+/**
+ * A day's cards of one category: titles, and after every second one something else: what people made first, then
+ * quizzes and the like. The app's own cards come last, and only when they are asked for.
+ */
+export function todayStack(world: World, user: UserRecord, category: string, withAppCards = false): TodayCard[] {
   const titles = freshTitles(world, user, category).slice(0, SIZE[category.toLowerCase()] ?? 15);
-  const kinds = [listCards, askCards, discussionCards].map((make) => make(world, user, category).slice(0, 3));
+  const kinds = [listCards, askCards, discussionCards].map((make) =>
+    make(world, user, category).slice(0, POSTS_OF_A_KIND),
+  );
   const posts = [0, 1, 2].flatMap((at) => kinds.flatMap((cards) => cards[at] ?? []));
+  const others = [
+    ...posts.slice(0, 3),
+    ...extraCards(world, user, category),
+    ...posts.slice(3),
+    ...(withAppCards ? appOwnCards(world, user, category) : []),
+  ];
   const cards = titles.flatMap((title, at) => {
-    const post = at % 3 === 2 ? posts.shift() : undefined;
-    return [itemCard(world, user, title), ...(post ? [post] : [])];
+    const other = at % 2 === 1 ? others.shift() : undefined;
+    return [itemCard(world, user, title), ...(other ? [other] : [])];
   });
-  return cards.map((card, index) => ({ ...card, index }));
+  return [...cards, ...others].map((card, index) => ({ ...card, index }));
 }

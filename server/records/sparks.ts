@@ -1,0 +1,42 @@
+import { catalogue } from '../catalogue/catalogue';
+import { groupName, together } from '../catalogue/categories';
+import { idFor } from '../data/ids';
+import type { UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { itemsOf } from './items';
+
+const FEWEST = 3;
+/** These say nothing about taste. */
+export const TOO_WIDE = new Set(['Fiction', 'Nonfiction']);
+
+/** Lists that suggest themselves: what the user liked, by tag. One that he has taken over or dismissed is gone. */
+export function sparksOf(world: World, user: UserRecord) {
+  const liked = itemsOf(world, user._id)
+    .filter((item) => item.recommended)
+    .flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
+  const byTag = new Map<string, typeof liked>();
+  for (const item of liked)
+    for (const tag of item.tags.filter((one) => !TOO_WIDE.has(one))) {
+      const key = `${groupName(item.categories[0] ?? '')}/${tag}`;
+      byTag.set(key, [...(byTag.get(key) ?? []), item]);
+    }
+  const done = new Set(user.doneSparks);
+  return [...byTag]
+    .filter(([, items]) => items.length >= FEWEST)
+    .map(([key, items]) => {
+      const [category = '', tag = ''] = key.split('/');
+      const _id = idFor('spark', user._id, key);
+      return {
+        _id,
+        id: _id,
+        title: `My ${tag} favorites`,
+        description: '',
+        tag,
+        categories: together(category),
+        items,
+        owner: user._id,
+      };
+    })
+    .filter(({ _id }) => !done.has(_id))
+    .sort((a, b) => b.items.length - a.items.length);
+}

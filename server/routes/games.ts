@@ -1,0 +1,68 @@
+import type { GameRecord } from '../data/types';
+import { type Call, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+
+const DAY_MS = 86_400_000;
+const LONGEST_RANGE = 100;
+const isDay = (text = '') => /^\d{4}-\d{2}-\d{2}$/.test(text) && !Number.isNaN(Date.parse(text));
+const dayAfter = (day: string) => new Date(Date.parse(day) + DAY_MS).toISOString().slice(0, 10);
+
+const played = (call: Call) =>
+  call.service.world.games.where((game) => game.userId === me(call)._id && game.game === call.params.gameName);
+
+/** The longest row of days in a row that the games were won on, and the row that still goes on. */
+function streaks(games: GameRecord[]) {
+  let [longest, current, last] = [0, 0, ''];
+  for (const { date } of games
+    .filter((game) => game.status === 'VICTORY')
+    .sort((a, b) => a.date.localeCompare(b.date))) {
+    current = last && dayAfter(last) === date ? current + 1 : 1;
+    longest = Math.max(longest, current);
+    last = date;
+  }
+  return {
+    longestStreakDays: longest,
+    currentStreakDays: last && Date.parse(last) > Date.now() - 2 * DAY_MS ? current : 0,
+  };
+}
+
+const preferences = (call: Call) => {
+  const user = me(call);
+  const game = call.params.gameName ?? '';
+  const all = (user.gamePreferences ?? {}) as Record<string, boolean>;
+  if (typeof call.body.sendStreakReminder === 'boolean')
+    user.gamePreferences = { ...all, [game]: call.body.sendStreakReminder };
+  return {
+    userGamePrefs: { sendStreakReminder: ((user.gamePreferences ?? {}) as Record<string, boolean>)[game] ?? false },
+  };
+};
+
+/** The arcade's calendar and figures. The games' own pages are not here yet. */
+export const games: Routes = {
+  'GET getGameStreakPath': (call) => {
+    const { startDate = '', endDate = '' } = call.query;
+    if (!isDay(startDate) || !isDay(endDate)) throw new Problem('These are not dates.');
+    const own = new Map(played(call).map((game) => [game.date, game.status]));
+    const gamesByDate: Record<string, string> = {};
+    for (let day = startDate; day <= endDate && Object.keys(gamesByDate).length < LONGEST_RANGE; day = dayAfter(day))
+      gamesByDate[day] = own.get(day) ?? 'DID_NOT_PLAY';
+    return { gamesByDate };
+  },
+  'GET getGameHistoryPath': (call) => {
+    const own = played(call).filter((game) => game.status !== 'IN_PROGRESS');
+    const wins = own.filter((game) => game.status === 'VICTORY');
+    const guesses = wins.map((game) => game.guesses.length);
+    const sums = {
+      totalGames: own.length,
+      totalWins: wins.length,
+      totalGuesses: own.reduce((sum, game) => sum + game.guesses.length, 0),
+      totalTimeInGames: 0,
+    };
+    return {
+      userGameHistory: { ...sums, ...streaks(own), personalBestGuesses: guesses.length ? Math.min(...guesses) : 0 },
+    };
+  },
+  'GET getGameLongestStreaksPath': () => ({ leaderboard: [] }),
+  'GET getGamePreferencesPath': preferences,
+  'PUT getGamePreferencesPath': preferences,
+};

@@ -1,0 +1,47 @@
+import { catalogue } from '../catalogue/catalogue';
+import { type Call, me, type Routes, self } from '../http/Call';
+import { record } from '../http/read';
+import { keepNote } from '../records/notes';
+import { sparksOf } from '../records/sparks';
+import { cards } from '../records/users';
+import { freshTitles } from '../today/itemCards';
+import { findQuiz } from '../today/quizzes';
+
+const endSpark = (call: Call) => {
+  const user = me(call);
+  user.doneSparks = [...new Set([...(user.doneSparks ?? []), call.params.sparkId ?? ''])];
+  return { success: true };
+};
+
+/** The taste quiz of the Today tab, and the lists that suggest themselves. */
+export const quizzes: Routes = {
+  'GET quizByIdPath': (call) => ({ quiz: findQuiz(call.service.world, call.params.quizId ?? '') }),
+  'PUT completeQuiz': (call) => {
+    const { _id } = findQuiz(call.service.world, call.params.quizId ?? '');
+    keepNote(call.service.world, 'quiz', me(call)._id, { quiz: _id, result: record(call.body.doppelganger).title });
+    return { success: true };
+  },
+  'GET getQuizRecommendations': (call) => {
+    const quiz = findQuiz(call.service.world, call.params.quizId ?? '');
+    const near = new Set(quiz.items.flatMap((item) => catalogue.similar(item, 4)));
+    const asked = new Set(quiz.items.map((item) => item._id));
+    return {
+      items: freshTitles(call.service.world, me(call), quiz.category)
+        .filter((title) => near.has(title) && !asked.has(title._id))
+        .slice(0, 12),
+    };
+  },
+  'GET getQuizRecommendedUsers': (call) => {
+    const { world } = call.service;
+    const same = world.notes.where((note) => note.kind === 'quiz' && record(note.content).result === call.params.title);
+    return {
+      users: cards(
+        world,
+        [...new Set(same.map((note) => note.from))].filter((id) => id !== me(call)._id),
+      ),
+    };
+  },
+  'GET getSparksPath': (call) => ({ sparks: sparksOf(call.service.world, self(call)) }),
+  'PUT realizeSparkPath': endSpark,
+  'DELETE dismissSparkPath': endSpark,
+};

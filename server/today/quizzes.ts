@@ -1,0 +1,63 @@
+import { catalogue } from '../catalogue/catalogue';
+import { groupName } from '../catalogue/categories';
+import { idFor, pick } from '../data/ids';
+import type { World } from '../data/World';
+import { Problem } from '../http/Problem';
+import { recordsOf } from '../records/items';
+import { readTable, several } from '../seed/readTable';
+
+/** From how many picks on each result applies. */
+const STEPS = [1, 4, 8];
+
+const rows = readTable('quizzes').map((row) => ({ ...row, _id: idFor('quiz', row.title ?? '') }));
+type QuizRow = (typeof rows)[number] & Record<string, string>;
+
+function quiz(world: World, row: QuizRow) {
+  const { _id, category = '', title = '', description = '' } = row;
+  const items = several(row.titles, ';').map((name) => {
+    const item = catalogue.named(category, name);
+    const likes = recordsOf(world, item.categories[0] ?? '', String(item.thirdPartyId)).filter(
+      (one) => one.recommended,
+    );
+    return { ...item, totalRecommendations: likes.length };
+  });
+  const tiers = several(row.tiers, ';').map((tier, at) => {
+    const [name = '', words = ''] = tier.split(': ');
+    return {
+      _id: idFor('tier', _id, name),
+      title: name,
+      description: words,
+      rightAnswers: STEPS[at],
+      image: `/pictures/cover/${encodeURIComponent(name)}.png`,
+    };
+  });
+  const years = items.map((item) => Number(String(item.releaseDate).slice(0, 4)));
+  const meta = {
+    averageSelected: 3 + pick(_id, 3),
+    averageReleaseYear: Math.round(years.reduce((sum, year) => sum + year, 0) / years.length),
+    totalPeople: world.users.size,
+    views: world.users.size * 3,
+  };
+  return {
+    _id,
+    id: _id,
+    title,
+    description,
+    category,
+    categories: [category],
+    items,
+    doppelgangers: tiers,
+    autoLikeItems: false,
+    tags: [],
+    meta,
+  };
+}
+
+export function findQuiz(world: World, id: string) {
+  const row = rows.find(({ _id }) => _id === id);
+  if (!row) throw new Problem('This quiz does not exist.');
+  return quiz(world, row as QuizRow);
+}
+
+export const quizzesOf = (world: World, category: string) =>
+  rows.filter((row) => (row as QuizRow).category === groupName(category)).map((row) => quiz(world, row as QuizRow));
