@@ -5,6 +5,7 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { haptics } from '@/platform/haptics';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ToastBody } from './toast/ToastBody';
 import type { ToastOptions } from './toast/ToastOptions';
@@ -44,9 +45,15 @@ function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
   useEffect(() => {
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' });
-    const life = Animated.sequence([fade(1), Animated.delay(toast.duration ?? 3000), fade(0)]);
-    life.start(({ finished }) => finished && onEnd());
-    return () => life.stop();
+    fade(1).start();
+    const timer = setTimeout(
+      () => fade(0).start(({ finished }) => finished && onEnd()),
+      FADE_MS + (toast.duration ?? 3000),
+    );
+    return () => {
+      clearTimeout(timer);
+      opacity.stopAnimation();
+    };
   }, [opacity, toast, onEnd]);
 
   const ground = { backgroundColor: Colors.WHITE };
@@ -58,7 +65,7 @@ function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
         role="status"
         aria-live="polite"
         style={[
-          toast.position === 'flex-start' && [styles.raised, ground, { shadowColor: Colors.BLACK_50 }],
+          toast.position === 'flex-start' && [styles.raised, ground],
           toast.position === 'flex-end' && [styles.clipped, ground],
           toast.position && toast.position !== 'center' && styles.wide,
           { opacity, pointerEvents: toast.pointerEvents ?? 'none' },
@@ -83,6 +90,13 @@ const styles = StyleSheet.create({
   // On a tablet or a desktop a line of text needs no more.
   wide: { width: '100%', maxWidth: 560 },
   clipped: { borderRadius: 8, overflow: 'hidden' },
-  raised: { borderRadius: 8, shadowOpacity: 0.5, shadowRadius: 8, shadowOffset: { width: 0, height: 6 }, elevation: 6 },
+  raised: {
+    borderRadius: 8,
+    shadowColor: DefaultColors.BLACK_50,
+    shadowOpacity: 0.5,
+    shadowRadius: 8,
+    shadowOffset: { width: 0, height: 6 },
+    elevation: 6,
+  },
   card: { padding: 16, borderRadius: 8 },
 });

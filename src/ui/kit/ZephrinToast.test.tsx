@@ -1,0 +1,62 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import type { ToastOptions } from './toast/ToastOptions';
+import { ZephrinToast } from './ZephrinToast';
+
+const show = (options: ToastOptions) => act(() => EventEmitterManager.emit(null, Constants.EVENTS.SHOW_TOAST, options));
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+const value = { Theme: buildTheme('light') };
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  render(
+    <ThemeContext value={value}>
+      <ZephrinToast />
+    </ThemeContext>,
+  );
+});
+
+test('a toast stands for its time, and its fading in and out', () => {
+  show({ bodyText: 'Saved' });
+  wait(3100);
+  expect(screen.getByText('Saved')).toBeTruthy();
+  wait(400);
+  expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test('a new toast takes the place of the old one and stays its full time', () => {
+  const callback = jest.fn();
+  show({ bodyText: 'First', callback });
+  wait(2000);
+  show({ bodyText: 'Second' });
+  expect(screen.queryByText('First')).toBeNull();
+  wait(3100);
+  expect(screen.getByText('Second')).toBeTruthy();
+  expect(callback).toHaveBeenCalledTimes(1);
+});
+
+test('a dismissed toast does not end the next one early', () => {
+  show({ bodyText: 'First', pointerEvents: 'auto' });
+  fireEvent.press(screen.getByText('Dismiss'));
+  expect(screen.queryByText('First')).toBeNull();
+  wait(100);
+  show({ bodyText: 'Second' });
+  wait(3100);
+  expect(screen.getByText('Second')).toBeTruthy();
+});
+
+test('a Today toast runs its action, then goes; by default nothing in a toast can be pressed', () => {
+  const action = jest.fn();
+  show({ isToday: true, message: '**Books** added to **For You**', actionText: 'View', action });
+  fireEvent.press(screen.getByRole('button', { name: 'View' }));
+  expect(action).not.toHaveBeenCalled();
+
+  show({ isToday: true, message: 'Saved', actionText: 'Undo', action, pointerEvents: 'auto' });
+  fireEvent.press(screen.getByRole('button', { name: 'Undo' }));
+  expect(action).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('Saved')).toBeNull();
+});
