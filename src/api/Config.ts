@@ -47,7 +47,7 @@ export const Config = {
   host,
   webHost: settings.WEB_HOST ?? '',
   jumpHost: settings.GLOBAL_JUMP || host,
-  askSocketHost: settings.ASK_SOCKET_HOST ?? '',
+  askSocketHost: settings.ASK_SOCKET_HOST || host,
   facebookAppId: settings.FACEBOOK_APP_ID ?? '',
   mixpanelToken: settings.MIXPANEL_TOKEN ?? '',
   environment: settings.ENVIRONMENT ?? '',

@@ -1,4 +1,4 @@
-import { TodayRails } from './feeds/TodayRails';
+import { Recaps } from './feeds/Recaps';
 
 /** Everything that the server puts together for the user to look through. */
-export const FeedService = new TodayRails();
+export const FeedService = new Recaps();

@@ -1,4 +1,4 @@
-import { Habits } from './users/Habits';
+import { Invitations } from './users/Invitations';
 
 /** Everything that the server does with accounts and people. */
-export const UserService = new Habits();
+export const UserService = new Invitations();

@@ -1,3 +1,7 @@
+import type { Ask } from './communityTypes';
+
+export type * from './communityTypes';
+
 /** What the server and our own code report as a failure. */
 export interface ServerError {
   code?: number | string;
@@ -30,6 +34,8 @@ export interface User {
   defaultCoinColor?: string;
   createDate?: string;
   interestProfile?: Record<string, unknown>;
+  interests?: string[];
+  mediaSource?: string;
   emailOptIn?: boolean;
   suspended?: boolean;
   isPrivate?: boolean;
@@ -41,7 +47,7 @@ export interface User {
   followRequests?: string[];
   blockedUsers?: string[];
   clubs?: string[];
-  asks?: object[];
+  asks?: Ask[];
   notificationCounter?: number;
   messageCounter?: number;
   appSessionNumber?: number;
@@ -66,6 +72,8 @@ export interface User {
 export interface Insight {
   id?: string;
   _id?: string;
+  /** The id of its comment, as the server names it. */
+  commentId?: string;
   comment?: string;
   imageURLs?: string[];
   archived?: boolean;
@@ -106,6 +114,7 @@ export interface Item {
   archived?: boolean;
   rating?: number | null;
   latestInsight?: Insight | null;
+  comments?: Comment[];
   suggestionBased?: boolean;
   fromRecSelection?: boolean;
   club?: string | object;

@@ -1,7 +1,7 @@
 import { CacheManager } from '@/app/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { session } from '@/core/session';
-import type { Done, Item } from '@/core/types';
+import type { Ask, Done, Item } from '@/core/types';
 import type { Answer, Reply } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';
@@ -43,12 +43,12 @@ export class OwnThings extends Following {
     this.get<{ feed: object[] }>(url, ({ error, feed }) => done?.(error, feed));
   }
 
-  getAsksForUser(userId: string, done: Done<object[]>) {
+  getAsksForUser(userId: string, done: Done<Ask[]>) {
     this.getUserById(userId, 'asks', 'asks', (error, user) => done(error, user?.asks ?? []));
   }
 
-  getMyAsks(done: Done<object[]>) {
-    CacheManager.getItemAndFetchNewData<object[]>(Constants.USER_ASKS, done, (fetched) => {
+  getMyAsks(done: Done<Ask[]>) {
+    CacheManager.getItemAndFetchNewData<Ask[]>(Constants.USER_ASKS, done, (fetched) => {
       const sameSession = session.watch();
       this.getAsksForUser(session.userId, (error, asks) => {
         if (!error && asks && sameSession()) session.setUser({ ...session.user, asks });

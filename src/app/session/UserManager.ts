@@ -1,13 +1,8 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { session } from '@/core/session';
-import type { Done, User } from '@/core/types';
+import type { Done, Hashtag, User } from '@/core/types';
 import { reaction } from 'mobx';
-
-export interface Hashtag {
-  _id: string;
-  name?: string;
-}
 
 /**
  * Where the lists come from that are not in the user's record. The services answer some of their own questions from

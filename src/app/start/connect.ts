@@ -1,5 +1,7 @@
 import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
 import { accountState } from '@/api/accountState';
+import { HashtagService } from '@/api/HashtagService';
+import { UserService } from '@/api/UserService';
 import { TodayManager } from '@/today/TodayManager';
 import { videoCache } from '../global/videoCache';
 import { DeeplinkManager } from '../links/DeeplinkManager';
@@ -8,6 +10,7 @@ import { NotificationManager } from '../push/NotificationManager';
 import { aboveSession } from '../session/aboveSession';
 import { AppSessionManager } from '../session/AppSessionManager';
 import { AuthManager } from '../session/AuthManager';
+import { relationSources } from '../session/UserManager';
 
 /** The few calls that go upwards, from lower layers to higher ones, are joined here and nowhere else. */
 export function connect() {
@@ -30,4 +33,8 @@ export function connect() {
     setUpOnboarding: (done) => OnboardingManager.setup(done),
     startNewUserSetUp: () => OnboardingManager.initiateNewUserSetup(),
   } satisfies typeof aboveSession);
+  Object.assign(relationSources, {
+    facebookFriends: (done) => UserService.getFacebookFriends(false, done),
+    followedTags: (done) => HashtagService.getUserTags(done),
+  } satisfies typeof relationSources);
 }

@@ -1,0 +1,128 @@
+import { itemGroups } from '@/items/store/groups';
+import { session } from '@/core/session';
+import type { Ask, Done, Failure, Hashtag, Item, List } from '@/core/types';
+import { field } from './answers';
+import { Config } from './Config';
+import { type Answer, CoreService, type Reply } from './CoreService';
+import { address, route, withQuery } from './route';
+
+/** What is looked for. Filters beyond these pass through. */
+export interface FindOptions {
+  /** "userRecs", "trending-new" or "korvanta-v2". */
+  filter?: string;
+  searchText?: string;
+  [name: string]: unknown;
+}
+
+interface Found {
+  items: Item[];
+  lists: List[];
+  asks: Ask[];
+  hashtags: Hashtag[];
+}
+
+type FindDone = (error?: Failure | null, items?: Item[], lists?: List[], asks?: Ask[], hashtags?: Hashtag[]) => void;
+
+const DIRECTOR = 'imdb_director:';
+const SCREENPLAY = ['TV & Movies', 'Movies', 'Shows'];
+
+/** Searching, and the pages that one finds things on without searching. */
+class ActiveFind extends CoreService {
+  /** The user's own items and a director's works are asked for through the same door. */
+  find(category: string, options: FindOptions, done: FindDone): void {
+    if (options.filter === 'userRecs') {
+      const own = itemGroups.getMyStuffItemsForCategory(category);
+      if (own.length > 0) return done(null, own);
+      return this.find(category, { ...options, filter: 'trending-new' }, done);
+    }
+    if (options.searchText?.startsWith(DIRECTOR)) {
+      const imdbId = options.searchText.split(':')[1] ?? '';
+      return this.getItemsByDirector(imdbId, ({ error, items }) => done(error, items, [], [], []));
+    }
+    const body = { options: { ...options, ...(session.signedIn && { userId: session.userId }) } };
+    this.post<Found>(route('activeFindPath', { category }), body, ({ error, items, lists, asks, hashtags }) =>
+      done(error, items, lists, asks, hashtags),
+    );
+  }
+
+  findGlobal(category: string, options: FindOptions, done: FindDone) {
+    const url = route('activeFindPath', { category }, {}, Config.jumpHost);
+    const body = { options: { ...options, userId: session.userId } };
+    this.post<Found>(url, body, ({ error, items, lists }) => done(error, items, lists));
+  }
+
+  getLandingPage(category: string, genre: string | null | undefined, done: Done<object>) {
+    const url = withQuery(`${route('activeLandingPath', { category })}/`, { genre: genre ?? '' });
+    this.get(url, field('page', done));
+  }
+
+  /** The first of the collections that fit the tags, or null. */
+  getLandingDataByTags(category: string, tags: string[], done: Done<{ items?: Item[] }>) {
+    const url = route('activeLandingByTagsPath', { category });
+    this.post<{ slots: { items?: Item[] }[] }>(url, { tags }, ({ error, slots }) => done(error, slots?.[0] ?? null));
+  }
+
+  getRelated(category: string, thirdPartyId: string | number, done: Done<Item[]>) {
+    this.get(route('getRelated', { category, thirdPartyId }, {}, Config.jumpHost), field('results', done));
+  }
+
+  getItemsByDirector(imdbId: string, done: Answer<{ items: Item[] }>) {
+    this.get(route('itemsByImdbDirectorPath', { imdbId }), done);
+  }
+
+  /** People are found by their handles, elsewhere. */
+  getAutocompleteSuggestions(category: string, searchValue: string, done: Done<object[]>) {
+    if (category === 'People') return done(null, []);
+    const values = { category: SCREENPLAY.includes(category) ? 'Screenplay' : category, searchValue };
+    this.get(route('getAutocompleteSuggestions', values), field('results', done));
+  }
+
+  search(query = 'random', done: Answer<{ results: Item[] }>) {
+    this.get(route('activeSearch', {}, { q: query }), done);
+  }
+
+  getItemsFromRecommender(geoLocation: object, done: Done<Item[]>) {
+    this.post(address('/api/find/lab/recommender'), { geoLocation }, field('results', done));
+  }
+
+  /** Searches by a wish in plain words. */
+  intentfulSearch(prompt?: string | null, filters: object = {}, useTitleSearch = false) {
+    const body = { filters, ...(prompt && { prompt }), ...(useTitleSearch && { useTitleSearch }) };
+    return orEmpty(
+      ({ items }) => items,
+      (answer: Answer<{ items: Item[] }>) => this.post(route('intentfulSearchPath'), body, answer),
+    );
+  }
+
+  searchItems(query: string, category = 'global') {
+    const url = route('searchItemsPath', { query, category });
+    return orEmpty(
+      ({ items }) => items,
+      (answer: Answer<{ items: Item[] }>) => this.get(url, answer),
+    );
+  }
+
+  /** Wishes in plain words that continue what is being typed. */
+  getSearchSuggestions(query: string) {
+    return this.suggestMore({ q: query });
+  }
+
+  getSearchSuggestionsForCategory(category: string) {
+    return this.suggestMore({ cat: category.toLowerCase() });
+  }
+
+  private suggestMore(query: { q?: string; cat?: string }) {
+    return orEmpty(
+      ({ result }) => result,
+      (answer: Answer<{ result: string[] }>) => this.get(route('searchSuggestionsPath', {}, query), answer),
+    );
+  }
+}
+
+/** A list as a promise. After a failure it rejects with an empty one, which callers can show as it is. */
+const orEmpty = <T, R>(pick: (reply: Reply<T>) => R[] | undefined, call: (answer: Answer<T>) => void) =>
+  new Promise<R[]>((resolve, reject: (nothing: R[]) => void) => {
+    call((reply) => (reply.error ? reject([]) : resolve(pick(reply) ?? [])));
+  });
+
+export const ActiveFindService = new ActiveFind();

@@ -1,0 +1,76 @@
+import type { KVComment } from '@/core/models/KVComment';
+import { session } from '@/core/session';
+import type { Comment, Cursors, Done, FeedPage, Item } from '@/core/types';
+import { field, nobody, whole } from '../answers';
+import type { Answer, Reply } from '../CoreService';
+import { inQuery } from '../fillRoute';
+import { address, route } from '../route';
+import { Membership } from './Membership';
+
+/** What a member writes into a group, mostly about an item. */
+export interface ClubPost {
+  _id?: string;
+  club?: string;
+  owner?: string;
+  [field: string]: unknown;
+}
+
+/** The server takes the separators as they come: the last cursor has none. */
+const CURSORS = { postsBefore: '&', asksBefore: '&', listsBefore: '&', discussionsBefore: '' };
+
+const cursorQuery = (next?: Cursors | null) =>
+  Object.entries(CURSORS)
+    .filter(([name]) => next?.[name])
+    .map(([name, separator]) => `${name}=${inQuery(next?.[name])}${separator}`)
+    .join('');
+
+/** What is written in groups, and what they recommend. */
+export class ClubPosts extends Membership {
+  /** The tab "global" shows everything. */
+  getClubFeed(clubId: string, tab: string | null | undefined, next: Cursors | null | undefined, done: Done<FeedPage>) {
+    const url =
+      tab && tab !== 'global'
+        ? address('/api/clubs/:clubId/feed/:tab', { clubId, tab })
+        : route('clubsFeed', { clubId });
+    this.get(`${url}?${cursorQuery(next)}`, field('result', done));
+  }
+
+  /** What the members of a private group recommend. */
+  getPrivateActivity({ category, clubId, callback }: { category: string; clubId: string; callback: Done<Item[]> }) {
+    this.get(route('privateClubActivityPath', { clubId, category }), field('result', callback));
+  }
+
+  submitPost(post: ClubPost, done: Done<Reply<{ post: ClubPost }>>) {
+    const postData = Object.assign(post, { owner: session.userId });
+    this.post(route('submitClubPost'), { postData }, whole(done));
+  }
+
+  commentOnPost(postId: string, comment: KVComment, done: Done<Comment>) {
+    const placed = Object.assign(comment, { commentedOnObject: postId });
+    this.post(route('postCommentPath', { postId }), { comment: placed }, field('comment', done));
+  }
+
+  getPostDetail(postId: string, done: Done<ClubPost>) {
+    this.get(route('clubsPostDetailPath', { postId }), field('post', done));
+  }
+
+  likePost(postId: string, done: Done<ClubPost>) {
+    this.put(route('likeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
+  }
+
+  unlikePost(postId: string, done: Done<ClubPost>) {
+    this.put(route('unlikeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
+  }
+
+  /** Does nothing without a group and a category. */
+  getRecommendationsForGroup(clubId?: string, category?: string, skipCache?: boolean, done?: Done<Item[]>) {
+    if (!clubId || !category) return;
+    // The server spells the name of the category's parameter this way.
+    const query = { cateogry: category, skipCache: skipCache ? 1 : undefined };
+    this.get(address('/api/clubrecs/recommendations/:clubId', { clubId }, query), field('result', done));
+  }
+
+  upvoteRec(recommendationId?: string, done: Answer = nobody) {
+    if (recommendationId) this.put(address('/api/clubrecs/upvote/:recommendationId', { recommendationId }), {}, done);
+  }
+}

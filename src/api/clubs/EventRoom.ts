@@ -1,0 +1,137 @@
+import { session } from '@/core/session';
+import type { ClubEvent, Done, User } from '@/core/types';
+import { field, promisedPart, promisedReply } from '../answers';
+import type { Answer } from '../CoreService';
+import { promised } from '../promised';
+import { route } from '../route';
+import { ClubEvents } from './ClubEvents';
+
+/** "host", "speaker" or "member". */
+type Role = string;
+
+export interface EventMember {
+  _id?: string;
+  role?: Role;
+  isMuted?: boolean;
+  isBlocked?: boolean;
+  user?: Partial<User>;
+}
+
+interface MemberPage {
+  members: EventMember[];
+  metadata: object;
+}
+
+/** Where the event's hub is and how its voice engine is set. */
+export interface EventConnection {
+  connectionInfo: { url: string; accessToken: string };
+  config: object;
+  chattyThread: object;
+  clubEvent: Partial<ClubEvent>;
+}
+
+/** What others in the room see of somebody who wants to speak. */
+const SPEAKER_FIELDS = [
+  '_id',
+  'firstName',
+  'lastName',
+  'profileImageURL',
+  'status',
+  'handle',
+  'live',
+  'hidden',
+  'archived',
+  'suspended',
+  'verified',
+  'isPrivate',
+  'flowType',
+  'defaultCoinColor',
+];
+
+const speaker = () =>
+  Object.fromEntries(Object.entries(session.user).filter(([name]) => SPEAKER_FIELDS.includes(name)));
+
+/** The ids with which a call names an event and its group, which may stand in the event as a record. */
+const ids = ({ _id: clubEventId, club }: ClubEvent) => ({
+  clubEventId,
+  clubId: typeof club === 'object' ? club._id : club,
+});
+
+/** Being in a live event: who is there, speaking and chatting. Failures come as `{error}` unless told otherwise. */
+export class EventRoom extends ClubEvents {
+  joinEvent(event: ClubEvent) {
+    const url = route('clubsMeJoinMembersPath', ids(event));
+    return promisedReply((answer: Answer<{ role: Role; clubEvent: ClubEvent }>) => this.put(url, {}, answer));
+  }
+
+  /** Gives the event as it is afterwards. The host can end it for everybody. */
+  leaveEvent(event: ClubEvent, endEvent = false) {
+    const url = route('clubsMeLeaveMembersPath', ids(event));
+    return promisedPart(
+      ({ members }) => members?.clubEvent,
+      (answer: Answer<{ members: { clubEvent?: ClubEvent } }>) => this.put(url, endEvent ? { endEvent } : {}, answer),
+    );
+  }
+
+  getEventMembers(event: ClubEvent, afterMemberId?: string | null, max = 50) {
+    const url = route('clubsMembersPathV3', ids(event), { max, after: afterMemberId || undefined });
+    return promisedReply((answer: Answer<MemberPage>) => this.get(url, answer));
+  }
+
+  getMultipleEventMembers(event: ClubEvent, userIds: string[]) {
+    const url = route('clubsMultipleMembersPath', ids(event));
+    return promisedReply((answer: Answer<MemberPage>) => this.post(url, { userIds }, answer));
+  }
+
+  /** Changes somebody's role, mutes or blocks them. */
+  updateMember(event: ClubEvent, member: EventMember) {
+    const url = route('clubsMembersPath', ids(event));
+    return promisedReply((answer: Answer<{ member: EventMember }>) => this.put(url, { member }, answer));
+  }
+
+  connectEventRTC(clubEvent: ClubEvent, user: Pick<User, '_id'>) {
+    const url = route('chatConnectPath', ids(clubEvent), { userId: user._id });
+    return promisedReply((answer: Answer<EventConnection>) => this.put(url, { clubEvent }, answer));
+  }
+
+  disconnectEventRTC(event: ClubEvent) {
+    return promisedReply((answer: Answer) => this.put(route('chatDisconnectPath', ids(event)), {}, answer));
+  }
+
+  requestSpeak({ clubEvent, role }: { clubEvent: ClubEvent; role: Role }) {
+    return this.act(clubEvent, { actionType: 'requestSpeaking', role, user: speaker() });
+  }
+
+  sendMicStatus({ clubEvent, isMuted }: { clubEvent: ClubEvent; isMuted: boolean }) {
+    return this.act(clubEvent, { actionType: 'micChanged', isMuted, user: { _id: session.userId } });
+  }
+
+  joinChat(event: ClubEvent, participant: { user: { communicationUserId: string } }) {
+    const { communicationUserId } = participant.user;
+    const url = route('chatJoinPath', ids(event), { userId: communicationUserId });
+    return promisedReply((answer: Answer) => this.post(url, { communicationUserId, topic: event.name }, answer));
+  }
+
+  /** What the voice channel wants to know. This and the next two fail with the error itself. */
+  getTokenAgora(channelName: string, role: string | number) {
+    return promised<{ appID: string; token: string }>((answer) =>
+      this.post(route('chatAgoraToken'), { channelName, role }, answer),
+    );
+  }
+
+  getRTCToken() {
+    return promised<{ token: string }>((answer) => this.get(route('rtcTokenPath'), answer));
+  }
+
+  renewRTCToken(acsId: string) {
+    return promised<{ token: string }>((answer) => this.get(route('rtcRenewTokenPath', { acsId }), answer));
+  }
+
+  joinRTC(clubEventId: string, done: Done<ClubEvent>) {
+    this.put(route('rtcJoinPath', { clubEventId }), {}, field('clubEvent', done));
+  }
+
+  private act(event: ClubEvent, action: object) {
+    return promisedReply((answer: Answer) => this.post(route('chatActionsPath', ids(event)), action, answer));
+  }
+}

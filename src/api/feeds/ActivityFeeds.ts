@@ -1,0 +1,111 @@
+import dayjs from 'dayjs';
+import type { Ask, Cursors, Done, Failure, FeedPage, Item, List } from '@/core/types';
+import { field, whole } from '../answers';
+import type { Reply } from '../CoreService';
+import { promised } from '../promised';
+import { route } from '../route';
+import { TodayRails } from './TodayRails';
+
+export type Moment = Date | string | null | undefined;
+type Category = string | null | undefined;
+type PageDone<T> = Done<Reply<T>>;
+
+interface SavesPage {
+  feed: Item[];
+  nextFeedBefore: string | null;
+}
+
+const FRIENDS_CURSORS = [
+  'listsBefore',
+  'itemsBefore',
+  'commentsBefore',
+  'openAsksBefore',
+  'suggestionsBefore',
+  'likesBefore',
+  'closedAsksBefore',
+  'communityListsBefore',
+  'discussionsBefore',
+];
+
+const now = () => new Date().toISOString();
+
+/** Where a page begins, as the server reads it. What is no date begins now. */
+export const before = (moment: Moment) => {
+  const time = dayjs(moment);
+  return time.isValid() ? time.toISOString() : now();
+};
+
+const unlessAll = (category: Category) => (category && category !== 'All' ? category : undefined);
+
+/** What people have been doing: those whom the user follows, one person on their profile, and the inbox. */
+export class ActivityFeeds extends TodayRails {
+  /** `next` of one page leads to the following one. */
+  async getFriendsFeed(userId: string, max: number, next: Cursors = {}): Promise<FeedPage> {
+    const query = {
+      showOpenAsks: next.showOpenAsks || false,
+      ...Object.fromEntries(FRIENDS_CURSORS.map((name) => [name, next[name] || now()])),
+      bundleSuggestions: true,
+      useRatings: true,
+      max,
+      page: next.page || 1,
+    };
+    const reply = await promised<FeedPage>((answer) => this.get(route('friendsFeed', { userId }, query), answer));
+    return reply.feed ? reply : { feed: [], next: reply.next ?? { page: 1, ...next } };
+  }
+
+  /** Answers with the date that leads to the next page as well. */
+  getInboxMessages(
+    userId: string,
+    feedBefore: string,
+    done: (error?: Failure | null, messages?: object[], nextFeedBefore?: string | null) => void,
+  ) {
+    this.get<{ messages: object[]; nextFeedBefore: string | null }>(
+      route('inboxPath', { userId, feedBefore }),
+      ({ error, messages, nextFeedBefore }) => done(error, messages, nextFeedBefore),
+    );
+  }
+
+  getPersonalFeed(userId: string, max: number, listsBefore: Moment, itemsBefore: Moment, done: PageDone<FeedPage>) {
+    const query = { listsBefore: before(listsBefore), itemsBefore: before(itemsBefore), max };
+    this.get(route('personalFeed', { userId }, query), whole(done));
+  }
+
+  getBookmarkedFeed(userId: string, feedBefore: Moment, category: Category, done: PageDone<SavesPage>) {
+    const query = { feedBefore: before(feedBefore), category: unlessAll(category) };
+    this.get(route('bookmarkedFeed', { userId }, query), whole(done));
+  }
+
+  getRecommendedFeed(userId: string, feedBefore: Moment, category: Category, done: PageDone<SavesPage>) {
+    const query = { feedBefore: before(feedBefore), category: unlessAll(category) };
+    this.get(route('recommendedFeed', { userId }, query), whole(done));
+  }
+
+  getListsFeed(
+    userId: string,
+    moment: Moment,
+    category: Category,
+    done: PageDone<{ lists: List[]; next: string | null }>,
+  ) {
+    const query = { before: before(moment), ps: 10, category: unlessAll(category) };
+    this.get(route('listsFeed', { userId }, query), whole(done));
+  }
+
+  getAsksFeed(
+    userId: string,
+    moment: Moment,
+    category: Category,
+    pageSize?: number | null,
+    done?: PageDone<{ asks: Ask[]; next: string | null }>,
+  ) {
+    const query = { before: before(moment), ps: pageSize || 10, category: unlessAll(category) };
+    this.get(route('asksFeed', { userId }, query), whole(done));
+  }
+
+  getBookmarkedCount(userId: string, done: Done<number>) {
+    this.get(route('bookmarkedCount', { userId }), field('count', done));
+  }
+
+  getPostsCount(userId: string, done: Done<number>) {
+    this.get(route('postsCount', { userId }), field('count', done));
+  }
+}

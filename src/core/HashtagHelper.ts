@@ -1,0 +1,33 @@
+import type { Ask, Comment, Item, List, Suggestion, User } from './types';
+
+type Tagged = { hashtags?: string[] };
+
+/** What a text can be about, in the order in which their tags are offered. */
+interface Sources {
+  list?: List | null;
+  ask?: Ask | null;
+  item?: Item | null;
+  comment?: Comment | null;
+  suggestion?: Suggestion | null;
+  user?: User | null;
+}
+
+const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
+
+/** Hashtags as people write them, and as they are kept: without "#". */
+export const HashtagHelper = {
+  isValidHashtag: (value: unknown): value is string => typeof value === 'string' && /^[A-Za-z0-9_]{1,25}$/.test(value),
+  cleanHashtag: trimmed,
+  cleanHashtagWithPound: (value: unknown) => trimmed(value).replace(/^#/, ''),
+
+  /** The tags of a text with their "#" and whatever is attached to them. */
+  parseTextForTagTracking: (text: string) => text.split(' ').filter((word) => word.startsWith('#')),
+
+  getSourceObjects: ({ list, ask, item, comment, suggestion, user }: Sources): object[] =>
+    [list, ask, item, comment, suggestion, user].filter((source) => source !== null && source !== undefined),
+
+  getCurrentTags: ({ sourceObjects }: { sourceObjects?: object[] | null }) =>
+    Array.isArray(sourceObjects)
+      ? sourceObjects.flatMap((source) => ((source as Tagged).hashtags ?? []).map((name) => ({ name })))
+      : [],
+};

@@ -1,0 +1,33 @@
+import type { User } from './types';
+
+const QUIET_MS = 2000;
+/** A longer list comes from a text so short that it says little about whom the user means. */
+const MOST_RESULTS = 10;
+
+/** Turns the "@" words of a text into the people whom they name. */
+class Mentions {
+  /** People whom a search found lately, by id, for those who are typed instead of picked. */
+  recentMentionResults = new Map<string, User>();
+  private timer?: ReturnType<typeof setTimeout>;
+
+  cleanMention = (value: unknown) => (typeof value === 'string' ? value.trim().replace(/^@/, '') : '');
+
+  /** Remembers the last results of a burst of searches, once the user pauses. */
+  addResults = ({ results }: { results?: User[] | null }) => {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => {
+      if (!Array.isArray(results) || results.length >= MOST_RESULTS) return;
+      for (const user of results) this.recentMentionResults.set(user._id, user);
+    }, QUIET_MS);
+  };
+
+  /** The ids of the people named in a text, each once. Those whom the user picked go before remembered ones. */
+  getMentions = ({ mentions, text }: { mentions?: User[] | null; text: string }) => {
+    const people = [...(mentions ?? []), ...this.recentMentionResults.values()];
+    const handles = text.split(' ').filter((word) => word.startsWith('@'));
+    const named = handles.flatMap((word) => people.find(({ handle }) => handle === word.slice(1))?._id ?? []);
+    return Array.from(new Set(named));
+  };
+}
+
+export const MentionHelper = new Mentions();

@@ -1,0 +1,110 @@
+import type { Comment, Item, List, User } from './types';
+
+/** A question for recommendations. */
+export interface Ask {
+  _id: string;
+  askText?: string;
+  categories?: string[];
+  owner?: string | User;
+  /** False once its owner has closed it. */
+  open?: boolean;
+  poll?: boolean;
+  club?: string | Club | null;
+  /** What the server made of the question. */
+  intent?: { genres?: string[]; subgenres?: string[] };
+  /** Ids where the records were not asked for. */
+  suggestions?: (string | Suggestion)[];
+  comments?: Comment[];
+  mentions?: object[];
+  createDate?: string;
+  lastUpdateDate?: string;
+}
+
+/** An item that somebody suggests in answer to an ask. */
+export interface Suggestion {
+  _id: string;
+  parentAsk?: string | Ask;
+  itemInfo?: Item | null;
+  suggestedBy?: User;
+  likes?: User[];
+  dislikes?: string[];
+  comments?: Comment[];
+  createdAt?: string;
+}
+
+/** A group of users, public or private. The server calls it a club. */
+export interface Club {
+  _id: string;
+  name?: string;
+  title?: string;
+  description?: string;
+  category?: string;
+  owner?: string | User;
+  isPrivate?: boolean;
+  members?: User[];
+  memberCount?: number;
+  backgroundImage?: string | null;
+  gradientName?: string | null;
+  hashtags?: string[];
+  /** The group's name in invitations, and a link made for it. */
+  shareName?: string;
+  shareUrl?: string;
+  disabledClubActivityFeed?: boolean;
+  archived?: boolean;
+}
+
+/** A live audio event of a group. */
+export interface ClubEvent {
+  _id: string;
+  name?: string;
+  club?: string | Club;
+  [field: string]: unknown;
+}
+
+/** A post in free words. */
+export interface Discussion {
+  _id: string;
+  text?: string;
+  owner?: string | User;
+  club?: string | Club | null;
+  categories?: string[];
+  attachment?: object | null;
+  attachmentType?: string;
+  mentions?: object[];
+  likes?: string[];
+  comments?: Comment[];
+  archived?: boolean;
+  createDate?: string;
+  lastUpdateDate?: string;
+}
+
+/** A list that the server proposes, made from what the user recommends. */
+export interface Spark {
+  _id: string;
+  title?: string;
+  description?: string;
+  categories?: string[];
+  items?: Item[];
+}
+
+/** A tag without its "#". */
+export interface Hashtag {
+  _id: string;
+  name?: string;
+}
+
+/** Something that somebody did, in a feed. The record that it is about is its source. */
+export interface FeedEntry {
+  _id?: string;
+  type?: string;
+  source?: Partial<Item & List & Ask & Discussion> | null;
+  [field: string]: unknown;
+}
+
+/** Leads to the next page of a feed. Its values go back to the server as they came. */
+export type Cursors = Record<string, string | number | boolean | null | undefined>;
+
+export interface FeedPage {
+  feed?: FeedEntry[];
+  next?: Cursors;
+}
