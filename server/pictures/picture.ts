@@ -1,6 +1,7 @@
 import { catalogue } from '../catalogue/catalogue';
 import { drawAvatar } from './avatar';
 import { drawBackdrop, drawPoster } from './poster';
+import { drawShareCard } from './shareCard';
 
 function titlePicture(kind: string, category: string, id: string) {
   const title = catalogue.find(category, id);
@@ -24,6 +25,7 @@ export function picture(path: string) {
     .split('/');
   if (kind === 'poster' || kind === 'backdrop') return titlePicture(kind, name, id);
   if (kind === 'avatar') return drawAvatar(name);
+  if (kind === 'share') return drawShareCard(name, id);
   if (kind === 'cover') return drawBackdrop({ title: name, category: 'cover', genres: [] }, [1200, 500]);
   return undefined;
 }

@@ -19,6 +19,7 @@ import { ownAccount } from './ownAccount';
 import { people } from './people';
 import { preferences } from './preferences';
 import { quizzes } from './quizzes';
+import { sharePictures } from './sharePictures';
 import { startUp } from './startUp';
 import { tags } from './tags';
 import { taste } from './taste';
@@ -53,4 +54,5 @@ export const signedInFamilies: Routes[] = [
   files,
   quizzes,
   games,
+  sharePictures,
 ];

@@ -1,0 +1,59 @@
+import { catalogue } from '../catalogue/catalogue';
+import { type Call, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { text } from '../http/read';
+import { findAsk } from '../records/asks';
+import { enterClub } from '../records/clubs';
+import { findList } from '../records/lists';
+
+const SHAPES = ['horizontal', 'vertical', 'square'];
+
+function checkCode(call: Call) {
+  if (call.query.secret !== call.service.elfSecret) throw new Problem('The access code is wrong.');
+}
+
+/** Addresses of pictures with the words on them, one for each shape that a network wants. */
+function picturesOf(words: string) {
+  const address = (shape: string) => `/pictures/share/${shape}/${encodeURIComponent(words.slice(0, 120))}.png`;
+  const shapes = Object.fromEntries(SHAPES.map((shape) => [shape, address(shape)]));
+  return { richShare: { ...shapes, tiktok: address('vertical'), tiktok_cover: address('vertical') } };
+}
+
+const share = (wordsOf: (call: Call) => string) => (call: Call) => {
+  checkCode(call);
+  return picturesOf(wordsOf(call));
+};
+
+/** Pictures for sharing. Their routes carry an access code besides the user's token. */
+export const sharePictures: Routes = {
+  'GET /api/elf/share/list/:listId': share(
+    (call) => findList(call.service.world, call.params.listId ?? '', me(call)).title,
+  ),
+  'GET /api/elf/share/ask/:askId': share(
+    (call) => findAsk(call.service.world, call.params.askId ?? '', me(call)).askText,
+  ),
+  'GET /api/elf/share/club/:clubId': share(
+    (call) => enterClub(call.service.world, call.params.clubId ?? '', me(call)).name,
+  ),
+  'PUT /api/elf/share/club/:clubId/:userId': (call) => {
+    checkCode(call);
+    const club = enterClub(call.service.world, call.params.clubId ?? '', me(call));
+    if (!club.members.includes(me(call)._id)) throw new Problem('Only members can do this.');
+    club.shareImageUrl = ownPicture(call.body.horizontalAdd);
+    return picturesOf(club.name);
+  },
+  'POST /api/elf/share/item/:category/:thirdPartyId/image': (call) => {
+    checkCode(call);
+    const title = catalogue.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item.title ?? 'Korvanta';
+    const { richShare } = picturesOf(title);
+    return {
+      richShare: { ...richShare, ...(call.body.horizontal ? { horizontal: ownPicture(call.body.horizontal) } : {}) },
+    };
+  },
+};
+
+/** Only what was uploaded here: a share picture must not show somebody else's address. */
+function ownPicture(address: unknown) {
+  if (!text(address).startsWith('/files/')) throw new Problem('That picture was not uploaded here.');
+  return text(address);
+}
