@@ -1,5 +1,11 @@
 // What browsers have and jsdom has not.
-window.matchMedia ??= () => ({ matches: false, addEventListener() {}, removeEventListener() {} });
+window.matchMedia ??= () => ({
+  matches: false,
+  addEventListener() {},
+  removeEventListener() {},
+  addListener() {},
+  removeListener() {},
+});
 class Observer {
   observe() {}
   unobserve() {}

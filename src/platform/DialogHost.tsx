@@ -55,7 +55,7 @@ export function DialogHost({ dark }: { dark?: boolean }) {
   );
 
   return (
-    <Modal transparent visible onRequestClose={() => close(request)} aria-label={name}>
+    <Modal key={request.key} transparent visible onRequestClose={() => close(request)} aria-label={name}>
       <View style={[styles.backdrop, kind === 'sheet' && styles.low]}>
         {kind === 'sheet' && <View style={StyleSheet.absoluteFill} onTouchEnd={() => close(request)} />}
         <View

@@ -16,6 +16,8 @@ export interface SheetOptions {
 
 /** What the host component has to show. `closable` is how Escape and Back answer it; without it they do nothing. */
 export interface DialogRequest {
+  /** Tells the drawing apart from that of the dialog before, so that a press never reaches the next one. */
+  key: number;
   kind: 'alert' | 'sheet';
   title?: string;
   message?: string;
@@ -31,7 +33,8 @@ function change(next: DialogRequest[]) {
   for (const watcher of Array.from(watchers)) watcher();
 }
 
-export const showDialog = (request: DialogRequest) => change([...requests, request]);
+let shown = 0;
+export const showDialog = (request: Omit<DialogRequest, 'key'>) => change([...requests, { ...request, key: ++shown }]);
 
 /** Shows a list of options where the system has no such sheet. `pick` gets the index of the chosen one. */
 export function showSheet(sheet: SheetOptions, pick: (index: number) => void) {

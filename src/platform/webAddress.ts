@@ -1,8 +1,11 @@
 /** https anywhere; http on this machine only. */
 export function isSafePage(url: string) {
-  if (!URL.canParse(url)) return false;
-  const { protocol, hostname } = new URL(url);
-  return protocol === 'https:' || (protocol === 'http:' && ['localhost', '127.0.0.1'].includes(hostname));
+  try {
+    const { protocol, hostname } = new URL(url);
+    return protocol === 'https:' || (protocol === 'http:' && ['localhost', '127.0.0.1'].includes(hostname));
+  } catch {
+    return false;
+  }
 }
 
 /** React Native's own addresses know no origin before they are parsed by hand. */

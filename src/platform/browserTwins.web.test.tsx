@@ -1,0 +1,52 @@
+import { render } from '@testing-library/react';
+import { calendarFile } from './calendar.web';
+import { withField } from './DateTimePicker.web';
+import { fit } from './photos.web';
+import { WebPage } from './WebPage';
+
+test.each([
+  [
+    'a wide crop keeps the middle',
+    { width: 1000, height: 1000 },
+    { width: 400, height: 200 },
+    [0, 250, 1000, 500],
+    [400, 200],
+  ],
+  [
+    'a small picture is not blown up',
+    { width: 100, height: 300 },
+    { width: 400, height: 400 },
+    [0, 100, 100, 100],
+    [100, 100],
+  ],
+  ['without a crop only the size changes', { width: 3200, height: 1600 }, undefined, [0, 0, 3200, 1600], [1600, 800]],
+])('photos: %s', (_name, picture, crop, from, to) => {
+  const result = fit(picture, crop);
+  expect([Object.values(result.from), Object.values(result.to)]).toEqual([from, to]);
+});
+
+test('a chosen day or time is that of the place where the user is', () => {
+  const date = withField(new Date(2024, 0, 31, 9, 30), 'date', '2023-02-03');
+  expect([date.getFullYear(), date.getMonth(), date.getDate(), date.getHours()]).toEqual([2023, 1, 3, 9]);
+  expect(withField(date, 'time', '17:45').toTimeString().slice(0, 8)).toBe('17:45:00');
+});
+
+test('an event’s texts can’t add lines of their own to the calendar file', () => {
+  const start = new Date(Date.UTC(2024, 4, 31, 18, 0));
+  const file = calendarFile({ title: 'Film; talk', start, end: start, notes: 'a\nEND:VEVENT' });
+  expect(file).toContain('DTSTART:20240531T180000Z\r\n');
+  expect(file).toContain('SUMMARY:Film\\; talk\r\nDESCRIPTION:a\\nEND:VEVENT\r\n');
+});
+
+test.each([
+  ['https://videos.example/embed/1', 'allow-scripts allow-forms allow-popups allow-same-origin'],
+  [`${location.origin}/page`, 'allow-scripts allow-forms allow-popups'], // else it could read the session
+  // oxlint-disable-next-line no-script-url
+  ['javascript:alert(1)//embed', undefined],
+  ['http://videos.example/embed/1', undefined],
+])('a web page is framed safely: %s', (uri, sandbox) => {
+  const onError = jest.fn();
+  const { container } = render(<WebPage uri={uri} onError={onError} />);
+  expect(container.querySelector('iframe')?.getAttribute('sandbox')).toBe(sandbox);
+  expect(onError).toHaveBeenCalledTimes(sandbox ? 0 : 1);
+});

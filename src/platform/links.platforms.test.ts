@@ -1,0 +1,55 @@
+import { Linking, Platform } from 'react-native';
+import { deliverLink } from './linkListeners';
+import { linkFinder } from './linkFinder';
+import { links } from './links';
+import { isSafePage, sameOrigin } from './webAddress';
+
+const isWeb = Platform.OS === 'web';
+const opener = () =>
+  isWeb ? jest.spyOn(window, 'open').mockReturnValue(null) : jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+
+test.each([
+  ['https://korvanta.example/a', true],
+  ['HTTP://example.com', true],
+  ['korvanta://saves/Books', true],
+  ['javascript:alert(1)//korvanta://', false],
+  ['file:///etc/passwd', false],
+  ['intent://x#Intent;scheme=korvanta;end', false],
+  ['https:', false],
+  ['', false],
+])('%s opens: %s', async (url, opens) => {
+  const open = opener();
+  expect(await links.open(url)).toBe(opens);
+  if (!opens) expect(open).not.toHaveBeenCalled();
+  open.mockRestore();
+});
+
+test('a link that arrives reaches the manager before the navigator', () => {
+  const heard: string[] = [];
+  const stop = links.subscribe('navigator', () => heard.push('navigator'));
+  links.subscribe('manager', () => heard.push('manager'));
+  deliverLink('korvanta://today');
+  stop();
+  deliverLink('korvanta://today');
+  expect(heard).toEqual(['manager', 'navigator', 'manager']);
+});
+
+test('addresses are found in what people write, and nothing that runs', () => {
+  const found = linkFinder.find('See example.com/a, mail ann@example.com or javascript:alert(1) ftp://x.org');
+  expect(found.map(({ type, url, text }) => [type, url, text])).toEqual([
+    ['url', 'http://example.com/a', 'example.com/a'],
+    ['email', 'mailto:ann@example.com', 'ann@example.com'],
+  ]);
+});
+
+test('pages in the app come over a safe connection, or from this machine', () => {
+  const pages = [
+    'https://a.example',
+    'http://127.0.0.1:80/x',
+    'http://a.example',
+    'javascript:alert(1)',
+    'data:text/html,x',
+  ];
+  expect(pages.map(isSafePage)).toEqual([true, true, false, false, false]);
+  expect(sameOrigin('https://a.example/game', 'https://a.example.evil.example/game')).toBe(false);
+});

@@ -1,0 +1,44 @@
+import { shell } from './shell';
+
+const settled = () => new Promise((done) => setTimeout(done, 50));
+
+test('only the topmost handler runs, and none after it was taken away', () => {
+  const ran: string[] = [];
+  const stopLower = shell.onBack((from) => ran.push(`lower ${from}`) > 0);
+  const stopUpper = shell.onBack(() => ran.push('upper') > 0);
+  const passing = shell.onBack(() => false);
+  const escape = () => window.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', cancelable: true }));
+  escape();
+  stopUpper();
+  stopUpper();
+  escape();
+  stopLower();
+  passing();
+  escape();
+  expect(ran).toEqual(['upper', 'lower escape']);
+});
+
+test('the browser’s Back closes what is open and leaves the navigator where it was', async () => {
+  const navigator = jest.fn();
+  history.pushState({ id: 1 }, '', '/list');
+  history.pushState({ id: 2 }, '', '/detail');
+  window.addEventListener('popstate', navigator);
+  const user = History.prototype;
+
+  let open = true;
+  const stop = shell.onBack(() => {
+    const used = open;
+    open = false;
+    return used;
+  });
+  user.back.call(history);
+  await settled();
+  expect([location.pathname, navigator.mock.calls.length]).toEqual(['/detail', 0]);
+
+  open = true;
+  history.go(-1); // the navigator itself: not for the handler
+  await settled();
+  expect([location.pathname, navigator.mock.calls.length, open]).toEqual(['/list', 1, true]);
+  stop();
+  window.removeEventListener('popstate', navigator);
+});
