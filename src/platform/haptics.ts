@@ -1,6 +1,10 @@
 import { impactAsync, ImpactFeedbackStyle } from 'expo-haptics';
 
-const STYLES = { light: ImpactFeedbackStyle.Light, medium: ImpactFeedbackStyle.Medium, heavy: ImpactFeedbackStyle.Heavy };
+const STYLES = {
+  light: ImpactFeedbackStyle.Light,
+  medium: ImpactFeedbackStyle.Medium,
+  heavy: ImpactFeedbackStyle.Heavy,
+};
 
 /** Taps that the user feels. */
 export interface Haptics {

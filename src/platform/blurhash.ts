@@ -1,0 +1,43 @@
+import type { Pixel } from './pictures';
+
+const DIGITS = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz#$%*+,-.:;=?@[]^_{|}~';
+const SIDE = 12;
+
+const number = (text: string) => Array.from(text).reduce((sum, digit) => sum * 83 + DIGITS.indexOf(digit), 0);
+const toLinear = (value: number) => (value <= 10 ? value / 3294.6 : ((value / 255 + 0.055) / 1.055) ** 2.4);
+const toByte = (value: number) => {
+  const safe = Math.max(0, Math.min(1, value));
+  return Math.round(255 * (safe <= 0.0031308 ? safe * 12.92 : 1.055 * safe ** (1 / 2.4) - 0.055));
+};
+const signedSquare = (value: number) => Math.sign(value) * value * value;
+
+/** The waves of colour that a blurhash describes: the first is the average of the picture. */
+function wavesOf(hash: string, count: number): number[][] {
+  const average = number(hash.slice(2, 6));
+  const strongest = (number(hash[1]!) + 1) / 166;
+  const waves = [[average >> 16, (average >> 8) & 255, average & 255].map(toLinear)];
+  for (let n = 1; n < count; n++) {
+    const value = number(hash.slice(4 + n * 2, 6 + n * 2));
+    const parts = [Math.floor(value / 361), Math.floor(value / 19) % 19, value % 19];
+    waves.push(parts.map((part) => signedSquare((part - 9) / 9) * strongest));
+  }
+  return waves;
+}
+
+/** The system gives a picture's colours as a blurhash only. This draws it, very small. */
+export function blurhashPixels(hash: string): Pixel[] {
+  const size = number(hash[0] ?? '0');
+  const columns = (size % 9) + 1;
+  const waves = wavesOf(hash, columns * (Math.floor(size / 9) + 1));
+  const pixelAt = (x: number, y: number) =>
+    [0, 1, 2].map((channel) =>
+      toByte(
+        waves.reduce((sum, wave, n) => {
+          const across = Math.cos((Math.PI * x * (n % columns)) / SIDE);
+          const down = Math.cos((Math.PI * y * Math.floor(n / columns)) / SIDE);
+          return sum + wave[channel]! * across * down;
+        }, 0),
+      ),
+    ) as Pixel;
+  return Array.from({ length: SIDE * SIDE }, (_, n) => pixelAt(n % SIDE, Math.floor(n / SIDE)));
+}

@@ -1,0 +1,30 @@
+import { blurhashPixels } from './blurhash';
+import { mainColours } from './pictureColours';
+import type { Pixel } from './pictures';
+
+test('the most frequent colour leads, and a white ground can be left out', () => {
+  const many = (count: number, pixel: Pixel) => Array.from({ length: count }, () => pixel);
+  const cover = [
+    ...many(9, [255, 255, 255]),
+    ...many(4, [200, 20, 20]),
+    ...many(2, [204, 24, 24]),
+    ...many(5, [0, 0, 90]),
+  ];
+  expect(mainColours(cover, { count: 2 })).toEqual([
+    [255, 255, 255],
+    [201, 21, 21],
+  ]);
+  expect(mainColours(cover, { noWhite: true })).toEqual([[201, 21, 21]]);
+  expect(mainColours([], { count: 3 })).toEqual([]);
+});
+
+test('a blurhash is drawn in the colours of its picture', () => {
+  // The colours that the format's own decoder gives.
+  const pixels = blurhashPixels('LEHV6nWB2yk8pyo0adR*.7kCMdnj');
+  expect(pixels).toHaveLength(144);
+  expect([pixels[0], pixels[70], pixels[143]]).toEqual([
+    [135, 164, 177],
+    [135, 148, 159],
+    [136, 143, 146],
+  ]);
+});

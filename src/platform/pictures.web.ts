@@ -1,0 +1,38 @@
+import type { Pictures, Pixel } from './pictures';
+import { within } from './settle';
+
+const SIDE = 24;
+
+/** React Native's own size look-up never answers here for a picture without a size. */
+function load(url: string): Promise<HTMLImageElement> {
+  const picture = new Image();
+  picture.crossOrigin = 'anonymous'; // else its pixels can't be read
+  picture.src = url;
+  return within(
+    new Promise((resolve, reject) => {
+      picture.onload = () => resolve(picture);
+      picture.onerror = () => reject(new Error('The picture can’t be read.'));
+    }),
+    5000,
+  );
+}
+
+export const pictures: Pictures = {
+  async size(url) {
+    const { naturalWidth: width, naturalHeight: height } = await load(url);
+    if (!width || !height) throw new Error('The picture has no size.');
+    return { width, height };
+  },
+  async pixels(url) {
+    const picture = await load(url);
+    const canvas = Object.assign(document.createElement('canvas'), { width: SIDE, height: SIDE });
+    const context = canvas.getContext('2d', { willReadFrequently: true })!;
+    context.drawImage(picture, 0, 0, SIDE, SIDE);
+    const { data } = context.getImageData(0, 0, SIDE, SIDE);
+    const pixels: Pixel[] = [];
+    for (let at = 0; at < data.length; at += 4) {
+      if (data[at + 3]! > 127) pixels.push([data[at]!, data[at + 1]!, data[at + 2]!]);
+    }
+    return pixels;
+  },
+};
