@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { CacheManager } from '@/app/cache/CacheManager';
 import { isVorlinBuild } from '@/app/global/build';
 import { Constants } from '@/core/Constants';
@@ -114,7 +115,8 @@ class AskServiceApi extends CoreService {
   /** What others said and liked about the item belongs to where it was shown; here it starts anew. */
   createSuggestion(askId: string, item: Item, done: Done<Suggestion>) {
     const sameSession = session.watch();
-    const body = { userId: session.userId, item: Object.assign(item, { comments: [], likes: [] }) };
+    runInAction(() => Object.assign(item, { comments: [], likes: [] }));
+    const body = { userId: session.userId, item };
     this.post<{ suggestion: Suggestion }>(address('/api/asks/:askId/suggestions', { askId }), body, (reply) => {
       if (!reply.error && sameSession()) {
         EventEmitterManager.emit(null, `Created_Suggestion_${askId}`, reply.suggestion);

@@ -1,0 +1,60 @@
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/core/session';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { accountState } from './accountState';
+import { AskService, type NewAsk } from './AskService';
+
+const emit = jest.spyOn(EventEmitterManager, 'emit');
+const setCurrentUser = jest.spyOn(accountState, 'setCurrentUser');
+const saveCurrentUser = jest.spyOn(accountState, 'saveCurrentUser');
+const old = { _id: 'a1', askText: 'Old', open: true };
+const draft: NewAsk = {
+  askText: 'What now?',
+  categories: ['Books'],
+  networkType: 'korvanta',
+  mentions: [],
+  veskItUp: false,
+};
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.spyOn(deviceInfo, 'bundleId').mockReturnValue('com.korvanta');
+  session.begin('token');
+  session.setUser({ _id: 'ann', asks: [old] });
+});
+
+test.each([
+  ['the whole community', { networkUsers: ['bob'], poll: true }, {}],
+  ['chosen people', { networkType: 'users', networkUsers: ['bob'] }, { networkType: 'users', networkUsers: ['bob'] }],
+  ['a place without coordinates', { geoLocation: { coordinates: [] }, displayLocation: 'Here' }, {}],
+])('an ask to %s carries what belongs to it', async (_, fields, sent) => {
+  const asked = fakeServer({ ask: { _id: 'a2' } });
+  AskService.create({ ...draft, ...fields }, jest.fn());
+  await settled();
+  expect(asked[0]?.body).toEqual({ ask: { owner: 'ann', ...draft, ...sent } });
+  expect(setCurrentUser).toHaveBeenCalledWith({ asks: [{ _id: 'a2' }, old] });
+});
+
+test.each([
+  ['an own ask', 'a1', false, 1],
+  ['one that the record does not hold', 'a9', true, 0],
+])('closing %s', async (_, _id, open, saves) => {
+  fakeServer({ ask: { _id, open: false, askText: 'Changed elsewhere' } });
+  AskService.closeAsk(_id, jest.fn());
+  await settled();
+  expect(session.user.asks).toEqual([{ ...old, open }]);
+  expect(saveCurrentUser).toHaveBeenCalledTimes(saves);
+  expect(emit.mock.calls).toEqual([[null, 'ask.REFRESH']]);
+});
+
+test('a reply that comes after a sign-out changes nothing, and still answers', async () => {
+  fakeServer({ ask: { _id: 'a1', open: false } });
+  const done = jest.fn();
+  AskService.create(draft, done);
+  AskService.closeAsk('a1', done);
+  session.end();
+  await settled();
+  expect(done).toHaveBeenCalledTimes(2);
+  expect([setCurrentUser, saveCurrentUser, emit].map((spy) => spy.mock.calls)).toEqual([[], [], []]);
+});

@@ -1,0 +1,70 @@
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/core/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { ClubsService } from './ClubsService';
+import { GroupCreationService } from './GroupCreationService';
+
+const emit = jest.spyOn(EventEmitterManager, 'emit');
+const done = jest.fn();
+const event = { _id: 'e1', club: { _id: 'g1' } };
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  session.begin('token');
+  session.setUser({ _id: 'ann', clubs: ['g1'] });
+});
+
+test.each([
+  ['/api/clubs/g1/feed?', () => ClubsService.getClubFeed('g1', 'global', null, done)],
+  [
+    '/api/clubs/g1/feed/lists?listsBefore=a%26b&',
+    () => ClubsService.getClubFeed('g1', 'lists', { listsBefore: 'a&b' }, done),
+  ],
+  ['/api/clubrecs/recommendations/g1?cateogry=Books', () => ClubsService.getRecommendationsForGroup('g1', 'Books')],
+  ['/api/clubs/events/g1/active?limit=1', () => ClubsService.getActiveEventsForClub('g1', 0, done)],
+  ['/api/clubs/events/list/upcoming/', () => ClubsService.getAllEvents('', done)],
+  ['/api/v3/clubs/g1/events/e1/members?max=50', () => ClubsService.getEventMembers(event)],
+  [
+    '/api/clubs/discover/new/clubs/tv%20&%20movies',
+    () => ClubsService.discoverNewClubsWithCategory('tv & movies', done),
+  ],
+])('asks for %s', async (path, call) => {
+  const asked = fakeServer();
+  void call();
+  await settled();
+  expect(asked.map((request) => request.path)).toEqual([path]);
+});
+
+test('only an invited join tells of the installation, and a failed one refreshes the groups too', async () => {
+  const asked = fakeServer({ error: { code: 1 } });
+  ClubsService.setNewInstall(true);
+  ClubsService.join('g1');
+  ClubsService.join('g1', 'bob', done);
+  await settled();
+  expect(asked.map(({ body }) => body)).toEqual([{}, { invitedBy: 'bob', isNewInstall: true }]);
+  expect(emit.mock.calls).toEqual([
+    [null, 'discoverBands.myClubs'],
+    [null, 'discoverBands.myClubs'],
+  ]);
+});
+
+const group = { _id: 'g1', name: 'Readers' };
+test.each([
+  ['a member', [{ clubs: group }, { user: { _id: 'ann', clubs: ['g1'] } }], [true, group], 0],
+  ['who has left', [{ clubs: group }, { user: { _id: 'ann', clubs: [] } }], [false, group], 1],
+  ['nobody while the server fails', [{ clubs: group }, { error: { code: 1 } }], [false, group], 0],
+  ['of a group that is gone', [{ error: { code: 1 } }], [false, undefined], 0],
+])('tells members from others: %s', async (_, replies, answer, refreshes) => {
+  fakeServer(...replies);
+  ClubsService.verifyMember(group, done);
+  await settled();
+  expect(done.mock.calls).toEqual([answer]);
+  expect(emit.mock.calls.filter(([, name]) => name === 'discoverBands.myClubs')).toHaveLength(refreshes);
+});
+
+test('a reply without what was asked for is a failure', async () => {
+  fakeServer({ members: {} });
+  await expect(ClubsService.leaveEvent(event)).rejects.toEqual({ error: undefined });
+  await expect(GroupCreationService.deleteGroup('g1')).rejects.toEqual({ error: undefined });
+  expect(emit).not.toHaveBeenCalled();
+});

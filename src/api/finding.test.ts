@@ -1,0 +1,77 @@
+import { UserManager } from '@/app/session/UserManager';
+import { session } from '@/core/session';
+import { itemRecords } from '@/items/store/records';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { ActiveFindService } from './ActiveFindService';
+import { HashtagService } from './HashtagService';
+import { MentionService } from './MentionService';
+import { SuggestionService } from './SuggestionService';
+
+const done = jest.fn();
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  itemRecords.reset();
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+
+test('the user’s own items are found on the device; without any, what is new is asked for', async () => {
+  const asked = fakeServer({ items: [] });
+  ActiveFindService.find('Books', { filter: 'userRecs' }, done);
+  expect(asked.map(({ body }) => body)).toEqual([{ options: { filter: 'trending-new', userId: 'ann' } }]);
+  await settled();
+  done.mockClear();
+  const saved = { thirdPartyId: 1, categories: ['Books'], bookmarked: true };
+  itemRecords.addItemToMap(saved);
+  ActiveFindService.find('Books', { filter: 'userRecs' }, done);
+  expect(asked).toHaveLength(1);
+  expect(done).toHaveBeenCalledWith(null, [expect.objectContaining(saved)]);
+});
+
+test.each([
+  ['/api/items/by/director/nm1', () => ActiveFindService.find('Movies', { searchText: 'imdb_director:nm1' }, done)],
+  ['/api/find/landing/Books/?genre=', () => ActiveFindService.getLandingPage('Books', null, done)],
+  [
+    '/api/find/autocomplete/v2/Screenplay/?q=Tom%20%26%20Jerry',
+    () => ActiveFindService.getAutocompleteSuggestions('Movies', 'Tom & Jerry', done),
+  ],
+  ['/api/hashtags/autocomplete/?q=dra', () => HashtagService.autocomplete(' #dra', done)],
+  ['/api/hashtags/autocomplete/?q=%22%22', () => HashtagService.getTrendingHashtags(done)],
+  ['/api/users/autocomplete/handles?q=ann', () => MentionService.autocomplete('@ann', done)],
+])('asks for %s', async (path, call) => {
+  const asked = fakeServer();
+  call();
+  await settled();
+  expect(asked[0]?.path).toBe(path);
+  expect(done).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['a search for "#drama"', () => HashtagService.search('#drama', done)],
+  ['following "lgbtq+"', () => HashtagService.follow({ _id: 't', name: 'lgbtq+' }, done)],
+])('%s does nothing', async (_, call) => {
+  const asked = fakeServer();
+  call();
+  await settled();
+  expect([asked, done.mock.calls, UserManager.getFollowedTags()]).toEqual([[], [], []]);
+});
+
+test('a genre’s tag with a blank at its end is followed, at once and whatever the server says', async () => {
+  const asked = fakeServer({ error: { code: 1 } });
+  const tag = { _id: 't', name: 'self_help ' };
+  HashtagService.follow(tag, done);
+  expect(UserManager.isFollowingTag('t')).toBe(true);
+  await settled();
+  expect(asked[0]?.path).toBe('/api/hashtags/follow/self_help');
+  expect(UserManager.isFollowingTag('t')).toBe(true);
+  UserManager.removeTag(tag);
+});
+
+test('without suggestions, popular places nearby are shown', async () => {
+  const asked = fakeServer({ error: { code: 1 } }, { results: [{ title: 'Café' }] });
+  SuggestionService.getPlaces({ latitude: 1 }, done);
+  await settled();
+  expect(asked[1]?.path).toBe('/api/places/nearby?name=&type=places&rankby=prominence');
+  expect(done.mock.calls).toEqual([[undefined, [{ title: 'Café' }]]]);
+});

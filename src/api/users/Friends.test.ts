@@ -1,0 +1,81 @@
+import { CacheManager } from '@/app/cache/CacheManager';
+import { friends } from '@/app/session/friends';
+import { UserManager } from '@/app/session/UserManager';
+import { session } from '@/core/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { GroupService } from '../GroupService';
+import { accountState } from '../accountState';
+import { UserService } from '../UserService';
+
+const done = jest.fn();
+const bob = { _id: 'bob' };
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  session.begin('token');
+  session.setUser({ _id: 'ann', facebookId: '1', facebookToken: 'secret' });
+  for (const key of ['facebookFriends', 'similarUsers']) CacheManager.removeItem(key);
+  await settled();
+});
+
+test.each([
+  ['finds friends by their ids there', {}, [{ id: '7' }, { id: '8' }], [undefined, [bob]], ['7,8']],
+  ['asks nobody without friends', {}, [], [null, []], []],
+  [
+    'needs an account there',
+    { facebookToken: undefined },
+    [{ id: '7' }],
+    ['User is not connected to Facebook.', []],
+    [],
+  ],
+])('the social network %s', async (_, fields, found, answer, ids) => {
+  session.setUser({ ...session.user, ...fields });
+  jest.spyOn(friends, 'getFacebookFriends').mockImplementation((callback) => void callback(null, found));
+  const asked = fakeServer({ users: [bob] });
+  UserService.getFacebookFriends(false, done);
+  await settled();
+  expect(done.mock.calls).toEqual([answer]);
+  expect(asked.map(({ body }) => (body as { facebookIds: string }).facebookIds)).toEqual(ids);
+});
+
+test('kept people come at once; the fresh ones come the next time', async () => {
+  fakeServer({ users: [bob] }, { error: { code: 1 } }, { users: [] });
+  const read = () => new Promise((resolve) => UserService.getSimilarUsers((_, users) => resolve(users)));
+  const seen = [];
+  for (let time = 0; time < 4; time++) {
+    seen.push(await read());
+    await settled();
+  }
+  expect(seen).toEqual([[bob], [bob], [bob], []]);
+});
+
+test('an ignored person stays away, though the server could not be told', async () => {
+  fakeServer({ error: { code: 1 } });
+  UserService.ignoreSuggestedUser('bob', done);
+  await settled();
+  expect(UserManager.hasIgnoredSuggestedUser('bob')).toBe(true);
+  expect(done).toHaveBeenCalledWith({ code: 1 }, undefined);
+});
+
+test.each([
+  [{ sourceUser: bob, categories: ['Books'] }, ['/api/users/influencedby/bob/in/Books']],
+  [{ owner: 'bob', categories: ['Books'] }, ['/api/users/influencedby/bob/in/Books']],
+  [{ owner: 'ann', categories: ['Books'] }, []],
+  [{ owner: 'bob', categories: [] }, []],
+])('taking up %j tells %j', (content, paths) => {
+  const asked = fakeServer();
+  UserService.logInfluence(content);
+  expect(asked.map(({ path }) => path)).toEqual(paths);
+});
+
+test.each([
+  ['the user', { _id: 'ann', clubs: ['g1'] }, 1],
+  ['somebody else', { _id: 'bob', clubs: ['g1'] }, 0],
+])('adding %s to a group', async (_, user, merges) => {
+  const merge = jest.spyOn(accountState, 'setCurrentUser');
+  fakeServer({ group: { _id: 'g1' }, user });
+  GroupService.addUserToGroup('g1', user._id, done);
+  await settled();
+  expect(merge).toHaveBeenCalledTimes(merges);
+  expect(done).toHaveBeenCalledWith(undefined, { _id: 'g1' });
+});

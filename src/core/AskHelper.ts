@@ -1,0 +1,6 @@
+import { getNumSuggestionText } from './asks/getNumSuggestionText';
+import { share } from './asks/share';
+import { suggestions } from './asks/suggestions';
+
+/** Everything that can be told from an ask's record. */
+export const AskHelper = { ...suggestions, ...share, getNumSuggestionText };

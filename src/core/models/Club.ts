@@ -1,0 +1,44 @@
+import type { User } from '../types';
+
+interface ClubSource {
+  name?: string;
+  shareId?: string;
+  icon?: string;
+  description?: string;
+  members?: (string | User)[];
+  memberCount?: number;
+  posts?: object[];
+  archived?: boolean;
+  createdAt?: string;
+  updatedAt?: string;
+  category?: string;
+}
+
+/** A plain copy of what describes a group. */
+export class Club {
+  readonly name;
+  readonly shareId;
+  readonly icon;
+  readonly description;
+  readonly members;
+  readonly memberCount;
+  readonly posts;
+  readonly archived;
+  readonly createdAt;
+  readonly updatedAt;
+  readonly category;
+
+  constructor(source?: ClubSource | null) {
+    this.name = source?.name;
+    this.shareId = source?.shareId;
+    this.icon = source?.icon;
+    this.description = source?.description;
+    this.members = source?.members;
+    this.memberCount = source?.memberCount;
+    this.posts = source?.posts;
+    this.archived = source?.archived;
+    this.createdAt = source?.createdAt;
+    this.updatedAt = source?.updatedAt;
+    this.category = source?.category;
+  }
+}

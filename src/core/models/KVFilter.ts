@@ -1,0 +1,31 @@
+import type { ImageSourcePropType } from 'react-native';
+
+interface FilterOptions {
+  title?: string | null;
+  active?: boolean | null;
+  /** The filter's values, for the screen that owns the bar. */
+  data?: Record<string, unknown> | null;
+  iconLeft?: ImageSourcePropType;
+  iconRight?: ImageSourcePropType;
+  /** The chip is a button, and never shown as active. */
+  alwaysInactive?: boolean | null;
+}
+
+/** One chip of a filter bar. */
+export class KVFilter {
+  title: string;
+  active: boolean;
+  data: Record<string, unknown>;
+  iconLeft?: ImageSourcePropType;
+  iconRight?: ImageSourcePropType;
+  alwaysInactive: boolean;
+
+  constructor({ title, active, data, iconLeft, iconRight, alwaysInactive }: FilterOptions = {}) {
+    this.title = title || '';
+    this.active = active || false;
+    this.data = data || {};
+    this.iconLeft = iconLeft;
+    this.iconRight = iconRight;
+    this.alwaysInactive = alwaysInactive || false;
+  }
+}

@@ -1,0 +1,37 @@
+import { CommentHelper } from './CommentHelper';
+import { HashtagHelper } from './HashtagHelper';
+import { MentionHelper } from './MentionHelper';
+
+test.each([
+  ['movie_night', true],
+  ['#movies', false],
+  ['', false],
+  ['a'.repeat(25), true],
+  ['a'.repeat(26), false],
+  ['sci-fi', false],
+  ['drama\n', false],
+  [2024, false],
+])('%j is a hashtag: %s', (value, valid) => expect(HashtagHelper.isValidHashtag(value)).toBe(valid));
+
+test('the people named in a text are those who were picked, then those found lately', () => {
+  jest.useFakeTimers();
+  const [bob, amy, other] = [
+    { _id: '1', handle: 'bob' },
+    { _id: '2', handle: 'amy' },
+    { _id: '3', handle: 'bob' },
+  ];
+  const carl = { _id: '4', handle: 'carl' };
+  MentionHelper.addResults({ results: [carl] });
+  jest.advanceTimersByTime(1500);
+  MentionHelper.addResults({ results: [amy, other] });
+  jest.advanceTimersByTime(2000);
+  const text = 'hi @bob and @amy @bob, not @carl';
+  expect(MentionHelper.getMentions({ mentions: [bob], text })).toEqual(['1', '2']);
+  jest.useRealTimers();
+});
+
+test('comments are counted with their replies, without archived ones', () => {
+  const comments = [{ archived: true, replies: [1, 2, 3, 4] }, { numOfReplies: 2, replies: [1, 2, 3, 4, 5] }, {}];
+  expect(CommentHelper.countCommentsAndReplies(comments)).toBe(4);
+  expect(CommentHelper.countCommentsAndReplies(null)).toBe(0);
+});
