@@ -3,11 +3,11 @@ import { StyleSheet, View, type TextInput } from 'react-native';
 import type { ScreenProps } from '@/app/nav/params';
 import { AuthManager } from '@/app/session/AuthManager';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { codeOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
-import { settings } from '@/platform/settings';
 import { Button } from '@/ui/kit/Button';
 import { FormField } from '@/ui/kit/FormField';
 import { FormPage } from '@/ui/kit/FormPage';
@@ -23,7 +23,7 @@ const DELETED = 1029;
 /** Says the same for a wrong address and a wrong password, so that nobody learns who has an account. */
 const explain = (error?: Failure | null) =>
   codeOf(error) === DELETED
-    ? `Your account has been deleted. Please contact ${settings.SUPPORT_EMAIL} for further details.`
+    ? `Your account has been deleted. Please contact ${Constants.SUPPORT_EMAIL} for further details.`
     : 'Invalid email or password. Please try again.';
 
 /** The log-in of users who have an account. */

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { push } from '../nav/navigationRef';
 
@@ -22,9 +23,9 @@ export function TabPage({ title, coming, children }: Props) {
         <Text role="heading" style={[TextStyles.h2, TextStyles.weightBold]}>
           {title}
         </Text>
-        <TouchableOpacity role="button" hitSlop={12} onPress={() => push('ProfileSettings')}>
+        <TouchableButton hitSlop={12} onPress={() => push('ProfileSettings')}>
           <Text style={[TextStyles.h6, { color: Colors.PRIMARY_BLUE }]}>Settings</Text>
-        </TouchableOpacity>
+        </TouchableButton>
       </View>
       {coming ? (
         <View style={styles.coming}>

@@ -26,6 +26,7 @@ export const LINKS = {
   PRIVACY_POLICY_URL: `${WEB}/privacy-policy`,
   TERMS_URL: `${WEB}/terms-of-service`,
   CONTACT_URL: `${WEB}/contact-us`,
+  SUPPORT_EMAIL: settings.SUPPORT_EMAIL || 'support@korvanta.example',
   CREATIVE_COMMONS_LICENSE_PATH: 'image-licensing/',
   /** The product's own web origins. Links to them open inside the app: see `isOwnLink`. */
   KV_WEB_URLS: [WEB, WEB_TEST, WEB_TEST_BUILD, TV, TV_TEST, EVENTS, EVENTS_TEST],
