@@ -19,6 +19,18 @@ const inList = (move: typeof putInList) => (call: Call) => {
   return answer(item);
 };
 
+/** A deleted post leaves the record, without anything that its user did. */
+const NOTHING_DONE = {
+  bookmarked: false,
+  inProgress: false,
+  doneIt: false,
+  recommended: false,
+  disliked: false,
+  doneItDate: null,
+  myStuffCreateDate: null,
+  myStuffLastUpdateDate: null,
+};
+
 const clear = (rating: boolean, review: boolean) => (call: Call) => {
   const item = own(call);
   if (rating) item.rating = null;
@@ -49,7 +61,10 @@ const like = (on: boolean) => (call: Call) => {
 export const itemWrites: Routes = {
   'POST createItemPath': (call) => answer(keepItem(call.service.world, me(call), record(call.body.item))),
   'PUT updateItemPath': (call) => answer(change(own(call), record(call.body.item))),
-  'PUT clearItemPath': clear(true, true),
+  'PUT clearItemPath': (call) => {
+    Object.assign(own(call), NOTHING_DONE);
+    return clear(true, true)(call);
+  },
   'PUT clearItemRatingPath': clear(true, false),
   'PUT clearItemInsightPath': clear(false, true),
   'PUT itemLikePath': like(true),

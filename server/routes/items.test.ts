@@ -49,6 +49,20 @@ test.each([
   expect((await save(ann, sent)).item).toMatchObject(expected);
 });
 
+test('a deleted post leaves nothing that its user did, and can be made again', async () => {
+  const ann = await as('ann');
+  const { item } = await save(ann, { doneIt: true, recommended: true, rating: 5 });
+  await ann.put(`/api/items/clear/rating-and-comment/${item._id}`);
+  const nothing = { doneIt: false, recommended: false, rating: null, myStuffCreateDate: null };
+  const { items } = await ann.get(`/api/users/allitems/v2/${ann.id}?after=${item.lastUpdateDate}`);
+  expect(items).toEqual([expect.objectContaining({ _id: item._id, ...nothing })]);
+  expect((await save(ann, { bookmarked: true })).item).toMatchObject({
+    ...nothing,
+    _id: item._id,
+    myStuffCreateDate: expect.any(String),
+  });
+});
+
 test('two items of the user’s own making stay two', async () => {
   const ann = await as('ann');
   const make = (name: string) =>

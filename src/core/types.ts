@@ -38,6 +38,8 @@ export interface User {
   mediaSource?: string;
   emailOptIn?: boolean;
   suspended?: boolean;
+  /** Shown to nobody as a person: an account that only publishes. */
+  hidden?: boolean;
   isPrivate?: boolean;
   verified?: boolean;
   following?: string[];
@@ -74,7 +76,7 @@ export interface Insight {
   _id?: string;
   /** The id of its comment, as the server names it. */
   commentId?: string;
-  comment?: string;
+  comment?: string | null;
   imageURLs?: string[];
   archived?: boolean;
 }

@@ -1,19 +1,42 @@
+import type { RootStore } from '@/app/stores/RootStore';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { RootStore } from '@/app/stores/RootStore';
+import { rootStore } from '@/core/rootStore';
+import { actions } from './store/actions';
+import { clearing } from './store/clearing';
+import { itemGroups } from './store/groups';
 import { loading } from './store/loading';
+import { itemPips } from './store/pips';
 import { itemRecords } from './store/records';
+import { itemShelves } from './store/shelves';
+import { states } from './store/states';
+import { tips } from './store/tips';
 
-/** The user's items: what they are, and how they load. */
+/** The user's items: what they are, how they load, what can be done with them. One file under `store/` for each job. */
 export class ItemStore {
-  rootStore: RootStore | null = null;
-
   constructor() {
+    void itemPips.load();
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
+  get rootStore(): RootStore | null {
+    return rootStore.current;
+  }
+  set rootStore(root: RootStore | null) {
+    rootStore.current = root;
+  }
+
+  reset() {
+    itemRecords.reset();
+    itemPips.reset();
+  }
+
+  // The records.
   get itemsMap() {
     return itemRecords.itemsMap;
+  }
+  get items() {
+    return itemRecords.items;
   }
   get initialItemsLoaded() {
     return itemRecords.initialItemsLoaded;
@@ -21,15 +44,107 @@ export class ItemStore {
   get allItemsLoaded() {
     return itemRecords.allItemsLoaded;
   }
-
   hasItem = itemRecords.hasItem;
   getItem = itemRecords.getItem;
-  initialize = loading.initialize;
-  fetchAllUserItems = loading.fetchAllUserItems;
   addItemToMap = itemRecords.addItemToMap.bind(itemRecords);
   batchAddItemsToMap = itemRecords.batchAddItemsToMap.bind(itemRecords);
   populateItemMap = itemRecords.populateItemMap.bind(itemRecords);
-  reset = itemRecords.reset.bind(itemRecords);
+
+  // How they load.
+  initialize = loading.initialize;
+  resetAndFetchUserItems = loading.resetAndFetchUserItems;
+  fetchAllUserItems = loading.fetchAllUserItems;
+  fetchSessionItems = loading.fetchSessionItems;
+  lazilyLoadAllItemsFromCache = loading.lazilyLoadAllItemsFromCache;
+  informItemLoadIfNeeded = loading.informItemLoadIfNeeded;
+
+  // What the user does with them.
+  bookmark = actions.bookmark;
+  markInProgress = actions.markInProgress;
+  markDone = actions.markDone;
+  markRead = actions.markRead;
+  likeItem = actions.likeItem;
+  unlikeItem = actions.unlikeItem;
+  addRating = actions.addRating;
+  removeFromMyStuff = actions.removeFromMyStuff;
+  addItemForUserIfNeeded = actions.addItemForUserIfNeeded;
+  addItemToList = actions.addItemToList;
+  removeItemFromList = actions.removeItemFromList;
+  undoItemStateChange = actions.undoItemStateChange;
+  clearItem = clearing.clearItem;
+  clearItemRating = clearing.clearItemRating;
+  clearItemInsight = clearing.clearItemInsight;
+  clearItemInsightIfCurrent = clearing.clearItemInsightIfCurrent;
+  addTipToItem = tips.addTipToItem;
+  addTipToItemIfCurrent = tips.addTipToItemIfCurrent;
+  updateComment = tips.updateComment;
+
+  // How the user stands to one of them.
+  hasActedOnItem = states.hasActedOnItem;
+  hasActedOnItemDirect = states.hasActedOnItemDirect;
+  hasRecommendedItem = states.hasRecommendedItem;
+  isItemFromCategory = states.isItemFromCategory;
+  getItemState = states.getItemState;
+
+  // Their groups, as maps from a key such as "Books_doneIt_5" to items.
+  get itemsByCategory() {
+    return itemShelves.view('itemsByCategory');
+  }
+  get itemsByCategoryAndAction() {
+    return itemShelves.view('itemsByCategoryAndAction');
+  }
+  get itemsByCategoryAndRating() {
+    return itemShelves.view('itemsByCategoryAndRating');
+  }
+  get itemsByCategoryAndActionAndRating() {
+    return itemShelves.view('itemsByCategoryAndActionAndRating');
+  }
+  get itemsByCategoryAndActionDate() {
+    return itemShelves.view('itemsByCategoryAndActionDate');
+  }
+  get itemsByCategoryAndActionAndActionDate() {
+    return itemShelves.view('itemsByCategoryAndActionAndActionDate');
+  }
+
+  // Their lists, sorted.
+  get savedItems() {
+    return itemGroups.savedItems;
+  }
+  getItemsForCategory = itemGroups.getItemsForCategory;
+  getItemsForCategoryAndAction = itemGroups.getItemsForCategoryAndAction;
+  getItemsForCategoryAndRating = itemGroups.getItemsForCategoryAndRating;
+  getItemsForCategoryAndActionAndRating = itemGroups.getItemsForCategoryAndActionAndRating;
+  getItemsForCategoryAndActionYear = itemGroups.getItemsForCategoryAndActionYear;
+  getItemsForCategoryAndActionAndActionYear = itemGroups.getItemsForCategoryAndActionAndActionYear;
+  getRecommendedItemsForCategory = itemGroups.getRecommendedItemsForCategory;
+  getRecommendedItemsCountForCategory = itemGroups.getRecommendedItemsCountForCategory;
+  getMyStuffItemsForCategory = itemGroups.getMyStuffItemsForCategory;
+  getSaveCountsByCategory = itemGroups.getSaveCountsByCategory;
+
+  // The marks of what is new in My Stuff.
+  get seenBookMasterListsFromImport() {
+    return itemPips.seenBookMasterListsFromImport;
+  }
+  get seenMasterListsFromToday() {
+    return itemPips.seenMasterListsFromToday;
+  }
+  get pipMasterListsFromToday() {
+    return itemPips.pipMasterListsFromToday;
+  }
+  get pipItemsFromToday() {
+    return itemPips.pipItemsFromToday;
+  }
+  get seenItemsFromToday() {
+    return itemPips.seenItemsFromToday;
+  }
+  markImportedMasterLists = itemPips.markImportedMasterLists;
+  clearImportPipForMasterList = itemPips.clearImportPipForMasterList;
+  canShowImportPipForMasterLists = itemPips.canShowImportPipForMasterLists;
+  markTodayMasterLists = itemPips.markTodayMasterLists;
+  shouldShowTodayPipForMasterLists = itemPips.shouldShowTodayPipForMasterLists;
+  canShowTodayPipForMasterLists = itemPips.canShowTodayPipForMasterLists;
+  clearTodayPipForMasterList = itemPips.clearTodayPipForMasterList;
+  clearTodayPipFromItem = itemPips.clearTodayPipFromItem;
 }
 
 export const globalItemStore = new ItemStore();

@@ -1,17 +1,5 @@
-import { session } from '@/core/session';
+import { CategoryUnlocks } from './manager/CategoryUnlocks';
+import { insertCardForType } from './manager/insertCardForType';
 
-/** Films and shows are one category on Today. */
-const todayCategory = (interest: string) => (['Movies', 'Shows'].includes(interest) ? 'Screenplay' : interest);
-
-/** Which categories of the Today tab the user has unlocked. */
-export const TodayManager = {
-  interests: new Set<string>(),
-
-  setupWithInterestCheck() {
-    TodayManager.interests = new Set(Object.keys(session.user.interestProfile ?? {}).map(todayCategory));
-  },
-
-  reset() {
-    TodayManager.interests.clear();
-  },
-};
+/** What Today offers beyond its daily cards: categories to unlock, and more of what the user likes. */
+export const TodayManager = Object.assign(new CategoryUnlocks(), { insertCardForType });

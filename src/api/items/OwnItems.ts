@@ -23,11 +23,7 @@ export class OwnItems extends CoreService {
 
   /** Lays the fields of an item over the user's record of it. */
   updateItem(item: Item): Item {
-    const updated = { ...itemRecords.getItem(item), ...item };
-    if (itemRecords.hasItem(item)) {
-      runInAction(() => itemRecords.itemsMap.set(identity.getItemKey(item), updated));
-    }
-    return updated;
+    return runInAction(() => Object.assign(itemRecords.getItem(item) ?? {}, item));
   }
 
   cacheAndNotifyItems(items?: Item[] | null) {

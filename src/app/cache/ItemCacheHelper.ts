@@ -130,7 +130,7 @@ class ItemCache {
       const key = ItemHelper.getItemKey(item);
       const held = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
       if (held) merge(held, item);
-      else this.onlyInFile.set(key, merge({}, item));
+      else this.onlyInFile.set(key, { ...item });
     }
   }
 
@@ -147,6 +147,6 @@ class ItemCache {
   }
 }
 
-const merge = (held: Item, item: Item): Item => Object.assign(held, ItemHelper.cleanItemBeforeMerge({ ...item }));
+const merge = (held: Item, item: Item): Item => Object.assign(held, ItemHelper.cleanFetchedItem({ ...item }, held));
 
 export const ItemCacheHelper = new ItemCache();

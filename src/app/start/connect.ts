@@ -1,4 +1,5 @@
 import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { aboveServices } from '@/api/aboveServices';
 import { accountState } from '@/api/accountState';
 import { HashtagService } from '@/api/HashtagService';
 import { UserService } from '@/api/UserService';
@@ -33,6 +34,9 @@ export function connect() {
     setUpOnboarding: (done) => OnboardingManager.setup(done),
     startNewUserSetUp: () => OnboardingManager.initiateNewUserSetup(),
   } satisfies typeof aboveSession);
+
+  aboveServices.getTodayUnlockCategory = TodayManager.getTodayUnlockCategory;
+
   Object.assign(relationSources, {
     facebookFriends: (done) => UserService.getFacebookFriends(false, done),
     followedTags: (done) => HashtagService.getUserTags(done),

@@ -37,4 +37,11 @@ export const identity = {
     for (const name of always) delete item[name];
     return item;
   },
+
+  /** The same for a whole record: one that is newer than the held one also says that the rating was taken back. */
+  cleanFetchedItem(item: Item, held: Item) {
+    const isNewer = (item.lastUpdateDate ?? '') > (held.lastUpdateDate ?? '');
+    if (isNewer) item.rating ??= null;
+    return identity.cleanItemBeforeMerge(item, isNewer ? [] : ['rating']);
+  },
 };

@@ -1,68 +1,82 @@
-import { computed, type IComputedValue, observable, observe, type ObservableMap, runInAction } from 'mobx';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { order } from '@/core/items/order';
 import type { Item } from '@/core/types';
-import { itemRecords } from './records';
+import type { ItemEntry } from './ItemEntry';
+import { itemShelves, type View } from './shelves';
 
-type Action = 'bookmarked' | 'inProgress' | 'doneIt';
+export type Action = 'bookmarked' | 'inProgress' | 'doneIt' | 'recommended';
+type DateOf = (item: Item) => string | null | undefined;
 
 const MAIN_CATEGORIES = ['Screenplay', 'Books', 'Podcasts'];
-const keyOf = order.getGroupingFunction({ category: true, action: true });
-const isActedOn = (item?: Item) => Boolean(item?.bookmarked || item?.inProgress || item?.doneIt);
+const ACTIONS = ['bookmarked', 'inProgress', 'doneIt'] as const;
 
-/** The items that the user saved, started or finished, by category and state. Follows the records one by one. */
-class ItemGroups {
-  private readonly groups = observable.map<string, ObservableMap<string, Item>>({}, { deep: false });
-  private readonly lists = new Map<string, IComputedValue<Item[]>>();
-
-  constructor() {
-    runInAction(() => itemRecords.itemsMap.forEach((item, key) => this.move(key, undefined, item)));
-    observe(itemRecords.itemsMap, (change) => {
-      const before = change.type === 'add' ? undefined : change.oldValue;
-      const after = change.type === 'delete' ? undefined : change.newValue;
-      runInAction(() => this.move(change.name, before, after));
-    });
-  }
-
-  /** Finished items by the date that they were finished, others by their last change; newest first. */
-  getItemsForCategoryAndAction = (category: string, action: Action): Item[] => {
-    const key = `${CategoryHelper.format(category)}_${action}`;
-    let list = this.lists.get(key);
-    if (!list) {
-      const sort = action === 'doneIt' ? order.sortItemsByActionDate : order.sortItemsByLastUpdate;
-      list = computed(() => sort(Array.from(this.groups.get(key)?.values() ?? [])), { keepAlive: true });
-      this.lists.set(key, list);
-    }
-    return list.get();
-  };
-
-  getRecommendedItemsForCategory = (category: string) =>
-    this.getItemsForCategoryAndAction(category, 'doneIt').filter((item) => item.recommended);
-
-  getRecommendedItemsCountForCategory = (category: string) => this.getRecommendedItemsForCategory(category).length;
-
-  getMyStuffItemsForCategory = (category: string) =>
-    (['bookmarked', 'inProgress', 'doneIt'] as const).flatMap((action) =>
-      this.getItemsForCategoryAndAction(category, action),
-    );
-
-  get savedItems() {
-    return MAIN_CATEGORIES.flatMap((category) => this.getItemsForCategoryAndAction(category, 'bookmarked'));
-  }
-
-  getSaveCountsByCategory = () => {
-    const count = (category: string) => this.getItemsForCategoryAndAction(category, 'bookmarked').length;
-    return { watch: count('Screenplay'), book: count('Books'), podcast: count('Podcasts') };
-  };
-
-  private move(key: string, before?: Item, after?: Item) {
-    const from = before && isActedOn(before) ? keyOf(before) : undefined;
-    const to = after && isActedOn(after) ? keyOf(after) : undefined;
-    if (from !== undefined && from !== to) this.groups.get(from)?.delete(key);
-    if (to === undefined || !after) return;
-    if (!this.groups.has(to)) this.groups.set(to, observable.map<string, Item>({}, { deep: false }));
-    this.groups.get(to)?.set(key, after);
-  }
+/**
+ * Reads each date once: ten thousand items are sorted in milliseconds. Items without a date come last. Those of the
+ * same date keep their places when one of them changes.
+ */
+function newestFirst(entries: ItemEntry[], dateOf: DateOf): Item[] {
+  return entries
+    .map((entry) => ({ entry, time: Date.parse(dateOf(entry.raw) ?? '') || 0 }))
+    .sort((one, other) => other.time - one.time || (one.entry.key < other.entry.key ? -1 : 1))
+    .map(({ entry }) => entry.record);
 }
 
-export const itemGroups = new ItemGroups();
+function query(view: View, parts: (string | number | undefined)[], dateOf: DateOf) {
+  const key = parts.join('_');
+  return itemShelves.keep(`${view} ${key}`, () => newestFirst(itemShelves.entries(view, key), dateOf));
+}
+
+/** Finished items go by the date that they were finished, others by their last change. */
+const dateFor = (action: Action) => (action === 'doneIt' ? order.getActionDate : order.getUpdateDate);
+const { format } = CategoryHelper;
+
+/**
+ * The user's lists, newest first. Films and shows are one category, whichever of its names is given. The same question
+ * gets the same list until something in it changes; nobody may change that list.
+ */
+export const itemGroups = {
+  getItemsForCategory: (category: string) => query('itemsByCategory', [format(category)], order.getCreationDate),
+
+  getItemsForCategoryAndAction: (category: string, action: Action) =>
+    query('itemsByCategoryAndAction', [format(category), action], dateFor(action)),
+
+  getItemsForCategoryAndRating: (category: string, rating: number | 'unrated') =>
+    query('itemsByCategoryAndRating', [format(category), rating], order.getCreationDate),
+
+  getItemsForCategoryAndActionAndRating: (category: string, action: Action, rating: number | 'unrated') =>
+    query('itemsByCategoryAndActionAndRating', [format(category), action, rating], dateFor(action)),
+
+  getItemsForCategoryAndActionYear: (category: string, year: number | string) =>
+    query('itemsByCategoryAndActionDate', [format(category), year], order.getCreationDate),
+
+  getItemsForCategoryAndActionAndActionYear: (category: string, action: Action, year: number | string) =>
+    query('itemsByCategoryAndActionAndActionDate', [format(category), action, year], dateFor(action)),
+
+  getRecommendedItemsForCategory: (category: string): Item[] =>
+    itemShelves.keep(`recommended ${format(category)}`, () => {
+      const done = itemShelves.entries('itemsByCategoryAndAction', `${format(category)}_doneIt`);
+      return newestFirst(
+        done.filter(({ raw }) => raw.recommended),
+        order.getActionDate,
+      );
+    }),
+
+  getRecommendedItemsCountForCategory: (category: string) => itemGroups.getRecommendedItemsForCategory(category).length,
+
+  /** Saved, then in progress, then finished. */
+  getMyStuffItemsForCategory: (category: string): Item[] =>
+    itemShelves.keep(`my stuff ${format(category)}`, () =>
+      ACTIONS.flatMap((action) => itemGroups.getItemsForCategoryAndAction(category, action)),
+    ),
+
+  get savedItems(): Item[] {
+    return itemShelves.keep('saved', () =>
+      MAIN_CATEGORIES.flatMap((category) => itemGroups.getItemsForCategoryAndAction(category, 'bookmarked')),
+    );
+  },
+
+  getSaveCountsByCategory() {
+    const count = (category: string) => itemGroups.getItemsForCategoryAndAction(category, 'bookmarked').length;
+    return { watch: count('Screenplay'), book: count('Books'), podcast: count('Podcasts') };
+  },
+};

@@ -1,16 +1,46 @@
 import { UserService } from '@/api/UserService';
+import { CacheManager } from '@/app/cache/CacheManager';
 import { ItemCacheHelper } from '@/app/cache/ItemCacheHelper';
 import { EVENTS } from '@/core/constants/appEvents';
 import { SERVER_ERRORS } from '@/core/constants/errors';
 import { KINDS } from '@/core/constants/kinds';
+import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { inFrames } from '@/core/frames';
 import { KVLogger } from '@/core/KVLogger';
+import { codeOf } from '@/core/messageOf';
 import { running } from '@/core/process';
 import { session } from '@/core/session';
-import type { ServerError } from '@/core/types';
+import type { Item, ServerError } from '@/core/types';
 import { itemRecords } from './records';
 
-let current: { epoch: number; done: Promise<void> } | null = null;
+const ITEMS_PER_STEP = 50;
+
+/** Calls that come while one runs share it, unless the session has changed. */
+function shared(work: (sameSession: () => boolean) => Promise<void>) {
+  let current: { epoch: number; done: Promise<void> } | null = null;
+  return () => {
+    if (current?.epoch === session.epoch) return current.done;
+    const load = { epoch: session.epoch, done: work(session.watch()) };
+    current = load;
+    return load.done.finally(() => {
+      if (current === load) current = null;
+    });
+  };
+}
+
+/** Goes through many items in steps, between which the screen can draw. Ends early with the session. */
+async function inSteps(items: Item[], sameSession: () => boolean, take: (step: Item[]) => void) {
+  const pause = inFrames();
+  for (let at = 0; at < items.length && sameSession(); at += ITEMS_PER_STEP) {
+    await pause();
+    if (sameSession()) take(items.slice(at, at + ITEMS_PER_STEP));
+  }
+}
+
+/** The server's time up to which a fetch has brought everything: that of the newest change in it. */
+const newestChange = (items: Item[]) =>
+  items.reduce((newest, { lastUpdateDate = '' }) => (lastUpdateDate > newest ? lastUpdateDate : newest), '');
 
 /** Says once per session that the user's first items are there. */
 function informItemLoadIfNeeded() {
@@ -20,47 +50,77 @@ function informItemLoadIfNeeded() {
 }
 
 function reportFailure(error: unknown) {
-  const { code } = error as ServerError;
+  const code = codeOf(error) ?? (error as ServerError | undefined)?.code;
   if (code === SERVER_ERRORS.USER_SUSPENDED) {
     EventEmitterManager.emit(null, EVENTS.SHOW_USER_SUSPENDED_MODAL, {});
   } else if (code !== SERVER_ERRORS.GATEKEEPER_DENIED_REQUEST && code !== KINDS.IGNORE_RESULT) {
     const message = 'There was an error with your request. Please try again.';
-    KVLogger.errorAlert('Oops!', message, () => void loading.initialize());
+    KVLogger.errorAlert('Oops!', message, () => void fetchAllUserItems());
   }
 }
 
-/** Fetches every item of the user. What comes after a change of session is dropped. */
-async function fetchAllUserItems() {
-  const sameSession = session.watch();
+/** Fetches every item of the user and keeps them on the device. */
+const fetchAllUserItems = shared(async (sameSession) => {
   try {
     const items = await UserService.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch());
     if (!sameSession()) return;
     itemRecords.populateItemMap(items);
     itemRecords.markLoaded({ initial: true });
-    // The file's writer strips the records that it is given.
-    await ItemCacheHelper.updateItemCacheWithItems(items.map((item) => ({ ...item })));
+    await ItemCacheHelper.updateItemCacheWithItems(items, newestChange(items));
     if (!sameSession()) return;
     ItemCacheHelper.markFetchedItemFields();
     informItemLoadIfNeeded();
   } catch (error) {
     if (sameSession()) reportFailure(error);
   }
-}
+});
 
+/** Takes over the items that the device has kept. */
+const lazilyLoadAllItemsFromCache = shared(async (sameSession) => {
+  await inSteps(ItemCacheHelper.getAllCachedItems(), sameSession, (step) => itemRecords.addCachedItems(step));
+  if (sameSession()) itemRecords.markLoaded({ all: true });
+});
+
+/** Fetches what has changed since the last time. Without an answer the user goes on with what the device has. */
+const fetchSessionItems = shared(async (sameSession) => {
+  const after = await ItemCacheHelper.getLastItemCacheDate();
+  if (!sameSession()) return;
+  const items = await UserService.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch(), after).catch(() => []);
+  if (!sameSession()) return;
+  if (items.length) {
+    CacheManager.setItem(STORAGE_KEYS.FULL_ITEMS_LOAD_FLAG, true);
+    if (!itemRecords.allItemsLoaded) await lazilyLoadAllItemsFromCache();
+    await inSteps(items, sameSession, (step) => itemRecords.refreshItems(step));
+    if (sameSession()) await ItemCacheHelper.updateItemCacheWithItems(items, newestChange(items));
+  }
+  if (sameSession()) informItemLoadIfNeeded();
+});
+
+/** How the user's items come into the store. What arrives after a change of session is dropped. */
 export const loading = {
+  informItemLoadIfNeeded,
   fetchAllUserItems,
+  fetchSessionItems,
+  lazilyLoadAllItemsFromCache,
 
-  /** Loads the user's items; calls that come while a load runs share it. */
-  initialize(): Promise<void> {
-    if (itemRecords.initialItemsLoaded) {
-      informItemLoadIfNeeded();
-      return Promise.resolve();
-    }
-    if (current?.epoch === session.epoch) return current.done;
-    const load = { epoch: session.epoch, done: fetchAllUserItems() };
-    current = load;
-    return load.done.finally(() => {
-      if (current === load) current = null;
-    });
+  /** Shows what the device has and asks only for changes; the first time it asks for everything. */
+  initialize: shared(async (sameSession) => {
+    if (itemRecords.initialItemsLoaded) return informItemLoadIfNeeded();
+    const isUsable = ItemCacheHelper.hasLoaded() && !(await ItemCacheHelper.hasItemFieldsChanged());
+    if (!sameSession()) return;
+    if (!isUsable) return void fetchAllUserItems();
+    itemRecords.lookUpWith(ItemCacheHelper.getCachedItem);
+    itemRecords.markLoaded({ initial: true });
+    informItemLoadIfNeeded();
+    void lazilyLoadAllItemsFromCache();
+    await fetchSessionItems();
+  }),
+
+  /** Brings the changes of other devices. */
+  async resetAndFetchUserItems() {
+    const sameSession = session.watch();
+    itemRecords.markLoaded({ initial: false });
+    await fetchSessionItems();
+    if (sameSession()) itemRecords.markLoaded({ initial: true });
   },
 };

@@ -1,24 +1,32 @@
 import { action, makeObservable, observable } from 'mobx';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
+import { isActedOn, ItemTable } from './ItemTable';
+import { itemShelves } from './shelves';
 
-/**
- * The signed-in user's items by key. The map stays the same for the life of the process and is changed in place;
- * a record is replaced, never written into.
- */
-class ItemRecords {
-  readonly itemsMap = observable.map<string, Item>({}, { deep: false });
+/** Whether the user has said anything with the item that others may see. */
+const hasPost = (item: Item) =>
+  isActedOn(item) ||
+  !!(item.recommended || item.disliked || item.rating || (item.latestInsight && !item.latestInsight.archived));
+
+const allEmpty = (item: Item): Item => Object.fromEntries(Object.keys(item).map((name) => [name, undefined]));
+
+/** The signed-in user's items, and how they change when something comes from the server or from the device. */
+class ItemRecords extends ItemTable {
   /** The first items are there. */
   initialItemsLoaded = false;
   /** Every item of the user is in the map. */
   allItemsLoaded = false;
 
   constructor() {
+    super();
     makeObservable(this, {
       initialItemsLoaded: observable,
       allItemsLoaded: observable,
       addItemToMap: action,
       batchAddItemsToMap: action,
+      refreshItems: action,
+      addCachedItems: action,
       populateItemMap: action,
       markLoaded: action,
       reset: action,
@@ -26,41 +34,78 @@ class ItemRecords {
   }
 
   /** Takes in an item as the server sent it. The first creation date stays, and so does a rating that it lacks. */
-  addItemToMap(item: Item) {
-    const key = identity.getItemKey(item);
-    const known = this.itemsMap.get(key);
-    const merged = { ...known, ...item };
-    if (known) {
-      merged.createDate = known.createDate;
-      merged.rating = item.rating ?? known.rating;
-    }
-    this.itemsMap.set(key, merged);
+  addItemToMap(item: Item, notify = true) {
+    this.merge(item, (copy) => identity.cleanItemBeforeMerge(copy));
+    if (notify) this.refreshSearch();
   }
 
   batchAddItemsToMap(items: Item[]) {
-    for (const item of items) this.addItemToMap(item);
+    for (const item of items) this.addItemToMap(item, false);
+    this.refreshSearch();
   }
 
-  /** Replaces everything by the user's full list. */
+  /** Takes in whole records: one that is newer than ours also tells that the user has taken their rating back. */
+  refreshItems(items: Item[]) {
+    for (const item of items) this.merge(item, identity.cleanFetchedItem);
+    this.refreshSearch();
+  }
+
+  /** Takes over what the device has kept, except where something newer is there already. */
+  addCachedItems(items: Item[]) {
+    for (const item of items) {
+      const key = identity.getItemKey(item);
+      if (!this.itemsMap.has(key)) this.show(this.entries.get(key) ?? this.add(key, { ...item }));
+    }
+  }
+
+  /** Replaces everything by the user's full list. What has yet to reach the server stays. */
   populateItemMap(items: Item[]) {
-    this.itemsMap.replace(items.map((item) => [identity.getItemKey(item), { ...item }]));
+    const gone = new Set(this.entries.keys());
+    for (const item of items) {
+      const key = identity.getItemKey(item);
+      const entry = this.entries.get(key);
+      if (entry) entry.hear({ ...allEmpty(entry.known), ...item });
+      this.show(entry ?? this.add(key, { ...item }));
+      gone.delete(key);
+    }
+    for (const key of gone) {
+      const entry = this.entries.get(key)!;
+      if (!entry.isWaiting) this.forget(entry);
+    }
     this.markLoaded({ all: true });
   }
 
-  markLoaded({ initial = this.initialItemsLoaded, all = this.allItemsLoaded }) {
-    this.initialItemsLoaded = initial;
-    this.allItemsLoaded = all;
+  /** Until all items are there, single ones are looked up like this. */
+  lookUpWith(lookUp: (key: string) => Item | null) {
+    this.lookUp = lookUp;
   }
 
-  hasItem = (item?: Item | null) => !!item && this.itemsMap.has(identity.getItemKey(item));
-
-  /** The user's record of an item, or the item without anybody's marks. */
-  getItem = (item?: Item | null) =>
-    item ? (this.itemsMap.get(identity.getItemKey(item)) ?? identity.cleanItem(item)) : null;
+  markLoaded({ initial = this.initialItemsLoaded, all = this.allItemsLoaded }) {
+    if (all && !this.allItemsLoaded) this.lookUp = null;
+    this.initialItemsLoaded = initial;
+    this.allItemsLoaded = all;
+    if (all) this.refreshSearch();
+  }
 
   reset() {
+    this.entries.clear();
     this.itemsMap.clear();
+    itemShelves.clear();
+    this.lookUp = null;
     this.markLoaded({ initial: false, all: false });
+    this.refreshSearch();
+  }
+
+  private merge(item: Item, clean: (copy: Item, known: Item) => Item) {
+    const key = identity.getItemKey(item);
+    const entry = this.entryOf(key);
+    if (!entry) return this.show(this.add(key, { ...item }));
+    const fields = entry.isOwn ? clean({ ...item }, entry.known) : { ...item };
+    // A deleted post is there again once the user has posted anew.
+    if (entry.known._internalDeleted && hasPost(item)) fields._internalDeleted = false;
+    entry.isOwn = true;
+    entry.hear(fields);
+    this.show(entry);
   }
 }
 
