@@ -52,6 +52,19 @@ export function strewn(
   return { ...ground, body: `${ground.body}<g opacity="0.17">${spots.join('')}</g>` };
 }
 
+/** A soft ground with a few large leaves of the product's sign. */
+export function leafy(name: string, width: number, height: number, stops: string[]): Drawing {
+  const next = chance(`${name} leaves`);
+  const ground = backdrop(name, width, height, stops);
+  const reach = Math.max(width, height);
+  const leaves = Array.from({ length: 6 }, (_, i) => {
+    const [x, y] = [(i + 0.2 + 0.6 * next()) * (width / 6), (0.1 + 0.8 * ((i * 0.62 + next() * 0.2) % 1)) * height];
+    const leaf = '<path d="M0 100V60A60 60 0 0 1 60 0H96A4 4 0 0 1 100 4V40A60 60 0 0 1 40 100Z" fill="#fff"/>';
+    return `<g opacity="${0.07 + 0.08 * next()}">${place(leaf, 100, x, y, reach * (0.2 + 0.22 * next()), i % 2 ? 90 : 0)}</g>`;
+  });
+  return { ...ground, density: 2, body: ground.body + leaves.join('') };
+}
+
 /** A ground with one drawn thing in its middle. */
 export function cover(name: string, width: number, height: number, stops: string[], thing: string): Drawing {
   const size = Math.min(width, height) * 0.66;

@@ -16,7 +16,7 @@ export function raster(drawing: Drawing, density = drawing.density ?? 3) {
 export async function encode(drawing: Drawing, file: string) {
   const image = raster(drawing);
   if (file.endsWith('.jpg'))
-    return image.flatten({ background: '#fff' }).jpeg({ quality: 84, mozjpeg: true }).toBuffer();
+    return image.flatten({ background: '#fff' }).jpeg({ quality: 90, mozjpeg: true }).toBuffer();
   // Few colours are enough for flat pictures and halve their size; soft gradients would show steps.
   const soft = drawing.density !== undefined;
   return image.png(soft ? { compressionLevel: 9, effort: 10 } : { palette: true, quality: 95, effort: 8 }).toBuffer();

@@ -1,4 +1,4 @@
-import { backdrop, strewn } from '../draw/backdrop';
+import { leafy, strewn } from '../draw/backdrop';
 import { companion } from '../draw/brand';
 import { coin, glyph, recommended } from '../draw/glyph';
 import { face } from '../draw/faces';
@@ -142,7 +142,7 @@ export const onboarding: Row[] = [
   [
     'InviteContactsBackground',
     at('invite/invite-contacts-background'),
-    backdrop('invite', 390, 844, ['#fb6761', '#ff8e1b']),
+    leafy('invite', 390, 844, ['#fb6761', '#ff8e1b']),
   ],
   [
     'Announcement1',

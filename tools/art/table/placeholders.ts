@@ -1,4 +1,4 @@
-import { backdrop } from '../draw/backdrop';
+import { leafy } from '../draw/backdrop';
 import { korvantaPlaceholder, nobody, placeholder } from '../draw/placeholder';
 import type { ObjectName } from '../draw/object';
 import type { ToneName } from '../draw/tones';
@@ -43,8 +43,8 @@ export const placeholders: Row[] = [
   ...covers.map((stops, i): Row => [
     `CoverImagePlaceholder${i + 1}`,
     `placeholders/cover-image/${i + 1}/cover-image${i + 1}.jpg`,
-    backdrop(`cover ${i}`, 390, 220, stops),
+    leafy(`cover ${i}`, 390, 220, stops),
   ]),
   ['PlaceholderAvatar', 'invite/placeholder-avatar.png', nobody(64, '#ffd9cf', '#ff6f51')],
-  ['PlaceholderCard', 'group-creation/tutorial/intro/home.jpg', backdrop('card', 390, 390, ['#ff8e1b', '#fe4bb6'])],
+  ['PlaceholderCard', 'group-creation/tutorial/intro/home.jpg', leafy('card', 390, 390, ['#ff8e1b', '#fe4bb6'])],
 ];

@@ -1,4 +1,4 @@
-import { backdrop, strewn, wrapping } from '../draw/backdrop';
+import { backdrop, leafy, strewn, wrapping } from '../draw/backdrop';
 import { glyph, square } from '../draw/glyph';
 import { scene } from '../draw/scene';
 import type { Row } from './row';
@@ -8,9 +8,9 @@ export const today: Row[] = [
   ['TodaySunImage', 'today/sun.png', scene('sun', 120, 120, { tone: 'gold', bare: true })],
   ['SwipeLeft', 'today/swipe-left.png', glyph('hand-move', 64, { color: '#fff', lifted: true })],
   ['TapHand', 'today/tap-hand.png', glyph('hand-finger', 64, { color: '#fff', lifted: true })],
-  ['TutorialBackdrop', 'today/tutorial-backdrop.png', backdrop('tutorial', 390, 844, ['#1b5979', '#0090ae'])],
-  ['TodayPromoRedBG', 'today/promo-red.png', backdrop('promo red', 390, 480, ['#ff8e1b', '#ff6f51'])],
-  ['TodayPromoBlueBG', 'today/promo-blue.png', backdrop('promo blue', 390, 480, ['#0090ae', '#5cc9c9'])],
+  ['TutorialBackdrop', 'today/tutorial-backdrop.png', leafy('tutorial', 390, 844, ['#1b5979', '#0090ae'])],
+  ['TodayPromoRedBG', 'today/promo-red.png', leafy('promo red', 390, 480, ['#ff8e1b', '#ff6f51'])],
+  ['TodayPromoBlueBG', 'today/promo-blue.png', leafy('promo blue', 390, 480, ['#0090ae', '#5cc9c9'])],
 
   ['TodayUnlockBook', 'today/today_unlock/book.png', scene('book', 240, 180, { tone: 'pink' })],
   ['TodayUnlockPodcast', 'today/today_unlock/podcast.png', scene('headphones', 240, 180, { tone: 'teal' })],
