@@ -17,6 +17,9 @@ export const running = {
   notificationCounter: 0,
   messageCounter: 0,
   badgeNumber: 0,
+  /** The Today tab shows one stack of all categories, or the built-in cards: for trying them out. */
+  useTodayCombinedCards: false,
+  useTodayDemoCards: false,
   firstSave: false,
   groupJoinFromDeeplink: null as string | null,
   personalInviteFromDeeplink: false as boolean | string,

@@ -17,8 +17,9 @@ const lower = (category: string) => category.toLowerCase().replace('tv & movies'
 const stackKey = (category: string) => `${Constants.TODAY_CATEGORY_FEED}_${category}`;
 const singleStackKey = (category: string) => `Feed.Today.${lower(category)}`;
 
+/** An entry that is no card must not keep the others from arriving. */
 const only = (kinds: readonly string[]) => (feed: TodayFeed) =>
-  feed.data ? { ...feed, data: feed.data.filter(({ type }) => kinds.includes(type ?? '')) } : feed;
+  Array.isArray(feed.data) ? { ...feed, data: feed.data.filter((card) => kinds.includes(card?.type ?? '')) } : feed;
 
 const byIndex = (one: TodayCard, other: TodayCard) => (one.index ?? 0) - (other.index ?? 0);
 

@@ -1,0 +1,54 @@
+import type { Item, User } from '@/core/types';
+import { categoryValue } from './categoryValue';
+import { groupPostedTo } from './groupProps';
+import type { TrackingOrigin } from './originProps';
+import { defaultProps } from './userProps';
+
+/** A list with what a feed adds to it. */
+export interface TrackedList {
+  _id?: string;
+  title?: string;
+  categories?: string[];
+  items?: Item[];
+  isPrivate?: boolean;
+  reason?: unknown;
+  curator?: { firstName?: string };
+  reasonText?: string;
+  reasonType?: string;
+  owner?: string | User;
+  club?: string | { _id?: string; name?: string } | null;
+  tag?: string;
+}
+
+/** Lists by publishers, and by well-known people who have no page of their own, go by names of their own. */
+export function listOwnerType({ owner }: TrackedList) {
+  if (typeof owner !== 'object') return null;
+  if (owner.status === 'PUBLISHER') return 'Publisher List';
+  return owner.status === 'VIP' && (owner as { hidden?: boolean }).hidden ? 'VIP List' : null;
+}
+
+/** What events tell about a list. */
+export function listProps(list: TrackedList | null | undefined, origin: TrackingOrigin) {
+  if (!list) return {};
+  const reasonType = list.reasonType === 'blmList' ? 'BLM List' : list.reasonType;
+  const curator = list.reason ? 'Suggested' : list.curator?.firstName;
+  return {
+    ...defaultProps(list.owner, origin),
+    'List Id': list._id,
+    Title: list.title,
+    'List Title': list.title,
+    Category: categoryValue(list.categories) || categoryValue(list.items?.[0]?.categories),
+    'Is Private': !!list.isPrivate,
+    ...(curator && { 'Curated By': curator }),
+    ...(list.reasonText && { 'Rich Why': list.reasonText }),
+    ...(reasonType && { 'Rich Why Type': listOwnerType(list) ?? reasonType }),
+    ...groupPostedTo(list.club),
+  };
+}
+
+/** What events tell about a list that the server made for the user. */
+export const sparkProps = (spark: TrackedList) => ({
+  'Autolist Id': spark._id,
+  Category: categoryValue(spark.categories),
+  Subcategory: spark.tag,
+});
