@@ -32,7 +32,11 @@ async function start(stored?: string) {
   if (stored) CacheManager.setItem(Constants.THEME_SETTING, { id: stored, name: stored });
 
   themes = [];
-  render(<ThemeProvider children={<Probe />} />);
+  render(
+    <ThemeProvider>
+      <Probe />
+    </ThemeProvider>,
+  );
   await act(async () => {}); // the stored setting is read
   return {
     turn: (scheme: 'light' | 'dark') =>

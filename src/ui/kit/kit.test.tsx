@@ -1,0 +1,82 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef, type ReactElement } from 'react';
+import { Image, Text } from 'react-native';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { AlphabetFlatList, type AlphabetList } from './AlphabetFlatList';
+import { Button } from './Button';
+import { applyOverrides } from './header/applyOverrides';
+import { MarkdownSimple } from './MarkdownSimple';
+import { ZephrinImage } from './ZephrinImage';
+
+const value = { Theme: buildTheme('light') };
+const show = (element: ReactElement) => render(<ThemeContext value={value}>{element}</ThemeContext>);
+
+test('a busy button shows a spinner, ignores presses and keeps its name', () => {
+  const onPress = jest.fn();
+  show(<Button text="Send" disabled showActivityWhenDisabled onPress={onPress} />);
+  const button = screen.getByRole('button', { name: 'Send' });
+  fireEvent.press(button);
+  expect(onPress).not.toHaveBeenCalled();
+  expect(button).toBeBusy();
+  expect(screen.queryByText('Send')).toBeNull();
+});
+
+test.each([
+  ['2 of **5** saved', ['2 of ', '5', ' saved']],
+  ['**Books** added', ['', 'Books', ' added']],
+  ['plain', ['plain']],
+  ['open **end', ['open ', 'end']],
+])('%p is drawn in runs, every other one emphasised', (text, runs) => {
+  show(
+    <MarkdownSimple separator="**" separatorStyle="em" styles={{ em: { fontWeight: 'bold' } }}>
+      {text}
+    </MarkdownSimple>,
+  );
+  expect(screen.getByText(runs.join(''))).toBeTruthy();
+  const bold = screen.UNSAFE_getAllByType(Text).filter(({ props }) => JSON.stringify(props.style).includes('bold'));
+  expect(bold.map(({ props }) => props.children)).toEqual(runs.filter((_, index) => index % 2 === 1));
+});
+
+test("a header in the navigator's colours leaves the screen's own record as it was", () => {
+  const own = { title: 'A', headerStyle: [{ padding: 1 }], headerTitleStyle: { fontSize: 14 } };
+  const theme = { colors: { background: 'black', text: 'white' } };
+  expect(applyOverrides(own, theme)).toEqual({
+    title: 'A',
+    headerStyle: [{ padding: 1 }, { backgroundColor: 'black' }],
+    headerTintColor: 'white',
+    headerTitleStyle: { fontSize: 14, color: 'white' },
+  });
+  expect(own.headerStyle).toHaveLength(1);
+  expect(applyOverrides(undefined, theme).headerStyle).toEqual({ backgroundColor: 'black' });
+});
+
+test('a jump to a letter without a section goes nowhere', () => {
+  const list = createRef<AlphabetList>();
+  const onPressLetter = jest.fn();
+  const data = [{ title: 'B', data: ['Bea'] }];
+  const renderItem = ({ item }: { item: string }) => <Text>{item}</Text>;
+  show(<AlphabetFlatList ref={list} data={data} renderItem={renderItem} onPressLetter={onPressLetter} />);
+  list.current?.onPressLetter('C');
+  expect(onPressLetter).not.toHaveBeenCalled();
+});
+
+const placeholder = { uri: 'file:///cover.png' };
+const web = { uri: 'https://example.com/a.jpg' };
+
+test('a picture from the web has its placeholder until it has loaded, and again when it fails', () => {
+  const onError = jest.fn();
+  show(<ZephrinImage testID="picture" source={web} defaultSource={placeholder} onError={onError} />);
+  const placeholders = () => screen.UNSAFE_queryAllByType(Image).filter(({ props }) => props.source === placeholder);
+  expect(placeholders()).toHaveLength(1);
+  fireEvent(screen.getByTestId('picture'), 'loadEnd');
+  expect(placeholders()).toHaveLength(0);
+  fireEvent(screen.getByTestId('picture'), 'error', { nativeEvent: { error: 'gone' } });
+  expect(placeholders()).toHaveLength(1);
+  expect(onError).toHaveBeenCalledTimes(1);
+});
+
+test.each([null, undefined, true, {}, { uri: 3 }])('%p is no picture and draws nothing', (source) => {
+  show(<ZephrinImage source={source} />);
+  expect(screen.toJSON()).toBeNull();
+});
