@@ -4,8 +4,8 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { running } from '@/core/process';
 import { session } from '@/core/session';
 import { dialogs } from '@/platform/dialogs';
-import { http } from '@/platform/http';
 import { settled } from '@/test/fakeServer';
+import { serveRoutes as serve } from '@/test/serveRoutes';
 import type { ShownCard } from './cardTypes';
 import { TodayStore } from './TodayStore';
 
@@ -29,17 +29,6 @@ const STACKS = {
   '/Books/': feed(card('book', 'Books')),
   '/Podcasts/': feed(card('talk', 'Podcasts')),
 };
-
-/** Answers by a piece of the address; everything else fails. Gives the addresses that were asked for. */
-function serve(replies: Record<string, object | Promise<object>>) {
-  const asked: string[] = [];
-  jest.spyOn(http, 'send').mockImplementation(async (url) => {
-    asked.push(url);
-    const reply = await (Object.entries(replies).find(([part]) => url.includes(part))?.[1] ?? FAILURE);
-    return { status: 200, url, json: async () => reply } as Response;
-  });
-  return asked;
-}
 
 const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
 const ids = (cards: ShownCard[]) => cards.map(({ _id }) => _id).join(' ');
