@@ -23,5 +23,5 @@ test('a class gets the current theme and keeps its defaults, its statics and its
   );
   expect(screen.getByText('none dark')).toBeTruthy();
   expect(ref.current).toBeInstanceOf(Badge);
-  expect(Themed).toMatchObject({ displayName: 'withTheme(Badge)', size: 7, defaultProps: { label: 'none' } });
+  expect({ ...Themed }).toMatchObject({ displayName: 'withTheme(Badge)', size: 7, defaultProps: { label: 'none' } });
 });
