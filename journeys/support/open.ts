@@ -1,40 +1,45 @@
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
-import { startService } from '../../server/start';
-
-export type Service = Awaited<ReturnType<typeof startService>>;
+import { startService, TEST_PASSWORD, type Options as ServiceOptions } from '../../server/start';
 
 export interface Options extends BrowserContextOptions {
   /** Signs this seeded person in before the journey begins. */
-  as?: 'ann' | 'ben';
+  as?: string;
   /** Lets the page ask for notifications; a headless browser refuses otherwise. */
   notifications?: boolean;
   /** The address to open, "/" unless told otherwise. */
   path?: string;
+  service?: ServiceOptions;
 }
 
-const started: { browser?: Browser; stop: (() => Promise<unknown>)[] } = { stop: [] };
+let browser: Browser | undefined;
+const services: { stop(): Promise<unknown> }[] = [];
 
 /** A service with a fresh seed in this process, and a phone-sized page that shows the app. Everything ends with the test file. */
-export async function open({ as, notifications = true, path = '/', ...context }: Options = {}) {
-  const service = await startService({ test: true, port: 0 });
-  started.stop.push(() => service.stop());
-  started.browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const browserContext = await started.browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...context });
-  if (notifications) await browserContext.grantPermissions(['notifications'], { origin: service.url });
-  const page = await browserContext.newPage();
+export async function open({ as, notifications = true, path = '/', service: serviceOptions, ...options }: Options = {}) {
+  const service = await startService({ test: true, ...serviceOptions });
+  services.push(service);
+  browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
+  if (notifications) await context.grantPermissions(['notifications'], { origin: service.url });
+  const page = await context.newPage();
   const complaints = watchConsole(page);
   await page.goto(service.url + path);
-  if (as) await signIn(page, `${as}@korvanta.example`);
-  return { page, service, context: browserContext, complaints };
+  if (as) await signIn(page, as);
+  return { page, service, context, complaints };
 }
 
-/** Signs in on the welcome screen as a user would. */
-export async function signIn(page: Page, email: string, password = 'korvanta-test') {
-  await page.getByRole('button', { name: 'Log In' }).click();
-  await page.getByLabel('Email').fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  await page.getByRole('button', { name: 'Log In' }).last().click();
+/** Signs in as a user would, from the welcome screen to the tabs. */
+export async function signIn(page: Page, name: string, password = TEST_PASSWORD) {
+  await logIn(page, `${name}@korvanta.example`, password);
   await page.getByRole('tab', { name: 'Home' }).waitFor();
+}
+
+/** Fills in the log-in form and sends it. */
+export async function logIn(page: Page, email: string, password: string) {
+  await page.getByRole('button', { name: 'Log In' }).click();
+  await page.getByRole('textbox', { name: 'Email' }).fill(email);
+  await page.getByRole('textbox', { name: 'Password' }).fill(password);
+  await page.getByRole('button', { name: 'Next' }).click();
 }
 
 /** Collects what the page complains about; a journey ends by expecting nothing here. */
@@ -48,7 +53,7 @@ export function watchConsole(page: Page) {
 }
 
 afterAll(async () => {
-  await started.browser?.close();
-  started.browser = undefined;
-  for (const stop of started.stop.splice(0)) await stop();
+  await browser?.close();
+  browser = undefined;
+  for (const service of services.splice(0)) await service.stop();
 });

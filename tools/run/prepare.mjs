@@ -1,6 +1,6 @@
 // What every command needs before it can run: packages, a browser for the journeys, the web build.
 import { execFileSync, spawnSync } from 'node:child_process';
-import { existsSync, readdirSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, lstatSync, readdirSync, statSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -17,11 +17,13 @@ export function run(command, args, env = process.env) {
 
 /** Installs the packages when there are none, or when the lock file has changed since. */
 export function install() {
-  const stamp = join(root, 'node_modules', '.package-lock.json');
+  const folder = join(root, 'node_modules');
+  const stamp = join(folder, '.package-lock.json');
+  // Installing through a link would empty the folder that it leads to.
+  if (existsSync(folder) && lstatSync(folder).isSymbolicLink()) return;
   if (time(stamp) >= time(join(root, 'package-lock.json')) && existsSync(stamp)) return;
   console.log('Installing packages …');
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
-  writeFileSync(join(root, 'node_modules', '.installed'), '');
 }
 
 function newest(path) {

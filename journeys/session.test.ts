@@ -1,0 +1,95 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { logIn, open, signIn } from './support/open';
+
+const TABS = ['Home', 'Friends', 'Community', 'Asks', 'My Stuff'];
+
+async function signOut(page: Awaited<ReturnType<typeof open>>['page']) {
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await page.getByRole('button', { name: 'Yes, Sign Out' }).click();
+  await page.getByRole('button', { name: 'Continue with Email' }).waitFor();
+}
+
+test('a session survives a reload and a restart of the service, and ends with the log-out', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'korvanta-journey-'));
+  const file = join(folder, 'service.json');
+  const { page, service, complaints } = await open({ as: 'ann', service: { file } });
+  for (const name of TABS) await page.getByRole('tab', { name }).click();
+
+  await page.reload();
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+
+  const { port } = service;
+  await service.stop();
+  const again = await open({ service: { file, port } });
+  await page.reload();
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  expect(again.service.requests.some(({ status }) => status === 401)).toBe(false);
+
+  await signOut(page);
+  await page.reload();
+  await page.getByRole('button', { name: 'Log In' }).waitFor();
+  expect(complaints).toEqual([]);
+  rmSync(folder, { recursive: true });
+});
+
+test('a new account reaches the tabs, also after a reload in the middle of its set-up', async () => {
+  const { page, complaints } = await open();
+  await page.getByRole('button', { name: 'Continue with Email' }).click();
+  await page.getByRole('textbox', { name: 'Full name' }).fill(' Nora Lind');
+  await page.getByRole('textbox', { name: 'Email' }).fill('nora@korvanta.example');
+  await page.getByRole('textbox', { name: 'Password' }).fill('a good one');
+  await page.getByRole('button', { name: 'Sign Up' }).click();
+  await page.getByText('Welcome, Nora!').waitFor();
+  await page.reload();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await page.reload();
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  expect(complaints).toEqual([]);
+});
+
+const FAILURES: [string, Parameters<Awaited<ReturnType<typeof open>>['service']['fail']>[0] | 'stopped' | 'password'][] = [
+  ['a wrong password', 'password'],
+  ['a service that fails', { method: 'POST', path: '/api/users/login', times: 3, status: 500 }],
+  ['a service that is stopped', 'stopped'],
+];
+
+test.each(FAILURES)('%s is explained, and the next try works', async (_name, failure) => {
+  const { page, service } = await open();
+  const { port } = service;
+  if (failure === 'stopped') await service.stop();
+  else if (failure !== 'password') service.fail(failure);
+  await logIn(page, 'ann@korvanta.example', failure === 'password' ? 'not this one' : 'korvanta-test');
+  await page.getByText('Invalid email or password. Please try again.').waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+  if (failure === 'stopped') await open({ service: { port } });
+  await page.getByRole('textbox', { name: 'Password' }).fill('korvanta-test');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+});
+
+test('two quick taps send one log-in', async () => {
+  const { page, service } = await open();
+  await page.getByRole('button', { name: 'Log In' }).click();
+  await page.getByRole('textbox', { name: 'Email' }).fill('ann@korvanta.example');
+  await page.getByRole('textbox', { name: 'Password' }).fill('not this one');
+  await page.getByRole('button', { name: 'Next' }).dblclick();
+  await page.getByText('Invalid email or password. Please try again.').waitFor();
+  await page.waitForTimeout(500);
+  expect(service.requests.filter(({ path }) => path === '/api/users/login')).toHaveLength(1);
+});
+
+test('the next user of a device sees nothing of the one before', async () => {
+  const { page } = await open({ as: 'ann' });
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByText('Arrival').first().waitFor();
+  await signOut(page);
+  await signIn(page, 'ben');
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.waitForTimeout(1000);
+  expect(await page.getByText('Arrival').count()).toBe(0);
+});
