@@ -20,7 +20,9 @@ export const isProfiled = ({ interestProfile, createDate }: User) =>
 
 /** Loads what the tabs show. Also the way to try again. */
 export function loadUserData() {
-  void globalRootStore.itemStore.initialize();
+  const { itemStore, todayStore } = globalRootStore;
+  void itemStore.initialize();
+  if (!todayStore.todayFeedFetched) void todayStore.initialize();
 }
 
 function load() {

@@ -17,7 +17,9 @@ async function refreshForTheDay() {
   if (await refreshToken.isValid()) return;
   refreshToken.renew();
   EventEmitterManager.emit(null, Constants.APP_REFRESH);
-  if (session.signedIn && phase.current === 'main') void globalRootStore.itemStore.fetchAllUserItems();
+  if (!session.signedIn || phase.current !== 'main') return;
+  void globalRootStore.todayStore.initialize();
+  void globalRootStore.itemStore.fetchAllUserItems();
 }
 
 async function onActive(now: Date) {
