@@ -13,7 +13,8 @@ import { SignedOutScreens } from './SignedOutScreens';
 
 /** An account that lacks its interests goes on with its set-up, over the first signed-out screen. */
 function openSetUp() {
-  if (phase.current === 'setUp') push(OnboardingManager.getInitialOnboardingRoute());
+  // Not at once: the browser's history must know the first screen, so that Back leads there.
+  setTimeout(() => phase.current === 'setUp' && push(OnboardingManager.getInitialOnboardingRoute()), 0);
 }
 
 const documentTitle = { formatter: (options?: { title?: string }) => options?.title || 'Korvanta' };
