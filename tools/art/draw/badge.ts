@@ -38,7 +38,7 @@ export function badge(tier: Tier, size: number, off = false): Drawing {
 
 /** Sparkles that frame the badge in its modal. */
 export function sparkles(tier: Tier, width: number, height: number): Drawing {
-  const paint = tones[tiers[tier].tone];
+  const paint = tones[tier === 'elite' ? 'gold' : tiers[tier].tone];
   const spots = [
     [0.08, 0.3, 0.07],
     [0.18, 0.72, 0.045],

@@ -219,7 +219,7 @@ export const prompts: Row[] = [
   ],
 
   ['InAppDismiss', 'misc/in-app-dismiss.png', glyph('x', 24, { color: '#8e8e93' })],
-  ['DismissXClose', 'misc/dismiss-x-close.png', glyph('x', 20)],
+  ['DismissXClose', 'misc/dismiss-x-close.png', glyph('x', 20, { color: '#8e8e93' })],
   ['NotificationBell', 'inappMessage/notification-bell.png', scene('bell', 96, 96, { tone: 'gold' })],
   ['EmailMarketingIcon', 'emailMarketing/email-marketing.png', scene('letter', 160, 120, { tone: 'orange' })],
   ['Confetti', 'confetti/confetti.png', confetti(342, 400, CONFETTI_COLORS)],

@@ -5,7 +5,7 @@ import type { Tone } from '../tones';
 export type Thing = (tone: Tone) => string;
 
 export const white = '#fff';
-export const ink = '#343747';
+export const ink = '#454a60';
 export const paper = '#e4e4ea';
 
 /** The lit side of a thing. */
