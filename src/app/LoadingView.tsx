@@ -10,6 +10,7 @@ import { loadUserData } from './start/followSession';
 const SIDE = Dimensions.get('window').width / 4;
 /** After this time the user may want to try again. */
 const PATIENCE_MS = 10_000;
+const LATE = 'This takes longer than usual';
 
 /** The moving picture while the app gets ready, under a line of text or the room for one. */
 export function LoadingView({ text = ' ', onRetry }: { text?: string; onRetry?: () => void }) {
@@ -24,7 +25,7 @@ export function LoadingView({ text = ' ', onRetry }: { text?: string; onRetry?: 
 
   return (
     <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>
-      <Text style={[TextStyles.semiBold, styles.text, { color: Colors.BLACK }]}>{text}</Text>
+      <Text style={[TextStyles.semiBold, styles.text, { color: Colors.BLACK }]}>{late ? LATE : text}</Text>
       <ZephrinLottieView
         autoPlay
         loop

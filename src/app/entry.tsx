@@ -1,4 +1,5 @@
 import { enableScreens } from 'react-native-screens';
+import { fixTextSize } from '@/platform/fixTextSize';
 import { registerRoot } from '@/platform/registerRoot';
 import { shell } from '@/platform/shell';
 import { AppContextWrapper } from './AppContextWrapper';
@@ -6,5 +7,6 @@ import { NotificationManager } from './push/NotificationManager';
 
 // In a browser the tabs that are not in front would otherwise stay in the page, for readers and tests to find.
 enableScreens();
+fixTextSize();
 registerRoot(shell.wrapRoot(AppContextWrapper));
 NotificationManager.initialize();

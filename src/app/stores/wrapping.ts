@@ -9,7 +9,7 @@ function staticsOf(component: object) {
   const own = Object.getOwnPropertyNames(component).filter(
     (key) => !LANGUAGE_AND_REACT.includes(key) && !key.startsWith('getDerived') && !key.startsWith('$$'),
   );
-  return Object.fromEntries(own.map((key) => [key, Reflect.get(component, key)]));
+  return Object.fromEntries(own.map((key) => [key, Reflect.get(component, key)])) as object;
 }
 
 /** Gives a wrapper the wrapped component's static members and a name that tells what it wraps. */

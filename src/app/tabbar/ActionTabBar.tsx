@@ -21,6 +21,8 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
   const callout = useSessionCallout();
   const dark = focus.tab === 'Today';
   const colors = dark ? DefaultColors : Colors;
+  // Over the blur a veil, since the names are white whatever lies beneath.
+  const background = dark ? (Device.isAndroid() ? colors.BLACK : colors.BLACK_65) : colors.WHITE;
   if (signals.keyboardShown) return null;
 
   const press = (name: TabName) => {
@@ -34,16 +36,8 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
 
   return (
     <View role="tablist" style={styles.bar}>
-      {dark && !Device.isAndroid() ? (
-        <Blur
-          blurType="dark"
-          blurAmount={20}
-          // Its names are white, whatever lies beneath.
-          style={[StyleSheet.absoluteFill, { backgroundColor: colors.BLACK_65 }]}
-        />
-      ) : (
-        <View style={[StyleSheet.absoluteFill, { backgroundColor: dark ? colors.BLACK : colors.WHITE }]} />
-      )}
+      {dark && !Device.isAndroid() ? <Blur blurType="dark" blurAmount={20} style={StyleSheet.absoluteFill} /> : null}
+      <View style={[StyleSheet.absoluteFill, { backgroundColor: background }]} />
       <View style={styles.row}>
         {state.routes.map(({ key, name }, index) => (
           <View key={key} style={styles.cell}>
