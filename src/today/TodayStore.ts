@@ -20,7 +20,7 @@ export class TodayStore {
   private readonly carousel = new Carousel();
   private readonly feed = new FeedTabs(this.stack, this.lanes, this.carousel);
   private readonly genres = new GenreTabs(this.feed);
-  private readonly loading = new StackLoading(this.stack, this.filters, this.lanes);
+  private readonly loading = new StackLoading(this.stack, this.filters, this.lanes, this.feed);
   private readonly tracking = new CardTracking(this.feed, this.filters);
   private readonly similar = new SimilarItems(this.stack, this.lanes, this.feed);
 

@@ -80,6 +80,15 @@ test('the first swipe brings in all cards, and no page gets another key', () => 
   expect(events().filter(([name]) => name === 'Today Swipe')).toHaveLength(1);
 });
 
+test('new cards are shown from the first one on', async () => {
+  moveTo(0);
+  moveTo(1);
+  moveTo(25);
+  expect(store.activeTab).toBe('trending');
+  await load();
+  expect([store.activeTab, store.currentFeedIndex]).toEqual(['today', 0]);
+});
+
 test('of two tabs picked one after the other, the later one is shown', () => {
   store.setActiveTab('trending', true);
   store.setActiveTab('today', true);

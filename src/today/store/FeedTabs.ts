@@ -41,6 +41,7 @@ export class FeedTabs {
       activate: action,
       changeGenreTabs: action,
       interact: action,
+      restart: action,
       reset: action,
     });
   }
@@ -121,11 +122,16 @@ export class FeedTabs {
     this.currentFeedIndex = position;
   };
 
-  reset() {
+  /** Other cards are coming, and will be shown from the first one on. */
+  restart() {
     this.carousel.stop();
     this.activeTab = FOR_YOU.id;
-    this.drillDownTabs = [];
     this.currentFeedIndex = 0;
     this.swipedFrom = null;
+  }
+
+  reset() {
+    this.restart();
+    this.drillDownTabs = [];
   }
 }

@@ -11,6 +11,7 @@ import { askForStack, askForStacks } from './askForStacks';
 import type { CardStack } from './CardStack';
 import { cardsFor, ofKnownKinds } from './cards';
 import type { CategoryFilters } from './CategoryFilters';
+import type { FeedTabs } from './FeedTabs';
 import type { SideLanes } from './SideLanes';
 import { insertAndUpdateUnlockCards } from './unlockCards';
 
@@ -29,6 +30,7 @@ export class StackLoading {
     private readonly stack: CardStack,
     private readonly filters: CategoryFilters,
     private readonly lanes: SideLanes,
+    private readonly feed: FeedTabs,
   ) {}
 
   /** Loads everything that Today shows. Calls that come while the cards are loading share that load. */
@@ -73,9 +75,9 @@ export class StackLoading {
     try {
       await this.filters.initializeCategories(isWanted);
       if (!isWanted()) return;
-      const cards = this.loadCards(isWanted);
-      this.lanes.load(isWanted);
-      await cards;
+      await this.loadCards(isWanted);
+      // Nothing is shown before the day's cards, and a browser sends only a few requests at a time.
+      if (isWanted() && this.stack.todayFeedFetched) this.lanes.load(isWanted);
     } catch (error) {
       KVLogger.logError(error);
       if (isWanted()) this.stack.fail();
@@ -90,7 +92,10 @@ export class StackLoading {
 
   private async fetchTodayFeed(isWanted: IsWanted) {
     const stopTrace = this.startTrace();
-    this.stack.clear();
+    runInAction(() => {
+      this.stack.clear();
+      this.feed.restart();
+    });
     const answer = await askForStacks((cards) => isWanted() && this.append(cards));
     stopTrace();
     if (!isWanted()) return;
