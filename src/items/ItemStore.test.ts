@@ -201,6 +201,33 @@ describe('quick taps', () => {
   });
 });
 
+test('an item goes on a list by the id of the user’s own record, however fast', async () => {
+  const { store } = await start();
+  store.addItemToList({ ...dune, _id: 'somebody-else’s' }, { _id: 'list1' });
+  store.addItemToList(dune, { _id: 'list2' });
+  await quiet();
+  expect(server.asked).toEqual([
+    'POST /items/create/v2',
+    'PUT /items/add/tolist/id-Books_7/list1',
+    'PUT /items/add/tolist/id-Books_7/list2',
+  ]);
+});
+
+test('four stars or more are told to Today, a rated series may offer notifications', async () => {
+  const { store } = await start();
+  const { aboveServices } = require('@/api/aboveServices') as typeof import('@/api/aboveServices');
+  const offer = jest.spyOn(aboveServices, 'offerNotifications');
+  const setLikedItem = jest.fn();
+  const root = { todayStore: { setLikedItem }, savesFilterStore: {} };
+  store.rootStore = root as unknown as typeof store.rootStore;
+  store.addRating(dune, 3);
+  store.addRating(emma, 4);
+  expect(setLikedItem.mock.calls).toEqual([[expect.objectContaining({ thirdPartyId: 8, rating: 4, doneIt: true })]]);
+  expect(offer).not.toHaveBeenCalled();
+  store.addRating({ thirdPartyId: 9, categories: ['Shows'] }, 3);
+  expect(offer).toHaveBeenCalledTimes(1);
+});
+
 test('undo takes the stars back too, on the service as well', async () => {
   const { store } = await start();
   store.bookmark(dune);
@@ -252,11 +279,16 @@ describe('starts', () => {
     await settled();
     expect(stateOf(third.store.getItem(emma))).toBe('done');
 
-    Object.assign(server, { down: true, held: null });
+    server.held = null;
+    third.store.markInProgress(dune);
+    third.store.addRating(emma, 2);
+    third.store.clearItemRating(emma);
+    await settled();
+    server.down = true;
     const offline = await start();
     await offline.store.initialize();
     await settled();
-    expect([stateOf(offline.store.getItem(dune)), stateOf(offline.store.getItem(emma))]).toEqual(['saved', 'done']);
+    expect([stateOf(offline.store.getItem(dune)), stateOf(offline.store.getItem(emma))]).toEqual(['started', 'done']);
     expect(mockAlert).not.toHaveBeenCalled();
   });
 

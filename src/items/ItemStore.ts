@@ -7,6 +7,7 @@ import { clearing } from './store/clearing';
 import { itemGroups } from './store/groups';
 import { loading } from './store/loading';
 import { itemPips } from './store/pips';
+import { recentChanges } from './store/recentChanges';
 import { itemRecords } from './store/records';
 import { itemShelves } from './store/shelves';
 import { states } from './store/states';
@@ -16,6 +17,7 @@ import { tips } from './store/tips';
 export class ItemStore {
   constructor() {
     void itemPips.load();
+    itemRecords.onOwnChange = recentChanges.add;
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
@@ -29,6 +31,7 @@ export class ItemStore {
   reset() {
     itemRecords.reset();
     itemPips.reset();
+    recentChanges.reset();
   }
 
   // The records.

@@ -19,7 +19,7 @@ async function refreshForTheDay() {
   EventEmitterManager.emit(null, Constants.APP_REFRESH);
   if (!session.signedIn || phase.current !== 'main') return;
   void globalRootStore.todayStore.initialize();
-  void globalRootStore.itemStore.fetchAllUserItems();
+  void globalRootStore.itemStore.resetAndFetchUserItems();
 }
 
 async function onActive(now: Date) {

@@ -81,6 +81,9 @@ export class ItemTable {
 
   /** Looking an item up leaves the map as it is: others may be drawing it. */
   private find(key: string): Item | undefined {
-    return this.itemsMap.get(key) ?? (this.lookUp ? this.entryOf(key)?.record : undefined);
+    const shown = this.itemsMap.get(key);
+    if (shown || !this.lookUp) return shown;
+    const entry = this.entryOf(key);
+    return entry?.isOwn ? entry.record : undefined;
   }
 }

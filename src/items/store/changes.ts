@@ -24,7 +24,7 @@ function tell(error: Failure) {
   if (TOLD_ELSEWHERE.includes(codeOf(error))) return;
   const standard = 'There was an error with your request. Please try again.';
   const bodyText = KVLogger.isError(error) ? standard : messageOf(error, standard);
-  EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, { position: 'flex-end', pointerEvents: 'auto', bodyText });
+  EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, { position: 'flex-start', pointerEvents: 'auto', bodyText });
 }
 
 interface Change {
@@ -50,6 +50,7 @@ export function changeItem(item: Item, { shown, send, isFinal = false, done }: C
       try {
         if (!sameSession()) return done?.({ code: KINDS.IGNORE_RESULT });
         settle(isFinal && !error);
+        if (isFinal && !error) itemRecords.onOwnChange(entry.known);
         if (error) {
           if (!entry.isOwn && !entry.isWaiting) itemRecords.forget(entry);
           tell(error);

@@ -12,6 +12,7 @@ import { codeOf } from '@/core/messageOf';
 import { running } from '@/core/process';
 import { session } from '@/core/session';
 import type { Item, ServerError } from '@/core/types';
+import { recentChanges } from './recentChanges';
 import { itemRecords } from './records';
 
 const ITEMS_PER_STEP = 50;
@@ -42,6 +43,13 @@ async function inSteps(items: Item[], sameSession: () => boolean, take: (step: I
 const newestChange = (items: Item[]) =>
   items.reduce((newest, { lastUpdateDate = '' }) => (lastUpdateDate > newest ? lastUpdateDate : newest), '');
 
+/** Keeps on the device what a fetch has brought. */
+async function keep(items: Item[], sameSession: () => boolean) {
+  const upTo = newestChange(items);
+  await ItemCacheHelper.updateItemCacheWithItems(items, upTo);
+  if (sameSession()) recentChanges.forgetUntil(upTo);
+}
+
 /** Says once per session that the user's first items are there. */
 function informItemLoadIfNeeded() {
   if (running.initialItemsReceived) return;
@@ -66,7 +74,7 @@ const fetchAllUserItems = shared(async (sameSession) => {
     if (!sameSession()) return;
     itemRecords.populateItemMap(items);
     itemRecords.markLoaded({ initial: true });
-    await ItemCacheHelper.updateItemCacheWithItems(items, newestChange(items));
+    await keep(items, sameSession);
     if (!sameSession()) return;
     ItemCacheHelper.markFetchedItemFields();
     informItemLoadIfNeeded();
@@ -91,7 +99,7 @@ const fetchSessionItems = shared(async (sameSession) => {
     CacheManager.setItem(STORAGE_KEYS.FULL_ITEMS_LOAD_FLAG, true);
     if (!itemRecords.allItemsLoaded) await lazilyLoadAllItemsFromCache();
     await inSteps(items, sameSession, (step) => itemRecords.refreshItems(step));
-    if (sameSession()) await ItemCacheHelper.updateItemCacheWithItems(items, newestChange(items));
+    if (sameSession()) await keep(items, sameSession);
   }
   if (sameSession()) informItemLoadIfNeeded();
 });
@@ -109,6 +117,9 @@ export const loading = {
     const isUsable = ItemCacheHelper.hasLoaded() && !(await ItemCacheHelper.hasItemFieldsChanged());
     if (!sameSession()) return;
     if (!isUsable) return void fetchAllUserItems();
+    const recent = await recentChanges.read();
+    if (!sameSession()) return;
+    itemRecords.addCachedItems(recent);
     itemRecords.lookUpWith(ItemCacheHelper.getCachedItem);
     itemRecords.markLoaded({ initial: true });
     informItemLoadIfNeeded();

@@ -17,6 +17,8 @@ class ItemRecords extends ItemTable {
   initialItemsLoaded = false;
   /** Every item of the user is in the map. */
   allItemsLoaded = false;
+  /** Hears of every record that the user's own writes have changed. */
+  onOwnChange: (item: Item) => void = () => {};
 
   constructor() {
     super();
@@ -35,7 +37,7 @@ class ItemRecords extends ItemTable {
 
   /** Takes in an item as the server sent it. The first creation date stays, and so does a rating that it lacks. */
   addItemToMap(item: Item, notify = true) {
-    this.merge(item, (copy) => identity.cleanItemBeforeMerge(copy));
+    this.onOwnChange(this.merge(item, (copy) => identity.cleanItemBeforeMerge(copy)).known);
     if (notify) this.refreshSearch();
   }
 
@@ -98,14 +100,14 @@ class ItemRecords extends ItemTable {
 
   private merge(item: Item, clean: (copy: Item, known: Item) => Item) {
     const key = identity.getItemKey(item);
-    const entry = this.entryOf(key);
-    if (!entry) return this.show(this.add(key, { ...item }));
+    const entry = this.entryOf(key) ?? this.add(key, {}, false);
     const fields = entry.isOwn ? clean({ ...item }, entry.known) : { ...item };
     // A deleted post is there again once the user has posted anew.
     if (entry.known._internalDeleted && hasPost(item)) fields._internalDeleted = false;
     entry.isOwn = true;
     entry.hear(fields);
     this.show(entry);
+    return entry;
   }
 }
 
