@@ -3,6 +3,7 @@ import { UserService } from '@/api/UserService';
 import { KVLogger } from '@/core/KVLogger';
 import { session } from '@/core/session';
 import { attribution, screens } from '@/platform/analytics';
+import { StreamingServiceHelper } from '@/tv/streaming/StreamingServiceHelper';
 import { CacheManager } from '../cache/CacheManager';
 import { ItemCacheHelper } from '../cache/ItemCacheHelper';
 import { DeeplinkManager } from '../links/DeeplinkManager';
@@ -69,5 +70,6 @@ export const CHAINS: SetUp[][] = [
       UserService.getAppConfigWithCache(() => ABTestingManager.setVariantsAfterConfig(done)),
     ),
   ],
+  [byCallback('StreamingConfig', (done) => StreamingServiceHelper.setup(done))],
   [byPromise('CurrentUser', setUpUser), byCallback('AppSessionManager', (done) => AppSessionManager.setup(done))],
 ];

@@ -1,0 +1,15 @@
+import { Device } from '@/core/Device';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import type { Provider } from './Provider';
+import { PROVIDERS, PROVIDERS_BY_COUNTRY, type ProviderRow } from './providerTable';
+
+const picture = (name?: keyof typeof ZephrinImages) => name && (ZephrinImages[name] as Provider['logo']);
+
+function provider(key: keyof typeof PROVIDERS): Provider {
+  const row: ProviderRow = PROVIDERS[key];
+  return { ...row, key, dogear: picture(row.dogear), logo: picture(row.logo), card: picture(row.card) };
+}
+
+/** The built-in providers of the device's country, the first ranked highest. */
+export const DefaultStreamingConfig = (): Provider[] =>
+  PROVIDERS_BY_COUNTRY[Device.getLocale() === 'CA' ? 'CA' : 'US'].map(provider);

@@ -1,0 +1,51 @@
+import type { Item } from '@/core/types';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { StreamingConfigService } from './StreamingConfigService';
+import { StreamingServiceHelper as streaming } from './StreamingServiceHelper';
+
+const served = jest.spyOn(StreamingConfigService, 'getStreamingConfig');
+const start = (countryCode: string) => {
+  jest.spyOn(deviceInfo, 'locales').mockReturnValue([{ languageTag: 'en', countryCode }]);
+  return new Promise<void>((done) => void streaming.setup(done));
+};
+const label = (item: Item, preferred?: string[]) => streaming.getProviderLabelForItem(item, preferred);
+const dogear = (name: string) => streaming.getConfigForService(name)?.dogear;
+
+beforeEach(() => served.mockRejectedValue(new Error('offline')));
+
+test.each([
+  ['GB', 23, 23, { popular: 18, paid: 3, free: 6 }],
+  ['CA', 18, 15, {}],
+])('offline in %s the built-in services are there', async (country, all, selectable, groups) => {
+  await start(country);
+  expect([streaming.getServices().length, streaming.getProvidersForSelection().length]).toEqual([all, selectable]);
+  for (const [group, count] of Object.entries(groups)) {
+    expect(streaming.getFilteredProvidersForSelection(group as 'paid')).toHaveLength(count);
+  }
+});
+
+test.each([undefined, { broken: { title: 5 as never } }])(
+  'a table that is missing or broken is not used',
+  async (table) => {
+    served.mockResolvedValue(table);
+    await start('US');
+    expect(streaming.getServices()).toHaveLength(23);
+  },
+);
+
+test('labels a poster by the first preferred service, else by the highest ranked one', async () => {
+  await start('US');
+  const both = { watchAvailability: ['Hulu', 'Netflix', 'YouTube'] };
+  expect(label(both)).toBe(dogear('NETFLIX'));
+  expect(label(both, ['Hulu'])).toBe(dogear('Hulu'));
+  expect(label(both, ['YouTube', 'Netflix'])).toBeUndefined();
+  expect(label({ watchAvailability: ['Starz Amazon Channel'] })).toBe(dogear('Starz'));
+  expect(label({ thirdPartyId: '128098', categories: ['Shows'] })).toBe(dogear('AMC+'));
+  expect(label({ thirdPartyId: '128098', categories: ['Movies'] })).toBeUndefined();
+});
+
+test('sorts by rank and leaves unknown titles in their order', async () => {
+  await start('US');
+  const titles = ['netflix', 'Hulu', 'Elsewhere', 'Netflix'];
+  expect(streaming.sortProvidersByPriority(titles)).toEqual(['Netflix', 'Hulu', 'netflix', 'Elsewhere']);
+});

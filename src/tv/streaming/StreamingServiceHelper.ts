@@ -1,0 +1,89 @@
+import { Device } from '@/core/Device';
+import type { Item } from '@/core/types';
+import { settle } from '@/platform/settle';
+import { DefaultStreamingConfig } from './DefaultStreamingConfig';
+import type { Provider, ProviderGroup } from './Provider';
+import { CONTENT_PREFERENCES } from './providerTable';
+import { StreamingConfigService } from './StreamingConfigService';
+
+/** The start of the app waits for the server's table no longer than this; the built-in one does. */
+const LONGEST_WAIT = 5000;
+
+/** Two shows whose makers' own services the catalogue does not name. */
+const PARAMOUNT_NETWORK_SHOW = '73586';
+const AMC_SHOW = '128098';
+
+let allServices: Provider[] = [];
+let byName = new Map<string, Provider>();
+let labels = new Map<string, NonNullable<Provider['dogear']>>();
+
+function install(services: Provider[]) {
+  const names = new Map<string, Provider>();
+  for (const service of services) {
+    const { key, watchAvailabilityKey, title, aliases = [] } = service;
+    for (const name of [key, watchAvailabilityKey, title, ...aliases]) if (name) names.set(name.toLowerCase(), service);
+  }
+  allServices = services;
+  byName = names;
+  labels = new Map(Array.from(names).flatMap(([name, { dogear }]) => (dogear ? [[name, dogear] as const] : [])));
+}
+
+const find = (name?: string | null) => (name && byName.get(name.toLowerCase())) || null;
+
+/** What the app knows of the services on which films and shows can be watched. Empty until the start has filled it. */
+export const StreamingServiceHelper = {
+  async setup(done: () => void) {
+    const table = await settle(
+      () => StreamingConfigService.getStreamingConfig(Device.getLocale()),
+      undefined,
+      LONGEST_WAIT,
+    );
+    try {
+      install(table ? Object.values(table) : DefaultStreamingConfig());
+    } catch {
+      install(DefaultStreamingConfig()); // the server's table is not what it should be
+    }
+    done();
+  },
+
+  initializeValuesFromConfig: (table: Record<string, Provider>) => install(Object.values(table)),
+
+  /** All, the highest ranked first. */
+  getServices: () => allServices,
+  getConfigForService: find,
+  getOverlayLogoForService(name?: string | null) {
+    const service = find(name);
+    return service && service.logo;
+  },
+
+  getProviderLabels: () => Object.fromEntries(labels),
+
+  /** The label on an item's poster: that of the first preferred service that has it, else of the highest ranked one. */
+  getProviderLabelForItem(item?: Item | null, preferred: string[] = []) {
+    if (!item) return undefined;
+    const id = String(item.thirdPartyId);
+    if (id === PARAMOUNT_NETWORK_SHOW) return labels.get('paramount network');
+    if (id === AMC_SHOW && item.categories?.includes('Shows')) return labels.get('amc+');
+
+    const available = (item.watchAvailability ?? []) as string[];
+    const services = new Set(available.map((name) => find(name)?.watchAvailabilityKey?.toLowerCase()));
+    const candidates = preferred.length ? preferred.map((name) => name.toLowerCase()) : Array.from(labels.keys());
+    const first = candidates.find((name) => services.has(name));
+    return first && labels.get(first);
+  },
+
+  getContentPreferenceServices: () => CONTENT_PREFERENCES[Device.getLocale() === 'CA' ? 'CA' : 'US'],
+
+  getProvidersForSelection: () => allServices.filter(({ card }) => !!card),
+  getFilteredProvidersForSelection: (group: ProviderGroup) =>
+    StreamingServiceHelper.getProvidersForSelection().filter((service) => service[group]),
+
+  /** Titles that no service has come last, in the order in which they came. */
+  sortProvidersByPriority(titles: string[]) {
+    const rank = (title: string) => {
+      const at = allServices.findIndex((service) => service.title === title);
+      return at < 0 ? allServices.length : at;
+    };
+    return [...titles].sort((one, other) => rank(one) - rank(other));
+  },
+};
