@@ -15,7 +15,7 @@ import { categoryValue } from '../groups/categoryValue';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { listOwnerType, listProps, sparkProps } from '../groups/listProps';
 import { originProps, type TrackingOrigin } from '../groups/originProps';
-import { askProps, discussionProps, promoProps, quizProps } from '../groups/postProps';
+import { askProps, discussionProps, promoProps, quizProps, type Promo } from '../groups/postProps';
 import { ownProps, variantProps } from '../groups/userProps';
 import { neverThrowing } from '../neverThrowing';
 
@@ -121,6 +121,16 @@ export const todayCards = neverThrowing({
 
   viewedTodayDiscussionCard: ({ card, ...view }: Of<'card', DiscussionCard>) =>
     track(VIEWED, { ...discussionProps(card), ...at(view), 'Card Type': 'Discussion', ...here(view) }),
+
+  /** The paid button of an item or a list. */
+  tappedTodayPromoItemCTA: ({ item, promo, origin }: { item: TrackedItem; promo: Promo; origin: TrackingOrigin }) =>
+    track('Tapped Today Promo Item CTA', {
+      ...originProps(origin),
+      ...ownProps(),
+      ...promoProps(promo),
+      'Item Title': item.title,
+      'Item Id': item._id,
+    }),
 
   viewedTodayPromoLinkCard: ({ promo, ...view }: Of<'promo', PromoLinkCard>) =>
     track(promo.event || VIEWED, { ...at(view), 'Card Type': 'Promo Link Card', ...here(view), ...promoProps(promo) }),

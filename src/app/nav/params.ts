@@ -140,7 +140,17 @@ export interface RouteParams {
   Invite: { tab?: string };
   ItemComments: { item?: Item; type?: string; thirdPartyId?: string; commentId?: string; origin?: string };
   ItemCommentsSlideUpModal: { item?: Item; commentId?: string; origin?: string };
-  ItemCommentsTray: { item?: Item; commentId?: string; isEmbedded?: boolean; showReviewCTA?: boolean; origin?: string };
+  ItemCommentsTray: {
+    item?: Item;
+    commentId?: string;
+    showCommentId?: string;
+    networkItemRatings?: object | null;
+    isEmbedded?: boolean;
+    showReviewCTA?: boolean;
+    origin?: string;
+    extraTrackingProps?: object;
+    onItemActedOn?: (item?: Item) => void;
+  };
   ItemDetail: { item?: Item; type?: string; thirdPartyId?: string; action?: string; origin?: string };
   ItemDetailTray: { item?: Item; origin?: string };
   ItemSelection: {};

@@ -1,0 +1,56 @@
+import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { screens } from '@/app/global/shortcuts/screens';
+import { session } from '@/core/session';
+import type { Item, User } from '@/core/types';
+import { Avatar } from '@/ui/kit/Avatar';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Ratings by people whom the user follows. */
+export interface NetworkRatings {
+  featuredRatings?: { rating?: number; sourceUser?: User }[];
+}
+
+interface Props {
+  item: Item;
+  networkItemRatings?: NetworkRatings | null;
+  avatarStyle?: StyleProp<ViewStyle>;
+  origin?: string;
+}
+
+const FACES = 3;
+
+/** Who of the user's people has rated an item. Leads to what they say. */
+export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, origin }: Props) {
+  const { TextStyles, Colors } = useTheme().Theme;
+  const ratings = networkItemRatings?.featuredRatings ?? [];
+  if (!ratings.length) return null;
+
+  const isOwn = ({ sourceUser }: (typeof ratings)[number]) => sourceUser?._id === session.userId;
+  const faces = ratings.slice(0, FACES).filter((rating) => rating.sourceUser && !isOwn(rating));
+  const others = ratings.length - FACES - (ratings.some(isOwn) ? 1 : 0);
+  const text = [TextStyles.small, { color: Colors.SEMI_DARK_GREY }];
+
+  return (
+    <Pressable
+      role="button"
+      aria-label={`Rated by ${faces.map(({ sourceUser }) => sourceUser?.firstName).join(', ')}`}
+      style={styles.row}
+      onPress={() => screens.showItemCommentTray({ item, networkItemRatings, origin })}
+    >
+      <Text style={text}>Rated by </Text>
+      {faces.map(({ sourceUser }, index) => (
+        <View key={sourceUser?._id} style={index > 0 && styles.overlap}>
+          <Avatar user={sourceUser} size={25} style={[styles.face, avatarStyle]} />
+        </View>
+      ))}
+      {others > FACES ? <Text style={text}> + {others}</Text> : null}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  overlap: { marginLeft: -10 },
+  face: { borderWidth: 1, borderColor: DefaultColors.WHITE },
+});

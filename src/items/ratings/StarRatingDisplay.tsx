@@ -1,0 +1,32 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { NumberHelper } from '@/core/NumberHelper';
+import type { Item } from '@/core/types';
+import { useTheme } from '@/ui/theme/useTheme';
+import { StarRatingStatic } from './StarRatingStatic';
+
+interface Props {
+  item: Pick<Item, 'averageRating' | 'totalRatings'>;
+  dark?: boolean;
+  textColor?: string;
+}
+
+/** Fewer ratings say little, so their number stays away. */
+const MANY = 50;
+
+/** What everybody thinks of an item: stars, the average, and how many have rated. */
+export function StarRatingDisplay({ item: { averageRating, totalRatings = 0 }, dark = false, textColor }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  if (!averageRating) return null;
+  const text = [TextStyles.small, { color: textColor ?? (dark ? Colors.GLASS_BLACK_80 : Colors.WHITE_80) }];
+  return (
+    <View role="img" aria-label={`Rated ${averageRating} of 5`} style={styles.row}>
+      <StarRatingStatic rating={averageRating} starSize={18} dark={dark} />
+      <Text style={text}> {averageRating}</Text>
+      {totalRatings > MANY ? (
+        <Text style={[text, styles.count]}> ({NumberHelper.abbreviateNumber(totalRatings)})</Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center' }, count: { opacity: 0.7 } });

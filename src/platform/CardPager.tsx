@@ -1,0 +1,55 @@
+import { useEffect, useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
+import { ScrollView } from 'react-native';
+import { pageFollower } from './pageFollower';
+
+export interface CardPagerControls {
+  goTo(index: number, animated: boolean): void;
+}
+
+export interface CardPagerProps {
+  count: number;
+  /** Height of a page, which is the pager's own. */
+  height: number;
+  /** Arrow keys turn pages, wherever the focus is. Browsers only. */
+  keys?: boolean;
+  /** Another page has come to fill most of the view; the move may go on. */
+  onIndex(index: number): void;
+  /** The pages have come to rest on another one than before. */
+  onRest(index: number): void;
+  /** Pages, each placed at its index times the height. */
+  children: ReactNode;
+  ref?: Ref<CardPagerControls>;
+}
+
+/** Pages as high as the view, one above the other. They follow the finger, and a fling turns one of them. */
+export function CardPager({ count, height, onIndex, onRest, children, ref }: CardPagerProps) {
+  const scroll = useRef<ScrollView>(null);
+  const newest = useRef({ onIndex, onRest });
+  useEffect(() => void (newest.current = { onIndex, onRest }));
+  const follower = useRef<ReturnType<typeof pageFollower>>(null);
+  follower.current ??= pageFollower(newest);
+
+  useImperativeHandle(ref, () => ({
+    goTo: (index, animated) => scroll.current?.scrollTo({ y: index * height, animated }),
+  }));
+
+  useEffect(() => () => follower.current?.stop(), []);
+  // A turned phone: the same page, at its new place.
+  useEffect(() => scroll.current?.scrollTo({ y: (follower.current?.index ?? 0) * height, animated: false }), [height]);
+
+  return (
+    <ScrollView
+      ref={scroll}
+      snapToInterval={height}
+      disableIntervalMomentum
+      decelerationRate="fast"
+      showsVerticalScrollIndicator={false}
+      scrollsToTop={false}
+      scrollEventThrottle={16}
+      contentContainerStyle={{ height: count * height }}
+      onScroll={({ nativeEvent }) => follower.current?.moved(nativeEvent.contentOffset.y / height)}
+    >
+      {children}
+    </ScrollView>
+  );
+}

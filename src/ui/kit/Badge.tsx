@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+import { AppState, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { running } from '@/core/process';
+import { Gradient } from '@/platform/Gradient';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  size?: number;
+  gradients?: readonly string[];
+  /** A dot instead of the number. */
+  noText?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+const MOST = 99;
+const unread = () => Math.min(running.badgeNumber || 0, MOST);
+
+/** How much is unread, messages included. Nothing shows when all is read. */
+export function Badge({ size = 16, gradients, noText = false, textStyle, style }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [count, setCount] = useState(unread);
+
+  useEffect(() => {
+    const update = () => setCount(unread());
+    const subscriptions = [
+      EventEmitterManager.addListener(null, Constants.BADGE_CHANGE_EVENT, update),
+      AppState.addEventListener('change', (state) => state === 'active' && update()),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+
+  if (!count) return null;
+  return (
+    <View
+      role="status"
+      aria-label={`${count} unread`}
+      style={[styles.disc, { width: size, height: size, borderRadius: size / 2 }, style]}
+    >
+      <Gradient
+        colors={(gradients ?? Colors.GRADIENTS.PRIMARY) as [string, string]}
+        start={{ x: 0, y: 0.5 }}
+        end={{ x: 1, y: 0.5 }}
+        style={StyleSheet.absoluteFill}
+      />
+      {noText ? null : (
+        <Text
+          allowFontScaling={false}
+          numberOfLines={1}
+          style={[count > 9 ? TextStyles.xSmall : TextStyles.h6, TextStyles.semiBold, styles.text, textStyle]}
+        >
+          {count}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  disc: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  text: { color: DefaultColors.WHITE, backgroundColor: 'transparent', textAlign: 'center' },
+});

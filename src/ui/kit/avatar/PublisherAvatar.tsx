@@ -1,0 +1,36 @@
+import { memo, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { TouchableButton } from '../TouchableButton';
+import { ZephrinImage } from '../ZephrinImage';
+import type { AvatarProps } from './types';
+
+/** The square picture of somebody who publishes. */
+export const PublisherAvatar = memo(function PublisherAvatar({ user, size, shadow, style, onPress }: AvatarProps) {
+  const [failed, setFailed] = useState(false);
+  const shape = { width: size, height: size };
+  const box = [styles.ground, shape, shadow && [shadow, styles.raised], style];
+
+  const content =
+    user?.profileImageURL && !failed ? (
+      <ZephrinImage source={{ uri: user.profileImageURL }} style={shape} onError={() => setFailed(true)} />
+    ) : (
+      <View style={[shape, styles.empty]}>
+        <Image source={ZephrinImages.ProfilePlaceholder} alt="" style={shape} />
+      </View>
+    );
+
+  if (!onPress || user?.hidden) return <View style={box}>{content}</View>;
+  return (
+    <TouchableButton aria-label={user?.firstName} style={box} onPress={() => onPress(user)}>
+      {content}
+    </TouchableButton>
+  );
+});
+
+const styles = StyleSheet.create({
+  ground: { backgroundColor: DefaultColors.WHITE },
+  empty: { backgroundColor: 'grey', alignItems: 'center', justifyContent: 'center' },
+  raised: { elevation: 4 },
+});

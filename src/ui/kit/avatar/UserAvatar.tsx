@@ -1,0 +1,83 @@
+import { memo, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { checks } from '@/app/global/shortcuts/checks';
+import { push } from '@/app/nav/navigationRef';
+import { Constants } from '@/core/Constants';
+import { getRandomCoinColor } from '@/core/getRandomCoinColor';
+import { getFullName } from '@/core/personNames';
+import { running } from '@/core/process';
+import { session } from '@/core/session';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from '../TouchableButton';
+import { ZephrinImage } from '../ZephrinImage';
+import type { AvatarProps } from './types';
+
+/** Everybody keeps one colour for as long as the app runs. */
+function coinColour({ user, isLocal }: AvatarProps) {
+  if (isLocal || !user) return getRandomCoinColor();
+  const { avatarCoinColors } = running;
+  const known =
+    user._id === session.userId ? session.user.defaultCoinColor : user.defaultCoinColor || avatarCoinColors[user._id];
+  return (avatarCoinColors[user._id] = known || getRandomCoinColor());
+}
+
+const initial = (name?: string) => name?.charAt(0).toUpperCase() ?? '';
+
+/** A person's photo, or their initials on a coloured coin. */
+export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
+  const { user, isLocal, size, shadow, style, onPress, enableDefaultOnPress } = props;
+  const { TextStyles } = useTheme().Theme;
+  const [coin] = useState(() => coinColour(props));
+  const [failed, setFailed] = useState(false);
+
+  const picture = user ? user.profileImageURL : props.source;
+  const source = typeof picture === 'string' ? { uri: picture } : picture;
+  const isVesk = checks.isVesk(user?._id);
+  const shape = { width: size, height: size, borderRadius: isVesk ? 0 : size / 2 };
+  const onError = () => setFailed(true);
+  const person = user ?? props.localUser;
+
+  const content =
+    source?.uri && !failed ? (
+      isLocal ? (
+        <Image source={source} alt="" style={shape} onError={onError} />
+      ) : (
+        <ZephrinImage source={source} style={shape} onError={onError} />
+      )
+    ) : (
+      <View style={[shape, styles.coin, { backgroundColor: coin }]}>
+        <Text
+          allowFontScaling={false}
+          style={[
+            TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size / 2),
+            { color: DefaultColors.WHITE, lineHeight: size },
+          ]}
+        >
+          {initial(person?.firstName) + initial(person?.lastName)}
+        </Text>
+      </View>
+    );
+
+  const box = [
+    { backgroundColor: isVesk ? 'transparent' : DefaultColors.WHITE },
+    shape,
+    shadow && [shadow, styles.raised],
+    style,
+  ];
+  if (!onPress && !enableDefaultOnPress) return <View style={box}>{content}</View>;
+  return (
+    <TouchableButton
+      aria-label={`${getFullName(person ?? {})}’s profile`}
+      style={box}
+      onPress={() => (onPress ? onPress(user) : push('ProfileDetail', { userId: user?._id }))}
+    >
+      {content}
+    </TouchableButton>
+  );
+});
+
+const styles = StyleSheet.create({
+  coin: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  raised: { elevation: 4 },
+});
