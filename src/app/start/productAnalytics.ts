@@ -1,14 +1,15 @@
 import { Config } from '@/api/Config';
-import { analyticsStarted, setSuperProperties, startAnalytics, track } from '@/core/analytics';
+import { analyticsStarted, startAnalytics, track } from '@/core/analytics';
 import { session } from '@/core/session';
 import { product } from '@/platform/analytics';
+import { telemetry } from '../global/telemetry';
 import { AuthManager } from '../session/AuthManager';
 
 const when = () => ({ when: new Date().toISOString() });
 
 async function countLifetimeSessions() {
   const before = (await product.getSuper())['Number of Lifetime Sessions'];
-  setSuperProperties({ 'Number of Lifetime Sessions': typeof before === 'number' ? before + 1 : 1 });
+  telemetry.setMixpanelCommonProperty({ 'Number of Lifetime Sessions': typeof before === 'number' ? before + 1 : 1 });
 }
 
 /** Starts the product analytics and reports the start of the app. Without a token nothing is sent. */
@@ -17,9 +18,12 @@ export async function startProductAnalytics() {
   if (!analyticsStarted()) return;
   track('app_loaded', when());
   await countLifetimeSessions();
-  void AuthManager.getCurrentUser().then(() => {
-    if (session.signedIn) track('user_app_loaded', when());
-    else track('On Login Screen');
+  void AuthManager.getCurrentUser().then((user) => {
+    if (!session.signedIn) return track('On Login Screen');
+    telemetry.setBrazeUserIdentity(user);
+    telemetry.setBrazeUserEmailAttribute(user);
+    telemetry.setAppsFlierUserId(user._id);
+    track('user_app_loaded', when());
   });
   setTimeout(() => product.flush(), 3000);
 }

@@ -1,6 +1,7 @@
 import { Config } from '@/api/Config';
 import { Constants } from '@/core/Constants';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
+import { NumberHelper } from '@/core/NumberHelper';
 import { running } from '@/core/process';
 import { session } from '@/core/session';
 import type { User } from '@/core/types';
@@ -14,6 +15,7 @@ const TIKTOK_SOURCES = /promotely|bytedance/i;
 
 /** Small questions that many screens ask. */
 export const checks = {
+  abbreviateNumber: NumberHelper.abbreviateNumber,
   getProperCategory: (category: string) => (SCREENPLAY.includes(category) ? 'TV & Movies' : category),
   getProperCategoryTitle: (category: string) => (SCREENPLAY.includes(category) ? 'TV Show or Movie' : category),
 

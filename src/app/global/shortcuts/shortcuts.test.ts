@@ -1,0 +1,68 @@
+import { session } from '@/core/session';
+import { dialogs } from '@/platform/dialogs';
+import * as navigation from '../../nav/navigationRef';
+import { GlobalUtils } from '../GlobalUtils';
+
+const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
+const navigate = jest.spyOn(navigation, 'navigate').mockImplementation(() => {});
+/** Answers the next sheet with the option at an index. */
+const choose = (index: number) =>
+  jest.spyOn(dialogs, 'actionSheet').mockImplementationOnce((_sheet, pick) => pick(index));
+
+beforeEach(() => jest.clearAllMocks());
+
+test('a new ask takes its kind from the caller, else from the user', () => {
+  choose(1);
+  GlobalUtils.startCreateAsk({ location: 'Profile' });
+  expect(push).toHaveBeenLastCalledWith('CreateAskModal', { category: 'Book', location: 'Profile' });
+  choose(3);
+  GlobalUtils.startCreateAsk({});
+  expect(push).toHaveBeenCalledTimes(1);
+  GlobalUtils.startCreateAskSlideUp({ category: 'Books' });
+  expect(push).toHaveBeenLastCalledWith('CreateAskSlideUpModal', { category: 'Books' });
+});
+
+test('a new list knows its category, and what the caller says wins', () => {
+  choose(0);
+  GlobalUtils.startCreateList({ origin: 'Profile' });
+  const params = { category: 'TV & Movies', fromModal: true, origin: 'Profile' };
+  expect(push).toHaveBeenLastCalledWith('CreateListModal', params);
+  GlobalUtils.gotoCreateList('Books', { fromModal: false });
+  expect(push).toHaveBeenLastCalledWith('CreateListModal', { category: 'Books', fromModal: false });
+});
+
+test('items without a list open as a bundle', () => {
+  const params = { items: [] };
+  GlobalUtils.openListDetail(params);
+  expect(navigate).toHaveBeenLastCalledWith('BundledItemsView', { items: [], renderBasicItem: true });
+  GlobalUtils.openListDetail({ list: { _id: 'l' }, forComments: true });
+  expect(navigate).toHaveBeenLastCalledWith('ListComments', { list: { _id: 'l' }, forComments: true });
+});
+
+test.each([
+  ['+1 (555) 555-0123', true],
+  ['5550123', false],
+  ['+0 555 555 0123', false],
+  ['(555) 555-0123', false],
+])('phone number %s', (text, valid) => {
+  expect(GlobalUtils.isValidPhoneNumber(text)).toBe(valid);
+});
+
+test.each([
+  ['ann.l_1-x', true],
+  ['ann l', false],
+  ['theKORVANTAteam', false],
+  ['', false],
+])('handle "%s"', (handle, valid) => {
+  expect(GlobalUtils.isValidHandleFormat(handle)).toBe(valid);
+});
+
+test('films and shows are unlocked together', () => {
+  const user = { _id: 'a', interestProfile: { Shows: [] } };
+  expect(['Movies', 'screenplay', 'Books'].map((name) => GlobalUtils.userHasUnlockedCategory(name, user))).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  expect(GlobalUtils.userHasUnlockedCategory('Books', session.user)).toBe(false);
+});
