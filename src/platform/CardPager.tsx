@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
 import { ScrollView } from 'react-native';
-import { pageFollower } from './pageFollower';
+import { usePageFollower } from './pageFollower';
 
 export interface CardPagerControls {
   goTo(index: number, animated: boolean): void;
@@ -24,18 +24,14 @@ export interface CardPagerProps {
 /** Pages as high as the view, one above the other. They follow the finger, and a fling turns one of them. */
 export function CardPager({ count, height, onIndex, onRest, children, ref }: CardPagerProps) {
   const scroll = useRef<ScrollView>(null);
-  const newest = useRef({ onIndex, onRest });
-  useEffect(() => void (newest.current = { onIndex, onRest }));
-  const follower = useRef<ReturnType<typeof pageFollower>>(null);
-  follower.current ??= pageFollower(newest);
+  const follower = usePageFollower({ onIndex, onRest });
 
   useImperativeHandle(ref, () => ({
     goTo: (index, animated) => scroll.current?.scrollTo({ y: index * height, animated }),
   }));
 
-  useEffect(() => () => follower.current?.stop(), []);
   // A turned phone: the same page, at its new place.
-  useEffect(() => scroll.current?.scrollTo({ y: (follower.current?.index ?? 0) * height, animated: false }), [height]);
+  useEffect(() => scroll.current?.scrollTo({ y: follower.index * height, animated: false }), [follower, height]);
 
   return (
     <ScrollView
@@ -47,7 +43,7 @@ export function CardPager({ count, height, onIndex, onRest, children, ref }: Car
       scrollsToTop={false}
       scrollEventThrottle={16}
       contentContainerStyle={{ height: count * height }}
-      onScroll={({ nativeEvent }) => follower.current?.moved(nativeEvent.contentOffset.y / height)}
+      onScroll={({ nativeEvent }) => follower.moved(nativeEvent.contentOffset.y / height)}
     >
       {children}
     </ScrollView>

@@ -23,6 +23,13 @@ export function Video(props: VideoProps) {
     // oxlint-disable-next-line react/exhaustive-deps -- `play` only reports with the newest properties
   }, [paused, source]);
 
+  // A clip that was at hand has loaded before the page knew of its element, so that its event reached nobody.
+  useEffect(() => {
+    const video = element.current;
+    if (video && video.readyState >= video.HAVE_METADATA) props.onLoad?.({ duration: finite(video.duration) });
+    // oxlint-disable-next-line react/exhaustive-deps -- later clips report themselves
+  }, []);
+
   useEffect(() => {
     const video = element.current;
     const onChange = () => document.fullscreenElement !== video && props.onFullscreenClosed?.();

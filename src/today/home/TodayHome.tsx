@@ -1,16 +1,82 @@
-import { useEffect } from 'react';
-import { AppSessionManager } from '@/app/session/AppSessionManager';
-import { TabPage } from '@/app/tabbar/TabPage';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { focus } from '@/app/nav/focus';
+import { useStores } from '@/app/stores/StoreContext';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { CarouselRef } from '../store/Carousel';
+import { CardCarousel } from './carousel/CardCarousel';
+import { HomeHeader } from './HomeHeader';
+import { openHome } from './openHome';
+import { StackLoading } from './StackLoading';
+import { useFirstCard } from './useFirstCard';
+import { useHomeHeader } from './useHomeHeader';
+import { useMayPlay } from './useMayPlay';
 
-/** The first tab: cards with what to watch, read and listen to today. */
-export function TodayHome() {
-  useEffect(() => AppSessionManager.initializeSession('Today'), []);
-  return (
-    <TabPage
-      title="Today"
-      coming="Your daily picks of films, shows, books and podcasts will come here. What you have saved is in My Stuff."
-    />
+/** The first tab: the day's cards, one a screen. It is dark in every theme. */
+export const TodayHome = observer(function TodayHome() {
+  const { todayStore } = useStores();
+  const { activeFeed, activeFeedKeys, activeCategoriesDisplay, todayFeedFetched, todayFeedLogReady } = todayStore;
+  const header = useHomeHeader();
+  const { change: changeHeader, shownByPress } = header;
+  const mayPlay = useMayPlay(() => changeHeader(true));
+  const carousel = useRef<CarouselRef>(null);
+  const index = useRef(0);
+
+  useEffect(() => openHome(todayStore), [todayStore]);
+  useFirstCard(todayFeedLogReady, activeFeed.length);
+
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, Constants.NAV.TAB_ON_PRESS, ([tab]) => {
+      if (tab !== 'Today' || focus.tab !== 'Today') return;
+      if (shownByPress.current) todayStore.carouselMoveTop();
+      else changeHeader(true);
+      shownByPress.current = !shownByPress.current;
+    });
+    return () => subscription.remove();
+  }, [changeHeader, shownByPress, todayStore]);
+
+  useEffect(() => carousel.current?.snapToItem(0, false), [activeCategoriesDisplay]);
+
+  const attach = useCallback(
+    (view: CarouselRef | null) => {
+      carousel.current = view;
+      todayStore.setCarouselRef(view);
+    },
+    [todayStore],
   );
-}
+
+  const showIndex = (position: number) => {
+    changeHeader(position < index.current || position === 0);
+    todayStore.checkForTabChange(activeFeed[position]);
+    index.current = position;
+  };
+  const snapped = (position: number) => {
+    todayStore.trackItem(position);
+    todayStore.setCurrentFeedIndex(position);
+  };
+
+  return (
+    <View style={styles.page}>
+      {todayFeedFetched ? (
+        <CardCarousel
+          ref={attach}
+          cards={activeFeed}
+          keys={activeFeedKeys}
+          active={mayPlay}
+          searchHidden={header.searchHidden}
+          onIndex={showIndex}
+          onSnap={snapped}
+        />
+      ) : (
+        <StackLoading failed={todayStore.todayFeedFailed} onRetry={() => void todayStore.initialize()} />
+      )}
+      <HomeHeader visibility={header.visibility} hidden={header.searchHidden} />
+    </View>
+  );
+});
 
 export default TodayHome;
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'black', overflow: 'hidden' } });

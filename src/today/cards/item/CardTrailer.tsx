@@ -1,0 +1,76 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { videoPlayer } from '@/analytics/tracking/videoPlayer';
+import { Gradient } from '@/platform/Gradient';
+import { Video } from '@/platform/Video';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { touchArea } from '@/ui/kit/touchArea';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+import type { ItemCard } from '../../cardTypes';
+import type { CardVideo } from '../useCardVideo';
+
+interface Props {
+  item: ItemCard;
+  active: boolean;
+  video: CardVideo;
+  origin: string;
+  onExpand(): void;
+}
+
+/** An item's trailer, with its picture until that has loaded. */
+export function CardTrailer({ item, active, video, origin, onExpand }: Props) {
+  const { kvTrailerUrl, imageBackdrop } = item;
+  const toggleMuted = () => {
+    videoPlayer.didToggleMute({ isMuted: video.muted, item, time: video.position(), origin });
+    video.toggleMuted();
+  };
+
+  return (
+    <View style={styles.area}>
+      {active && kvTrailerUrl ? (
+        <Video
+          source={kvTrailerUrl}
+          style={StyleSheet.absoluteFill}
+          {...video.clip}
+          onError={(info) => videoPlayer.didFailToLoadVideoTrailer({ origin, item, info })}
+        />
+      ) : null}
+      {!video.shown && imageBackdrop ? (
+        <ZephrinImage source={{ uri: imageBackdrop }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      ) : null}
+      <Gradient
+        colors={[DefaultColors.PITCH_BLACK_0, DefaultColors.PITCH_BLACK_50]}
+        start={{ x: 0, y: 0.5 }}
+        end={{ x: 1, y: 0.5 }}
+        style={styles.railShade}
+      />
+      {active ? (
+        <View style={styles.buttons}>
+          <TouchableButton aria-label="Full screen" style={touchArea(16, 5)} onPress={onExpand}>
+            <Image source={ZephrinImages.ExpandVideo} alt="" style={styles.button} />
+          </TouchableButton>
+          <TouchableButton
+            aria-label={video.muted ? 'Turn sound on' : 'Turn sound off'}
+            style={touchArea(16, 5)}
+            onPress={toggleMuted}
+          >
+            <Image
+              source={video.muted ? ZephrinImages.UnMuteVolume : ZephrinImages.MuteVolume}
+              alt=""
+              style={styles.button}
+            />
+          </TouchableButton>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, marginBottom: 16, overflow: 'hidden', backgroundColor: DefaultColors.BLACK },
+  /** The rail's white icons must be seen on any picture. */
+  railShade: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 120, pointerEvents: 'none' },
+  buttons: { position: 'absolute', left: 16, bottom: 15, flexDirection: 'row', gap: 10 },
+  button: { width: 32, height: 32 },
+});

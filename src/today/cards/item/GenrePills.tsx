@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { useStores } from '@/app/stores/StoreContext';
+import { CategoryHelper } from '@/core/CategoryHelper';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ItemCard } from '../../cardTypes';
+
+/** An item's genres. Each opens a tab with more of its kind, or closes it. */
+export const GenrePills = observer(function GenrePills({ item }: { item: ItemCard }) {
+  const { todayStore } = useStores();
+  const { TextStyles } = useTheme().Theme;
+  const genres = (item.categories?.[0] === 'Books' ? item.tags : item.subcategories) ?? [];
+  const category = CategoryHelper.format(item.categories) ?? '';
+  if (!genres.length) return null;
+
+  return (
+    <View style={[styles.pills, { maxHeight: item.sponsored ? ONE_ROW : TWO_ROWS }]}>
+      {genres.map((genre, index) => {
+        const open = todayStore.isGenreActive(category, genre);
+        const press = () => {
+          const about = { item, origin: `${todayStore.todayOrigin} | Item Card` };
+          if (open) todayStore.removeGenreTab(category, genre, about);
+          else void todayStore.addGenreTab(category, genre, about);
+        };
+        return (
+          <TouchableButton
+            key={`${genre}${index}`}
+            aria-label={genre}
+            aria-pressed={open}
+            style={[styles.pill, open && styles.open]}
+            onPress={press}
+          >
+            <Text numberOfLines={1} style={[TextStyles.small, { color: open ? BLACK : WHITE_80 }]}>
+              {genre}
+            </Text>
+          </TouchableButton>
+        );
+      })}
+    </View>
+  );
+});
+
+const { BLACK, WHITE, WHITE_50, WHITE_80 } = DefaultColors;
+const ONE_ROW = 31;
+const TWO_ROWS = 64;
+
+const styles = StyleSheet.create({
+  pills: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 7, marginTop: 8, overflow: 'hidden' },
+  pill: {
+    height: 26,
+    paddingHorizontal: 10,
+    borderRadius: 13,
+    borderWidth: 1,
+    borderColor: WHITE_50,
+    justifyContent: 'center',
+  },
+  open: { backgroundColor: WHITE, borderColor: BLACK },
+});

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+
+interface Props {
+  item: Item;
+  width: number;
+  onPress(): void;
+}
+
+const STAND_INS: Record<string, keyof typeof ZephrinImages> = {
+  Books: 'categoryBooksTransparent',
+  Podcasts: 'categoryPodcastsTransparent',
+  Shows: 'categoryShowsTransparent',
+};
+
+/** An item's cover in the proportions of its category. It hangs free: light falls on it from above. */
+export function ItemPoster({ item, width, onPress }: Props) {
+  const [failed, setFailed] = useState(false);
+  const category = item.categories?.[0] ?? '';
+  const size = { width, height: width * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };
+  return (
+    <TouchableButton
+      aria-label={`${item.title}, open details`}
+      activeOpacity={0.8}
+      style={styles.frame}
+      onPress={onPress}
+    >
+      {item.image && !failed ? (
+        <ZephrinImage
+          source={{ uri: item.image }}
+          resizeMode="cover"
+          style={[size, styles.corners]}
+          onError={() => setFailed(true)}
+        />
+      ) : (
+        <View style={[size, styles.corners, styles.empty]}>
+          <Image
+            source={ZephrinImages[STAND_INS[category] ?? 'categoryMoviesTransparent']}
+            alt=""
+            resizeMode="contain"
+            style={styles.standIn}
+          />
+        </View>
+      )}
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    alignSelf: 'flex-start',
+    borderRadius: 8,
+    boxShadow: [
+      { offsetX: 0, offsetY: 2, blurRadius: 4, color: 'rgba(0, 0, 0, 0.35)' },
+      { offsetX: 0, offsetY: 18, blurRadius: 36, color: 'rgba(0, 0, 0, 0.45)' },
+    ],
+  },
+  corners: { borderRadius: 8, overflow: 'hidden' },
+  empty: { backgroundColor: DefaultColors.EEEEEE, alignItems: 'center', justifyContent: 'center' },
+  standIn: { width: '70%', height: '70%' },
+});

@@ -1,0 +1,80 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { BuyNowBooksIcon } from '@/items/buy/BuyNowBooksIcon';
+import { NetworkRatedDisplay, type NetworkRatings } from '@/items/ratings/NetworkRatedDisplay';
+import { StarRatingDisplay } from '@/items/ratings/StarRatingDisplay';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ItemCard } from '../../cardTypes';
+import { factsOf } from './factsOf';
+
+interface Props {
+  item: ItemCard;
+  networkItemRatings?: NetworkRatings;
+  origin: string;
+  onPress(): void;
+}
+
+/** A card's title with the facts about it, and who likes it. */
+export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const { facts, author, published } = factsOf(item);
+  return (
+    <TouchableButton aria-label={`${item.title}, open details`} activeOpacity={0.7} onPress={onPress}>
+      <View style={styles.row}>
+        <Text role="heading" numberOfLines={2} style={[TextStyles.h3, TextStyles.semiBold, styles.title]}>
+          {item.title}
+        </Text>
+        {item.categories?.[0] === 'Books' ? (
+          <BuyNowBooksIcon
+            item={item}
+            thirdPartyId={item.thirdPartyId}
+            color={DefaultColors.WHITE}
+            origin="New Today Item Card"
+            style={styles.buy}
+          />
+        ) : null}
+      </View>
+      <Text style={[TextStyles.small, styles.facts]}>
+        {facts}
+        {author ? (
+          <>
+            {' by '}
+            <Text style={styles.author}>{author}</Text>
+          </>
+        ) : null}
+        {published}
+      </Text>
+      <NetworkItemRatingsView item={item} networkItemRatings={networkItemRatings} origin={origin} />
+    </TouchableButton>
+  );
+}
+
+/** The user's people who have rated the item, else what everybody thinks of it. */
+export function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props, 'onPress'>) {
+  const byFriends = !!networkItemRatings?.featuredRatings?.length;
+  return (
+    <View style={styles.ratings}>
+      {byFriends || item.sponsored ? (
+        <NetworkRatedDisplay
+          item={item}
+          networkItemRatings={networkItemRatings}
+          avatarStyle={styles.face}
+          origin={origin}
+        />
+      ) : (
+        <StarRatingDisplay item={item} textColor={DefaultColors.WHITE_70} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  title: { flex: 1, color: DefaultColors.WHITE, lineHeight: 24, letterSpacing: -0.2 },
+  buy: { width: 32, height: 24, marginRight: -6 },
+  facts: { color: DefaultColors.WHITE_70, lineHeight: 16, marginTop: 4 },
+  author: { fontStyle: 'italic' },
+  ratings: { marginTop: 12 },
+  face: { borderColor: DefaultColors.BLACK, backgroundColor: 'transparent' },
+});

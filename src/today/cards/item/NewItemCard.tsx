@@ -1,0 +1,103 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { AppState, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { videoPlayer } from '@/analytics/tracking/videoPlayer';
+import { screens } from '@/app/global/shortcuts/screens';
+import { navigationRef, pop, push } from '@/app/nav/navigationRef';
+import { useStores } from '@/app/stores/StoreContext';
+import { Constants } from '@/core/Constants';
+import type { ItemCard } from '../../cardTypes';
+import { mediaTop } from '../mediaTop';
+import { TodayActions } from '../rail/TodayActions';
+import { useCardVideo } from '../useCardVideo';
+import { CardGround } from './CardGround';
+import { CardTrailer } from './CardTrailer';
+import { ItemInfoPanel } from './ItemInfoPanel';
+import { ItemPoster } from './ItemPoster';
+import { TrackingPixels } from './TrackingPixels';
+import { useItemCardData } from './useItemCardData';
+
+interface Props {
+  item: ItemCard;
+  index: number;
+  active: boolean;
+  searchHidden: boolean;
+}
+
+const FULL_SCREEN = 'VideoPlayer';
+
+/** One item over the whole screen: its poster or its trailer, why it was dealt, and what the user can do with it. */
+export const NewItemCard = observer(function NewItemCard({ item, index, active, searchHidden }: Props) {
+  const { todayOrigin: origin } = useStores().todayStore;
+  const { top } = useSafeAreaInsets();
+  const { networkItemRatings, dominantColor } = useItemCardData(item);
+  const video = useCardVideo({
+    active,
+    hasClip: !!item.kvTrailerUrl,
+    onView: (view) => videoPlayer.trackVideoViewTime({ ...view, item, origin }),
+  });
+
+  const { isFullScreen } = video;
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      const isPlayer = navigationRef.getCurrentRoute()?.name === FULL_SCREEN;
+      if (state !== 'active' && isFullScreen() && isPlayer) pop();
+    });
+    return () => subscription.remove();
+  }, [isFullScreen]);
+
+  const open = () => void screens.gotoItemDetailTray({ item, origin });
+  const openTip = () =>
+    screens.showItemCommentTray({ item, showCommentId: item.commentId, networkItemRatings, origin });
+  const showFullscreenVideo = () => {
+    const currentTime = video.enterFullScreen();
+    videoPlayer.didExpandTodayCardVideoTrailer({ item, origin });
+    push(FULL_SCREEN, { item, currentTime, unmountCallback: video.leaveFullScreen });
+  };
+
+  return (
+    <View style={styles.card}>
+      {active ? <TrackingPixels addresses={item.thirdPartyTrackingPixel} /> : null}
+      <CardGround item={item} active={active} video={video} tint={dominantColor} />
+      <View style={[styles.media, { paddingTop: mediaTop(top, searchHidden) }]}>
+        {item.kvTrailerUrl ? (
+          <CardTrailer item={item} active={active} video={video} origin={origin} onExpand={showFullscreenVideo} />
+        ) : (
+          <View style={styles.wall}>
+            <ItemPoster item={item} width={item.categories?.[0] === 'Podcasts' ? 222 : 164} onPress={open} />
+          </View>
+        )}
+      </View>
+      <View style={styles.foot}>
+        <View style={styles.rail}>
+          <TodayActions
+            item={item}
+            networkItemRatings={networkItemRatings}
+            extraTrackingProps={{
+              'Card Position': index,
+              'Rich Why': item.reasonText,
+              'Rich Why Type': item.reasonType,
+            }}
+          />
+        </View>
+        <ItemInfoPanel
+          item={item}
+          active={active}
+          networkItemRatings={networkItemRatings}
+          origin={origin}
+          onOpen={open}
+          onOpenTip={openTip}
+        />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { flex: 1 },
+  media: { flex: 1 },
+  wall: { flex: 1, alignSelf: 'center', justifyContent: 'center' },
+  foot: { marginHorizontal: 17, marginBottom: 16 + Constants.ACTION_TAB_BAR_HEIGHT },
+  rail: { position: 'absolute', right: -17, top: -240, width: 76, height: 260 },
+});

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, Text, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { touchArea } from '@/ui/kit/touchArea';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** The column of controls at a card's right edge. */
+export const RailColumn = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
+  <View style={styles.place}>
+    <View style={[styles.column, style]}>{children}</View>
+  </View>
+);
+
+interface ButtonProps {
+  label: string;
+  icon: ImageSourcePropType;
+  width?: number;
+  height?: number;
+  tint?: string;
+  /** How much of the icon stays visible while it is pressed. */
+  activeOpacity?: number;
+  /** How far around the icon a touch counts. */
+  reach?: number;
+  onPress(): void;
+  /** A caption. */
+  children?: ReactNode;
+}
+
+/** One control of the column. */
+export function RailButton({ label, icon, width = 34, height = width, tint, reach = 12, ...rest }: ButtonProps) {
+  return (
+    <View style={styles.slot}>
+      <TouchableButton
+        aria-label={label}
+        activeOpacity={rest.activeOpacity}
+        // Between two controls there are 8 points only.
+        style={[styles.button, touchArea(4, reach)]}
+        onPress={rest.onPress}
+      >
+        <Image source={icon} alt="" resizeMode="contain" tintColor={tint} style={{ width, height }} />
+        {rest.children}
+      </TouchableButton>
+    </View>
+  );
+}
+
+/** The caption under a control. */
+export function ButtonText({ iconText, style }: { iconText: string; style?: { color: string } }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <Text allowFontScaling={false} numberOfLines={1} style={[TextStyles.small, styles.caption, style]}>
+      {iconText}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, alignItems: 'center' },
+  column: { flex: 1, justifyContent: 'center' },
+  slot: { width: 44, marginBottom: 8, alignItems: 'center' },
+  button: { alignItems: 'center' },
+  caption: { width: 44, textAlign: 'center', color: DefaultColors.WHITE },
+});

@@ -1,0 +1,102 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ratings } from '@/analytics/tracking/ratings';
+import { overlays } from '@/app/global/shortcuts/overlays';
+import { push } from '@/app/nav/navigationRef';
+import { useStores } from '@/app/stores/StoreContext';
+import { Constants } from '@/core/Constants';
+import { ItemStates } from '@/core/ItemStates';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Item } from '@/core/types';
+import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
+import { ZephrinLottieView, type LottieControls } from '@/ui/art/ZephrinLottieView';
+import { touchArea } from '@/ui/kit/touchArea';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { undoRecord } from './undoRecord';
+
+export interface SaveControls {
+  /** Saves, whether or not the item is saved already. */
+  bookmark(): void;
+}
+
+interface Props {
+  /** The user's own record of the item. */
+  item: Item;
+  origin: string;
+  extraTrackingProps?: object;
+  onItemActedOn?: (item?: Item) => void;
+  /** A long press. */
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<SaveControls>;
+}
+
+/** The look of a saved item: a frame past the end shows the last one. */
+const SAVED_FRAME = 100;
+/** The list sheet's change needs a moment to arrive in the store. */
+const AFTER_SHEET_MS = 1000;
+
+/** Saves the card's item, or opens its lists when it is saved. */
+export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
+  const { item, origin, extraTrackingProps, onItemActedOn, onPress, style, ref } = props;
+  const { itemStore } = useStores();
+  const acted = itemStore.hasActedOnItem(item);
+  const animation = useRef<LottieControls>(null);
+  const shown = useRef<boolean>(null);
+
+  useEffect(() => {
+    if (shown.current === null) {
+      if (acted) animation.current?.play(SAVED_FRAME, SAVED_FRAME);
+    } else if (shown.current !== acted) {
+      if (acted) animation.current?.play();
+      else animation.current?.reset();
+    }
+    shown.current = acted;
+  }, [acted]);
+
+  const bookmark = () => {
+    const before = undoRecord(item);
+    itemStore.bookmark(item, () => onItemActedOn?.(item));
+    const label = ItemStates.ItemStateOptions[item.categories?.[0] ?? '']?.[0] ?? '';
+    ratings.itemAddToList({ item, listName: label, origin });
+    overlays.showTodayToast({
+      message: `Item added to ${label}`,
+      actionText: 'Undo',
+      action: () => itemStore.undoItemStateChange(item, before),
+      type: 'Item Saved',
+      origin: 'Today',
+    });
+  };
+  useImperativeHandle(ref, () => ({ bookmark }));
+
+  const openLists = () =>
+    push('AddToListModal', {
+      item,
+      origin,
+      extraTrackingProps,
+      onItemActedOn: (changed: Item = item) =>
+        setTimeout(() => !itemStore.hasActedOnItem(changed) && animation.current?.reset(), AFTER_SHEET_MS),
+    });
+  const press = usePressGuard(() => (itemStore.hasActedOnItem(item) ? openLists() : bookmark()), 200);
+
+  return (
+    <View style={[styles.slot, style]}>
+      <TouchableButton
+        aria-label={acted ? 'Saved, choose lists' : 'Save'}
+        aria-pressed={acted}
+        activeOpacity={Constants.ITEM_ACTION_OPACITY}
+        style={touchArea(4, 12)}
+        onPress={() => press()}
+        onLongPress={onPress}
+      >
+        <ZephrinLottieView ref={animation} source={ZephrinLottieConfig.ColorfulSave} style={styles.icon} />
+      </TouchableButton>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  slot: { width: 44, marginBottom: 8, alignItems: 'center' },
+  icon: { width: 40, height: 40 },
+});

@@ -1,0 +1,110 @@
+import { useEffect, useRef, useState } from 'react';
+import type { VideoControls, VideoProgress } from '@/platform/Video';
+
+/** How much of a clip was seen. */
+export interface ClipView {
+  currentTime: number;
+  length: number;
+  didUseFullScreen: boolean;
+  isRepeating: boolean;
+  /** The card went out of view; otherwise the clip has come to its end. */
+  navigatedAway?: boolean;
+}
+
+interface Options {
+  /** Only the card in view has players. */
+  active: boolean;
+  /** Besides the moving ground there is a clip to watch; both start together. */
+  hasClip: boolean;
+  onView(view: ClipView): void;
+}
+
+const NONE = { ground: false, clip: false };
+/** This near to its end, in seconds, a clip counts as seen. */
+const NEAR_END = 1;
+/** Its end is reported once in this time. */
+const ONE_END_MS = 2000;
+
+/** Plays a card's clips while it is in view and reports how much of them was seen. */
+export function useCardVideo({ active, hasClip, onView }: Options) {
+  const [loaded, setLoaded] = useState(NONE);
+  const [muted, setMuted] = useState(true);
+  const [stopped, setStopped] = useState(false);
+  const ground = useRef<VideoControls>(null);
+  const clip = useRef<VideoControls>(null);
+  const seen = useRef({ any: false, time: 0, length: 0, ended: false, repeating: false, full: false, usedFull: false });
+  const report = useRef(onView);
+  useEffect(() => void (report.current = onView));
+
+  // Players that are gone have loaded nothing.
+  if (!active && loaded !== NONE) setLoaded(NONE);
+  const playing = active && !stopped && loaded.ground && (loaded.clip || !hasClip);
+
+  const view = (part: Partial<ClipView>) =>
+    report.current({
+      currentTime: seen.current.time,
+      length: seen.current.length,
+      didUseFullScreen: seen.current.usedFull,
+      isRepeating: seen.current.repeating,
+      ...part,
+    });
+
+  useEffect(() => {
+    const { any, full } = seen.current;
+    if (!active && any && !full) view({ navigatedAway: true });
+  }, [active]);
+
+  function onProgress({ currentTime, playableDuration: length }: VideoProgress) {
+    const now = seen.current;
+    Object.assign(now, { any: true, time: currentTime, length });
+    if (!length || now.ended || length - currentTime >= NEAR_END) return;
+    now.ended = true;
+    view({ currentTime: length });
+    now.repeating = true;
+    setTimeout(() => void (now.ended = false), ONE_END_MS);
+  }
+
+  return {
+    playing,
+    muted,
+    /** The clip can be seen. */
+    shown: playing && hasClip,
+    toggleMuted: () => setMuted(!muted),
+    position: () => seen.current.time,
+
+    /** For the player behind everything. */
+    ground: {
+      ref: ground,
+      paused: !playing,
+      muted: true,
+      loop: true,
+      onLoad: () => setLoaded((now) => ({ ...now, ground: true })),
+    },
+    /** For the player of the clip itself. */
+    clip: {
+      ref: clip,
+      paused: !playing,
+      muted,
+      loop: true,
+      onLoad: () => setLoaded((now) => ({ ...now, clip: true })),
+      onProgress,
+    },
+
+    /** Stops for the full-screen player. Returns where that begins: a silent clip was not followed. */
+    enterFullScreen() {
+      setStopped(true);
+      Object.assign(seen.current, { full: true, usedFull: true });
+      return muted ? 0 : seen.current.time;
+    },
+    /** Goes on where the full-screen player was left. */
+    leaveFullScreen(position = 0) {
+      Object.assign(seen.current, { full: false, time: position });
+      ground.current?.seek(position);
+      clip.current?.seek(position);
+      setStopped(false);
+    },
+    isFullScreen: () => seen.current.full,
+  };
+}
+
+export type CardVideo = ReturnType<typeof useCardVideo>;

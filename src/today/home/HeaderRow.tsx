@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { navigate, push } from '@/app/nav/navigationRef';
+import { useStores } from '@/app/stores/StoreContext';
+import { ArcadeIcon } from '@/arcade/ArcadeIcon';
+import { session } from '@/core/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { SearchIcon } from '@/ui/icons/SearchIcon';
+import { Avatar } from '@/ui/kit/Avatar';
+import { Badge } from '@/ui/kit/Badge';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const { WHITE_20, WHITE_60, WHITE_80, GRADIENTS } = DefaultColors;
+
+/** Leads to the user's profile, the search, the games, the settings and the inbox. */
+export const HeaderRow = observer(function HeaderRow() {
+  const { todayOrigin: origin, activeCategoriesDisplay: category } = useStores().todayStore;
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.row}>
+      <Avatar user={session.user} size={36} onPress={() => push('ProfileDetail')} />
+      <TouchableButton role="link" style={styles.search} onPress={() => navigate('NewFind', { origin, category })}>
+        <SearchIcon size={20} fill={WHITE_80} />
+        <Text numberOfLines={1} style={[TextStyles.regular, styles.mood]}>
+          What’s your mood?
+        </Text>
+      </TouchableButton>
+      <ArcadeIcon theme="dark" origin={origin} style={styles.icon} />
+      <TouchableButton aria-label="Settings" style={styles.icon} onPress={() => push('ProfileSettings')}>
+        <Image source={ZephrinImages.SettingsIcon} alt="" style={styles.picture} />
+      </TouchableButton>
+      <TouchableButton aria-label="Inbox" style={styles.icon} onPress={() => navigate('Inbox')}>
+        <Image source={ZephrinImages.BellProfileIcon} alt="" tintColor={WHITE_60} style={styles.picture} />
+        <Badge noText size={9} gradients={GRADIENTS.RASPBERRY} style={styles.dot} />
+      </TouchableButton>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { height: 40, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, gap: 4 },
+  search: {
+    flex: 1,
+    height: 36,
+    marginLeft: 8,
+    marginRight: 4,
+    paddingHorizontal: 10,
+    gap: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 18,
+    backgroundColor: WHITE_20,
+  },
+  mood: { flexShrink: 1, color: WHITE_80 },
+  icon: { width: 36, height: 40, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: 24, height: 24 },
+  dot: { position: 'absolute', top: 7, right: 6 },
+});

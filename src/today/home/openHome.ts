@@ -1,0 +1,16 @@
+import { sessions } from '@/analytics/tracking/sessions';
+import { UserService } from '@/api/UserService';
+import { AppSessionManager } from '@/app/session/AppSessionManager';
+import { session } from '@/core/session';
+import { push } from '@/platform/push';
+import type { TodayStore } from '../TodayStore';
+
+/** What the first tab starts when it first shows. */
+export function openHome(todayStore: TodayStore) {
+  AppSessionManager.initializeSession('Today');
+  push.cancel();
+  // Also brings the number of unread notifications and messages.
+  UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
+  sessions.initiatedSession({ sessionName: 'Today', category: todayStore.activeCategoriesDisplay });
+  if (!todayStore.todayFeedFetched) void todayStore.initialize();
+}
