@@ -1,5 +1,6 @@
 import { idFor, pick } from '../data/ids';
 import type { CatalogueItem } from '../data/types';
+import { trailerOf } from '../pictures/trailers';
 import { type Row, several } from '../seed/readTable';
 
 export interface Title {
@@ -24,10 +25,11 @@ function base(category: string, row: Row, provider: string, thirdPartyId: string
     description: row.description ?? '',
     image: `/pictures/poster/${picture}.png`,
     imageBackdrop: `/pictures/backdrop/${picture}.png`,
+    ...trailerOf(category, thirdPartyId),
     categories: [category],
     subcategories: several(row.genres),
     tags: several(row.tags),
-    averageRating: 3.6 + pick(`average ${name}`, 14) / 10,
+    averageRating: (36 + pick(`average ${name}`, 14)) / 10,
     totalRatings: 12 + pick(`ratings ${name}`, 900),
     watchAvailability: several(row.services),
     createDate: '2026-01-01T00:00:00.000Z',

@@ -3,6 +3,7 @@ import { pages } from '../pages/pages';
 import type { Service } from '../Service';
 import { answerApi } from './api';
 import { answerControl, type Control } from './control';
+import { answerClip } from './clips';
 import { answerFile } from './files';
 import { originOf } from './ownAddress';
 import { serveSite } from './site';
@@ -43,6 +44,7 @@ export async function answer(
     else if (/^\/api(\/|$)/i.test(path)) await answerApi(service, request, response, url);
     else if (control && path.startsWith('/__test/')) await answerControl(control, service, request, response, path);
     else if (/^\/(pictures|files)\//.test(path)) await answerFile(service, request, response, path);
+    else if (path.startsWith('/clips/')) answerClip(request, response, path);
     else if (pages[path]) response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(pages[path]);
     else if (!(await identity(request, response)))
       serveSite(site, { WEB_HOST: originOf(request), ...settings }, request, response, path);

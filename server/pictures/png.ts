@@ -6,9 +6,18 @@ import { fontFiles } from './fonts';
 
 const FOLDER = join('.cache', 'pictures');
 
+/** What is being drawn now, by path: a page asks for its cover twice at once, for the picture and for its colours. */
+const drawing = new Map<string, Promise<Buffer>>();
+
 /** Draws an SVG as PNG, which phones show too. Each picture is drawn once and kept on the disk. */
-export async function png(svg: string) {
+export function png(svg: string) {
   const path = join(FOLDER, `${idFor(svg)}.png`);
+  const drawn = drawing.get(path) ?? draw(svg, path).finally(() => drawing.delete(path));
+  drawing.set(path, drawn);
+  return drawn;
+}
+
+async function draw(svg: string, path: string) {
   try {
     return await readFile(path);
   } catch {

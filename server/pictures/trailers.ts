@@ -1,0 +1,12 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+export const CLIPS = join(__dirname, '..', 'clips');
+
+/** Filmed by tools/art/trailers.ts, one file for each title that has a trailer. */
+const filmed = new Set(readdirSync(CLIPS));
+
+export function trailerOf(category: string, thirdPartyId: string | number) {
+  const name = `${category.toLowerCase()}-${thirdPartyId}.mp4`;
+  return filmed.has(name) ? { kvTrailerUrl: `/clips/${name}` } : {};
+}

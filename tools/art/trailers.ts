@@ -1,0 +1,68 @@
+// Films short trailers for half of the local service's films and shows: npx tsx tools/art/trailers.ts (needs ffmpeg)
+import { execFileSync } from 'node:child_process';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { catalogue } from '../../server/catalogue/catalogue';
+import type { CatalogueItem } from '../../server/data/types';
+import { fit, letters } from '../../server/pictures/letters';
+import { png } from '../../server/pictures/png';
+import { drawBackdrop } from '../../server/pictures/poster';
+
+const SIZE: [number, number] = [1280, 720];
+const FRAMES = 60;
+const folder = join(__dirname, '../../server/clips');
+
+/** The title alone, white on black, as a trailer ends. */
+function titleCard(title: string) {
+  const [width, height] = SIZE;
+  const { size, lines } = fit(title.toUpperCase(), width * 0.46, height * 0.5, 96);
+  const top = height / 2 - ((lines.length - 1) * size * 1.1) / 2 + size * 0.35;
+  const centred = 'text-anchor="middle" font-family="Inter ExtraBold" letter-spacing="4"';
+  const text = lines.map((line, at) => letters(line, width / 2, top + at * size * 1.1, size, '#fff', centred));
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="100%" height="100%"/>${text.join('')}</svg>`;
+}
+
+/** Slowly nearer, along a detail from left to right, and the title. */
+const SHOTS = [
+  ['scene', "z='1+on*0.003':x='iw/2-iw/zoom/2':y='ih*0.45-ih*0.45/zoom'"],
+  ['scene', "z=1.9:x='(iw-iw/zoom)*(0.2+on*0.008)':y='(ih-ih/zoom)*0.55'"],
+  ['title', "z='1+on*0.001':x='iw/2-iw/zoom/2':y='ih/2-ih/zoom/2'"],
+] as const;
+
+async function film(item: CatalogueItem, scratch: string) {
+  const facts = {
+    title: item.title,
+    category: item.categories[0] ?? '',
+    genres: [...item.subcategories, ...item.tags],
+  };
+  writeFileSync(join(scratch, 'scene.png'), await png(drawBackdrop(facts, SIZE)));
+  writeFileSync(join(scratch, 'title.png'), await png(titleCard(item.title)));
+  const inputs = SHOTS.flatMap(([picture]) => ['-i', join(scratch, `${picture}.png`)]);
+  const moves = SHOTS.map(
+    ([, move], at) => `[${at}]scale=2560:-1,zoompan=${move}:d=${FRAMES}:s=640x360:fps=24[s${at}]`,
+  );
+  const cuts = '[s0][s1]xfade=duration=0.4:offset=2.1[a];[a][s2]xfade=fadeblack:duration=0.5:offset=4.1,format=yuv420p';
+  const encode = ['-c:v', 'libx264', '-preset', 'slow', '-crf', '30', '-movflags', '+faststart', '-an'];
+  const name = `${(item.categories[0] ?? '').toLowerCase()}-${item.thirdPartyId}.mp4`;
+  execFileSync('ffmpeg', [
+    '-v',
+    'error',
+    '-y',
+    ...inputs,
+    '-filter_complex',
+    [...moves, cuts].join(';'),
+    ...encode,
+    join(folder, name),
+  ]);
+}
+
+async function main() {
+  mkdirSync(folder, { recursive: true });
+  const scratch = mkdtempSync(join(tmpdir(), 'korvanta-trailers-'));
+  const titles = [...catalogue.in('Movies'), ...catalogue.in('Shows')].filter((_, at) => at % 2 === 0);
+  for (const item of titles) await film(item, scratch);
+  rmSync(scratch, { recursive: true });
+}
+
+void main();
