@@ -1,34 +1,35 @@
-import { memo, useEffect, useImperativeHandle, useLayoutEffect, useRef, type CSSProperties } from 'react';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, type CSSProperties } from 'react';
 import type { CardPagerProps } from './CardPager';
 import { usePageFollower } from './pageFollower';
+import { pageMover, type PageMover } from './pageMover';
 import { turnByDragging } from './turnByDragging';
 import { turnByKeys } from './turnByKeys';
 import { turnByWheel } from './turnByWheel';
 
-/** Places where the browser lets the pages stop. The pages themselves come and go. */
-const Stops = memo(({ count, height }: { count: number; height: number }) =>
-  Array.from({ length: count }, (_, index) => <div key={index} style={{ ...STOP, height }} />),
-);
-
 export function CardPager({ count, height, keys = false, onIndex, onRest, children, ref }: CardPagerProps) {
   const view = useRef<HTMLDivElement>(null);
+  const stops = useRef<HTMLDivElement>(null);
+  const mover = useRef<PageMover>(null);
   const follower = usePageFollower({ onIndex, onRest });
 
-  useImperativeHandle(ref, () => ({
-    goTo: (index, animated) =>
-      view.current?.scrollTo({ top: index * height, behavior: animated ? 'smooth' : 'instant' }),
-  }));
+  useImperativeHandle(ref, () => ({ goTo: (index, animated) => mover.current?.goTo(index, animated) }));
 
-  useEffect(() => turnByDragging(view.current!), []);
-  useEffect(() => turnByWheel(view.current!), []);
-  useEffect(() => (keys ? turnByKeys(view.current!) : undefined), [keys]);
   useLayoutEffect(() => {
-    if (view.current) view.current.scrollTop = follower.index * height;
-  }, [follower, height]);
+    const pages = pageMover(view.current!, stops.current!);
+    mover.current = pages;
+    const ends = [turnByDragging(view.current!, pages), turnByWheel(view.current!, pages), pages.close];
+    return () => ends.forEach((end) => end());
+  }, []);
+  useEffect(() => (keys && mover.current ? turnByKeys(mover.current) : undefined), [keys]);
+  // Another height: the same page, at its new place.
+  useLayoutEffect(() => mover.current?.goTo(follower.index, false), [follower, height]);
+  // More pages: the last one has got a neighbour.
+  useLayoutEffect(() => mover.current?.hold(), [count]);
 
   return (
     <div ref={view} style={VIEW} onScroll={({ currentTarget }) => follower.moved(currentTarget.scrollTop / height)}>
-      <Stops count={count} height={height} />
+      <div style={{ height: count * height }} />
+      <div ref={stops} />
       {children}
     </div>
   );
@@ -43,4 +44,3 @@ const VIEW: CSSProperties = {
   scrollbarWidth: 'none',
   scrollSnapType: 'y mandatory',
 };
-const STOP: CSSProperties = { scrollSnapAlign: 'start', scrollSnapStop: 'always' };

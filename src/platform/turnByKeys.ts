@@ -1,4 +1,4 @@
-import { pageTurner } from './pageTurner';
+import type { PageMover } from './pageMover';
 
 const STEPS: Record<string, number> = { ArrowDown: 1, PageDown: 1, ArrowUp: -1, PageUp: -1, Home: -Infinity };
 
@@ -7,8 +7,7 @@ const wantsKeys = (target: EventTarget | null) =>
   target instanceof Element && !!target.closest('input, textarea, select, [contenteditable], [role=dialog]');
 
 /** Turns pages by the keys that scroll, wherever the focus is. */
-export function turnByKeys(view: HTMLElement) {
-  const pages = pageTurner(view);
+export function turnByKeys(pages: PageMover) {
   const press = (event: KeyboardEvent) => {
     const step = STEPS[event.key];
     if (!step || event.defaultPrevented || event.ctrlKey || event.metaKey || event.altKey || wantsKeys(event.target)) {
@@ -18,8 +17,5 @@ export function turnByKeys(view: HTMLElement) {
     pages.turn(step);
   };
   globalThis.addEventListener('keydown', press);
-  return () => {
-    globalThis.removeEventListener('keydown', press);
-    pages.close();
-  };
+  return () => globalThis.removeEventListener('keydown', press);
 }

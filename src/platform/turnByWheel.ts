@@ -1,4 +1,4 @@
-import { pageTurner } from './pageTurner';
+import type { PageMover } from './pageMover';
 
 /** A page takes this long to come in, so that no two are turned at once. */
 const TURN_MS = 350;
@@ -10,8 +10,7 @@ const SMALLEST = 4;
  * Turns one page for each notch of a wheel or stroke on a pad. By itself the browser would fall back to the same page
  * after a notch. What a pad sends after the fingers have left it grows weaker, and turns nothing more.
  */
-export function turnByWheel(view: HTMLElement) {
-  const pages = pageTurner(view);
+export function turnByWheel(view: HTMLElement, pages: PageMover) {
   let last = { at: -Infinity, strength: 0 };
   let turned = -Infinity;
 
@@ -26,8 +25,5 @@ export function turnByWheel(view: HTMLElement) {
     pages.turn(Math.sign(event.deltaY));
   };
   view.addEventListener('wheel', wheel, { passive: false });
-  return () => {
-    view.removeEventListener('wheel', wheel);
-    pages.close();
-  };
+  return () => view.removeEventListener('wheel', wheel);
 }
