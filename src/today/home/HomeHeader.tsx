@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { push } from '@/app/nav/navigationRef';
 import { useStores } from '@/app/stores/StoreContext';
 import { Gradient } from '@/platform/Gradient';
-import { ChevronDownIcon } from '@/ui/icons/ChevronDownIcon';
+import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';

@@ -1,34 +1,39 @@
-import Svg, { ClipPath, Defs, Path, Rect } from 'react-native-svg';
-
-interface StarProps {
-  size?: number;
-  fill?: string;
-}
+import { ClipPath, Defs, Path, Rect } from 'react-native-svg';
+import { drawIcon } from './drawIcon';
+import { sparkle } from './sparkle';
 
 const STAR =
   'M8.1 1.9a1 1 0 0 1 1.8 0l1.75 3.6 3.95.57a1 1 0 0 1 .56 1.7l-2.87 2.8.68 3.95a1 1 0 0 1-1.46 1.05L9 13.7l-3.51 1.87a1 1 0 0 1-1.46-1.05l.68-3.95-2.87-2.8a1 1 0 0 1 .56-1.7l3.95-.57L8.1 1.9Z';
 
-/** A five-pointed star with rounded points. */
-export const StarFullIcon = ({ size = 33, fill }: StarProps) => (
-  <Svg width={size} height={size} viewBox="0 0 18 18">
-    <Path d={STAR} fill={fill} />
-  </Svg>
-);
+const whole = (name: string) =>
+  drawIcon(name, {
+    size: 33,
+    paints: { fill: 'black' },
+    view: [18, 18],
+    shapes: ({ fill }) => <Path d={STAR} fill={fill} />,
+  });
 
-export const StarEmptyIcon = StarFullIcon;
+/** A five-pointed star with rounded points. */
+export const StarFullIcon = whole('StarFullIcon');
+export const StarEmptyIcon = whole('StarEmptyIcon');
 
 /** The left half lies in one colour over a whole star in the other. */
-export const StarHalfIcon = ({ size = 33, fill, stroke }: StarProps & { stroke?: string }) => (
-  <Svg width={size} height={size} viewBox="0 0 18 18">
-    <Defs>
-      <ClipPath id="left">
-        <Rect width={9} height={18} />
-      </ClipPath>
-    </Defs>
-    <Path d={STAR} fill={stroke} />
-    <Path d={STAR} fill={fill} clipPath="url(#left)" />
-  </Svg>
-);
+export const StarHalfIcon = drawIcon('StarHalfIcon', {
+  size: 33,
+  paints: { fill: 'black', stroke: 'black' },
+  view: [18, 18],
+  shapes: ({ fill, stroke }) => (
+    <>
+      <Defs>
+        <ClipPath id="left">
+          <Rect width={9} height={18} />
+        </ClipPath>
+      </Defs>
+      <Path d={STAR} fill={stroke} />
+      <Path d={STAR} fill={fill} clipPath="url(#left)" />
+    </>
+  ),
+});
 
 interface Props {
   size?: number;
@@ -43,3 +48,18 @@ export function StarIcon({ size, color, stroke, type }: Props) {
   if (type === 'half') return <StarHalfIcon size={size} fill={color} stroke={stroke} />;
   return <StarFullIcon size={size} fill={color} />;
 }
+
+/** Two sparkles, for what is worth a celebration. */
+export const StarIconFun = drawIcon('StarIconFun', {
+  size: 18,
+  stretched: true,
+  shapes: () => (
+    <Path
+      d={sparkle(7.2, 10.8, 6.2) + sparkle(14.2, 3.8, 2.8)}
+      fill="#FF6F51"
+      stroke="#FF6F51"
+      strokeWidth={1.0901}
+      strokeLinejoin="round"
+    />
+  ),
+});

@@ -1,7 +1,7 @@
 import { useState, type Ref } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
+import { CheckCircle } from '@/ui/icons/CheckCircle';
 import { useTheme } from '@/ui/theme/useTheme';
-import { CheckCircle } from './CheckCircle';
 
 interface Props extends TextInputProps {
   ref?: Ref<TextInput>;
@@ -47,7 +47,7 @@ export function FormField({ label, valid, error, onNext, onChangeText, onFocus, 
             onBlur?.(event);
           }}
         />
-        {valid === undefined ? null : <CheckCircle color={valid ? Colors.PRIMARY_BLUE : Colors.VALID_INACTIVE} />}
+        {valid === undefined ? null : <CheckCircle fill={valid ? Colors.PRIMARY_BLUE : Colors.VALID_INACTIVE} />}
       </View>
       {error ? (
         <Text role="alert" style={[TextStyles.small, styles.error, { color: Colors.RED }]}>

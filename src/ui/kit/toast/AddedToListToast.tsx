@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { ItemStateColors } from '@/core/ItemStates';
 import { useTheme } from '@/ui/theme/useTheme';
-import { CheckMark } from '../CheckMark';
 import { TouchableButton } from '../TouchableButton';
+import { RingedCheck } from './RingedCheck';
 
 interface Props {
   /** The label of a list by state, such as "Want to Watch". */
@@ -16,7 +16,7 @@ export function AddedToListToast({ addedToString, actionString = 'Added to', dis
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={styles.row}>
-      <CheckMark color={ItemStateColors(Colors)[addedToString] ?? Colors.BLACK} size={24} />
+      <RingedCheck color={ItemStateColors(Colors)[addedToString] ?? Colors.BLACK} size={24} />
       <Text style={[TextStyles.h5, styles.text]}>
         {actionString} <Text style={TextStyles.semiBold}>{addedToString}</Text>
       </Text>

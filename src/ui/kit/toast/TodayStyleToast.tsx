@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
-import { CheckMark } from '../CheckMark';
 import { MarkdownSimple } from '../MarkdownSimple';
 import { TouchableButton } from '../TouchableButton';
+import { RingedCheck } from './RingedCheck';
 
 interface Props {
   message?: string;
@@ -26,7 +26,7 @@ export function TodayStyleToast({ message, actionText, action, icon, color, dism
   return (
     <View style={[styles.row, ShadowStyles.defaultShadow, { backgroundColor: Colors.TOAST_BG }]}>
       <View style={styles.left}>
-        {icon ?? <CheckMark color={accent} size={20} />}
+        {icon ?? <RingedCheck color={accent} size={20} />}
         <MarkdownSimple
           separator="**"
           separatorStyle="em"
