@@ -18,72 +18,84 @@ function onScrollEnd(view: HTMLElement, ended: () => void) {
 
 /**
  * Moves a view with pages as high as itself. The browser may come to rest on the page in view and its neighbours only:
- * that way a fling turns one page, however hard it is. While the app itself moves the pages, there are no such places.
+ * that way a fling turns one page, however hard it is.
  */
 export function pageMover(view: HTMLElement, holder: HTMLElement) {
   const stops = new Map<number, HTMLElement>();
+  /** Where the app itself is moving the pages. */
   let target: number | null = null;
+  let pulled = false;
   const last = () => Math.round(view.scrollHeight / view.clientHeight) - 1;
   const current = () => Math.round(view.scrollTop / view.clientHeight);
+  const snap = (on: boolean) => void (view.style.scrollSnapType = on ? 'y mandatory' : 'none');
 
-  function free() {
-    for (const stop of stops.values()) stop.remove();
-    stops.clear();
+  /** Lets the pages rest on this one and its neighbours too. */
+  function allow(page: number) {
+    for (const index of [page - 1, page, page + 1]) {
+      if (index < 0 || index > last()) continue;
+      const stop = stops.get(index) ?? holder.appendChild(document.createElement('div'));
+      stops.set(index, stop);
+      const height = view.clientHeight;
+      Object.assign(stop.style, {
+        position: 'absolute',
+        top: `${index * height}px`,
+        height: `${height}px`,
+        width: '1px',
+      });
+      Object.assign(stop.style, { scrollSnapAlign: 'start', scrollSnapStop: 'always', pointerEvents: 'none' });
+    }
   }
 
+  /** Lets them rest nowhere else. */
   function hold(page = current()) {
-    const near = [page - 1, page, page + 1].filter((index) => index >= 0 && index <= last());
+    allow(page);
     for (const [index, stop] of stops) {
-      if (near.includes(index)) continue;
+      if (Math.abs(index - page) <= 1 && index <= last()) continue;
       stop.remove();
       stops.delete(index);
     }
-    for (const index of near) {
-      const stop = stops.get(index) ?? document.createElement('div');
-      const top = `${index * view.clientHeight}px`;
-      Object.assign(stop.style, {
-        position: 'absolute',
-        top,
-        height: '1px',
-        width: '1px',
-        scrollSnapAlign: 'start',
-        scrollSnapStop: 'always',
-      });
-      stops.set(index, stop);
-      holder.append(stop);
-    }
   }
 
-  function arrived() {
+  function settle() {
     target = null;
     hold();
+    snap(true);
   }
-  const touched = () => hold();
+  /** Also told of each step while a mouse pulls, and when a newer move takes the place of one. */
+  function arrived() {
+    const isUnderWay = target !== null && Math.abs(view.scrollTop - target * view.clientHeight) > 1;
+    if (!pulled && !isUnderWay) settle();
+  }
   const stopListening = onScrollEnd(view, arrived);
-  view.addEventListener('touchstart', touched, { passive: true });
+  view.addEventListener('touchstart', settle, { passive: true });
 
   const mover = {
     current,
-    free,
     hold,
+    /** Lets a mouse put the pages anywhere, until the next `goTo`. */
+    free() {
+      pulled = true;
+      snap(false);
+    },
     goTo(index: number, animated: boolean) {
+      pulled = false;
       const page = Math.max(0, Math.min(index, last()));
       const top = page * view.clientHeight;
-      if (!animated || Math.abs(view.scrollTop - top) < 1) {
-        hold(page);
+      allow(page);
+      if (animated && Math.abs(view.scrollTop - top) >= 1) {
+        target = page;
+        view.scrollTo({ top, behavior: 'smooth' });
+      } else {
         view.scrollTop = top;
-        return;
+        settle();
       }
-      target = page;
-      free();
-      view.scrollTo({ top, behavior: 'smooth' });
     },
     /** Quick turns add up. */
     turn: (pages: number) => mover.goTo((target ?? current()) + pages, true),
     close() {
       stopListening();
-      view.removeEventListener('touchstart', touched);
-      free();
+      view.removeEventListener('touchstart', settle);
+      for (const stop of stops.values()) stop.remove();
     },
   };
   return mover;
