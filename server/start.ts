@@ -10,6 +10,7 @@ import { answer } from './http/answer';
 import { Faults } from './http/Faults';
 import { identityProvider, localIssuers } from './identity/identityProvider';
 import { providerCheck } from './identity/verify';
+import { COMPANION } from './seed/official';
 import { seedWorld } from './seed/seedWorld';
 import type { LoggedRequest, Mail, Service } from './Service';
 
@@ -80,7 +81,14 @@ export async function startService(options: Options = {}) {
         identity,
         site,
         control,
-        settings: { ELF_SECRET: elfSecret, IDENTITY_URL: '/identity', ...options.settings },
+        settings: {
+          ELF_SECRET: elfSecret,
+          IDENTITY_URL: '/identity',
+          VESK_ID: COMPANION,
+          // With a token the app keeps its analytics events where a test can read them. They go nowhere.
+          ...(test && { MIXPANEL_TOKEN: 'test' }),
+          ...options.settings,
+        },
       },
       request,
       response,

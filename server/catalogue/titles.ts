@@ -59,9 +59,16 @@ const screen = (row: Row, makers: string[]) => ({
 
 const providerId = (category: string, row: Row) => String(500_000 + pick(`${category}/${row.title}`, 400_000));
 
+/** Films that have come back to the cinemas. */
+const ON_THE_BIG_SCREEN = new Set(['Interstellar', 'Back to the Future', 'Spirited Away', 'Alien']);
+
 function movie(row: Row): Title {
   const item = base('Movies', row, 'TMDB', providerId('Movies', row));
-  Object.assign(item, { releaseDate: row.date, contentRating: row.contentRating, inTheater: false });
+  Object.assign(item, {
+    releaseDate: row.date,
+    contentRating: row.contentRating,
+    inTheater: ON_THE_BIG_SCREEN.has(item.title),
+  });
   const details = {
     ...screen(row, several(row.director)),
     release_date: row.date,

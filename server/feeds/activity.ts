@@ -43,7 +43,7 @@ export function activity(world: World, viewer: UserRecord): Entry[] {
       show: () => itemSource(world, item._id),
     }));
   const lists = world.lists
-    .where((list) => maySeeList(world, list, viewer) && list.items.length > 0)
+    .where((list) => !list.curated && list.items.length > 0 && maySeeList(world, list, viewer))
     .map((list): Entry => ({
       _id: list._id,
       type: 'list',

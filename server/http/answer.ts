@@ -6,6 +6,7 @@ import { answerControl, type Control } from './control';
 import { answerClip } from './clips';
 import { answerFile } from './files';
 import { originOf } from './ownAddress';
+import { answerPixel } from './pixel';
 import { serveSite } from './site';
 
 export interface Site {
@@ -44,6 +45,7 @@ export async function answer(
     else if (/^\/api(\/|$)/i.test(path)) await answerApi(service, request, response, url);
     else if (control && path.startsWith('/__test/')) await answerControl(control, service, request, response, path);
     else if (/^\/(pictures|files)\//.test(path)) await answerFile(service, request, response, path);
+    else if (path.startsWith('/pixels/')) answerPixel(service, response, path);
     else if (path.startsWith('/clips/')) answerClip(request, response, path);
     else if (pages[path]) response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(pages[path]);
     else if (!(await identity(request, response)))

@@ -39,6 +39,11 @@ export const pages: Record<string, string> = {
   ),
   '/community-guidelines': guidelines,
   '/pages/community-guidelines': guidelines,
+  '/pages/harbour-and-pine': page(
+    'Harbour & Pine',
+    'This bookshop is invented, like everybody who recommends things on this computer. The books are real.',
+  ),
+  '/pages/film-night': page('Film night', 'Friday at eight, on the sofa. Bring a blanket and an opinion.'),
   '/faq': page(
     'Questions and answers',
     '<b>Where do my saved titles go?</b> To My Stuff, sorted by what you did with them.',

@@ -1,5 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { drawAvatar } from './avatar';
+import { drawLogo } from './logo';
 import { drawBackdrop, drawPoster } from './poster';
 import { drawShareCard } from './shareCard';
 
@@ -26,6 +27,7 @@ export function picture(path: string) {
   if (kind === 'poster' || kind === 'backdrop') return titlePicture(kind, name, id);
   if (kind === 'avatar') return drawAvatar(name);
   if (kind === 'share') return drawShareCard(name, id);
+  if (kind === 'logo') return drawLogo(name);
   if (kind === 'cover') return drawBackdrop({ title: name, category: 'cover', genres: [] }, [1200, 500]);
   return undefined;
 }

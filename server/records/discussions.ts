@@ -1,3 +1,4 @@
+import { together } from '../catalogue/categories';
 import type { DiscussionRecord } from '../data/types';
 import type { World } from '../data/World';
 import { clubCard } from './clubs';
@@ -8,7 +9,7 @@ import { card } from './users';
 export const discussionView = (world: World, discussion: DiscussionRecord) => ({
   ...discussion,
   id: discussion._id,
-  categories: [discussion.category],
+  categories: together(discussion.category),
   owner: card(world, discussion.owner),
   club: discussion.club ? clubCard(world, discussion.club) : null,
   attachment: discussion.attachment ? anyItem(world, discussion.attachment) : null,

@@ -1,13 +1,17 @@
 import { catalogue } from '../catalogue/catalogue';
 import { groupName, together } from '../catalogue/categories';
 import { idFor } from '../data/ids';
-import type { UserRecord } from '../data/types';
+import type { CatalogueItem, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { itemsOf } from './items';
 
 const FEWEST = 3;
 /** These say nothing about taste. */
-export const TOO_WIDE = new Set(['Fiction', 'Nonfiction']);
+const TOO_WIDE = new Set(['Fiction', 'Nonfiction', 'Drama', 'Documentary', 'Culture']);
+
+/** What a title is about, as far as that tells its readers and viewers apart. For books the genres stand among the tags. */
+export const themesOf = ({ categories, subcategories, tags }: CatalogueItem) =>
+  [...new Set(categories[0] === 'Books' ? tags : [...tags, ...subcategories])].filter((one) => !TOO_WIDE.has(one));
 
 /** Lists that suggest themselves: what the user liked, by tag. One that he has taken over or dismissed is gone. */
 export function sparksOf(world: World, user: UserRecord) {
@@ -16,7 +20,7 @@ export function sparksOf(world: World, user: UserRecord) {
     .flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
   const byTag = new Map<string, typeof liked>();
   for (const item of liked)
-    for (const tag of item.tags.filter((one) => !TOO_WIDE.has(one))) {
+    for (const tag of themesOf(item)) {
       const key = `${groupName(item.categories[0] ?? '')}/${tag}`;
       byTag.set(key, [...(byTag.get(key) ?? []), item]);
     }

@@ -14,6 +14,7 @@ const CARD = [
   'defaultCoinColor',
   'description',
   'cityState',
+  'logo',
 ] as const;
 const OWN_ONLY = new Set([
   'email',

@@ -8,6 +8,7 @@ import { itemsOf, recordsOf } from '../records/items';
 import { listView, maySeeList, newestFirst } from '../records/lists';
 import { wants } from '../records/preferences';
 import { cards } from '../records/users';
+import { curatedLists } from '../today/curatedCards';
 import { freshTitles } from '../today/itemCards';
 import { openAsks } from './asks';
 
@@ -19,6 +20,7 @@ function popularLists(call: Call, category?: string, fits: (list: ListRecord) =>
   const { world } = call.service;
   const lists = world.lists.where(
     (list) =>
+      !list.curated &&
       belongs(list.categories, category) &&
       fits(list) &&
       maySeeList(world, list, me(call)) &&
@@ -61,15 +63,17 @@ function similarToOwn(call: Call, state: 'bookmarked' | 'recommended') {
     .slice(0, MOST);
 }
 
+const curated = (call: Call, kind: string, category?: string) =>
+  curatedLists(call.service.world, me(call), kind, category)
+    .slice(0, MOST)
+    .map((list) => ({ ...listView(call.service.world, list), streamingService: list.streamingService }));
+
 /** Lists of titles that one service streams, as entries of the streaming rows. */
-function streaming(call: Call) {
-  return popularLists(call, 'Screenplay').map((list) => ({
-    type: 'streaming',
-    image: list.items[0]?.image,
-    thumbImage: list.items[0]?.image,
-    list,
-  }));
-}
+const streaming = (call: Call, kind: 'new' | 'leaving') =>
+  curated(call, kind).map((list) => {
+    const [image, thumbImage] = [list.items[0]?.imageBackdrop, list.items[0]?.image];
+    return { type: 'streaming', image, thumbImage, list };
+  });
 
 const askBand = (call: Call) => band('Asks', openAsks(call, call.params.category));
 
@@ -131,14 +135,14 @@ export const bands: Routes = {
       'Lists you saved',
       popularLists(call, call.params.category, (list) => list.followers.includes(self(call)._id)),
     ),
-  'GET BLMListsBand': (call) =>
+  'GET BLMListsBand': (call) => band('Voices to know', curated(call, 'voices', call.params.category)),
+  'GET streamingListsBand': (call) => band('New to streaming', streaming(call, 'new')),
+  'GET leavingStreamingListsBand': (call) => band('Leaving soon', streaming(call, 'leaving')),
+  'GET disneyPlusListsBand': (call) =>
     band(
-      'Black stories',
-      popularLists(call, call.params.category, (list) => list.hashtags.includes('black_stories')),
+      'On Disney+',
+      streaming(call, 'new').filter(({ list }) => list.streamingService === 'Disney+'),
     ),
-  'GET streamingListsBand': (call) => band('Worth streaming', streaming(call)),
-  'GET leavingStreamingListsBand': () => band('Leaving soon', []),
-  'GET disneyPlusListsBand': () => band('', []),
 
   'GET asksV2Band': askBand,
   'GET asksBand': askBand,

@@ -1,28 +1,12 @@
-import { pick } from '../data/ids';
 import type { UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { ids, list, record, text } from '../http/read';
 import { follow } from '../records/following';
 import { recordsOf } from '../records/items';
 import { notify } from '../records/messages';
 import { keepNote } from '../records/notes';
-import { card, cards, findUser, isBlocked } from '../records/users';
-
-/** People whom the user could follow, those with the most shared taste first. */
-function strangers(world: World, user: UserRecord) {
-  const own = new Set(user.interests);
-  const shared = (other: UserRecord) =>
-    (other.interests ?? []).filter((interest) => own.has(interest)).length + pick(other._id + user._id, 10) / 10;
-  const known = new Set([user._id, ...user.following, ...(user.ignoredSuggestedUsers ?? [])]);
-  const fits = (other: UserRecord) =>
-    !known.has(other._id) &&
-    !other.deleted &&
-    !other.suspended &&
-    Boolean(other.interestProfile) &&
-    !isBlocked(user, other);
-  return world.users.where(fits).sort((a, b) => shared(b) - shared(a));
-}
+import { strangers } from '../records/strangers';
+import { card, cards, findUser } from '../records/users';
 
 const suggested = (call: Call) => {
   const { world } = call.service;

@@ -1,6 +1,7 @@
 import { World } from '../data/World';
 import { seedConversations } from './conversations';
 import { seedAsks, seedClubs, seedLists, seedQuizResults } from './gatherings';
+import { seedCuratedLists, seedOfficialAccounts } from './official';
 import { seedPeople } from './people';
 import { seedTaste } from './taste';
 
@@ -14,5 +15,7 @@ export async function seedWorld(password: string) {
   seedClubs(world);
   seedQuizResults(world);
   seedConversations(world);
+  seedOfficialAccounts(world);
+  seedCuratedLists(world);
   return world;
 }

@@ -1,14 +1,15 @@
 import { catalogue } from '../catalogue/catalogue';
-import { belongs, groupName } from '../catalogue/categories';
+import { belongs, groupName, together } from '../catalogue/categories';
 import { idFor } from '../data/ids';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
+import { recordsOf } from '../records/items';
 import { listView, maySeeList } from '../records/lists';
-import { sparksOf, TOO_WIDE } from '../records/sparks';
+import { sparksOf, themesOf } from '../records/sparks';
 import { freshTitles, type TodayCard } from './itemCards';
 import { quizzesOf } from './quizzes';
 
-type Make = (world: World, user: UserRecord, category: string) => TodayCard[];
+export type Make = (world: World, user: UserRecord, category: string) => TodayCard[];
 
 const quizCards: Make = (world, _, category) =>
   quizzesOf(world, category).map((quiz) => ({
@@ -34,72 +35,45 @@ const liveCards: Make = (world, user, category) =>
       reasonText: 'Rate with **everybody**',
     }));
 
-/** Titles with one tag that the user has not touched, to be saved in one go. */
-const discoverCards: Make = (_world, user, category) => {
-  const fresh = freshTitles(_world, user, category);
-  const tag = fresh
-    .flatMap((title) => title.tags.filter((one) => !TOO_WIDE.has(one)))
-    .find((one) => catalogue.tagged(one, category).filter((title) => fresh.includes(title)).length >= 4);
-  const items = tag
-    ? catalogue
-        .tagged(tag, category)
-        .filter((title) => fresh.includes(title))
-        .slice(0, 6)
-    : [];
-  const card = {
-    id: idFor('discover', user._id, category),
-    categories: [category],
-    category,
-    items,
-    title: tag,
-    type: 'discoverList',
-  };
-  return items.length
-    ? [{ ...card, reasonType: 'discoverPersonalizedList', reasonText: `For your **${tag}** evenings` }]
-    : [];
-};
+const bundle = (id: string, category: string) => ({ id, category, categories: together(category) });
 
-const product = (category: string, reasonType: string, more: object = {}): TodayCard => {
-  const _id = idFor('product', category, reasonType);
-  return { _id, id: _id, category, categories: [category], type: 'product', reasonType, reasonText: '', ...more };
-};
-
-/** What the app itself has to offer; it comes once a day, with one of the categories. */
-const appCards: Make = (_, user, category) => [
-  product(category, 'saveMore'),
-  product(category, 'invite'),
-  ...(user.streamingServices?.length
-    ? []
-    : [
-        {
-          id: idFor('services'),
-          categories: ['Screenplay'],
-          category: 'Screenplay',
-          type: 'setStreamingServices',
-          reasonType: 'setStreamingServices',
-        },
-      ]),
-];
-
-const promoCards: Make = (_, __, category) => {
-  const id = idFor('promo', 'guidelines');
-  const words = {
-    title: 'How Korvanta works best',
-    description: 'Recommend what you **love**, and say why.',
-    cta: 'Read more',
-  };
-  const picture = { image: '/pictures/cover/Korvanta.png', imageType: 'square', link: '/pages/community-guidelines' };
+/** Titles with one theme that the user has not touched, to be saved in one go. */
+const discoverCards: Make = (world, user, category) => {
+  const fresh = freshTitles(world, user, category);
+  const sharing = (theme: string) => fresh.filter((title) => themesOf(title).includes(theme));
+  const theme = fresh.flatMap(themesOf).find((one) => sharing(one).length >= 4);
+  if (!theme) return [];
   return [
-    { _id: id, id, ...words, ...picture, category, categories: [category], archived: false, type: 'promoLinkCard' },
+    {
+      ...bundle(idFor('discover', user._id, category), category),
+      title: theme,
+      items: sharing(theme).slice(0, 6),
+      type: 'discoverList',
+      reasonType: 'discoverPersonalizedList',
+      reasonText: `For your **${theme}** evenings`,
+    },
+  ];
+};
+
+/** What most people have saved, whether the user knows it or not. */
+const savedCards: Make = (world, _, category) => {
+  const saves = catalogue
+    .in(category)
+    .map((item) => ({ item, at: recordsOf(world, item.categories[0] ?? '', String(item.thirdPartyId)).length }))
+    .sort((a, b) => b.at - a.at);
+  return [
+    {
+      ...bundle(idFor('most saved', category), category),
+      items: saves.slice(0, 10).map(({ item }) => item),
+      type: 'savesList',
+      reasonType: 'mostSavedListCard',
+      reasonText: 'What everybody **saved** this week',
+    },
   ];
 };
 
 /** Cards of which a few are mixed into the day's stack. */
 export const extraCards: Make = (world, user, category) =>
-  [quizCards, sparkCards, liveCards, discoverCards].flatMap((make) => make(world, user, groupName(category)));
-
-/** Cards that only one category's stack brings. */
-export const appOwnCards: Make = (world, user, category) => [
-  ...appCards(world, user, groupName(category)),
-  ...promoCards(world, user, groupName(category)),
-];
+  [quizCards, sparkCards, liveCards, discoverCards, savedCards].flatMap((make) =>
+    make(world, user, groupName(category)),
+  );

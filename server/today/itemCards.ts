@@ -1,9 +1,11 @@
 import { catalogue } from '../catalogue/catalogue';
+import { belongs } from '../catalogue/categories';
 import { pick } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { isActedOn, itemsOf, recordsOf } from '../records/items';
 import { isDismissed, wants } from '../records/preferences';
+import { themesOf } from '../records/sparks';
 import { card } from '../records/users';
 
 export type TodayCard = Record<string, unknown> & { type: string; categories: string[] };
@@ -51,7 +53,7 @@ function reason(world: World, user: UserRecord, item: CatalogueItem) {
   }
   if (others.length > 1)
     return { reasonType: 'mostSaved', reasonText: `Saved by **${others.length} people** on Korvanta` };
-  const genre = item.tags[0] ?? item.subcategories[0] ?? 'good stories';
+  const genre = themesOf(item)[0] ?? item.tags[0] ?? 'good stories';
   return { reasonType: 'fullPersonalized', reasonText: `Because you like **${genre}**` };
 }
 
@@ -60,3 +62,18 @@ export const itemCard = (world: World, user: UserRecord, item: CatalogueItem): T
   type: 'item',
   ...reason(world, user, item),
 });
+
+/** A title to go with one that the user liked in another category: the book after the film. */
+export function crossingCards(world: World, user: UserRecord, category: string, dealt: CatalogueItem[]): TodayCard[] {
+  const liked = itemsOf(world, user._id)
+    .filter((item) => item.recommended && !belongs(item.categories, category))
+    .flatMap((item) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item ?? []);
+  const rest = freshTitles(world, user, category).filter((title) => !dealt.includes(title));
+  for (const known of liked) {
+    const themes = new Set(themesOf(known));
+    const next = rest.find((title) => themesOf(title).some((theme) => themes.has(theme)));
+    const reasonText = `You liked **${known.title}**. Try this`;
+    if (next) return [{ ...next, type: 'item', reasonType: 'crossCatRecCards', reasonText }];
+  }
+  return [];
+}

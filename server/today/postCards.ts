@@ -11,7 +11,12 @@ import type { TodayCard } from './itemCards';
 /** Lists by others that the user may like, newest first. */
 export function listCards(world: World, user: UserRecord, category: string): TodayCard[] {
   const lists = world.lists.where(
-    (list) => list.owner !== user._id && belongs(list.categories, category) && maySeeList(world, list, user),
+    (list) =>
+      !list.curated &&
+      !list.live &&
+      list.owner !== user._id &&
+      belongs(list.categories, category) &&
+      maySeeList(world, list, user),
   );
   return newestFirst(lists.filter((list) => wants(world, user, list))).map((list) => {
     const view = listView(world, list);

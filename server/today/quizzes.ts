@@ -1,5 +1,5 @@
 import { catalogue } from '../catalogue/catalogue';
-import { groupName } from '../catalogue/categories';
+import { groupName, together } from '../catalogue/categories';
 import { idFor, pick } from '../data/ids';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
@@ -44,7 +44,7 @@ function quiz(world: World, row: QuizRow) {
     title,
     description,
     category,
-    categories: [category],
+    categories: together(category),
     items,
     doppelgangers: tiers,
     autoLikeItems: false,

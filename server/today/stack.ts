@@ -1,7 +1,9 @@
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
-import { appOwnCards, extraCards } from './extraCards';
-import { freshTitles, itemCard, type TodayCard } from './itemCards';
+import { appCards } from './appCards';
+import { extraCards } from './extraCards';
+import { crossingCards, freshTitles, itemCard, type TodayCard } from './itemCards';
+import { isPaid } from './paidCards';
 import { askCards, discussionCards, listCards } from './postCards';
 
 const SIZE: Record<string, number> = { books: 10, podcasts: 8 };
@@ -12,16 +14,19 @@ const POSTS_OF_A_KIND = 3;
  * quizzes and the like. The app's own cards come last, and only when they are asked for.
  */
 export function todayStack(world: World, user: UserRecord, category: string, withAppCards = false): TodayCard[] {
-  const titles = freshTitles(world, user, category).slice(0, SIZE[category.toLowerCase()] ?? 15);
+  const titles = freshTitles(world, user, category)
+    .filter((title) => !isPaid(title))
+    .slice(0, SIZE[category.toLowerCase()] ?? 15);
   const kinds = [listCards, askCards, discussionCards].map((make) =>
     make(world, user, category).slice(0, POSTS_OF_A_KIND),
   );
   const posts = [0, 1, 2].flatMap((at) => kinds.flatMap((cards) => cards[at] ?? []));
   const others = [
     ...posts.slice(0, 3),
+    ...crossingCards(world, user, category, titles),
     ...extraCards(world, user, category),
     ...posts.slice(3),
-    ...(withAppCards ? appOwnCards(world, user, category) : []),
+    ...(withAppCards ? appCards(world, user, category) : []),
   ];
   const cards = titles.flatMap((title, at) => {
     const other = at % 2 === 1 ? others.shift() : undefined;

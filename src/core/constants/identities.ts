@@ -6,7 +6,7 @@ export const IDENTITIES = {
   APPLE_APP_ID: '1000000000',
   GOOGLE_APP_ID: 'com.apps.korvanta',
   /** Accounts whose profile opens on its lists. */
-  KORVANTA_PROFILES: { KORVANTA: 'korvanta' },
+  KORVANTA_PROFILES: { KORVANTA: '92e2130edeb185047bbb886d' },
   /** The account of the app's companion. */
   VESK_ID: settings.VESK_ID,
   /** A number from the range that is kept for fiction; the companion's account tells the real one. */

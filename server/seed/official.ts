@@ -1,0 +1,95 @@
+import { newUser } from '../accounts/newUser';
+import { catalogue } from '../catalogue/catalogue';
+import { together } from '../catalogue/categories';
+import { idFor } from '../data/ids';
+import type { ListRecord } from '../data/types';
+import type { World } from '../data/World';
+import { readTable, several } from './readTable';
+import { daysAgo, hoursAgo } from './time';
+
+/** The app names the first by its id, in src/core/constants/identities.ts; the settings name the second. */
+export const KORVANTA = idFor('user', 'korvanta');
+export const COMPANION = idFor('user', 'vesk');
+
+const PUBLISHER = { status: 'publisher', verified: true };
+
+/** Accounts that nobody signs in to. */
+const ACCOUNTS = [
+  { handle: 'korvanta', firstName: 'Korvanta', ...PUBLISHER, description: 'Lists by the people who make the app.' },
+  { handle: 'vesk', firstName: 'Vesk', hidden: true, phoneNumber: '+12025550143', description: 'Ask me anything.' },
+  {
+    handle: 'harbour',
+    firstName: 'Harbour & Pine',
+    ...PUBLISHER,
+    logo: '/pictures/logo/Harbour%20%26%20Pine.png',
+    description: 'A bookshop with a view of the ferries.',
+  },
+  {
+    handle: 'lantern',
+    firstName: 'Lantern House',
+    ...PUBLISHER,
+    description: 'One screen, ninety seats, real butter.',
+  },
+];
+
+export function seedOfficialAccounts(world: World) {
+  for (const { handle, ...rest } of ACCOUNTS) {
+    const profileImageURL = `/pictures/avatar/${handle}.png`;
+    const _id = idFor('user', handle);
+    world.users.add(newUser({ _id, handle, email: '', createDate: daysAgo(1200), profileImageURL, ...rest }));
+  }
+}
+
+const curated = (owner: string, title: string, items: string[], rest: Partial<ListRecord>): ListRecord => ({
+  _id: idFor('curated', owner, title),
+  title,
+  description: '',
+  categories: [],
+  owner: idFor('user', owner),
+  items,
+  createDate: daysAgo(4),
+  lastUpdateDate: hoursAgo(30),
+  likes: [],
+  followers: [],
+  isPrivate: false,
+  isSystemList: false,
+  appCollaborators: [],
+  excludedUsers: [],
+  hashtags: [],
+  mentions: [],
+  curated: 'picks',
+  ...rest,
+});
+
+const FORMS = { Movies: 'Films', Shows: 'Shows' };
+const FEWEST = 2;
+
+/** For each streaming service what has just come and what leaves soon, out of the catalogue. */
+function seedStreamingLists(world: World) {
+  const services = new Set(catalogue.in('Screenplay').flatMap((item) => (item.watchAvailability ?? []).map(String)));
+  for (const service of services) {
+    for (const [category, form] of Object.entries(FORMS)) {
+      const there = catalogue.in(category).filter((item) => item.watchAvailability?.includes(service));
+      const lists = { new: `${form} new on ${service}`, leaving: `${form} leaving ${service} soon` };
+      for (const [at, [kind, title]] of Object.entries(lists).entries()) {
+        const items = there.filter((_, place) => place % 2 === at).map((item) => item._id);
+        if (items.length < FEWEST) continue;
+        const rest = { categories: together(category), curated: kind, streamingService: service };
+        world.lists.add(curated('korvanta', title, items, rest));
+      }
+    }
+  }
+}
+
+/** Lists by the app's makers and by publishers. They stand in lanes and on cards of their own, not among people's lists. */
+export function seedCuratedLists(world: World) {
+  seedStreamingLists(world);
+  for (const { by = '', category = '', title = '', group, titles, description } of readTable('curated')) {
+    const items = several(titles, ';').map((name) => catalogue.named(category, name)._id);
+    const sponsored = group === 'sponsored';
+    const shop = { href: '/pages/harbour-and-pine', text: 'Visit the shop' };
+    const rest = { description, categories: together(category), curated: group || 'picks', sponsored };
+    const cta = sponsored && by === 'harbour' ? { sponsoredCta: shop } : {};
+    world.lists.add(curated(by, title, items, { ...rest, ...cta }));
+  }
+}

@@ -1,0 +1,71 @@
+import { catalogue } from '../catalogue/catalogue';
+import { groupName, together } from '../catalogue/categories';
+import { idFor } from '../data/ids';
+import { strangers } from '../records/strangers';
+import { card } from '../records/users';
+import { curatedCards } from './curatedCards';
+import type { Make } from './extraCards';
+import type { TodayCard } from './itemCards';
+import { paidCards, promotionCards } from './paidCards';
+
+const FULL_GROUP = 6;
+
+const product = (category: string, reasonType: string, more: object = {}): TodayCard => {
+  const _id = idFor('product', category, reasonType);
+  const shared = { _id, id: _id, category, categories: together(category), reasonText: '' };
+  return { ...shared, type: 'product', reasonType, ...more };
+};
+
+const PICKS = 6;
+
+/** Asks for a few favourites with one tag: a genre that the user has chosen and that has enough titles. */
+const pickMore: Make = (_, user, category) => {
+  const chosen = Object.values(user.interestProfile ?? {}).flatMap((genres) => (Array.isArray(genres) ? genres : []));
+  const tag = chosen.find((one) => catalogue.tagged(String(one), category).length > PICKS);
+  const words = {
+    introHeadline: 'Six favorites',
+    introBody: 'make a list',
+    reasonText: 'Pick them, we **do the rest**',
+  };
+  return [product(category, 'pickMore', { ...words, ...(tag && { tag }) })];
+};
+
+const suggestedPerson: Make = (world, user, category) =>
+  strangers(world, user)
+    .slice(0, 1)
+    .map((person) =>
+      product(category, 'contact', {
+        user: card(world, person._id),
+        commonInterest: true,
+        reasonText: `You both like **${(person.interests?.find((one) => user.interests?.includes(one)) ?? category).toLowerCase()}**`,
+      }),
+    );
+
+/** For a private group that still has room. */
+const completeGroup: Make = (world, user, category) =>
+  world.clubs.first((club) => club.isPrivate && club.owner === user._id && club.members.length < FULL_GROUP)
+    ? [product(category, 'completeGroup')]
+    : [];
+
+const streamingServices: Make = (_, user) => {
+  const kind = 'setStreamingServices';
+  const shown = { id: idFor(kind), category: 'Screenplay', categories: together('Screenplay') };
+  return user.streamingServices?.length ? [] : [{ ...shown, type: kind, reasonType: kind, reasonText: '' }];
+};
+
+/** What belongs to no category, from the app itself and from those who pay; it comes once a day, with one of the stacks. */
+export const appCards: Make = (world, user, category) => {
+  const group = groupName(category);
+  return [
+    ...paidCards(world, user),
+    ...curatedCards(world, user, 'Screenplay').slice(0, 1),
+    ...pickMore(world, user, group),
+    ...curatedCards(world, user, group),
+    ...suggestedPerson(world, user, group),
+    ...streamingServices(world, user, group),
+    ...completeGroup(world, user, group),
+    product(group, 'saveMore'),
+    product(group, 'invite'),
+    ...promotionCards(group),
+  ];
+};

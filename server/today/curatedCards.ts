@@ -1,0 +1,39 @@
+import { belongs } from '../catalogue/categories';
+import { pick } from '../data/ids';
+import type { ListRecord, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { listView, maySeeList } from '../records/lists';
+import type { Make } from './extraCards';
+
+/** Lists by the app's makers and by publishers: "new" and "leaving" at a streaming service, "voices", "sponsored" or "picks". */
+export const curatedLists = (world: World, user: UserRecord, kind: string, category?: string) =>
+  world.lists.where(
+    (list) => list.curated === kind && belongs(list.categories, category) && maySeeList(world, list, user),
+  );
+
+const today = () => new Date().toISOString().slice(0, 10);
+
+/** Another one each day. */
+const ofTheDay = (lists: ListRecord[]) => lists.slice(pick(today(), Math.max(1, lists.length))).slice(0, 1);
+
+const cards =
+  (kind: string, reasonType: string, reasonText: string, fits = (_list: ListRecord, _user: UserRecord) => true): Make =>
+  (world, user, category) =>
+    ofTheDay(curatedLists(world, user, kind, category).filter((list) => fits(list, user))).map((list) => ({
+      ...listView(world, list),
+      type: 'list',
+      reasonType,
+      reasonText: reasonText.replace('%', String(list.streamingService)),
+    }));
+
+/** Of the user's own services, once they are known. */
+const isOwnService = ({ streamingService }: ListRecord, { streamingServices = [] }: UserRecord) =>
+  streamingServices.length === 0 || streamingServices.includes(String(streamingService));
+
+/** One list of each kind, each day another. */
+export const curatedCards: Make = (world, user, category) =>
+  [
+    cards('new', 'streaming', 'Just in on **%**', isOwnService),
+    cards('voices', 'blmList', '**Voices** to know'),
+    cards('sponsored', 'other', 'Picked by people who **sell what they love**'),
+  ].flatMap((make) => make(world, user, category));

@@ -1,0 +1,62 @@
+import { idFor } from '../data/ids';
+import type { CatalogueItem, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { wants } from '../records/preferences';
+import { hoursAgo } from '../seed/time';
+import { catalogue } from '../catalogue/catalogue';
+import type { TodayCard } from './itemCards';
+
+const visit = { href: '/pages/film-night', text: 'Plan a film night' };
+
+/** Titles that somebody pays for: two with a place, and one that is pushed while people talk about it. */
+const PAID: [category: string, title: string, paid: object][] = [
+  ['Shows', 'Shōgun', { trending: { prioritize: true, timing: { startDate: hoursAgo(48) } } }],
+  ['Movies', 'Poor Things', { sponsoredRank: 1, sponsoredCta: visit }],
+  ['Books', 'Klara and the Sun', { sponsoredRank: 2 }],
+];
+
+const paid = PAID.map(([category, title, terms]) => ({ item: catalogue.named(category, title), terms }));
+
+export const isPaid = (item: CatalogueItem) => paid.some((one) => one.item === item);
+
+export const paidCards = (world: World, user: UserRecord): TodayCard[] =>
+  paid
+    .filter(({ item }) => wants(world, user, item))
+    .map(({ item, terms }) => ({
+      ...item,
+      ...terms,
+      sponsored: true,
+      thirdPartyTrackingPixel: `/pixels/${idFor('pixel', item._id)}.gif`,
+      type: 'item',
+      reasonType: 'sponsored',
+      reasonText: 'Presented by **Lantern House**',
+    }));
+
+const promotion = (name: string, fields: object): TodayCard => {
+  const id = idFor('promo', name);
+  const categories = ['Movies', 'Shows', 'Books', 'Podcasts'];
+  return { _id: id, id, imageType: 'square', categories, archived: false, type: 'promoLinkCard', ...fields };
+};
+
+/** One leads to a page, the other is a draw that the user enters with its button. */
+export const promotionCards = (category: string): TodayCard[] => [
+  promotion('guidelines', {
+    title: 'How Korvanta works best',
+    description: 'Recommend what you **love**, and say why.',
+    image: '/pictures/cover/Korvanta.png',
+    cta: 'Read more',
+    link: '/pages/community-guidelines',
+    category,
+  }),
+  promotion('film night', {
+    title: 'Win a film night',
+    description: 'Two tickets, **two very large popcorns**. We draw on Friday.',
+    image: '/pictures/cover/Film%20night.png',
+    video: catalogue.in('Movies').find((item) => item.kvTrailerUrl)?.kvTrailerUrl,
+    cta: 'Enter the draw',
+    completeText: "You're in. Good luck!",
+    event: 'Viewed Film Night Card',
+    sponsoredRank: 3,
+    category,
+  }),
+];
