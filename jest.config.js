@@ -12,8 +12,9 @@ const app = (platform) => ({
   ...(platform === 'web' && { testEnvironment: '<rootDir>/jest.env.web.js' }),
 });
 
-const node = (name) => ({
+const node = (name, more) => ({
   ...shared,
+  ...more,
   displayName: name,
   testEnvironment: 'node',
   testMatch: [`<rootDir>/${name}/**/*.test.ts`],
@@ -21,6 +22,6 @@ const node = (name) => ({
 });
 
 module.exports = {
-  projects: [...['ios', 'android', 'web'].map(app), node('server'), node('tools'), node('journeys')],
+  projects: [...['ios', 'android', 'web'].map(app), node('server'), node('tools'), node('journeys', { setupFilesAfterEnv: ['<rootDir>/journeys/support/end.ts'] })],
   testTimeout: 30_000,
 };

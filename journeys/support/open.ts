@@ -11,16 +11,26 @@ export interface Options extends BrowserContextOptions {
   service?: ServiceOptions;
 }
 
+/** Milliseconds between two actions: no hand is quicker, and the app takes a quicker one for a double tap. */
+const PACE = 50;
+
 let browser: Browser | undefined;
 const services: { stop(): Promise<unknown> }[] = [];
 
 /** A service with a fresh seed in this process, and a phone-sized page that shows the app. Everything ends with the test file. */
-export async function open({ as, notifications = true, path = '/', service: serviceOptions, ...options }: Options = {}) {
+export async function open({
+  as,
+  notifications = true,
+  path = '/',
+  service: serviceOptions,
+  ...options
+}: Options = {}) {
   const service = await startService({ test: true, ...serviceOptions });
   services.push(service);
-  browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', slowMo: PACE });
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
   if (notifications) await context.grantPermissions(['notifications'], { origin: service.url });
+  context.setDefaultTimeout(10_000);
   const page = await context.newPage();
   const complaints = watchConsole(page);
   await page.goto(service.url + path);
@@ -30,16 +40,16 @@ export async function open({ as, notifications = true, path = '/', service: serv
 
 /** Signs in as a user would, from the welcome screen to the tabs. */
 export async function signIn(page: Page, name: string, password = TEST_PASSWORD) {
-  await logIn(page, `${name}@korvanta.example`, password);
+  await fillIn(page, `${name}@korvanta.example`, password);
+  await page.getByRole('button', { name: 'Next' }).click();
   await page.getByRole('tab', { name: 'Home' }).waitFor();
 }
 
-/** Fills in the log-in form and sends it. */
-export async function logIn(page: Page, email: string, password: string) {
+/** Opens the log-in form and fills it in. */
+export async function fillIn(page: Page, email: string, password: string) {
   await page.getByRole('button', { name: 'Log In' }).click();
   await page.getByRole('textbox', { name: 'Email' }).fill(email);
   await page.getByRole('textbox', { name: 'Password' }).fill(password);
-  await page.getByRole('button', { name: 'Next' }).click();
 }
 
 /** Collects what the page complains about; a journey ends by expecting nothing here. */
@@ -52,8 +62,9 @@ export function watchConsole(page: Page) {
   return complaints;
 }
 
-afterAll(async () => {
+/** Ends the browser and the services of a test file. */
+export async function closeAll() {
   await browser?.close();
   browser = undefined;
   for (const service of services.splice(0)) await service.stop();
-});
+}

@@ -9,6 +9,9 @@ const commands = [
   ['npx', ['jest', '--onlyChanged', '--passWithNoTests', '--silent', '--selectProjects', 'ios', 'server', 'tools']],
 ];
 const codes = await Promise.all(
-  commands.map(([command, args]) => new Promise((resolve) => spawn(command, args, { cwd: root, stdio: 'inherit' }).on('close', resolve))),
+  commands.map(
+    ([command, args]) =>
+      new Promise((resolve) => spawn(command, args, { cwd: root, stdio: 'inherit' }).on('close', resolve)),
+  ),
 );
 process.exit(codes.some(Boolean) ? 1 : 0);

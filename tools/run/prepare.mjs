@@ -1,6 +1,7 @@
 // What every command needs before it can run: packages, a browser for the journeys, the web build.
 import { execFileSync, spawnSync } from 'node:child_process';
-import { existsSync, lstatSync, readdirSync, statSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, lstatSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -15,15 +16,19 @@ export function run(command, args, env = process.env) {
   if (status !== 0) process.exit(status ?? 1);
 }
 
-/** Installs the packages when there are none, or when the lock file has changed since. */
+/** Installs the packages when there are none, or when the lock file asks for others than last time. */
 export function install() {
   const folder = join(root, 'node_modules');
-  const stamp = join(folder, '.package-lock.json');
   // Installing through a link would empty the folder that it leads to.
   if (existsSync(folder) && lstatSync(folder).isSymbolicLink()) return;
-  if (time(stamp) >= time(join(root, 'package-lock.json')) && existsSync(stamp)) return;
+  const stamp = join(folder, '.installed');
+  const wanted = createHash('sha256')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .digest('hex');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
   console.log('Installing packages …');
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  writeFileSync(stamp, wanted);
 }
 
 function newest(path) {
@@ -44,7 +49,9 @@ export function buildWeb() {
 
 const onPath = (name) => {
   try {
-    return execFileSync('which', [name], { stdio: ['ignore', 'pipe', 'ignore'] }).toString().trim();
+    return execFileSync('which', [name], { stdio: ['ignore', 'pipe', 'ignore'] })
+      .toString()
+      .trim();
   } catch {
     return '';
   }
@@ -52,7 +59,8 @@ const onPath = (name) => {
 
 /** Gives the path of a Chromium: the setting CHROMIUM, one that is installed, or Debian's, installed now. */
 export function chromium() {
-  const find = () => process.env.CHROMIUM || onPath('chromium') || onPath('chromium-browser') || onPath('google-chrome');
+  const find = () =>
+    process.env.CHROMIUM || onPath('chromium') || onPath('chromium-browser') || onPath('google-chrome');
   if (find()) return find();
   if (process.getuid?.() === 0 && onPath('apt-get')) {
     console.log('Installing Chromium …');
@@ -60,6 +68,8 @@ export function chromium() {
     run('apt-get', ['install', '-y', '-qq', 'chromium'], { ...process.env, DEBIAN_FRONTEND: 'noninteractive' });
     if (find()) return find();
   }
-  console.error('The browser tests need Chromium: install it (Debian: apt-get install chromium) or name it in CHROMIUM.');
+  console.error(
+    'The browser tests need Chromium: install it (Debian: apt-get install chromium) or name it in CHROMIUM.',
+  );
   process.exit(1);
 }

@@ -27,11 +27,15 @@ const clean = (await checks).filter(Boolean).length;
 
 const folder = mkdtempSync(join(tmpdir(), 'korvanta-test-'));
 const results = join(folder, 'results.json');
-const jest = spawn('npx', ['jest', '--silent', '--reporters=default', '--json', `--outputFile=${results}`, ...process.argv.slice(2)], {
-  cwd: root,
-  env,
-  stdio: ['ignore', 'ignore', 'inherit'],
-});
+const jest = spawn(
+  'npx',
+  ['jest', '--silent', '--reporters=default', '--json', `--outputFile=${results}`, ...process.argv.slice(2)],
+  {
+    cwd: root,
+    env,
+    stdio: ['ignore', 'ignore', 'inherit'],
+  },
+);
 const code = await new Promise((resolve) => jest.on('close', resolve));
 
 let passed = clean;

@@ -1,0 +1,65 @@
+import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { chromium, type Page } from 'playwright-core';
+import { startService } from '../../server/start';
+import { median, type Figure } from './figure';
+
+const KB = 1024;
+const gzipped = (text: Buffer) => gzipSync(text).length;
+
+function scripts(folder: string): string[] {
+  return readdirSync(folder).flatMap((name) => {
+    const path = join(folder, name);
+    return statSync(path).isDirectory() ? scripts(path) : name.endsWith('.js') ? [path] : [];
+  });
+}
+
+/** How much JavaScript comes before the first screen, how much there is in all, and how long a start takes. */
+export async function measureStart(): Promise<Figure[]> {
+  const service = await startService({ test: true, port: 0 });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+  try {
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+    await context.grantPermissions(['notifications'], { origin: service.url });
+    const page = await context.newPage();
+    const loaded = new Map<string, number>();
+    page.on('response', async (response) => {
+      if (new URL(response.url()).pathname.endsWith('.js'))
+        loaded.set(response.url(), gzipped(await response.body().catch(() => Buffer.alloc(0))));
+    });
+    await page.goto(service.url);
+    await page.getByRole('button', { name: 'Log In' }).waitFor();
+    const first = [...loaded.values()].reduce((sum, size) => sum + size, 0);
+
+    await page.getByRole('button', { name: 'Log In' }).click();
+    await page.getByLabel('Email').fill(service.account.email);
+    await page.getByLabel('Password', { exact: true }).fill(service.account.password);
+    await page.getByRole('button', { name: 'Log In' }).last().click();
+    await page.getByRole('tab', { name: 'Home' }).waitFor();
+
+    const times: number[] = [];
+    for (let round = 0; round < 5; round++) times.push(await coldStart(page));
+    const all = scripts('dist/web').reduce((sum, path) => sum + gzipped(readFileSync(path)), 0);
+    return [
+      { name: 'JavaScript before the first screen, gzip', value: first / KB, unit: 'KB', goal: 550 },
+      { name: 'JavaScript of the whole app, gzip', value: all / KB, unit: 'KB', goal: 1536 },
+      { name: 'Start to five tabs, signed in, processor slowed 4 times', value: median(times), unit: 'ms', goal: 2000 },
+    ];
+  } finally {
+    await browser.close();
+    await service.stop();
+  }
+}
+
+async function coldStart(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const begin = Date.now();
+  await page.reload({ waitUntil: 'commit' });
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  const time = Date.now() - begin;
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  await page.waitForTimeout(500);
+  return time;
+}

@@ -1,0 +1,6 @@
+// npm run bench: prints the figures of docs/figures.md, one a line.
+import { chromium, install, run, buildWeb } from './prepare.mjs';
+
+install();
+buildWeb();
+run('npx', ['tsx', 'tools/bench/main.ts', ...process.argv.slice(2)], { ...process.env, CHROMIUM: chromium() });
