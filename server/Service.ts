@@ -3,6 +3,9 @@ import type { Tries } from './accounts/Tries';
 import type { Uploads } from './data/Uploads';
 import type { World } from './data/World';
 import type { Faults } from './http/Faults';
+import type { ChatSocket } from './live/ChatSocket';
+import type { Hub } from './live/Hub';
+import type { FetchPage } from './previews/fetchPage';
 
 export interface Mail {
   to: string;
@@ -33,6 +36,11 @@ export interface Service {
   changed(): void;
   faults: Faults;
   uploads: Uploads;
+  /** Pushes what happens in asks and live events. */
+  hub: Hub;
+  chat: ChatSocket;
+  /** Gets a page of the web for its preview. */
+  fetchPage: FetchPage;
   /** The access code of the share pictures and link previews. */
   elfSecret: string;
 }

@@ -3,14 +3,19 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { dirname, join } from 'node:path';
 import type { Verify } from './accounts/providers';
+import { userOf } from './accounts/sessions';
 import { Tries } from './accounts/Tries';
 import { Uploads } from './data/Uploads';
 import { WorldFile } from './data/WorldFile';
-import { answer } from './http/answer';
+import { answer, OWN_ORIGIN } from './http/answer';
 import { Faults } from './http/Faults';
 import { identityProvider, localIssuers } from './identity/identityProvider';
 import { providerCheck } from './identity/verify';
 import { COMPANION } from './seed/official';
+import { ChatSocket } from './live/ChatSocket';
+import { Hub } from './live/Hub';
+import { fetchPage, type FetchPage } from './previews/fetchPage';
+import { othersInThread } from './records/threads';
 import { seedWorld } from './seed/seedWorld';
 import type { LoggedRequest, Mail, Service } from './Service';
 
@@ -29,6 +34,8 @@ export interface Options {
   /** Opens the control routes under "/__test". */
   test?: boolean;
   verify?: Verify;
+  /** Gets pages for link previews; a test has no internet. */
+  fetchPage?: FetchPage;
   /** Settings that the app in the browser reads, beside its own. */
   settings?: Record<string, string>;
   /** Tells somebody about a mail; the service itself sends none. */
@@ -44,7 +51,15 @@ export async function startService(options: Options = {}) {
   const world = await seedWorld(password);
   const file = options.file ? new WorldFile(options.file, world) : undefined;
 
+  const hub = new Hub();
+  const chat = new ChatSocket(
+    (token) => userOf(service.world, token),
+    (threadId, userId) => othersInThread(service.world, threadId, userId),
+  );
   const service: Service = {
+    hub,
+    chat,
+    fetchPage: options.fetchPage ?? fetchPage,
     world,
     url: '',
     elfSecret,
@@ -94,6 +109,8 @@ export async function startService(options: Options = {}) {
       response,
     );
   });
+  hub.attach(server);
+  chat.attach(server, OWN_ORIGIN);
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
     server.listen(options.port ?? 0, options.host ?? '127.0.0.1', resolve);
@@ -115,6 +132,8 @@ export async function startService(options: Options = {}) {
     fail: service.faults.plan.bind(service.faults),
     async stop() {
       const closed = new Promise((resolve) => server.close(resolve));
+      hub.close();
+      chat.close();
       server.closeAllConnections();
       await closed;
       file?.write();

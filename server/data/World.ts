@@ -1,4 +1,5 @@
 import { Table } from './Table';
+import type * as Live from './liveTypes';
 import type * as T from './types';
 
 /** Everything that changes while the service runs. The catalogue does not. */
@@ -17,6 +18,11 @@ export class World {
   notes = new Table<T.NoteRecord>();
   games = new Table<T.GameRecord>();
   shares = new Table<T.ShareRecord>();
+  events = new Table<Live.EventRecord>();
+  threads = new Table<Live.ThreadRecord>();
+  chats = new Table<Live.ChatRecord>();
+  groups = new Table<Live.GroupRecord>();
+  televisions = new Table<Live.TvRecord>();
 
   tables(): [string, Table<{ _id: string }>][] {
     return Object.entries(this).filter((entry): entry is [string, Table<{ _id: string }>] => entry[1] instanceof Table);

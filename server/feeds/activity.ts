@@ -2,6 +2,7 @@ import { belongs } from '../catalogue/categories';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { askView, maySeeAsk } from '../records/asks';
+import { clubPostView } from '../records/clubPosts';
 import { mayEnter } from '../records/clubs';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
@@ -25,6 +26,7 @@ export interface Entry {
 function itemSource(world: World, id: string) {
   const item = world.items.get(id);
   if (!item) return null;
+  if (item.club) return clubPostView(world, item);
   const review = world.comments.get(item.latestInsight?.commentId ?? '');
   return { ...postView(world, item), comments: review && !review.archived ? [commentView(world, review)] : [] };
 }

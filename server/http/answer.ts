@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { answerGame } from '../arcade/answerGame';
 import { pages } from '../pages/pages';
 import type { Service } from '../Service';
 import { answerApi } from './api';
@@ -19,13 +20,13 @@ export interface Site {
 }
 
 /** The app from a bundler on another port, and nobody else's page, may call the routes. */
-const OWN_ORIGIN = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
+export const OWN_ORIGIN = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
 
 function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   const { origin } = request.headers;
   if (!origin || !OWN_ORIGIN.test(origin)) return;
   response.setHeader('access-control-allow-origin', origin);
-  response.setHeader('access-control-allow-headers', 'authorization, content-type');
+  response.setHeader('access-control-allow-headers', 'authorization, content-type, extprac');
   response.setHeader('access-control-allow-methods', 'GET, POST, PUT, DELETE');
   response.setHeader('access-control-max-age', '600');
   response.setHeader('vary', 'origin');
@@ -45,6 +46,7 @@ export async function answer(
     else if (/^\/api(\/|$)/i.test(path)) await answerApi(service, request, response, url);
     else if (control && path.startsWith('/__test/')) await answerControl(control, service, request, response, path);
     else if (/^\/(pictures|files)\//.test(path)) await answerFile(service, request, response, path);
+    else if (/^\/games\/.+\/play$|^\/games\/turn$/.test(path)) await answerGame(service, request, response, path);
     else if (path.startsWith('/pixels/')) answerPixel(service, response, path);
     else if (path.startsWith('/clips/')) answerClip(request, response, path);
     else if (pages[path]) response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(pages[path]);

@@ -17,6 +17,12 @@ interface Found {
 
 const pathOf = (name: string) => (name.startsWith('/') ? name : templates[name as TemplateKey]).replace(/\?.*$/, '');
 
+/** The addresses that have an answer. */
+export const answeredPaths = () =>
+  [...openFamilies, ...signedInFamilies].flatMap((family) =>
+    Object.keys(family).map((name) => pathOf(name.split(' ')[1] ?? '')),
+  );
+
 /** Several keys of the table can share an address; the first family that answers it counts. */
 function buildTable() {
   const table = findMyWay({

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 
 /** Records name the service's own pictures, clips and pages without a host: whoever asks gets them under the address that he used himself. */
-const OWN = ['/pictures/', '/files/', '/pages/', '/clips/', '/pixels/'];
+const OWN = ['/pictures/', '/files/', '/pages/', '/clips/', '/pixels/', '/hub/'];
 
 export const originOf = (request: IncomingMessage) => `http://${request.headers.host ?? 'localhost'}`;
 

@@ -11,6 +11,9 @@ import { keepItem } from '../records/itemWrites';
 import { newestFirst } from '../records/lists';
 import { notify } from '../records/messages';
 import { wants } from '../records/preferences';
+import { card } from '../records/users';
+import { letCompanionAnswer } from './companionAnswers';
+import { announceInAsk } from './liveAsks';
 
 const LONGEST = 500;
 const found = (call: Call) => findAsk(call.service.world, call.params.askId ?? '', me(call));
@@ -49,6 +52,7 @@ function create(call: Call) {
   });
   for (const to of ask.networkUsers)
     notify(world, { from: ask.owner, to, action: 'ask.CREATED', about: `ask/${ask._id}` });
+  if (sent.veskItUp === true) letCompanionAnswer(call.service, ask);
   return { ask: { ...askView(world, ask), owner: ask.owner } };
 }
 
@@ -103,7 +107,11 @@ function suggest(call: Call) {
         : { action: 'ask.SUGGESTION_ADDED' }),
       about: `suggestion/${one._id}`,
     });
-  return suggestionAnswer(call, one);
+  const reply = suggestionAnswer(call, one);
+  if (isNew && known)
+    announceInAsk(call, ask._id, 'suggestionLiked', { likedByUser: card(world, user._id), suggestionId: one._id });
+  else if (isNew) announceInAsk(call, ask._id, 'suggestionAdded', reply);
+  return reply;
 }
 
 /** A suggestion says what an item is, not what its user did with it. */

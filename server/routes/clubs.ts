@@ -185,9 +185,4 @@ export const clubs: Routes = {
   'PUT userEnableNotifications': notifications(true),
   'PUT userDisableNotifications': notifications(false),
   'PUT pressedClubInviteInOnboarding': () => ({ success: true }),
-  // There are no live events yet.
-  'GET eventsBand': () => ({ feed: { title: '', data: [] } }),
-  'GET getAllEvents': () => ({ events: [] }),
-  'GET clubsEventsPath': () => ({ events: [] }),
-  'GET clubsActiveEventsPath': () => ({ events: [] }),
 };

@@ -2,10 +2,12 @@ import type { Commented, CommentRecord } from '../data/types';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { record, text } from '../http/read';
+import { suggestionView } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { commentView, threadOf } from '../records/comments';
 import { notify } from '../records/messages';
 import { addComment, showOnItem, wordsOf } from '../records/reviews';
+import { announceInAsk } from './liveAsks';
 
 const answer = (call: Call, comment: CommentRecord) => ({ comment: commentView(call.service.world, comment) });
 
@@ -24,12 +26,10 @@ function own(call: Call, id?: string) {
 /** Whose it is, and in which group. */
 function ownerOf(call: Call, kind: Commented, id: string) {
   const { items, lists, asks, discussions, suggestions } = call.service.world;
-  if (kind === 'item') return { owner: items.get(id)?.userId };
+  if (kind === 'item' || kind === 'post') return { owner: items.get(id)?.userId, club: items.get(id)?.club };
   if (kind === 'suggestion') return { owner: suggestions.get(id)?.suggestedBy };
   return (
-    { list: lists, ask: asks, discussion: discussions, post: discussions, reply: lists, listTip: lists }[kind].get(
-      id,
-    ) ?? {
+    { list: lists, ask: asks, discussion: discussions, reply: lists, listTip: lists }[kind].get(id) ?? {
       owner: undefined,
     }
   );
@@ -50,6 +50,11 @@ export const commentOn = (kind: Commented, param: string) => (call: Call) => {
     about: `comment/${comment._id}`,
     additionalContent: comment.comment,
   });
+  const suggestion = kind === 'suggestion' ? world.suggestions.get(on) : undefined;
+  if (suggestion) {
+    const data = { ...answer(call, comment), suggestion: suggestionView(world, suggestion) };
+    announceInAsk(call, suggestion.parentAsk, 'commentOnAskSuggestion', data);
+  }
   return answer(call, comment);
 };
 

@@ -1,5 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
+import { forWish } from '../catalogue/forWish';
 import type { CatalogueItem } from '../data/types';
 import { type Call, me, type Routes } from '../http/Call';
 import { record, text, texts } from '../http/read';
@@ -58,24 +59,6 @@ function find(call: Call) {
     asks: openAsks(call, category).filter((ask) => mentions(ask.askText)),
     hashtags: allTags(typed).slice(0, 3),
   };
-}
-
-/** Titles for a wish in plain words: those that hold the most of them. */
-function forWish(wish: string, items: CatalogueItem[]) {
-  const words = wish
-    .toLowerCase()
-    .split(/[^\p{L}\p{N}]+/u)
-    .filter((word) => word.length > 3);
-  if (words.length === 0) return items;
-  const score = (item: CatalogueItem) => {
-    const about = [item.title, item.description, ...item.subcategories, ...item.tags].join(' ').toLowerCase();
-    return words.filter((word) => about.includes(word.replace(/s$/, ''))).length;
-  };
-  return items
-    .map((item) => ({ item, at: score(item) }))
-    .filter(({ at }) => at > 0)
-    .sort((a, b) => b.at - a.at)
-    .map(({ item }) => item);
 }
 
 function wishSearch({ body }: Call) {

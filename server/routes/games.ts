@@ -1,11 +1,12 @@
+import { dataOf, dayAfter, findGame, isDay, playedOn, stateOf } from '../arcade/dailyGame';
 import type { GameRecord } from '../data/types';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
+import { card, isThere } from '../records/users';
 
 const DAY_MS = 86_400_000;
 const LONGEST_RANGE = 100;
-const isDay = (text = '') => /^\d{4}-\d{2}-\d{2}$/.test(text) && !Number.isNaN(Date.parse(text));
-const dayAfter = (day: string) => new Date(Date.parse(day) + DAY_MS).toISOString().slice(0, 10);
+const MOST_LEADERS = 10;
 
 const played = (call: Call) =>
   call.service.world.games.where((game) => game.userId === me(call)._id && game.game === call.params.gameName);
@@ -37,8 +38,28 @@ const preferences = (call: Call) => {
   };
 };
 
-/** The arcade's calendar and figures. The games' own pages are not here yet. */
+/** Whose longest row of won days is the longest. */
+function leaders({ service: { world }, params }: Call) {
+  const played = world.games.where(({ game, userId }) => game === params.gameName && isThere(world, userId));
+  const rows = [...new Set(played.map(({ userId }) => userId))].map((id) => ({
+    kvUser: card(world, id),
+    ...streaks(played.filter(({ userId }) => userId === id)),
+  }));
+  return rows
+    .filter(({ longestStreakDays }) => longestStreakDays > 0)
+    .sort((one, other) => other.longestStreakDays - one.longestStreakDays)
+    .slice(0, MOST_LEADERS)
+    .map(({ kvUser, longestStreakDays }) => ({ kvUser, longestStreakDays }));
+}
+
+/** The arcade: the day's games, and the calendar and figures of those that were played. */
 export const games: Routes = {
+  'GET getGamePath': (call) => {
+    const { gameName = '' } = call.params;
+    const { gameDate = '' } = call.query;
+    const gameState = stateOf(playedOn(call.service.world, me(call)._id, gameName, gameDate));
+    return { gameData: dataOf(gameName, gameDate, gameState.gameOver), gameState };
+  },
   'GET getGameStreakPath': (call) => {
     const { startDate = '', endDate = '' } = call.query;
     if (!isDay(startDate) || !isDay(endDate)) throw new Problem('These are not dates.');
@@ -56,13 +77,16 @@ export const games: Routes = {
       totalGames: own.length,
       totalWins: wins.length,
       totalGuesses: own.reduce((sum, game) => sum + game.guesses.length, 0),
-      totalTimeInGames: 0,
+      totalTimeInGames: own.reduce(
+        (sum, game) => sum + findGame(game.game).seconds - Math.floor((game.timeRemainingMs ?? 0) / 1000),
+        0,
+      ),
     };
     return {
       userGameHistory: { ...sums, ...streaks(own), personalBestGuesses: guesses.length ? Math.min(...guesses) : 0 },
     };
   },
-  'GET getGameLongestStreaksPath': () => ({ leaderboard: [] }),
+  'GET getGameLongestStreaksPath': (call) => ({ leaderboard: leaders(call) }),
   'GET getGamePreferencesPath': preferences,
   'PUT getGamePreferencesPath': preferences,
 };

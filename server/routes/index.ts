@@ -25,9 +25,19 @@ import { tags } from './tags';
 import { taste } from './taste';
 import { today } from './today';
 import { users } from './users';
+import { chats } from './chat';
+import { clubPosts } from './clubPosts';
+import { companion } from './companion';
+import { eventRoom } from './eventRoom';
+import { events } from './events';
+import { groups } from './groups';
+import { liveAsks } from './liveAsks';
+import { previews } from './previews';
+import { recaps } from './recaps';
+import { televisions } from './televisions';
 
 /** Answered for everybody. */
-export const openFamilies: Routes[] = [startUp, accounts];
+export const openFamilies: Routes[] = [startUp, accounts, televisions];
 
 /** Answered for signed-in users only. */
 export const signedInFamilies: Routes[] = [
@@ -49,10 +59,19 @@ export const signedInFamilies: Routes[] = [
   bands,
   finding,
   tags,
+  clubPosts,
   clubs,
+  events,
+  eventRoom,
+  chats,
+  groups,
   discussions,
   files,
   quizzes,
   games,
   sharePictures,
+  previews,
+  companion,
+  liveAsks,
+  recaps,
 ];

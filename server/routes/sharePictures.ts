@@ -8,7 +8,7 @@ import { findList } from '../records/lists';
 
 const SHAPES = ['horizontal', 'vertical', 'square'];
 
-function checkCode(call: Call) {
+export function checkCode(call: Call) {
   if (call.query.secret !== call.service.elfSecret) throw new Problem('The access code is wrong.');
 }
 

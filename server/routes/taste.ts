@@ -136,7 +136,4 @@ export const taste: Routes = {
   'PUT getSeenItPath': () => ({ result: { seen: true } }),
   'GET storyServedPath': () => ({ success: true }),
   'GET getSuggestedContentPath': (call) => ({ feed: freshTitles(call.service.world, self(call)).slice(0, 20) }),
-  'GET recentVeskQueriesPath': () => ({
-    ellistrations: { ellistrations: [], next: { beforeDate: null, haveMore: false } },
-  }),
 };

@@ -1,6 +1,8 @@
 import { World } from '../data/World';
 import { seedConversations } from './conversations';
+import { seedGames } from './games';
 import { seedAsks, seedClubs, seedLists, seedQuizResults } from './gatherings';
+import { seedChats, seedClubPosts, seedEvents } from './live';
 import { seedCuratedLists, seedOfficialAccounts } from './official';
 import { seedPeople } from './people';
 import { seedTaste } from './taste';
@@ -13,6 +15,10 @@ export async function seedWorld(password: string) {
   seedLists(world);
   seedAsks(world);
   seedClubs(world);
+  seedClubPosts(world);
+  seedEvents(world);
+  seedChats(world);
+  seedGames(world);
   seedQuizResults(world);
   seedConversations(world);
   seedOfficialAccounts(world);

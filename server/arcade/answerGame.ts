@@ -1,0 +1,68 @@
+import { randomBytes } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { userOf } from '../accounts/sessions';
+import { parseJson, readBody } from '../http/body';
+import { originOf, withHost } from '../http/ownAddress';
+import { Problem } from '../http/Problem';
+import { text } from '../http/read';
+import type { Service } from '../Service';
+import { dataOf, findGame, guess, play, stateOf } from './dailyGame';
+import { playPage } from './playPage';
+
+interface Ticket {
+  userId: string;
+  game: string;
+  /** Missing: the day that it is where the player is. */
+  date?: string;
+}
+
+/** What the page shows instead of the session's token, which it never sees. */
+const tickets = new Map<string, Ticket>();
+const MOST_TICKETS = 10_000;
+
+function issue(ticket: Ticket) {
+  const code = randomBytes(18).toString('hex');
+  if (tickets.size >= MOST_TICKETS) tickets.delete([...tickets.keys()][0] ?? '');
+  tickets.set(code, ticket);
+  return code;
+}
+
+function openPage(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
+  const [, , game = '', date] = path.replace(/\/play$/, '').split('/');
+  const user = userOf(service.world, text(request.headers.extprac) || null);
+  const { seconds } = findGame(game);
+  if (!user) throw new Problem('Please open this game in the app.', undefined, 401);
+  const ticket = issue({ userId: user._id, game, date });
+  const page = playPage({ ticket, seconds, origin: originOf(request), titles: findGame(game).titles() });
+  response.writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' }).end(page);
+}
+
+/** One step of a game: the start, which sends no guess, or a guess. */
+async function turn(service: Service, request: IncomingMessage) {
+  const sent = parseJson(await readBody(request), 'json');
+  const ticket = tickets.get(text(sent.ticket));
+  if (!ticket) throw new Problem('This game has been open for too long. Please open it again.');
+  const date = ticket.date ?? text(sent.date);
+  dataOf(ticket.game, date, false); // refuses a day that has no game
+  const game = play(service.world, ticket.userId, ticket.game, date);
+  if (typeof sent.guess === 'string') guess(game, sent.guess, Number(sent.timeRemainingMs));
+  if (sent.giveUp === true && game.status === 'IN_PROGRESS') game.status = 'DEFEAT';
+  service.changed();
+  const state = stateOf(game);
+  return { ...dataOf(ticket.game, date, state.gameOver), ...state };
+}
+
+/** The games' own pages, which the app shows in a frame, and the requests that they make from there. */
+export async function answerGame(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
+  try {
+    if (path !== '/games/turn') return openPage(service, request, response, path);
+    // The frame has no origin of its own. Its ticket says who is playing, so no cookie or token is involved.
+    response.setHeader('access-control-allow-origin', '*');
+    const answer = withHost(JSON.stringify(await turn(service, request)), originOf(request));
+    response.writeHead(200, { 'content-type': 'application/json', 'cache-control': 'no-store' }).end(answer);
+  } catch (problem) {
+    if (!(problem instanceof Problem)) throw problem;
+    response.writeHead(problem.status, { 'content-type': 'application/json' });
+    response.end(JSON.stringify({ error: { message: problem.message } }));
+  }
+}

@@ -1,0 +1,96 @@
+import { catalogue } from '../catalogue/catalogue';
+import { pick } from '../data/ids';
+import type { CatalogueItem, GameRecord } from '../data/types';
+import type { World } from '../data/World';
+import { Problem } from '../http/Problem';
+
+const DAY_MS = 86_400_000;
+/** It is tomorrow somewhere already. */
+const EARLIEST_ZONE_MS = 14 * 3_600_000;
+
+interface Game {
+  seconds: number;
+  titles(): CatalogueItem[];
+}
+
+const onNetflix = (item: CatalogueItem) => Boolean(item.watchAvailability?.includes('Netflix'));
+
+export const GAMES: Record<string, Game> = {
+  cinequip: { seconds: 0, titles: () => catalogue.in('Movies').filter((item) => item.kvTrailerUrl) },
+  framequip: { seconds: 20, titles: () => catalogue.in('Movies') },
+  streamquip: { seconds: 20, titles: () => catalogue.in('Screenplay').filter(onNetflix) },
+  pagequip: { seconds: 20, titles: () => catalogue.in('Books') },
+};
+export const MOST_GUESSES = 6;
+export const SKIPPED = '(skipped)';
+
+export const isDay = (text = '') => /^\d{4}-\d{2}-\d{2}$/.test(text) && !Number.isNaN(Date.parse(text));
+export const dayAfter = (day: string) => new Date(Date.parse(day) + DAY_MS).toISOString().slice(0, 10);
+
+export function findGame(name: string) {
+  const game = Object.hasOwn(GAMES, name) ? GAMES[name] : undefined;
+  if (!game) throw new Problem('This game does not exist.');
+  return game;
+}
+
+const orders = new Map<string, CatalogueItem[]>();
+const mixed = (name: string) =>
+  findGame(name)
+    .titles()
+    .map((item) => ({ item, at: pick(name + item._id, 10_000) }))
+    .sort((one, other) => one.at - other.at)
+    .map(({ item }) => item);
+
+/** What is to be guessed that day: each title once before the first comes again. */
+export function answerOf(name: string, date: string): CatalogueItem {
+  const titles = orders.get(name) ?? mixed(name);
+  orders.set(name, titles);
+  if (!isDay(date) || Date.parse(date) > Date.now() + EARLIEST_ZONE_MS)
+    throw new Problem('There is no game for this day.');
+  const answer = titles[Math.floor(Date.parse(date) / DAY_MS) % titles.length];
+  if (!answer) throw new Problem('There is no game for this day.');
+  return answer;
+}
+
+const gameId = (userId: string, game: string, date: string) => `${userId}/${game}/${date}`;
+
+export const playedOn = (world: World, userId: string, game: string, date: string) =>
+  world.games.get(gameId(userId, game, date));
+
+/** The user's game of a day, begun when there is none. */
+export function play(world: World, userId: string, game: string, date: string): GameRecord {
+  const timeRemainingMs = findGame(game).seconds * 1000;
+  const fresh = { _id: gameId(userId, game, date), userId, game, date, guesses: [], timeRemainingMs };
+  return playedOn(world, userId, game, date) ?? world.games.add({ ...fresh, status: 'IN_PROGRESS' });
+}
+
+const plain = (text: string) =>
+  text
+    .normalize('NFKD')
+    .toLowerCase()
+    .replace(/[^\p{L}\p{N}]/gu, '');
+
+/** Counts a guess, an empty one as skipped. */
+export function guess(game: GameRecord, typed: string, timeRemainingMs: number) {
+  if (game.status !== 'IN_PROGRESS') return;
+  game.timeRemainingMs = Math.max(0, Math.min(game.timeRemainingMs ?? 0, timeRemainingMs || 0));
+  game.guesses = [...game.guesses, typed.trim().slice(0, 200) || SKIPPED];
+  if (typed && plain(typed) === plain(answerOf(game.game, game.date).title)) game.status = 'VICTORY';
+  else if (game.guesses.length >= MOST_GUESSES) game.status = 'DEFEAT';
+}
+
+/** The state as the app reads it. Only a finished game has a result. */
+export const stateOf = (game?: GameRecord) => {
+  const gameOver = Boolean(game && game.status !== 'IN_PROGRESS');
+  const shared = { gameOver, guesses: game?.guesses ?? [], timeRemainingMs: game?.timeRemainingMs ?? 0 };
+  return { ...shared, ...(gameOver && { gameResult: game?.status }) };
+};
+
+/** The day's game. What is to be guessed is told only afterwards. */
+export function dataOf(name: string, date: string, isOver: boolean) {
+  const item = answerOf(name, date);
+  const shown = { gameName: name, gameDate: date, image: item.imageBackdrop };
+  return isOver
+    ? { ...shown, answer: item.title, itemInfo: { ...item, category: item.categories[0] } }
+    : { ...shown, ...(name === 'cinequip' && { clip: item.kvTrailerUrl }) };
+}

@@ -1,0 +1,22 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { CatalogueItem } from '../data/types';
+import { escapeText } from '../pictures/letters';
+
+interface Facts {
+  ticket: string;
+  seconds: number;
+  origin: string;
+  /** What the player can choose from. */
+  titles: CatalogueItem[];
+}
+
+const template = readFileSync(join(__dirname, 'play.html'), 'utf8');
+
+/** The page of a game, with what its script needs written into it: in its frame it has neither storage nor address. */
+export function playPage({ titles, ...facts }: Facts) {
+  const names = [...new Set(titles.map((item) => item.title))].sort();
+  const options = names.map((name) => `<option value="${escapeText(name).replaceAll('"', '&quot;')}">`).join('');
+  const json = JSON.stringify(facts).replaceAll('<', '\\u003c');
+  return template.replace('<!--titles-->', () => options).replace('"facts"', () => json);
+}

@@ -1,0 +1,14 @@
+import { unanswered } from './unanswered';
+
+/** Nothing in the app calls these. */
+const WITHOUT_CALLER = [
+  '/api/elf/opentable/find', // a restaurant's booking page
+  '/api/elf/url/search', // a search of the web
+  '/api/items/faves/vote', // the vote for a list of favourites
+  '/api/rtc/token', // a voice service before the present one
+  '/api/rtc/token/:acsId',
+];
+
+test('whatever the app asks for has an answer', () => {
+  expect(unanswered().filter((path) => !WITHOUT_CALLER.includes(path))).toEqual([]);
+});

@@ -1,0 +1,39 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { answeredPaths } from '../http/api';
+import { templates } from '../routes/templates';
+
+const SOURCES = join(__dirname, '..', '..', 'src');
+/** Read as text: these rows need the app's settings, which only the app has. */
+const elfRoutes = readFileSync(join(SOURCES, 'api/routes/elf.ts'), 'utf8').matchAll(/(\w+): `(\/api\/[^?`]+)/g);
+const all: Record<string, string> = {
+  ...templates,
+  ...Object.fromEntries([...elfRoutes].map(([, key, path]) => [key, path])),
+};
+
+/** Addresses differ in the names of their values, not in their form. */
+const form = (path: string) =>
+  path.replace(/\?.*$/, '').replace(/\/+/g, '/').replace(/\/$/, '').replace(/:\w+/g, ':').toLowerCase();
+
+/** Every address that the app's code asks for, by key or written out. */
+function asked() {
+  const files = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' }).filter(
+    (name) => /\.tsx?$/.test(name) && !/\.test\./.test(name),
+  );
+  const found = new Set<string>();
+  for (const name of files) {
+    const code = readFileSync(join(SOURCES, name), 'utf8');
+    for (const [, key = ''] of code.matchAll(/\broute\(\s*'(\w+)'/g)) found.add(all[key] ?? key);
+    for (const [, path = ''] of code.matchAll(/\baddress\(\s*'([^']+)'/g)) found.add(path);
+  }
+  return [...found];
+}
+
+/** What the app asks for and the service answers with "not built yet"; with `whole`, the rest of the route table as well. */
+export function unanswered(whole = false) {
+  const known = new Set(answeredPaths().map(form));
+  const wanted = whole ? [...new Set([...asked(), ...Object.values(all)])] : asked();
+  return wanted.filter((path) => !known.has(form(path))).sort();
+}
+
+if (require.main === module) console.log(unanswered(process.argv.includes('--all')).join('\n') || 'All routes answer.');

@@ -1,0 +1,48 @@
+import { get as getPlain } from 'node:http';
+import { get as getSecure } from 'node:https';
+import { Problem } from '../http/Problem';
+import { publicLookup, publicPage } from './publicAddress';
+
+export interface Page {
+  /** Where it was in the end. */
+  url: string;
+  html: string;
+}
+export type FetchPage = (url: string) => Promise<Page>;
+
+const PATIENCE_MS = 8000;
+const MOST_BYTES = 1_000_000;
+const MOST_REDIRECTS = 4;
+
+/** One request: the page, or where it has moved to. */
+const ask = (url: URL) =>
+  new Promise<{ html: string; movedTo?: string }>((resolve, reject) => {
+    const headers = { accept: 'text/html', 'user-agent': 'Mozilla/5.0 (compatible; Korvanta link previews)' };
+    const signal = AbortSignal.timeout(PATIENCE_MS);
+    const get = url.protocol === 'https:' ? getSecure : getPlain;
+    get(url, { headers, signal, lookup: publicLookup }, (response) => {
+      const { statusCode = 0, headers: answered } = response;
+      if (statusCode >= 300 && statusCode < 400 && answered.location) {
+        response.destroy();
+        return resolve({ html: '', movedTo: answered.location });
+      }
+      let html = '';
+      response.setEncoding('utf8').on('error', reject);
+      response.on('data', (part: string) => {
+        html += part;
+        if (html.length > MOST_BYTES) response.destroy();
+      });
+      return response.on('close', () => resolve({ html }));
+    }).on('error', reject);
+  });
+
+/** Gets a public page of the web. Each address that it leads to is checked like the first. */
+export const fetchPage: FetchPage = async (address) => {
+  let url = publicPage(address);
+  for (let step = 0; step <= MOST_REDIRECTS; step += 1) {
+    const { html, movedTo } = await ask(url);
+    if (!movedTo) return { url: url.href, html };
+    url = publicPage(movedTo, url.href);
+  }
+  throw new Problem('This page leads round in circles.');
+};

@@ -1,0 +1,69 @@
+import { newId } from '../data/ids';
+import type { EventMember, EventRecord } from '../data/liveTypes';
+import type { UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { Problem } from '../http/Problem';
+import { clubCard, mayEnter } from './clubs';
+import { anyItem } from './items';
+import { card, cards } from './users';
+
+export const roomOf = (event: EventRecord) => `event/${event._id}`;
+export const memberOf = (event: EventRecord, userId: string) => event.members.find(({ user }) => user === userId);
+
+/** Whether somebody has joined and was not sent out. */
+export const isInRoom = (event: EventRecord, userId: string) => {
+  const member = memberOf(event, userId);
+  return Boolean(member?.isJoined && !member.isBlocked);
+};
+
+const items = (world: World, ids: string[]) =>
+  ids.flatMap((id) => {
+    const item = anyItem(world, id);
+    return item ? { ...item, id, itemInfoId: id } : [];
+  });
+
+export const eventView = (world: World, { members: _, ...event }: EventRecord) => ({
+  ...event,
+  id: event._id,
+  owner: card(world, event.owner),
+  club: clubCard(world, event.club),
+  featuredSpeakers: cards(world, event.featuredSpeakers),
+  hosts: cards(world, event.hosts),
+  attachments: items(world, event.attachments),
+  liveChatItems: items(world, event.liveChatItems),
+  rsvps: event.rsvps.map((id) => ({ user: card(world, id) })),
+  rsvpCount: event.rsvps.length,
+});
+
+export const memberView = (world: World, member: EventMember) => ({ ...member, user: card(world, member.user) });
+
+/** Events that have not ended, the earliest first. */
+export const comingEvents = (world: World, viewer: UserRecord, fits: (event: EventRecord) => boolean = () => true) =>
+  world.events
+    .where((event) => !event.archived && !event.ended && event.endTime > new Date().toISOString())
+    .filter((event) => mayEnter(world, event.club, viewer) && fits(event))
+    .sort((a, b) => a.startTime.localeCompare(b.startTime));
+
+export function findEvent(world: World, id: string, viewer: UserRecord) {
+  const event = world.events.get(id);
+  if (!event || event.archived || !mayEnter(world, event.club, viewer)) throw new Problem('This event does not exist.');
+  return event;
+}
+
+export const isHost = (event: EventRecord, userId: string) => event.owner === userId || event.hosts.includes(userId);
+
+const roleFor = (event: EventRecord, userId: string): EventMember['role'] => {
+  if (isHost(event, userId)) return 'host';
+  return event.featuredSpeakers.includes(userId) ? 'speaker' : 'member';
+};
+
+/** Lets somebody into the room, again in the role that he had. */
+export function enterEvent(event: EventRecord, userId: string) {
+  const known = memberOf(event, userId);
+  if (known) return Object.assign(known, { isJoined: true });
+  const role = roleFor(event, userId);
+  const made = { _id: newId(), user: userId, role, isJoined: true, isMuted: role === 'member', isBlocked: false };
+  const member = { ...made, createDate: new Date().toISOString() };
+  event.members.push(member);
+  return member;
+}

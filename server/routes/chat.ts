@@ -1,0 +1,127 @@
+import { newId } from '../data/ids';
+import type { ThreadRecord } from '../data/liveTypes';
+import { type Call, type Fields, me, type Routes, self } from '../http/Call';
+import { CODES, Problem } from '../http/Problem';
+import { idOf, ids, needed, record, text, texts } from '../http/read';
+import { findEvent, memberOf, roomOf } from '../records/events';
+import { anyItem } from '../records/items';
+import { chatView, findThread, makeThread, threadView } from '../records/threads';
+
+const LONGEST = 2000;
+const answer = (call: Call, thread: ThreadRecord) => ({ thread: threadView(call.service.world, thread) });
+const found = (call: Call, id = call.params.threadId) => findThread(call.service.world, id ?? '', me(call));
+
+function owned(call: Call) {
+  const thread = found(call);
+  if (thread.owner !== me(call)._id) throw new Problem('Only who began this conversation can do this.');
+  return thread;
+}
+
+const members = (call: Call, thread: ThreadRecord, change: (ids: string[]) => string[]) =>
+  answer(call, Object.assign(thread, { members: change(thread.members) }));
+
+/** Tells everybody whom the message concerns, its author included. */
+function announce({ service }: Call, thread: ThreadRecord, message: ReturnType<typeof chatView>) {
+  const event = service.world.events.get(thread.belongsTo ?? '');
+  if (event) service.hub.push(roomOf(event), 'newMessage', { message });
+  else service.chat.push(thread.members, 'message.new', { message });
+}
+
+function write(call: Call, thread: ThreadRecord, sent: Fields) {
+  const { world } = call.service;
+  const words = text(sent.text).trim().slice(0, LONGEST);
+  const liveChatItem = idOf(sent.liveChatItem);
+  const hasItem = Boolean(liveChatItem && anyItem(world, liveChatItem));
+  if (!words && !hasItem && texts(sent.images).length === 0 && !sent.appAttachment)
+    throw new Problem('The message is empty.');
+  const message = world.chats.add({
+    _id: newId(),
+    chatThread: thread._id,
+    author: me(call)._id,
+    text: words,
+    images: texts(sent.images),
+    ...(sent.appAttachment
+      ? { appAttachment: sent.appAttachment, appAttachmentType: text(sent.appAttachmentType) }
+      : {}),
+    ...(hasItem && { liveChatItem }),
+    createDate: new Date().toISOString(),
+  });
+  thread.lastUpdateDate = message.createDate;
+  const event = world.events.get(thread.belongsTo ?? '');
+  if (event && hasItem && !event.liveChatItems.includes(liveChatItem)) event.liveChatItems.push(liveChatItem);
+  const view = chatView(world, message);
+  announce(call, thread, view);
+  return { message: view };
+}
+
+function ownMessage(call: Call) {
+  const message = call.service.world.chats.get(call.params.messageId ?? '');
+  if (message?.author !== me(call)._id) throw new Problem('This message is not yours.');
+  return message;
+}
+
+/** The conversation of a live event, begun by whoever comes first. */
+function joinByEvent(call: Call) {
+  const { world } = call.service;
+  const event = findEvent(world, call.params.belongsToId ?? '', me(call));
+  // The app asks for this together with joining, so it may come first.
+  if (memberOf(event, me(call)._id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
+  const known = world.threads.first((thread) => thread.belongsTo === event._id);
+  const about = { belongsTo: event._id, belongsToType: 'clubevent', subject: event.name };
+  return answer(call, known ?? makeThread(world, event.owner, about));
+}
+
+function begin(call: Call) {
+  const { world } = call.service;
+  const sent = record(call.body.thread);
+  const belongsTo = text(sent.belongsTo);
+  const event = belongsTo && findEvent(world, belongsTo, me(call));
+  if (event && event.owner !== me(call)._id)
+    throw new Problem('Only its owner can begin the conversation of an event.');
+  const about = event ? { belongsTo, belongsToType: text(sent.belongsToType) } : {};
+  return answer(
+    call,
+    makeThread(world, me(call)._id, { members: ids(sent.members), subject: text(sent.subject), ...about }),
+  );
+}
+
+/** Conversations. */
+export const chats: Routes = {
+  'POST /api/v2/chat/thread': begin,
+  'POST /api/chat/thread': begin,
+  'PUT /api/v2/chat/thread/join/belongsTo/:belongsToId': joinByEvent,
+  'POST /api/v2/chat/thread/:threadId/messages': (call) => write(call, found(call), record(call.body.message)),
+  'POST /api/chat/send/message': (call) => {
+    const sent = record(call.body.message);
+    return write(call, found(call, text(sent.threadId)), sent);
+  },
+  'GET /api/chat/list/threads/:userId': (call) => {
+    const { _id } = self(call);
+    const own = call.service.world.threads.where((thread) => !thread.belongsTo && thread.members.includes(_id));
+    const newest = own.sort((a, b) => b.lastUpdateDate.localeCompare(a.lastUpdateDate));
+    return { threads: newest.map((thread) => threadView(call.service.world, thread)) };
+  },
+  'GET /api/chat/lookup/:threadId': (call) => answer(call, found(call)),
+  'PUT /api/chat/leave/:threadId': (call) =>
+    members(call, found(call), (all) => all.filter((id) => id !== me(call)._id)),
+  'PUT /api/chat/add/members/:threadId': (call) => {
+    const added = ids(call.body.members).filter((id) => call.service.world.users.has(id));
+    return members(call, found(call), (all) => [...new Set([...all, ...added])]);
+  },
+  'PUT /api/chat/change/subject/:threadId': (call) =>
+    answer(call, Object.assign(found(call), { subject: needed(call.body.subject, 'The subject', 200) })),
+  'DELETE /api/chat/archive/:threadId': (call) => {
+    const thread = owned(call);
+    call.service.world.threads.delete(thread._id);
+    return answer(call, thread);
+  },
+  'PUT /api/chat/message/:messageId': (call) => {
+    const words = needed(record(call.body.message).text, 'The message', LONGEST);
+    return { message: chatView(call.service.world, Object.assign(ownMessage(call), { text: words })) };
+  },
+  'DELETE /api/chat/message/:messageId': (call) => {
+    const message = ownMessage(call);
+    call.service.world.chats.delete(message._id);
+    return { message: chatView(call.service.world, message) };
+  },
+};

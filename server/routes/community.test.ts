@@ -1,0 +1,133 @@
+import { io } from 'socket.io-client';
+import { WebSocket } from 'ws';
+import { catalogue } from '../catalogue/catalogue';
+import { as, start, stopAll, type TestClient } from '../testClient';
+
+afterEach(stopAll);
+
+const people = async (...handles: string[]) => {
+  const service = await start();
+  return Promise.all(handles.map((handle) => as(handle, service)));
+};
+type People = [TestClient, TestClient, TestClient];
+
+const inClub = (client: TestClient, name: string) => client.service.world.clubs.first((club) => club.name === name)!;
+
+/** Listens in a room, as the app does, and gives the next message of a name. */
+async function listen({ url, accessToken }: { url: string; accessToken: string }) {
+  const socket = new WebSocket(`${url.replace('http', 'ws')}?access_token=${accessToken}`);
+  const heard: { target?: string; arguments?: Record<string, unknown>[] }[] = [];
+  socket.on('message', (data) =>
+    heard.push(
+      ...String(data)
+        .split('\u001e')
+        .filter(Boolean)
+        .map((text) => JSON.parse(text) as object),
+    ),
+  );
+  await new Promise((resolve) => socket.on('open', resolve));
+  socket.send('{"protocol":"json","version":1}\u001e');
+  const next = async (target: string) => {
+    for (let tries = 0; tries < 200; tries += 1) {
+      const found = heard.find((message) => message.target === target);
+      if (found) return found.arguments?.[0];
+      await new Promise((resolve) => setTimeout(resolve, 10));
+    }
+    throw new Error(`"${target}" never came`);
+  };
+  while (heard.length === 0) await new Promise((resolve) => setTimeout(resolve, 5));
+  return next;
+}
+
+test('a live event: planned by a member, joined, talked in and ended, with everybody told', async () => {
+  const [esme, ann, ben] = (await people('esme', 'ann', 'ben')) as People;
+  const club = inClub(esme, 'Animation Society');
+  const time = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+  const eventData = { name: 'Ink night', club: club._id, startTime: time(0), endTime: time(3), attachments: [] };
+  expect((await ben.post('/api/clubs/events/create', { eventData })).error).toBeDefined(); // not a member
+  const { event } = await esme.post('/api/clubs/events/create', { eventData });
+  const room = `/api/clubs/${club._id}/events/${event._id}/members`;
+
+  await ann.put('/api/clubs/events/rsvp', { clubEvent: event._id, interested: true });
+  const again = await ann.put('/api/clubs/events/rsvp', { clubEvent: event._id, interested: true, user: ben.id });
+  expect(again.event.rsvps.map(({ user }: { user: { handle: string } }) => user.handle)).toEqual(['ann']);
+
+  const { connectionInfo } = await ann.put(`/api/chatty/clubs/events/${event._id}/connect`);
+  const next = await listen(connectionInfo);
+  expect((await ann.put(`${room}/me/join`)).role).toBe('member');
+  expect((await esme.put(`${room}/me/join`)).role).toBe('host');
+  expect(await next('eventState')).toMatchObject({ isLive: true });
+
+  const { thread } = await ann.put(`/api/v2/chat/thread/join/belongsTo/${event._id}`);
+  await esme.post(`/api/v2/chat/thread/${thread._id}/messages`, { message: { text: 'Welcome!' } });
+  expect(await next('newMessage')).toMatchObject({ message: { text: 'Welcome!', author: { handle: 'esme' } } });
+  expect((await ben.get(`/api/chat/lookup/${thread._id}`)).error).toBeDefined();
+
+  expect((await ann.put(room, { member: { user: esme.id, isBlocked: true } })).error).toBeDefined();
+  await esme.put(room, { member: { user: ann.id, role: 'speaker', isMuted: false } });
+  expect(await next('roleUpdated')).toMatchObject({ user: ann.id, role: 'speaker', isMuted: false });
+  await esme.put(room, { member: { user: ann.id, isBlocked: true } });
+  expect((await ann.put(`${room}/me/join`)).error?.code).toBe(4012);
+  await esme.put(`${room}/me/leave`, { endEvent: true });
+  expect((await ben.put(`${room}/me/join`)).error?.code).toBe(4013);
+});
+
+test('a message reaches the other person at once, and nobody else can read it', async () => {
+  const [ann, greta, ben] = (await people('ann', 'greta', 'ben')) as People;
+  const socket = io(ann.service.url, { path: '/api/chat/websocket', forceNew: true });
+  socket.on('auth.request', () => socket.emit('auth.attempt', { authToken: greta.token }));
+  await new Promise((resolve) => socket.on('auth.success', () => resolve(null)));
+  const told = new Promise((resolve) => socket.on('message.new', resolve));
+
+  const { thread } = await ann.post('/api/chat/thread', { thread: { members: [greta.id] } });
+  await ann.post('/api/chat/send/message', { message: { threadId: thread._id, text: 'Tea?', from: greta.id } });
+  expect(await told).toMatchObject({ message: { chatThread: thread._id, text: 'Tea?', from: ann.id } });
+  socket.disconnect();
+
+  expect((await greta.get(`/api/chat/lookup/${thread._id}`)).thread.messages).toHaveLength(1);
+  expect((await ben.get(`/api/chat/lookup/${thread._id}`)).error).toBeDefined();
+  expect((await ben.get(`/api/chat/list/threads/${ann.id}`)).error).toBeDefined();
+});
+
+test('whoever looks at an ask hears of a new suggestion, but not of the own one', async () => {
+  const [ann, hugo] = (await people('ann', 'hugo')) as People;
+  const ask = ann.service.world.asks.first((one) => one.owner === hugo.id)!;
+  const { url, accessToken } = await hugo.post(`/api/connect/ask/${ask._id}?userId=${ann.id}`);
+  const next = await listen({ url, accessToken });
+  const item = {
+    title: 'Fleabag',
+    categories: ['Shows'],
+    thirdPartyId: catalogue.named('Shows', 'Fleabag').thirdPartyId,
+  };
+  await ann.post(`/api/asks/${ask._id}/suggestions`, { item });
+  expect(await next('askUpdate')).toMatchObject({ name: 'global.suggestionAdded' });
+});
+
+test('a post in a group is read, liked and answered by its members', async () => {
+  const [ann, ben] = (await people('ann', 'ben')) as People;
+  const club = inClub(ann, 'Porch Readers');
+  const { item } = await ann.post('/api/items/create/v2', {
+    item: {
+      title: 'Dune',
+      categories: ['Books'],
+      thirdPartyId: catalogue.named('Books', 'Dune').thirdPartyId,
+      club: club._id,
+      recommended: true,
+    },
+  });
+  await ben.post(`/api/comments/post/${item._id}`, { comment: { comment: 'Next month?' } });
+  await ben.put(`/api/clubs/posts/like/${item._id}`);
+  const { post } = await ann.get(`/api/clubs/posts/${item._id}`);
+  expect(post).toMatchObject({ likes: [ben.id], itemInfo: { title: 'Dune' }, comments: [{ comment: 'Next month?' }] });
+  const dov = await as('dov', ann.service);
+  expect((await dov.get(`/api/clubs/posts/${item._id}`)).error).toBeDefined();
+});
+
+test('a group of users takes in whom its owner invites', async () => {
+  const [ann, maya, ben] = (await people('ann', 'maya', 'ben')) as People;
+  const { groups } = await ann.get('/api/groups/belongsto');
+  const add = `/api/groups/${groups[0]._id}/add`;
+  expect((await ben.put(`${add}/${ben.id}`)).error).toBeDefined();
+  const reply = await maya.put(`${add}/${maya.id}`);
+  expect(reply.group.members.map(({ handle }: { handle: string }) => handle)).toContain('maya');
+});

@@ -1,0 +1,72 @@
+import { catalogue } from '../catalogue/catalogue';
+import { idFor } from '../data/ids';
+import { type Call, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { before, count } from '../http/read';
+import { recordsOf } from '../records/items';
+import { readTable, several } from '../seed/readTable';
+import { hoursAgo } from '../seed/time';
+
+/** What reviews talk about, and the words by which one knows it. */
+const TOPICS: [name: string, words: RegExp][] = [
+  ['The cast', /\b(cast|actors?|acting|performances?|characters?)\b/i],
+  ['The ending', /\b(ends?|ending|finale|last (scene|chapter|minutes))\b/i],
+  ['The jokes', /\b(jokes?|funny|laugh\w*|witty)\b/i],
+  ['The plot', /\b(plot|twists?|story|puzzle|mystery)\b/i],
+  ['How it looks', /\b(looks?|frames?|pictures?|house|costumes?|sweaters?)\b/i],
+  ['The pace', /\b(pace|slow|long|drags?|fast)\b/i],
+  ['The writing', /\b(writing|script|dialogue|sentences?)\b/i],
+];
+const FEWEST_REVIEWS = 2;
+
+/** What several reviews have in common: the topics of the pleased and of the others, counted, not guessed. */
+function summary(call: Call) {
+  const { category = '', thirdPartyId = '' } = call.params;
+  const found = recordsOf(call.service.world, category, thirdPartyId).flatMap(({ rating, latestInsight: review }) =>
+    review && !review.archived && review.comment ? [{ rating: rating ?? 3, text: review.comment }] : [],
+  );
+  if (found.length < FEWEST_REVIEWS) throw new Problem('There are too few reviews for a summary.');
+  const pleased = found.filter(({ rating }) => rating > 3);
+  const topics = (reviews: typeof found) =>
+    TOPICS.map(([name, words]) => ({ name, count: reviews.filter(({ text }) => words.test(text)).length }))
+      .filter((topic) => topic.count > 0)
+      .sort((one, other) => other.count - one.count)
+      .map(({ name }) => name);
+  const average = (found.reduce((sum, { rating }) => sum + rating, 0) / found.length).toFixed(1);
+  const pros = topics(pleased);
+  return {
+    summary: {
+      overview: `${pleased.length} of ${found.length} people recommend it, with ${average} stars on average.${pros[0] ? ` They mention ${pros[0].toLowerCase()} most.` : ''}`,
+      commonly_mentioned_pros: pros,
+      commonly_mentioned_cons: topics(found.filter(({ rating }) => rating <= 3)),
+    },
+  };
+}
+
+const exchanges = readTable('exchanges').map((row) => {
+  const titles = several(row.titles, ';').map((name) => catalogue.named(row.category ?? '', name).title);
+  return {
+    transactionId: idFor('exchange', row.prompt ?? ''),
+    handle: row.handle,
+    transport: row.transport,
+    prompt: row.prompt,
+    response: `Try ${titles.join(', ')}.`,
+    createDate: hoursAgo(Number(row.hours)),
+  };
+});
+
+/** What people asked the companion outside the app, newest first. */
+function queries(call: Call) {
+  const own = exchanges.filter(
+    ({ handle, createDate }) => handle === me(call).handle && createDate < before(call.query.beforeDate),
+  );
+  const rows = own.slice(0, count(call.query.limit, 20));
+  const next = { beforeDate: rows.at(-1)?.createDate ?? null, haveMore: own.length > rows.length };
+  return { ellistrations: { ellistrations: rows.map(({ handle: _, ...row }) => row), next } };
+}
+
+/** The app's companion. */
+export const companion: Routes = {
+  'GET /api/gptplugin/generate/review/summary/:category/:thirdPartyId': summary,
+  'GET recentVeskQueriesPath': queries,
+};

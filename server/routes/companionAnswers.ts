@@ -1,0 +1,26 @@
+import { catalogue } from '../catalogue/catalogue';
+import { forWish } from '../catalogue/forWish';
+import { newId } from '../data/ids';
+import type { AskRecord } from '../data/types';
+import { suggestionView } from '../records/asks';
+import { COMPANION } from '../seed/official';
+import type { Service } from '../Service';
+
+const MOST = 5;
+const PACE_MS = 1000;
+
+/** The companion suggests titles whose descriptions fit the question, one after the other. */
+export function letCompanionAnswer({ world, hub }: Service, ask: AskRecord) {
+  const titles = forWish(ask.askText, catalogue.in(ask.categories[0])).slice(0, MOST);
+  const suggest = (item: string) => {
+    if (!ask.open) return;
+    const _id = newId();
+    const fresh = { parentAsk: ask._id, suggestedBy: COMPANION, likes: [COMPANION], dislikes: [] };
+    const suggestion = world.suggestions.add({ _id, item, ...fresh, createDate: new Date().toISOString() });
+    hub.push(`ask/${ask._id}`, 'askUpdate', {
+      name: 'global.suggestionAdded',
+      data: { suggestion: suggestionView(world, suggestion) },
+    });
+  };
+  for (const [at, { _id }] of titles.entries()) setTimeout(() => suggest(_id), (at + 1) * PACE_MS).unref();
+}

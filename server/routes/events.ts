@@ -1,0 +1,113 @@
+import { belongs } from '../catalogue/categories';
+import { newId } from '../data/ids';
+import type { EventRecord } from '../data/liveTypes';
+import { type Call, type Fields, me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { count, ids, needed, record, text } from '../http/read';
+import { clubCard, enterClub, isMember } from '../records/clubs';
+import { comingEvents, eventView, findEvent, isHost, roomOf } from '../records/events';
+import { anyItem } from '../records/items';
+
+const answer = (call: Call, event: EventRecord) => ({ event: eventView(call.service.world, event) });
+const found = (call: Call, id = call.params.clubEventId) => findEvent(call.service.world, id ?? '', me(call));
+
+function owned(call: Call, id?: string) {
+  const event = found(call, id);
+  if (event.owner !== me(call)._id) throw new Problem('Only its owner can change this event.');
+  return event;
+}
+
+const time = (value: unknown) => {
+  const date = new Date(text(value));
+  if (Number.isNaN(date.getTime())) throw new Problem('The event has no time.');
+  return date.toISOString();
+};
+
+/** What the form of an event can say. */
+const FIELDS: Record<string, (value: unknown) => unknown> = {
+  name: (value) => needed(value, 'The title', 200),
+  description: text,
+  startTime: time,
+  endTime: time,
+  featuredSpeakers: ids,
+  hosts: ids,
+  attachments: ids,
+  attachmentType: text,
+  cardType: text,
+  eventImageUrl: text,
+};
+
+function change(call: Call, event: EventRecord, sent: Fields) {
+  const { world } = call.service;
+  for (const [field, read] of Object.entries(FIELDS))
+    if (sent[field] !== undefined && sent[field] !== null) Object.assign(event, { [field]: read(sent[field]) });
+  event.attachments = event.attachments.filter((id) => anyItem(world, id));
+  if (event.endTime <= event.startTime) throw new Problem('The event ends before it begins.');
+  return event;
+}
+
+function create(call: Call) {
+  const { world } = call.service;
+  const sent = record(call.body.eventData);
+  const [clubId = ''] = ids([sent.club]);
+  const club = enterClub(world, clubId, me(call));
+  if (!isMember(club, me(call)._id)) throw new Problem('Only members can plan events.');
+  const nobody = { featuredSpeakers: [], hosts: [], attachments: [], liveChatItems: [], rsvps: [], members: [] };
+  const state = { live: false, ended: false, archived: false, createDate: new Date().toISOString() };
+  const given = {
+    name: needed(sent.name, 'The title', 200),
+    startTime: time(sent.startTime),
+    endTime: time(sent.endTime),
+  };
+  const event = { _id: newId(), description: '', club: club._id, owner: me(call)._id, cardType: 'default' };
+  return answer(call, world.events.add(change(call, { ...event, ...given, ...nobody, ...state }, sent)));
+}
+
+const ofCategory = (call: Call) => {
+  const { world } = call.service;
+  const fits = (event: EventRecord) => belongs([world.clubs.get(event.club)?.category ?? ''], call.params.category);
+  return comingEvents(world, me(call), fits).map((event) => eventView(world, event));
+};
+
+const ofClub = (call: Call, most = 100) => {
+  const { world } = call.service;
+  const club = enterClub(world, call.params.clubId ?? '', me(call));
+  const events = comingEvents(world, me(call), (event) => event.club === club._id);
+  return { events: events.slice(0, most).map((event) => eventView(world, event)) };
+};
+
+/** The programme of live events. */
+export const events: Routes = {
+  'GET eventsBand': (call) => ({ feed: { title: 'Live events', data: ofCategory(call) } }),
+  'GET getAllEvents': (call) => ({ events: ofCategory(call) }),
+  'GET /api/clubs/events/list/upcoming': (call) => ({ events: ofCategory(call) }),
+  'GET clubsEventsPath': (call) => ofClub(call),
+  'GET clubsActiveEventsPath': (call) => ofClub(call, count(call.query.limit, 1)),
+  'GET clubsEventDetailPath': (call) => answer(call, found(call)),
+  'POST createClubEventPath': create,
+  'PUT editEvent': (call) => answer(call, change(call, owned(call, call.params.eventId), record(call.body.eventData))),
+  'DELETE cancelClubEvent': (call) => {
+    const event = Object.assign(owned(call), { archived: true, ended: true });
+    call.service.hub.push(roomOf(event), 'eventState', {
+      isLive: false,
+      clubEvent: eventView(call.service.world, event),
+    });
+    return answer(call, event);
+  },
+  'PUT rsvpClubEventPath': (call) => {
+    const [id] = ids([call.body.clubEvent]);
+    const event = found(call, id);
+    const { _id } = me(call);
+    event.rsvps = event.rsvps.filter((one) => one !== _id).concat(call.body.interested === true ? _id : []);
+    return answer(call, event);
+  },
+  /** What was shown and shared in an event, as a list. It has its title once the event is over. */
+  'GET clubsEventsListPath': (call) => {
+    const { world } = call.service;
+    const event = found(call);
+    const items = [...event.attachments, ...event.liveChatItems].flatMap((id) => anyItem(world, id) ?? []);
+    const owner = isHost(event, me(call)._id) ? event.owner : undefined;
+    const club = { ...clubCard(world, event.club), owner: eventView(world, event).owner };
+    return { result: { _id: event._id, ...(event.ended && { title: event.name }), items, club, owner } };
+  },
+};

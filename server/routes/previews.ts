@@ -1,0 +1,18 @@
+import { me, type Routes } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { previewOf } from '../previews/preview';
+import { publicPage } from '../previews/publicAddress';
+import { checkCode } from './sharePictures';
+
+/** Previews of web pages. */
+export const previews: Routes = {
+  'GET /api/elf/ogs': async (call) => {
+    checkCode(call);
+    me(call);
+    const address = publicPage(call.query.url ?? '').href;
+    const page = await call.service.fetchPage(address).catch((error: unknown) => {
+      throw error instanceof Problem ? error : new Problem('This page could not be opened.');
+    });
+    return { ograph: previewOf(page) };
+  },
+};

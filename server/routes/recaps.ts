@@ -1,0 +1,55 @@
+import { catalogue } from '../catalogue/catalogue';
+import { groupName } from '../catalogue/categories';
+import type { ItemRecord, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { type Routes, self } from '../http/Call';
+import { itemsOf } from '../records/items';
+import { themesOf } from '../records/sparks';
+import { daysAgo } from '../seed/time';
+
+const NAMES: Record<string, string> = { Screenplay: 'TV & Movies' };
+
+/** Each value with how often it occurs, the most frequent first. */
+function counted(values: string[]) {
+  const counts = new Map<string, number>();
+  for (const value of values) counts.set(value, (counts.get(value) ?? 0) + 1);
+  return [...counts].sort(([, one], [, other]) => other - one);
+}
+
+const titleOf = (item: ItemRecord) => catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? '')?.item;
+const since = (items: ItemRecord[], days: number) => items.filter((item) => item.lastUpdateDate > daysAgo(days));
+
+/** What the user liked in the last days, counted. */
+function ownRecap(world: World, user: UserRecord, days: number) {
+  const liked = since(itemsOf(world, user._id), days).filter((item) => item.recommended);
+  const [[favCategory = ''] = []] = counted(liked.map((item) => groupName(item.categories[0] ?? '')));
+  const genres = counted(liked.flatMap((item) => titleOf(item) ?? []).flatMap(themesOf));
+  return {
+    totalLikes: liked.length,
+    favCategory: NAMES[favCategory] ?? favCategory,
+    genresLiked: genres.length,
+    favGenre: genres.slice(0, 3).map(([name]) => name),
+  };
+}
+
+/** Everybody's last month together. */
+function communityRecap(world: World) {
+  const items = since(world.items.all(), 31);
+  const liked = items.filter((item) => item.recommended);
+  const popular = counted(liked.flatMap((item) => titleOf(item)?._id ?? [])).slice(0, 3);
+  const suggestions = world.suggestions.where((one) => one.createDate > daysAgo(31));
+  return {
+    totalLikes: liked.length,
+    totalSaves: items.filter((item) => item.bookmarked).length,
+    popularItems: popular.map(([id]) => ({ title: catalogue.get(id)?.title, image: catalogue.get(id)?.image })),
+    totalAsks: world.asks.where((ask) => ask.createDate > daysAgo(31)).length,
+    totalSuggestors: new Set(suggestions.map((one) => one.suggestedBy)).size,
+  };
+}
+
+/** Looks back at a year and at a month. */
+export const recaps: Routes = {
+  'GET yearInReview': (call) => ({ userData: ownRecap(call.service.world, self(call), 365) }),
+  'GET korvantaReplayUser': (call) => ({ userData: ownRecap(call.service.world, self(call), 31) }),
+  'GET korvantaReplay': ({ service }) => ({ korvantaData: communityRecap(service.world) }),
+};

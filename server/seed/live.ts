@@ -1,0 +1,94 @@
+import { catalogue } from '../catalogue/catalogue';
+import { belongs } from '../catalogue/categories';
+import { idFor, pick } from '../data/ids';
+import type { World } from '../data/World';
+import { userId } from './people';
+import { readTable, several } from './readTable';
+import { hoursAgo } from './time';
+
+const HOURS = 3;
+
+export function seedEvents(world: World) {
+  for (const row of readTable('events')) {
+    const { handle = '', name = '', description = '' } = row;
+    const _id = idFor('event', name);
+    const from = Number(row.hours);
+    const club = world.clubs.get(idFor('club', row.club ?? ''));
+    const guests = (club?.members ?? []).filter((id) => id !== userId(handle) && pick(_id + id, 2) === 0);
+    const attachments = several(row.attachments, ';').map((one) => {
+      const [category = '', ...title] = one.split(': ');
+      return catalogue.named(category, title.join(': '))._id;
+    });
+    world.events.add({
+      _id,
+      name,
+      description,
+      club: club?._id ?? '',
+      owner: userId(handle),
+      startTime: hoursAgo(-from),
+      endTime: hoursAgo(-from - HOURS),
+      featuredSpeakers: several(row.speakers).map(userId),
+      hosts: [],
+      attachments,
+      attachmentType: 'item',
+      liveChatItems: [],
+      ...(pick(_id, 2) ? { cardType: 'default' } : { cardType: 'image', eventImageUrl: picture(name) }),
+      rsvps: guests,
+      members: [],
+      live: false,
+      ended: from < -HOURS,
+      archived: false,
+      createDate: hoursAgo(200),
+    });
+  }
+}
+
+const picture = (name: string) => `/pictures/cover/${encodeURIComponent(name)}.png`;
+
+/** Members share some of their reviews with a public group of theirs. */
+export function seedClubPosts(world: World) {
+  for (const club of world.clubs.where(({ isPrivate }) => !isPrivate)) {
+    const reviewed = world.items.where(
+      (item) =>
+        !item.club &&
+        Boolean(item.latestInsight) &&
+        club.members.includes(item.userId) &&
+        belongs(item.categories, club.category),
+    );
+    for (const item of reviewed) if (pick(item._id + club._id, 3) === 0) item.club = club._id;
+  }
+}
+
+/** Two conversations and a group of friends that ann finds. */
+export function seedChats(world: World) {
+  const talks = {
+    greta: ['Did you finish Piranesi?', 'Last night. I need somebody to talk to.'],
+    hugo: ['Friday is film night!'],
+  };
+  for (const [handle, texts] of Object.entries(talks)) {
+    const [_id, members] = [idFor('thread', handle), [userId(handle), userId('ann')]];
+    const date = hoursAgo(5);
+    world.threads.add({ _id, owner: userId(handle), members, subject: '', createDate: date, lastUpdateDate: date });
+    for (const [at, text] of texts.entries()) {
+      const author = members[at % 2] ?? '';
+      world.chats.add({
+        _id: idFor('chat', text),
+        chatThread: _id,
+        author,
+        text,
+        images: [],
+        createDate: hoursAgo(6 - at),
+      });
+    }
+  }
+  world.groups.add({
+    _id: idFor('group', 'Sunday walkers'),
+    title: 'Sunday walkers',
+    owner: userId('ann'),
+    members: ['ann', 'greta', 'hugo'].map(userId),
+    invited: [userId('maya')],
+    autoFollow: false,
+    archived: false,
+    createDate: hoursAgo(900),
+  });
+}
