@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { Device } from '@/core/Device';
 import { phase } from '@/core/phase';
+import { ActionSheet } from '@/items/sheets/options/ActionSheet';
 import { DialogHost } from '@/platform/DialogHost';
 import { WalkthroughHost } from '@/platform/WalkthroughHost';
 import { KVStatusBar } from '@/ui/kit/KVStatusBar';
@@ -32,6 +33,7 @@ export function App() {
       <KVStatusBar barStyle="default" backgroundColor="transparent" translucent />
       <Content />
       <ZephrinToast />
+      <ActionSheet />
       <WalkthroughHost />
       <DialogHost dark={themeName === 'dark'} />
     </View>

@@ -1,6 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import type { Item, User } from '@/core/types';
+import type { Item, List, User } from '@/core/types';
 
 /** A list, an ask, a group or the like, as another screen hands it on. */
 type AnyRecord = { _id?: string; [key: string]: unknown };
@@ -34,7 +34,12 @@ export interface RouteParams {
   AddPeople: {};
   AddRecommendationTip: {};
   AddShareComment: {};
-  AddToListModal: {};
+  AddToListModal: {
+    item?: Item;
+    origin?: string;
+    extraTrackingProps?: object;
+    onItemActedOn?: (item?: Item) => void;
+  };
   ArcadeArchive: {};
   ArcadeHome: {};
   AskBandGenresSeeAll: {};
@@ -83,7 +88,14 @@ export interface RouteParams {
   CreateDiscussionModal: {};
   CreateList: {};
   CreateListDetail: {};
-  CreateListModal: { category?: string; fromModal?: boolean; origin?: string };
+  CreateListModal: {
+    category?: string;
+    fromModal?: boolean;
+    origin?: string;
+    /** What the new list holds from the start. */
+    items?: Item[];
+    callback?: (list: List) => void;
+  };
   CuratedListsView: {};
   DarkModeSettings: {};
   DebugView: {};
@@ -104,7 +116,20 @@ export interface RouteParams {
   Faqs: { uri?: string };
   FeaturedSpeakerList: {};
   FeaturedSpeakerSearch: {};
-  FeedbackModal: {};
+  FeedbackModal: {
+    title?: string;
+    bodyText?: string;
+    inputPlaceholder?: string;
+    /** What the card was about: an item, an ask or a list. */
+    item?: AnyRecord | Item;
+    discussion?: AnyRecord;
+    /** What the user has answered to the card's own question. */
+    response?: string;
+    todayType?: string;
+    trackingParams?: { criteria?: string };
+    startFocused?: boolean;
+    disableBack?: boolean;
+  };
   Find: { defaultCategory?: string; searchValue?: string };
   FinishedOnboardingScreen: {};
   FollowInterstitial: {};
@@ -195,7 +220,7 @@ export interface RouteParams {
   PromoTerms: { uri?: string };
   QuizResults: {};
   QuizSelection: { quizId?: string };
-  RatingModal: {};
+  RatingModal: { disableBack?: boolean; onRender?: () => void };
   RecSelection: {};
   RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
   RecentlyLikedScreen: {};
@@ -221,7 +246,17 @@ export interface RouteParams {
   SingleFeedItemView: { itemId?: string; commentId?: string };
   SingleFeedListView: { listId?: string };
   SmallCenteredModal: {};
-  StarRatingModal: {};
+  StarRatingModal: {
+    item?: Item;
+    origin?: string;
+    /** The review that is there already, or true. */
+    edit?: object | boolean | null;
+    focusReview?: boolean;
+    /** Offers to share the item once a new review has been posted. */
+    enableShareModal?: boolean;
+    extraTrackingProps?: object;
+    onItemActedOn?: (item?: Item) => void;
+  };
   StreamingServiceSelection: {};
   StreamingServiceSelectionModal: {};
   Streamquip: { date?: string; action?: string };

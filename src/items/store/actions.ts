@@ -13,12 +13,16 @@ const SAVED = { bookmarked: true, inProgress: false, doneIt: false };
 const STARTED = { bookmarked: false, inProgress: true, doneIt: false };
 const DONE = { bookmarked: false, inProgress: false, doneIt: true };
 const NO_STATE = { bookmarked: false, inProgress: false, doneIt: false };
+/** Makes a record of an item without saying anything about it. */
+const NOTHING_SAID = { suggestionBased: false, recommended: false, doneIt: false };
 
 /** How an item was before a change. Taken by whoever offers to undo it. */
 export type UndoRecord = Pick<
   Item,
   'bookmarked' | 'inProgress' | 'doneIt' | 'recommended' | 'disliked' | 'neutral' | 'rating' | 'myStuffLastUpdateDate'
 >;
+
+const listsOf = (item: Item) => itemRecords.getItem(item)?.belongsToLists ?? [];
 
 const isOnTv = (item: Item) => ['Movies', 'Shows'].includes(item.categories?.[0] ?? '');
 
@@ -109,27 +113,33 @@ export const actions = {
     const entry = itemRecords.entryFor(item);
     if (item.club) entry.record.club = item.club;
     if (entry.isOwn) return done?.(null, entry.record);
-    const marks = { suggestionBased: false, recommended: false, doneIt: false };
     changeItem(item, {
       shown: {},
       // An earlier change may have made the record meanwhile.
       send: ({ isOwn, known, record }, answer) =>
-        isOwn ? answer(null, record) : ItemService.create(body(known, marks), answer),
+        isOwn ? answer(null, record) : ItemService.create(body(known, NOTHING_SAID), answer),
       done,
     });
   },
 
-  addItemToList(item: Item, list: List) {
-    actions.addItemForUserIfNeeded(item, (_, own) => {
-      if (!own) return;
-      changeItem(own, { shown: {}, send: ({ known }, answer) => ItemService.addToList(known._id, list._id, answer) });
+  /** An item that the user has no record of gets one first, in the same turn: a quick "no, take it out" comes after. */
+  addItemToList(item: Item, list: List, done?: Done<Item>) {
+    changeItem(item, {
+      shown: { belongsToLists: [...listsOf(item).filter((id) => id !== list._id), list._id] },
+      send(entry, answer) {
+        const add = (own: Item) => ItemService.addToList(own._id, list._id, answer);
+        if (entry.isOwn) return add(entry.known);
+        ItemService.create(body(entry.known, NOTHING_SAID), (error, own) => (own ? add(own) : answer(error)));
+      },
+      done,
     });
   },
 
-  removeItemFromList(item: Item, list: List) {
+  removeItemFromList(item: Item, list: List, done?: Done<Item>) {
     changeItem(item, {
-      shown: {},
-      send: (_, answer) => ItemService.removeFromList(item._id, list._id, answer),
+      shown: { belongsToLists: listsOf(item).filter((id) => id !== list._id) },
+      send: ({ known }, answer) => ItemService.removeFromList(known._id, list._id, answer),
+      done,
     });
   },
 

@@ -1,5 +1,7 @@
+import { Platform } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { ActionSheetEvent } from '@/core/models/ActionSheetEvent';
 import { running } from '@/core/process';
 import { dialogs, type ShareContent } from '@/platform/dialogs';
 import type { SheetOptions } from '@/platform/dialogRequests';
@@ -52,7 +54,12 @@ export const overlays = {
     setTimeout(() => emit(EVENTS.SHOW_TOAST, toast), 500);
   },
 
-  showActionSheet: (options: SheetOptions, onSelect: (index: number) => void) => dialogs.actionSheet(options, onSelect),
+  /** The system's sheet on iOS, elsewhere the app's own. */
+  showActionSheet(sheet: SheetOptions, onSelect: (index: number) => void) {
+    if (Platform.OS === 'ios') return dialogs.actionSheet(sheet, onSelect);
+    const { options, cancelButtonIndex = -1, destructiveButtonIndex } = sheet;
+    emit(EVENTS.SHOW_ACTION_SHEET, new ActionSheetEvent(options, cancelButtonIndex, onSelect, destructiveButtonIndex));
+  },
 
   /** Exactly one of the two is called. */
   showShareActionSheet: (

@@ -23,8 +23,8 @@ export const fullscreenModalRoutes = [
 export const transparentModalRoutes = [
   screen('ImageModal'),
   screen('VideoModal'),
-  screen('RatingModal'),
-  screen('FeedbackModal'),
+  screen('RatingModal', () => import('@/items/modals/appRating/RatingModal')),
+  screen('FeedbackModal', () => import('@/items/modals/feedback/FeedbackModal')),
   screen('StreamingServiceSelectionModal'),
   screen('ShareModal'),
   screen('RichShareModal'),
@@ -59,14 +59,14 @@ export const transparentModalRoutes = [
 /** Trays that come up from the bottom edge. */
 export const slideUpTransparentRoutes = [
   screen('WhereToBuyBooksModal'),
-  screen('BottomTrayModal'),
-  screen('StarRatingModal'),
+  screen('BottomTrayModal', () => import('@/ui/kit/BottomTrayModal')),
+  screen('StarRatingModal', () => import('@/items/modals/rating/StarRatingModal')),
   screen('ItemDetailTray'),
   screen('ListDetailTray'),
   screen('AskDetailTray'),
   screen('ItemCommentsTray'),
   screen('BundledItemsTray'),
-  screen('AddToListModal'),
+  screen('AddToListModal', () => import('@/items/modals/addToList/AddToListModal')),
   screen('TodayCategorySelector'),
 ];
 

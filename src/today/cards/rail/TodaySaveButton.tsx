@@ -13,7 +13,7 @@ import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView, type LottieControls } from '@/ui/art/ZephrinLottieView';
 import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { undoRecord } from './undoRecord';
+import { undoRecord } from '@/items/store/undoRecord';
 
 export interface SaveControls {
   /** Saves, whether or not the item is saved already. */

@@ -1,5 +1,5 @@
 import type { Item } from '@/core/types';
-import type { UndoRecord } from '@/items/store/actions';
+import type { UndoRecord } from './actions';
 
 /** How the user stands to an item now, so that a change can be taken back. */
 export const undoRecord = (item: Item): UndoRecord => ({

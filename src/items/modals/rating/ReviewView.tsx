@@ -1,0 +1,80 @@
+import { useEffect, useRef } from 'react';
+import { ActivityIndicator, StyleSheet, TextInput, useWindowDimensions } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TitleAction, TitleBar } from '../TitleBar';
+import type { Review } from './useReview';
+
+interface Props {
+  title: string;
+  placeholder: string;
+  review: Review;
+  onCancel(): void;
+}
+
+/** The tray has to arrive first: a keyboard that opens meanwhile makes both stutter. */
+const BEFORE_FOCUS_MS = 500;
+const TALLEST = 300;
+/** The title bar and what lies above it. */
+const ABOVE = 110;
+
+/** The box in which a review is written. */
+export function ReviewView({ title, placeholder, review, onCancel }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { height } = useWindowDimensions();
+  const keyboard = useKeyboardHeight();
+  const input = useRef<TextInput>(null);
+
+  useEffect(() => {
+    const timer = setTimeout(() => input.current?.focus(), BEFORE_FOCUS_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <>
+      <TitleBar
+        isTop
+        title={title}
+        left={<TitleAction text="Cancel" color={Colors.RED} onPress={onCancel} />}
+        right={
+          review.isSending ? (
+            <ActivityIndicator aria-label="Sending" size="small" color={Colors.PRIMARY_BLUE} style={styles.sending} />
+          ) : (
+            <TitleAction text="Done" color={Colors.PRIMARY_BLUE} disabled={!review.canSend} onPress={review.send} />
+          )
+        }
+      />
+      <TextInput
+        ref={input}
+        aria-label="Your review"
+        multiline
+        autoCorrect
+        autoCapitalize="sentences"
+        enablesReturnKeyAutomatically
+        editable={!review.isSending}
+        maxLength={2000}
+        placeholder={placeholder}
+        placeholderTextColor={Colors.BLACK_40}
+        selectionColor={Colors.PRIMARY_BLUE}
+        value={review.text}
+        onChangeText={review.setText}
+        style={[TextStyles.h4, styles.text, { height: Math.min(TALLEST, height - keyboard - ABOVE) }]}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: {
+    marginTop: 12,
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+    fontFamily: Constants.FONTS.MILLER_TEXT,
+    lineHeight: 25,
+    textAlign: 'left',
+    textAlignVertical: 'top',
+    outlineStyle: 'none' as 'solid',
+  },
+  sending: { marginRight: 20 },
+});

@@ -1,0 +1,86 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { shell } from '@/platform/shell';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props<Request> {
+  /** The bus event that asks for the sheet; its first argument is the request. */
+  event: string;
+  heightOf(request: Request): number;
+  /** Draws the request. `close` comes before whatever the user has chosen, which may open the next sheet. */
+  children(request: Request, close: () => void): ReactNode;
+}
+
+const MOVE_MS = 200;
+/** The sheet stands beside the screens, which alone know the device's edges while they change. */
+const EDGE = initialWindowMetrics?.insets.bottom ?? 0;
+
+/** A sheet that stands above all screens and answers a bus event. Back, Escape and a tap beside it close it. */
+export function SheetFrame<Request>({ event, heightOf, children }: Props<Request>) {
+  const { Colors } = useTheme().Theme;
+  const [request, setRequest] = useState<Request | null>(null);
+  const [isClosing, setClosing] = useState(false);
+  const [height] = useState(() => new Animated.Value(0));
+  const goal = request && !isClosing ? heightOf(request) + EDGE : 0;
+  const newest = useRef<Request | null>(null);
+
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, event, ([asked]) => {
+      newest.current = asked as Request;
+      setRequest(asked as Request);
+      setClosing(false);
+    });
+    return () => subscription.remove();
+  }, [event]);
+
+  useEffect(() => {
+    const shown = newest.current;
+    Animated.timing(height, { toValue: goal, duration: MOVE_MS, useNativeDriver: false }).start(({ finished }) => {
+      // A sheet that was asked for while the last one closed stays.
+      if (finished && goal === 0 && shown === newest.current) setRequest(null);
+    });
+  }, [goal, request, height]);
+
+  const isOpen = !!request && !isClosing;
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    return shell.onBack(() => {
+      setClosing(true);
+      return true;
+    });
+  }, [isOpen]);
+
+  if (!request) return null;
+  const close = () => setClosing(true);
+  return (
+    <View style={[StyleSheet.absoluteFill, isClosing && styles.gone]}>
+      <Pressable
+        role="button"
+        aria-label="Close"
+        style={[StyleSheet.absoluteFill, { backgroundColor: DefaultColors.BLACK_50 }]}
+        onPress={close}
+      />
+      <Animated.View role="dialog" aria-modal style={[styles.sheet, { height, backgroundColor: Colors.WHITE }]}>
+        {children(request, close)}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // What lies beneath can be used again while the sheet still shrinks.
+  gone: { pointerEvents: 'none' },
+  sheet: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    maxHeight: '90%',
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    overflow: 'hidden',
+  },
+});

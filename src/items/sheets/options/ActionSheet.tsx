@@ -1,0 +1,40 @@
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Constants } from '@/core/Constants';
+import type { ActionSheetEvent } from '@/core/models/ActionSheetEvent';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { SheetFrame } from '../SheetFrame';
+
+const ROW = 70;
+const heightOf = ({ options }: ActionSheetEvent) => ROW * options.length + 2 * Constants.PADDING;
+
+/** The app's own list of choices, for `showActionSheet`. Stands once, above all screens. */
+export function ActionSheet() {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <SheetFrame<ActionSheetEvent> event={Constants.EVENTS.SHOW_ACTION_SHEET} heightOf={heightOf}>
+      {({ options, callback }, close) => (
+        <ScrollView contentContainerStyle={styles.rows} bounces={false}>
+          {options.map((option, index) => (
+            <TouchableButton
+              key={`${index} ${option}`}
+              style={styles.row}
+              onPress={() => {
+                close();
+                callback(index);
+              }}
+            >
+              <Text style={[TextStyles.h4, TextStyles.semiBold, styles.text]}>{option}</Text>
+            </TouchableButton>
+          ))}
+        </ScrollView>
+      )}
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { paddingVertical: Constants.PADDING },
+  row: { height: ROW, paddingHorizontal: 16, justifyContent: 'center' },
+  text: { lineHeight: 24 },
+});

@@ -1,0 +1,83 @@
+import { Animated, Easing, PanResponder, Platform } from 'react-native';
+import { dragArea } from '@/platform/dragArea';
+
+const native = { useNativeDriver: Platform.OS !== 'web' };
+/** A sheet that is let go goes on as far as it would fly in this time, then to the nearest resting place. */
+const FLIGHT_MS = 160;
+const MOVE_MS = 280;
+/** Above its highest place a sheet follows only so much of the finger's way. */
+const RUBBER = 0.25;
+const SLOP = 6;
+
+interface Listener {
+  /** The sheet is about to rest, or rests, or is held: so much of it counts from now on. */
+  onRoom(height: number): void;
+  onRest(index: number): void;
+}
+
+/** Moves a sheet between its resting places: with the finger, after it was let go, and on request. */
+export class SheetMotion {
+  /** How far the sheet's upper edge stands above the bottom of the screen. */
+  readonly height = new Animated.Value(0);
+  readonly pan = PanResponder.create({
+    onMoveShouldSetPanResponder: (event, { dx, dy }) =>
+      !this.isClosing && Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderGrant: () => {
+      this.height.stopAnimation((height) => (this.held = height));
+      this.listener.onRoom(this.top);
+    },
+    onPanResponderMove: (_event, { dy }) => this.height.setValue(this.limited(this.held - dy)),
+    onPanResponderRelease: (_event, { dy, vy }) => {
+      dragArea.swallowClick();
+      this.rest(this.limited(this.held - dy) - vy * FLIGHT_MS);
+    },
+    onPanResponderTerminate: (_event, { dy }) => this.rest(this.held - dy),
+  });
+  private held = 0;
+  private index = 0;
+  private isClosing = false;
+
+  constructor(
+    private points: number[],
+    private readonly listener: Listener,
+  ) {}
+
+  private get top() {
+    return this.points.at(-1)!;
+  }
+
+  /** The screen was turned or resized. */
+  resize(points: number[]) {
+    if (points.join() === this.points.join()) return;
+    this.points = points;
+    if (!this.index || this.isClosing) return;
+    this.height.setValue(points[this.index]!);
+    this.listener.onRoom(points[this.index]!);
+  }
+
+  /** Place 0 is the closed sheet, from which none comes back. */
+  snapTo = (index: number) => {
+    const to = this.points[index];
+    if (to === undefined || this.isClosing) return;
+    const grows = to > this.points[this.index]!;
+    this.index = index;
+    this.isClosing = index === 0;
+    if (grows) this.listener.onRoom(to);
+    const easing = Easing.out(Easing.cubic);
+    Animated.timing(this.height, { toValue: to, duration: MOVE_MS, easing, ...native }).start(({ finished }) => {
+      if (!finished) return;
+      if (index) this.listener.onRoom(to);
+      this.listener.onRest(index);
+    });
+  };
+
+  private limited(height: number) {
+    return height > this.top ? this.top + (height - this.top) * RUBBER : height;
+  }
+
+  private rest(height: number) {
+    const away = this.points.map((point) => Math.abs(point - height));
+    this.snapTo(away.indexOf(Math.min(...away)));
+  }
+}
