@@ -76,17 +76,10 @@ test('a double tap saves once, "Undo" takes it back, and so does the server when
 test('a genre opens a tab with its titles, and closes it again', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   await page.getByRole('heading').first().waitFor();
-  const first = await title(page);
-  await button(page, 'Drama').first().click();
-  await button(page, 'Close Drama').waitFor();
-  await until(
-    () => title(page),
-    (name) => name !== first,
-  );
-  await button(page, 'Close Drama').click();
-  await until(
-    () => button(page, 'Close Drama').count(),
-    (count) => count === 0,
-  );
+  const genre = page.getByRole('group', { name: 'Genres' }).first().getByRole('button').first();
+  const close = button(page, `Close ${await genre.innerText()}`);
+  await turned(page, () => genre.click());
+  await turned(page, () => close.click());
+  expect(await close.count()).toBe(0);
   expect(complaints).toEqual([]);
 });

@@ -35,7 +35,7 @@ export const HomeHeader = observer(function HomeHeader({ visibility, hidden }: P
         colors={[DefaultColors.PITCH_BLACK_80, DefaultColors.PITCH_BLACK_0]}
         style={[StyleSheet.absoluteFill, styles.shade]}
       />
-      <Animated.View aria-hidden={hidden} style={{ opacity: visibility, pointerEvents: hidden ? 'none' : 'box-none' }}>
+      <Animated.View aria-hidden={hidden} style={{ opacity: visibility, pointerEvents: hidden ? 'none' : 'auto' }}>
         <HeaderRow />
       </Animated.View>
       <Animated.View style={[styles.tabs, { transform: up(TABS_SHIFT) }]}>
@@ -43,7 +43,7 @@ export const HomeHeader = observer(function HomeHeader({ visibility, hidden }: P
       </Animated.View>
       <Animated.View
         aria-hidden={hidden}
-        style={[styles.line, { opacity: visibility, pointerEvents: hidden ? 'none' : 'box-none' }]}
+        style={[styles.line, { opacity: visibility, pointerEvents: hidden ? 'none' : 'auto' }]}
       >
         <TouchableButton disabled={hidden} style={styles.filter} onPress={() => push('TodayCategorySelector')}>
           <Text numberOfLines={1} style={text}>

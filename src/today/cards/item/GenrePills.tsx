@@ -16,7 +16,7 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
   if (!genres.length) return null;
 
   return (
-    <View style={[styles.pills, { maxHeight: item.sponsored ? ONE_ROW : TWO_ROWS }]}>
+    <View role="group" aria-label="Genres" style={[styles.pills, { maxHeight: item.sponsored ? ONE_ROW : TWO_ROWS }]}>
       {genres.map((genre, index) => {
         const open = todayStore.isGenreActive(category, genre);
         const press = () => {
