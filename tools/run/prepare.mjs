@@ -44,7 +44,11 @@ export function buildWeb() {
   const sources = ['src', 'index.ts', 'app.json', 'package-lock.json', 'babel.config.js', 'metro.config.js'];
   if (built > Math.max(...sources.map((name) => newest(join(root, name))))) return;
   console.log('Building the app …');
-  run('npx', ['expo', 'export', '-p', 'web', '--output-dir', 'dist/web'], quiet);
+  const args = ['expo', 'export', '-p', 'web', '--output-dir', 'dist/web'];
+  const { status, stdout, stderr } = spawnSync('npx', args, { cwd: root, env: quiet, encoding: 'utf8' });
+  if (status === 0) return;
+  console.error(stdout + stderr);
+  process.exit(1);
 }
 
 const onPath = (name) => {
