@@ -11,6 +11,7 @@ import { answer, OWN_ORIGIN } from './http/answer';
 import { Faults } from './http/Faults';
 import { identityProvider, localIssuers } from './identity/identityProvider';
 import { providerCheck } from './identity/verify';
+import { enlarge } from './seed/enlarge';
 import { COMPANION } from './seed/official';
 import { ChatSocket } from './live/ChatSocket';
 import { Hub } from './live/Hub';
@@ -31,6 +32,8 @@ export interface Options {
   site?: string;
   /** Where changes are kept. Without it they end with the service. */
   file?: string;
+  /** Gives ann 10,000 items and a stack of 500 cards, to measure the app with. */
+  large?: boolean;
   /** Opens the control routes under "/__test". */
   test?: boolean;
   verify?: Verify;
@@ -48,7 +51,12 @@ export async function startService(options: Options = {}) {
   const requests: LoggedRequest[] = [];
   const outbox: Mail[] = [];
   const elfSecret = randomBytes(12).toString('hex');
-  const world = await seedWorld(password);
+  const seed = async () => {
+    const fresh = await seedWorld(password);
+    if (options.large) enlarge(fresh);
+    return fresh;
+  };
+  const world = await seed();
   const file = options.file ? new WorldFile(options.file, world) : undefined;
 
   const hub = new Hub();
@@ -80,8 +88,7 @@ export async function startService(options: Options = {}) {
 
   /** The seed as it was at the start, for the next test. */
   async function reset() {
-    const fresh = await seedWorld(password);
-    Object.assign(service, { world: fresh, signInTries: new Tries(10, 15 * 60_000) });
+    Object.assign(service, { world: await seed(), signInTries: new Tries(10, 15 * 60_000) });
     service.faults.clear();
     requests.length = 0;
     outbox.length = 0;
@@ -89,25 +96,16 @@ export async function startService(options: Options = {}) {
 
   const identity = identityProvider({ url: () => service.url, password });
   const control = test ? { reset, requests, outbox } : undefined;
+  const settings: Record<string, string> = {
+    ELF_SECRET: elfSecret,
+    IDENTITY_URL: '/identity',
+    VESK_ID: COMPANION,
+    // With a token the app keeps its analytics events where a test can read them. They go nowhere.
+    ...(test && { MIXPANEL_TOKEN: 'test' }),
+    ...options.settings,
+  };
   const server = createServer((request, response) => {
-    void answer(
-      {
-        service,
-        identity,
-        site,
-        control,
-        settings: {
-          ELF_SECRET: elfSecret,
-          IDENTITY_URL: '/identity',
-          VESK_ID: COMPANION,
-          // With a token the app keeps its analytics events where a test can read them. They go nowhere.
-          ...(test && { MIXPANEL_TOKEN: 'test' }),
-          ...options.settings,
-        },
-      },
-      request,
-      response,
-    );
+    void answer({ service, identity, site, control, settings }, request, response);
   });
   hub.attach(server);
   chat.attach(server, OWN_ORIGIN);
@@ -126,6 +124,8 @@ export async function startService(options: Options = {}) {
     get world() {
       return service.world;
     },
+    /** What the app in the browser is told. */
+    settings,
     requests,
     outbox,
     reset,

@@ -18,5 +18,7 @@ export function playPage({ titles, ...facts }: Facts) {
   const names = [...new Set(titles.map((item) => item.title))].sort();
   const options = names.map((name) => `<option value="${escapeText(name).replaceAll('"', '&quot;')}">`).join('');
   const json = JSON.stringify(facts).replaceAll('<', '\\u003c');
-  return template.replace('<!--titles-->', () => options).replace('"facts"', () => json);
+  return template
+    .replace('<!--titles-->', () => options)
+    .replace('<!--facts-->', () => `<script>window.facts=${json}</script>`);
 }

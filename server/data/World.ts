@@ -24,6 +24,9 @@ export class World {
   groups = new Table<Live.GroupRecord>();
   televisions = new Table<Live.TvRecord>();
 
+  /** Titles that only a large world has, to measure the app with. */
+  invented: T.CatalogueItem[] = [];
+
   tables(): [string, Table<{ _id: string }>][] {
     return Object.entries(this).filter((entry): entry is [string, Table<{ _id: string }>] => entry[1] instanceof Table);
   }

@@ -22,18 +22,21 @@ const items = (world: World, ids: string[]) =>
     return item ? { ...item, id, itemInfoId: id } : [];
   });
 
-export const eventView = (world: World, { members: _, ...event }: EventRecord) => ({
-  ...event,
-  id: event._id,
-  owner: card(world, event.owner),
-  club: clubCard(world, event.club),
-  featuredSpeakers: cards(world, event.featuredSpeakers),
-  hosts: cards(world, event.hosts),
-  attachments: items(world, event.attachments),
-  liveChatItems: items(world, event.liveChatItems),
-  rsvps: event.rsvps.map((id) => ({ user: card(world, id) })),
-  rsvpCount: event.rsvps.length,
-});
+export function eventView(world: World, record: EventRecord) {
+  const { members: _, ...event } = record;
+  return {
+    ...event,
+    id: event._id,
+    owner: card(world, event.owner),
+    club: clubCard(world, event.club),
+    featuredSpeakers: cards(world, event.featuredSpeakers),
+    hosts: cards(world, event.hosts),
+    attachments: items(world, event.attachments),
+    liveChatItems: items(world, event.liveChatItems),
+    rsvps: event.rsvps.map((id) => ({ user: card(world, id) })),
+    rsvpCount: event.rsvps.length,
+  };
+}
 
 export const memberView = (world: World, member: EventMember) => ({ ...member, user: card(world, member.user) });
 

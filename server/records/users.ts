@@ -63,9 +63,13 @@ export function findUser(world: World, idOrHandle: string): UserRecord {
   return user;
 }
 
+/** The companion's telephone number is there to be used. */
+const isShown = (user: UserRecord, field: string) =>
+  !OWN_ONLY.has(field) || (field === 'phoneNumber' && user.hidden === true);
+
 /** A profile: the whole record for its owner, what others may know for everybody else. */
 export const profile = (user: UserRecord, viewer: UserRecord | null) =>
-  user === viewer ? { ...user } : Object.fromEntries(Object.entries(user).filter(([field]) => !OWN_ONLY.has(field)));
+  user === viewer ? { ...user } : Object.fromEntries(Object.entries(user).filter(([field]) => isShown(user, field)));
 
 export const isBlocked = (one: UserRecord, other: UserRecord) =>
   one.blockedUsers.includes(other._id) || other.blockedUsers.includes(one._id);

@@ -45,24 +45,23 @@ function summary(call: Call) {
 
 const exchanges = readTable('exchanges').map((row) => {
   const titles = several(row.titles, ';').map((name) => catalogue.named(row.category ?? '', name).title);
-  return {
+  const exchange = {
     transactionId: idFor('exchange', row.prompt ?? ''),
-    handle: row.handle,
     transport: row.transport,
     prompt: row.prompt,
     response: `Try ${titles.join(', ')}.`,
     createDate: hoursAgo(Number(row.hours)),
   };
+  return { handle: row.handle, exchange };
 });
 
 /** What people asked the companion outside the app, newest first. */
 function queries(call: Call) {
-  const own = exchanges.filter(
-    ({ handle, createDate }) => handle === me(call).handle && createDate < before(call.query.beforeDate),
-  );
-  const rows = own.slice(0, count(call.query.limit, 20));
-  const next = { beforeDate: rows.at(-1)?.createDate ?? null, haveMore: own.length > rows.length };
-  return { ellistrations: { ellistrations: rows.map(({ handle: _, ...row }) => row), next } };
+  const own = exchanges.flatMap(({ handle, exchange }) => (handle === me(call).handle ? exchange : []));
+  const older = own.filter(({ createDate }) => createDate < before(call.query.beforeDate));
+  const rows = older.slice(0, count(call.query.limit, 20));
+  const next = { beforeDate: rows.at(-1)?.createDate ?? null, haveMore: older.length > rows.length };
+  return { ellistrations: { ellistrations: rows, next } };
 }
 
 /** The app's companion. */

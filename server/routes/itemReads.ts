@@ -8,7 +8,11 @@ import { anyItem, itemView, ownRecord, postView, recordsOf } from '../records/it
 import { listView, maySeeList, newestFirst } from '../records/lists';
 import { card, cards, findUser, mayLook } from '../records/users';
 
-const title = ({ params }: Call) => catalogue.find(params.category ?? '', params.thirdPartyId ?? '');
+const title = ({ params, service }: Call) => {
+  const { category = '', thirdPartyId = '' } = params;
+  const invented = service.world.invented.find((item) => item.thirdPartyId === thirdPartyId);
+  return invented ? { item: invented, details: {} } : catalogue.find(category, thirdPartyId);
+};
 
 /** Everybody's records of the title, of people whose posts the user may see. */
 function records(call: Call): ItemRecord[] {

@@ -1,3 +1,6 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fillRoute } from '@/api/fillRoute';
 import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
@@ -61,4 +64,31 @@ test('a private group answers its members only, and an invitation opens it', asy
   expect((await dov.put(`/api/clubs/join/${club._id}`)).error).toBeDefined();
   await dov.put(`/api/clubs/join/${club._id}`, { invitedBy: ann.id });
   expect((await dov.get(`/api/clubs/${club._id}/feed?&locale=en`)).result.feed[0].type).toBe('discussion');
+});
+
+test.each(['mark/private', '../../x', 'a?b=c', '#', '%2e%2e/mark/private', 'ä b'])(
+  'the id "%s" stays a value of the route that is called',
+  async (id) => {
+    const ann = await as('ann');
+    const paths = [
+      '/api/users/:id',
+      '/api/lists/:id',
+      '/api/items/:id',
+      '/api/asks/:id',
+      '/api/clubs/events/detail/:id',
+    ];
+    const answers = await Promise.all(paths.map((path) => ann.get(fillRoute(path, { id }))));
+    const messages = answers.map(({ error }) => error?.message);
+    expect(messages).toEqual(['profile', 'list', 'item', 'ask', 'event'].map((one) => `This ${one} does not exist.`));
+    expect(ann.service.world.users.get(ann.id)?.isPrivate).toBe(false);
+  },
+);
+
+test('the accounts that the app knows by their ids exist', async () => {
+  const ann = await as('ann');
+  const identities = readFileSync(join(__dirname, '../../src/core/constants/identities.ts'), 'utf8');
+  const id = /KORVANTA: '(\w+)'/.exec(identities)?.[1];
+  expect((await ann.get(`/api/users/${id}`)).user.handle).toBe('korvanta');
+  const companion = ann.service.settings.VESK_ID;
+  expect((await ann.get(`/api/users/${companion}?fields=phoneNumber`)).user.phoneNumber).toMatch(/^\+1/);
 });

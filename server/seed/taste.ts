@@ -9,7 +9,7 @@ import { daysAgo } from './time';
 type State = Partial<Pick<ItemRecord, 'bookmarked' | 'inProgress' | 'doneIt' | 'recommended' | 'disliked' | 'rating'>>;
 
 /** The states that ann's other items are in, in turn. */
-const STATES: State[] = [
+export const STATES: State[] = [
   { bookmarked: true },
   { doneIt: true, recommended: true, rating: 5 },
   { bookmarked: true },

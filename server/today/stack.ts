@@ -32,5 +32,6 @@ export function todayStack(world: World, user: UserRecord, category: string, wit
     const other = at % 2 === 1 ? others.shift() : undefined;
     return [itemCard(world, user, title), ...(other ? [other] : [])];
   });
-  return [...cards, ...others].map((card, index) => ({ ...card, index }));
+  const invented = SIZE[category.toLowerCase()] ? [] : world.invented.map((title) => itemCard(world, user, title));
+  return [...cards, ...others, ...invented].map((card, index) => ({ ...card, index }));
 }

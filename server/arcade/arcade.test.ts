@@ -1,0 +1,57 @@
+import { as, start, stopAll, type TestClient } from '../testClient';
+import { answerOf } from './dailyGame';
+
+afterEach(stopAll);
+
+const today = () => new Date().toISOString().slice(0, 10);
+
+async function openGame(client: TestClient, game: string, date = '') {
+  const address = `${client.service.url}/games/${game}${date && `/${date}`}/play?webview=1&userId=somebody-else`;
+  const page = await (await fetch(address, { headers: { extPrAC: client.token } })).text();
+  const ticket = /"ticket":"(\w+)"/.exec(page)?.[1];
+  const turn = async (step: object) => {
+    const body = JSON.stringify({ ticket, date: today(), ...step });
+    const response = await fetch(`${client.service.url}/games/turn`, { method: 'POST', body });
+    return (await response.json()) as Record<string, unknown>;
+  };
+  return { page, turn };
+}
+
+test('a game is guessed on its page, and counts for the player alone', async () => {
+  const service = await start();
+  const [ann, ben] = [await as('ann', service), await as('ben', service)];
+  const { page, turn } = await openGame(ann, 'framequip');
+  expect(page).not.toContain(ann.token);
+  const { title } = answerOf('framequip', today());
+
+  const begun = await turn({});
+  expect(begun).toMatchObject({ gameOver: false, guesses: [] });
+  expect(JSON.stringify(begun)).not.toContain(title);
+  await turn({ guess: '', timeRemainingMs: 15_000 });
+  const data = `/api/games/data/framequip?gameDate=${today()}&utcOffset=0&userId=${ben.id}`;
+  expect((await ann.get(data)).gameState).toEqual({ gameOver: false, guesses: ['(skipped)'], timeRemainingMs: 15_000 });
+
+  const end = await turn({ guess: title.toUpperCase(), timeRemainingMs: 9_000 });
+  expect(end).toMatchObject({ gameDate: today(), gameResult: 'VICTORY', answer: title, timeRemainingMs: 9_000 });
+  expect((await turn({ guess: 'Another one' })).guesses).toHaveLength(2);
+  expect((await ann.get(data)).gameState.gameOver).toBe(true);
+  expect((await ben.get(data)).gameState.guesses).toEqual([]);
+});
+
+test.each(['2999-01-01', 'yesterday', ''])('there is no game for the day "%s"', async (date) => {
+  expect((await (await as('ann')).get(`/api/games/data/pagequip?gameDate=${date}`)).error).toBeDefined();
+});
+
+test('a television gets a session only with its own code, once somebody has entered it', async () => {
+  const ann = await as('ann');
+  const { authCode } = await ann.post('/api/tv/generate/authcode', { deviceId: 'den', deviceName: 'Den' });
+  const enter = (deviceId: string) => ann.post('/api/tv/authenticate', { authCode, deviceId });
+  expect((await enter('den')).error).toBeDefined();
+  expect((await ann.get('/api/tv/activate/WRONG?type=App')).error).toBeDefined();
+  for (let time = 0; time < 2; time += 1)
+    expect((await ann.get(`/api/tv/activate/${authCode}?type=App`)).error).toBeUndefined();
+  const ben = await as('ben', ann.service);
+  expect((await ben.get(`/api/tv/activate/${authCode}?type=App`)).error).toBeDefined();
+  expect((await enter('kitchen')).error).toBeDefined();
+  expect((await enter('den')).user.handle).toBe('ann');
+});

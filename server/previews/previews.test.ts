@@ -1,0 +1,57 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { as, start, stopAll } from '../testClient';
+import { fetchPage } from './fetchPage';
+import { isPublic } from './publicAddress';
+
+afterEach(stopAll);
+
+const HTML = `<head><title>Plain title</title><meta content="Soup &amp; bread" property="og:title">
+<meta name='description' content='It&#39;s warm.'><meta property="og:image" content="/soup.jpg"></head>`;
+
+test('a link is shown with what its page says about itself', async () => {
+  const asked: string[] = [];
+  const fake = async (url: string) => (asked.push(url), { url, html: HTML });
+  const ann = await as('ann', await start({ fetchPage: fake }));
+  const preview = (url: string, secret = '') => ann.get(`/api/elf/ogs?secret=${secret}&url=${encodeURIComponent(url)}`);
+
+  const secret = ann.service.settings.ELF_SECRET;
+  expect(await preview('https://food.example/a?b=1&c=2', secret)).toEqual({
+    ograph: {
+      ogTitle: 'Soup & bread',
+      ogDescription: "It's warm.",
+      ogUrl: 'https://food.example/a?b=1&c=2',
+      ogImage: { url: 'https://food.example/soup.jpg' },
+    },
+  });
+  expect((await preview('https://food.example/')).error).toBeDefined(); // without the access code
+  for (const url of [
+    'file:///etc/passwd',
+    'http://127.0.0.1/',
+    'http://[::1]/',
+    'http://0x7f.1/',
+    'http://a:b@food.example',
+  ])
+    expect([url, (await preview(url, secret)).error?.message]).toEqual([url, expect.stringContaining('public')]);
+  expect(asked).toHaveLength(1);
+});
+
+test.each([
+  ['93.184.215.14', true],
+  ['2606:2800:21f::1', true],
+  ['10.1.2.3', false],
+  ['169.254.169.254', false],
+  ['::ffff:192.168.1.1', false],
+  ['fd00::1', false],
+  ['localhost', false],
+])('%s is public: %s', (address, expected) => expect(isPublic(address)).toBe(expected));
+
+test('a name that leads to this computer is refused when the connection is made', async () => {
+  let asked = 0;
+  const server = createServer((_, response) => void (asked++, response.end('secret')));
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  const { port } = server.address() as AddressInfo;
+  await expect(fetchPage(`http://localhost:${port}/`)).rejects.toThrow('public');
+  expect(asked).toBe(0);
+  server.close();
+});

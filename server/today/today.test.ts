@@ -1,0 +1,41 @@
+import { TODAY } from '@/core/constants/today';
+import { as, start, stopAll } from '../testClient';
+
+afterEach(stopAll);
+
+interface Card {
+  type: string;
+  reasonType?: string;
+  categories: string[];
+  sponsored?: boolean;
+}
+
+async function dayOf(handle: string) {
+  const client = await as(handle, await start());
+  const stacks = ['Screenplay', 'Books', 'Podcasts'].map((category) => {
+    const misc = category === 'Books' ? 1 : 0;
+    return client.get(`/api/feed/today/v2/${category}/${client.id}?includeMiscCards=${misc}`);
+  });
+  return (await Promise.all(stacks)).flatMap(({ feed }) => feed.data as Card[]);
+}
+
+test('a day brings cards of every kind, each filed under categories that the tab knows', async () => {
+  const cards = [...(await dayOf('ann')), ...(await dayOf('cleo'))];
+  const kinds = new Set(cards.map(({ type }) => type));
+  // The app makes these two itself.
+  for (const kind of TODAY.NEW_TODAY_CARD_TYPES.filter((one) => !['dynamicCard', 'unlockCat'].includes(one)))
+    expect(kinds).toContain(kind);
+  const products = cards.filter(({ type }) => type === 'product').map(({ reasonType }) => reasonType);
+  expect(products).toEqual(expect.arrayContaining(['pickMore', 'saveMore', 'completeGroup', 'contact', 'invite']));
+  const filed = new Set(cards.flatMap(({ categories }) => categories));
+  expect([...filed].sort()).toEqual(['Books', 'Movies', 'Podcasts', 'Shows']);
+});
+
+test('a dismissed title stays away', async () => {
+  const ann = await as('ann');
+  const path = `/api/feed/today/v2/Books/${ann.id}?includeMiscCards=0`;
+  const [first] = (await ann.get(path)).feed.data;
+  await ann.put(`/api/preferences/dismiss/Books/${first.thirdPartyId}`);
+  const ids = (await ann.get(path)).feed.data.map((card: { _id: string }) => card._id);
+  expect(ids).not.toContain(first._id);
+});
