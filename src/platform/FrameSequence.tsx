@@ -12,19 +12,20 @@ interface Props {
 /** Shows pictures one after another. They all lie there, one visible, so that none has to be fetched in its turn. */
 export function FrameSequence({ images, fps = 24, loop = true, style }: Props) {
   const [shown, setShown] = useState(0);
+  const count = images.length;
 
   useEffect(() => {
     const start = performance.now();
     let frame = 0;
     const draw = () => {
       const passed = Math.floor(((performance.now() - start) / 1000) * fps);
-      const isOver = !loop && passed >= images.length - 1;
-      setShown(isOver ? images.length - 1 : passed % images.length);
+      const isOver = !loop && passed >= count - 1;
+      setShown(isOver ? count - 1 : passed % count);
       if (!isOver) frame = requestAnimationFrame(draw);
     };
-    if (images.length > 1) frame = requestAnimationFrame(draw);
+    if (count > 1) frame = requestAnimationFrame(draw);
     return () => cancelAnimationFrame(frame);
-  }, [images, fps, loop]);
+  }, [count, fps, loop]);
 
   return (
     <View style={style} aria-hidden>

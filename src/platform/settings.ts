@@ -32,6 +32,12 @@ const built = {
   /** The app's id where the platform has none to tell (browsers). */
   BUNDLE_ID: process.env.EXPO_PUBLIC_BUNDLE_ID,
   PUSH_SENDER_ID: process.env.EXPO_PUBLIC_PUSH_SENDER_ID,
+  /** Handles and the names that they go under on 1 April: "ann=Ben Hart,ben=Ann Lee". */
+  APRIL_NAMES: process.env.EXPO_PUBLIC_APRIL_NAMES,
+  /** Opens the pages for builders under "/builders". */
+  BUILDERS: process.env.EXPO_PUBLIC_BUILDERS,
+  /** Where the attribution service makes shared links lead into the app. Without it they lead to the web site. */
+  SHORT_LINK_URL: process.env.EXPO_PUBLIC_SHORT_LINK_URL,
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
 };
 

@@ -1,9 +1,14 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import type { ReactNode } from 'react';
-import { Platform } from 'react-native';
+import { Image, Platform, StyleSheet } from 'react-native';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import type { Presentation } from './presentations';
 
 const Stack = createStackNavigator();
+
+const BackArrow = ({ tintColor }: { tintColor: string }) => (
+  <Image source={ZephrinImages.NavigationBackIcon} alt="" tintColor={tintColor} style={styles.arrow} />
+);
 
 /** A stack that the navigator draws itself; the screens beneath stay attached. In a browser it needs to hide them. */
 export const RootStack = {
@@ -13,7 +18,7 @@ export const RootStack = {
     // In a browser a screen would otherwise be as high as its content, and the page would scroll instead of a list.
     <Stack.Navigator
       detachInactiveScreens={Platform.OS === 'web'}
-      screenOptions={{ cardStyle: { flex: 1 }, ...screenOptions }}
+      screenOptions={{ cardStyle: { flex: 1 }, headerBackImage: BackArrow, ...screenOptions }}
     >
       {children}
     </Stack.Navigator>
@@ -29,3 +34,5 @@ export const PRESENTATIONS: Record<Presentation, StackNavigationOptions> = {
   slideUpTransparentModal: { presentation: 'transparentModal', animation: 'slide_from_bottom' },
   slideUpModal: { presentation: 'modal', animation: 'slide_from_bottom' },
 };
+
+const styles = StyleSheet.create({ arrow: { width: 24, height: 24, marginHorizontal: 11, resizeMode: 'contain' } });

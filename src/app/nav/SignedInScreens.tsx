@@ -7,6 +7,7 @@ import { getScreenProps } from './getScreenProps';
 import { SIGNED_IN_GROUPS } from './presentations';
 import { PRESENTATIONS, RootStack } from './RootStack';
 import { RouteConfig } from './RouteConfig';
+import { buildersRoutes } from './routes/buildersRoutes';
 
 /** The tabs, and everything that opens over them. */
 export function SignedInScreens() {
@@ -22,6 +23,9 @@ export function SignedInScreens() {
             <RootStack.Screen key={entry.name} {...getScreenProps(entry, theme)} />
           ))}
         </RootStack.Group>
+      ))}
+      {buildersRoutes.map((entry) => (
+        <RootStack.Screen key={entry.name} {...getScreenProps(entry, theme)} />
       ))}
     </RootStack.Navigator>
   );

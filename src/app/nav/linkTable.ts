@@ -1,3 +1,4 @@
+import { settings } from '@/platform/settings';
 import type { RouteName } from './params';
 
 /** The path of each main tab. ":name" is a parameter, "?" at its end makes it optional. */
@@ -53,6 +54,7 @@ const screens: Partial<Record<RouteName, string>> = {
   Streamquip: 'games/streamquip/:date?/:action?',
   Pagequip: 'games/pagequip/:date?/:action?',
   Cinequip: 'games/cinequip/:date?/:action?',
+  ...(settings.BUILDERS && { Builders: 'builders' }),
 };
 
 /** Which path opens which screen. Links that were shared long ago rely on it. */

@@ -1,5 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
+import type { ImageSourcePropType } from 'react-native';
 import type { Item, List, User } from '@/core/types';
 
 /** A list, an ask, a group or the like, as another screen hands it on. */
@@ -52,6 +53,7 @@ export interface RouteParams {
   AutoFollowProfileDetail: { handle?: string };
   BandDeeplink: {};
   BottomTrayModal: {};
+  Builders: {};
   BundledItemsTray: {};
   BundledItemsView: {
     items?: Item[];
@@ -159,7 +161,7 @@ export interface RouteParams {
   GroupSettingsNotifications: {};
   HomeIntroExisting: {};
   HomeIntroNew: {};
-  ImageModal: {};
+  ImageModal: { images?: string[]; image?: string; initialIndex?: number };
   Inbox: {};
   InsightsView: {};
   Invite: { tab?: string };
@@ -216,7 +218,7 @@ export interface RouteParams {
   ProfileDetail: { user?: User; userId?: string; origin?: string };
   ProfileSettings: {};
   Profiles: { context?: string; userId?: string };
-  PromoModal: {};
+  PromoModal: { promo?: { modalText?: string; modalButton?: string } };
   PromoTerms: { uri?: string };
   QuizResults: {};
   QuizSelection: { quizId?: string };
@@ -245,7 +247,15 @@ export interface RouteParams {
   Signin: { email?: string; next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
   SingleFeedItemView: { itemId?: string; commentId?: string };
   SingleFeedListView: { listId?: string };
-  SmallCenteredModal: {};
+  SmallCenteredModal: {
+    image?: ImageSourcePropType;
+    message?: string;
+    categoryText?: string;
+    callback?: () => void;
+    onRender?: () => void;
+    /** Seconds until it closes itself. */
+    timeToDisplay?: number;
+  };
   StarRatingModal: {
     item?: Item;
     origin?: string;
@@ -265,12 +275,12 @@ export interface RouteParams {
   TVConnectionSettings: {};
   TVPreferenceSettings: {};
   TVStreamingSelection: {};
-  TasteItModal: {};
+  TasteItModal: { onRender?: () => void };
   Terms: { uri?: string };
   TodayCategorySelector: {};
   VeskQueries: {};
   VeskResponseDetail: {};
-  VideoModal: {};
+  VideoModal: { videoUrl?: string };
   VideoPlayer: {};
   Welcome: {};
   WhereToBuyBooksModal: {};

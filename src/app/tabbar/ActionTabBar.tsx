@@ -4,8 +4,8 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { Blur } from '@/platform/Blur';
+import { FrameSequence } from '@/platform/FrameSequence';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { FrameSequence } from '@/ui/kit/FrameSequence';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { focus } from '../nav/focus';
@@ -22,7 +22,7 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
   const dark = focus.tab === 'Today';
   const colors = dark ? DefaultColors : Colors;
   // Over the blur a veil, since the names are white whatever lies beneath.
-  const background = dark ? (Device.isAndroid() ? colors.BLACK : colors.BLACK_65) : colors.WHITE;
+  const background = dark ? (Device.isAndroid() ? colors.BLACK : colors.BLACK_80) : colors.WHITE;
   if (signals.keyboardShown) return null;
 
   const press = (name: TabName) => {

@@ -53,9 +53,7 @@ export function ZephrinButton(props: ButtonProps) {
         ]}
       >
         {icon ? <View style={[styles.icon, props.iconStyle]}>{icon}</View> : null}
-        {busy ? (
-          <ActivityIndicator size="small" color={Colors.BLACK} style={styles.spinner} />
-        ) : text ? (
+        {text && !busy ? (
           <Text allowFontScaling={false} style={[styles.text, ButtonStyles.text, props.textStyle]}>
             {text}
           </Text>
@@ -67,6 +65,8 @@ export function ZephrinButton(props: ButtonProps) {
         ) : null}
         {rightIcon ? <View style={[styles.icon, props.rightIconStyle]}>{rightIcon}</View> : null}
       </View>
+      {/* Beside the faded box, or it would fade too. */}
+      {busy ? <ActivityIndicator size="small" color={Colors.BLACK} style={StyleSheet.absoluteFill} /> : null}
     </TouchableButton>
   );
 }
@@ -77,7 +77,6 @@ const styles = StyleSheet.create({
   box: { minHeight: 44, justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center' },
   icon: { marginRight: 20 },
-  spinner: { height: 40 },
   text: { fontFamily: 'Inter' },
   bubble: {
     position: 'absolute',

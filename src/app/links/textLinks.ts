@@ -1,0 +1,15 @@
+import { ownProps } from '@/analytics/groups/userProps';
+import { track } from '@/core/analytics';
+import { links } from '@/platform/links';
+import { push } from '../nav/navigationRef';
+
+/** What opens when somebody presses a hashtag, a mention or an address in a text. */
+export const textLinks = {
+  tag: (text: string) => push('Find', { searchValue: text, defaultCategory: 'Tags' }),
+  mention: (text: string) => push('ProfileDetail', { userId: text.replace(/^@/, '') }),
+  address(text: string) {
+    const url = /^https?:\/\//i.test(text) ? text : `https://${text}`;
+    track('Hyperlink Url Pressed', { url, ...ownProps() });
+    void links.open(url).catch(() => {});
+  },
+};

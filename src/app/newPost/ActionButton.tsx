@@ -1,0 +1,99 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { Glyph } from '@/ui/icons/Glyph';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { startPost } from './startPost';
+import { useTurn } from './useTurn';
+
+const { ACTIVATE_ACTION_BUTTON, RESET_ACTION_BUTTON, SHOW_ACTION_BUTTON_MODAL, HIDE_ACTION_BUTTON_MODAL } =
+  Constants.EVENTS;
+
+interface Props {
+  /** Begins turned and out of sight. */
+  active?: boolean;
+  onPress?: () => void;
+  /** From "Asks Tab" a press starts an ask at once. */
+  origin?: string;
+  /** Only looks like the button. */
+  isDummy?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The round plus in a header that starts a new post. It and the overlay that it opens know each other by events only. */
+export function ActionButton({ active: initial = false, onPress, origin, isDummy, style }: Props) {
+  const { Colors } = useTheme().Theme;
+  const [active, setActive] = useState(initial);
+  const [value, turnTo] = useTurn(initial ? 1 : 0);
+
+  const turn = (next: boolean) => {
+    setActive(next);
+    turnTo(next ? 1 : 0);
+  };
+  const open = (event: string) => {
+    turn(true);
+    track(event);
+    EventEmitterManager.emit(null, SHOW_ACTION_BUTTON_MODAL, null);
+  };
+  const press = () => {
+    onPress?.();
+    if (origin === 'Asks Tab') return startPost.ask();
+    if (!active) return open('Post Action Opened');
+    turn(false);
+    track('Post Action Closed');
+    EventEmitterManager.emit(null, HIDE_ACTION_BUTTON_MODAL, null);
+  };
+
+  const activate = useEffectEvent(() => open('Post Action Opened - Onboarding'));
+  const reset = useEffectEvent(() => turn(false));
+  useEffect(() => {
+    const subscriptions = [
+      EventEmitterManager.addListener(null, ACTIVATE_ACTION_BUTTON, () => activate()),
+      EventEmitterManager.addListener(null, RESET_ACTION_BUTTON, () => reset()),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+
+  const color = active ? Colors.WHITE : Colors.BLACK;
+  const between = (from: number | string, to: number | string) =>
+    value.interpolate({ inputRange: [0, 1], outputRange: [from, to] as number[] });
+  return (
+    <TouchableButton
+      aria-label="New post"
+      aria-expanded={origin === 'Asks Tab' ? undefined : active}
+      disabled={isDummy}
+      style={[styles.touch, style]}
+      onPress={press}
+    >
+      <Animated.View
+        style={[
+          styles.ring,
+          {
+            borderColor: color,
+            opacity: between(1, 0),
+            transform: [{ scale: between(0.35, 0.5) }, { rotate: between('0deg', '45deg') }],
+          },
+        ]}
+      >
+        <Glyph name="plus" size={52} line={6} color={color} />
+      </Animated.View>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  touch: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  // Drawn large and shown small, so that its lines stay fine while it grows.
+  ring: {
+    position: 'absolute',
+    width: 80,
+    height: 80,
+    borderRadius: 40,
+    borderWidth: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,36 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { Section, type Samples } from './Section';
+import { boxes } from './samples/boxes';
+import { buttons } from './samples/buttons';
+import { forms } from './samples/forms';
+import { headers } from './samples/headers';
+import { icons } from './samples/icons';
+import { layers } from './samples/layers';
+import { people } from './samples/people';
+import { pictures } from './samples/pictures';
+import { texts } from './samples/texts';
+
+const SECTIONS: Record<string, Samples> = {
+  People: people,
+  Buttons: buttons,
+  Texts: texts,
+  Forms: forms,
+  'Pictures and video': pictures,
+  'Bars, badges and grounds': boxes,
+  Headers: headers,
+  'Over the screen': layers,
+  Icons: icons,
+};
+
+/** The kit, in each of its states. */
+export const Components = () => (
+  <ScrollView contentContainerStyle={styles.page}>
+    {Object.entries(SECTIONS).map(([title, samples]) => (
+      <Section key={title} title={title} samples={samples} />
+    ))}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 760, alignSelf: 'center', padding: 16, paddingBottom: 60 },
+});

@@ -1,0 +1,8 @@
+import { device } from './device';
+import { network } from './network';
+import { questions } from './questions';
+import { reports } from './reports';
+import { storage } from './storage';
+
+/** Every interface that answers, by what it leads to. */
+export const DOORS = { Storage: storage, Device: device, Network: network, Reports: reports, Questions: questions };

@@ -1,0 +1,30 @@
+import { http } from '@/platform/http';
+import { identity } from '@/platform/identity';
+import { lan } from '@/platform/lan';
+import { linkFinder } from '@/platform/linkFinder';
+import { links } from '@/platform/links';
+import { otherApps } from '@/platform/otherApps';
+import { pictureColours } from '@/platform/pictureColours';
+import { pictures } from '@/platform/pictures';
+import { settings } from '@/platform/settings';
+import { voice } from '@/platform/voice';
+import type { Door } from './Door';
+
+const POSTER = `${settings.HOST}/pictures/poster/movies/502044.png`;
+
+/** What lies beyond the device. */
+export const network: Door[] = [
+  { name: 'settings', call: () => Object.keys(settings).filter((name) => settings[name as keyof typeof settings]) },
+  { name: 'http', call: async () => `status ${(await http.send(`${settings.HOST}/community-guidelines`)).status}` },
+  { name: 'pictures', call: () => pictures.size(POSTER) },
+  { name: 'pictureColours', call: async () => (await pictureColours(POSTER, { count: 3 })).map((rgb) => rgb.join()) },
+  { name: 'links', call: async () => ({ launchedBy: await links.getInitialURL() }) },
+  {
+    name: 'linkFinder',
+    call: () => linkFinder.find('See https://korvanta.example or write to ann@korvanta.example').map(({ url }) => url),
+  },
+  { name: 'otherApps', call: async () => ({ mail: await otherApps.canOpen('mailto:ann@korvanta.example') }) },
+  { name: 'identity', call: () => ({ google: identity.isSupported('google'), apple: identity.isSupported('apple') }) },
+  { name: 'voice', call: () => ({ supported: voice.isSupported }) },
+  { name: 'lan', call: () => ({ supported: lan.isSupported }) },
+];

@@ -1,0 +1,46 @@
+import { compression } from '@/platform/compression';
+import { cookies } from '@/platform/cookies';
+import { files } from '@/platform/files';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { secretStore } from '@/platform/secretStore';
+import { sameAs, type Door } from './Door';
+
+const KEY = 'buildersNote';
+const WORDS = 'What shall we watch?';
+
+/** Where things are kept. */
+export const storage: Door[] = [
+  {
+    name: 'keyValueStore',
+    async call() {
+      await keyValueStore.setItem(KEY, WORDS);
+      const back = await keyValueStore.getItem(KEY);
+      await keyValueStore.removeItem(KEY);
+      return sameAs(WORDS, back);
+    },
+  },
+  {
+    name: 'secretStore',
+    async call() {
+      await secretStore.set(KEY, WORDS);
+      const back = await secretStore.get(KEY);
+      await secretStore.remove(KEY);
+      return sameAs(WORDS, back);
+    },
+  },
+  {
+    name: 'files',
+    async call() {
+      const path = `${files.cachesDir}/${KEY}.txt`;
+      await files.write(path, WORDS, 'utf8');
+      const back = await files.read(path, 'utf8');
+      await files.remove(path);
+      return sameAs(WORDS, back);
+    },
+  },
+  {
+    name: 'compression',
+    call: async () => sameAs(WORDS, await compression.inflate(await compression.deflate(WORDS))),
+  },
+  { name: 'cookies', call: () => cookies.clearAll().then(() => 'cleared') },
+];

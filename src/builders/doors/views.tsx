@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Blur } from '@/platform/Blur';
+import { CachedImage } from '@/platform/CachedImage';
+import { CardPager } from '@/platform/CardPager';
+import { Gradient } from '@/platform/Gradient';
+import { KeepFocus } from '@/platform/KeepFocus';
+import { Pager } from '@/platform/Pager';
+import { TextEntry } from '@/platform/TextEntry';
+import { Video } from '@/platform/Video';
+import { walkthrough } from '@/platform/walkthrough';
+import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
+import { Button } from '@/ui/kit/Button';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { Samples } from '../Section';
+
+const POSTER = { uri: `${location.origin}/pictures/poster/movies/502044.png` };
+const CLIP = `${location.origin}/clips/movies-502044.mp4`;
+
+/** Says beneath a view what it has told so far. */
+function useAnswer() {
+  const { TextStyles } = useTheme().Theme;
+  const [text, tell] = useState('');
+  return { answer: <Text style={TextStyles.small}>{text}</Text>, tell };
+}
+
+const page = (name: string, backgroundColor: string) => (
+  <View key={name} style={[styles.page, { backgroundColor }]}>
+    <Text style={styles.label}>{name}</Text>
+  </View>
+);
+
+function Pictures() {
+  const { answer, tell } = useAnswer();
+  return (
+    <>
+      <View style={styles.picture}>
+        <CachedImage source={POSTER} alt="Poster" onLoadEnd={() => tell('CachedImage has loaded')} />
+        <Blur blurAmount={20} blurType="dark" style={styles.half} />
+      </View>
+      {answer}
+    </>
+  );
+}
+
+function Clip() {
+  const { answer, tell } = useAnswer();
+  return (
+    <>
+      <Video
+        source={CLIP}
+        muted
+        loop
+        style={styles.clip}
+        onLoad={({ duration }) => tell(`Video lasts ${Math.round(duration)} s`)}
+        onError={tell}
+      />
+      {answer}
+    </>
+  );
+}
+
+function Pages() {
+  const { answer, tell } = useAnswer();
+  return (
+    <>
+      <Pager
+        style={styles.pager}
+        pages={[page('Left', '#007AFF'), page('Right', '#4A107F')]}
+        onIndex={(index) => tell(`Pager shows page ${index + 1}`)}
+      />
+      <View style={styles.pager}>
+        <CardPager count={2} height={90} onIndex={() => {}} onRest={(index) => tell(`CardPager rests on ${index + 1}`)}>
+          {['Upper', 'Lower'].map((name, index) => (
+            <View key={name} style={[styles.card, { top: index * 90 }]}>
+              {page(name, index ? '#4A107F' : '#007AFF')}
+            </View>
+          ))}
+        </CardPager>
+      </View>
+      {answer}
+    </>
+  );
+}
+
+function Writing() {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { answer, tell } = useAnswer();
+  const [text, setText] = useState('');
+  return (
+    <>
+      <TextEntry
+        aria-label="Write"
+        value={text}
+        placeholder="Write here"
+        placeholderTextColor={Colors.BLACK_70}
+        style={[TextStyles.h5, styles.entry, { borderColor: Colors['8E8E93'] }]}
+        onChangeText={setText}
+        onEdit={(edit, caret) => tell(`${JSON.stringify(edit)} at ${caret}`)}
+      />
+      <KeepFocus>
+        <Button text="Leaves the focus in the box" onPress={() => tell('pressed')} />
+      </KeepFocus>
+      {answer}
+    </>
+  );
+}
+
+const tour = () =>
+  walkthrough.start([
+    {
+      id: 'builders',
+      content: <Text style={styles.label}>This is the way.</Text>,
+      tooltip: { contentStyle: styles.tip },
+    },
+  ]);
+
+/** The interfaces that draw. */
+export const views: Samples = {
+  'CachedImage, Blur': Pictures,
+  Gradient: () => <Gradient colors={['#FF8E1B', '#FB6761']} style={styles.pager} />,
+  Video: Clip,
+  'Pager, CardPager': Pages,
+  'TextEntry, KeepFocus': Writing,
+  'WalkthroughAnchor, walkthrough': () => (
+    <WalkthroughAnchor id="builders">
+      <Button text="Lead me" onPress={tour} />
+    </WalkthroughAnchor>
+  ),
+};
+
+const styles = StyleSheet.create({
+  picture: { width: 80, height: 120 },
+  half: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 60 },
+  clip: { width: 240, height: 135 },
+  pager: { height: 90 },
+  card: { position: 'absolute', left: 0, right: 0, height: 90 },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  label: { color: 'white', fontFamily: 'Inter', fontWeight: '600' },
+  entry: { minHeight: 44, borderWidth: 1, borderRadius: 8, paddingHorizontal: 12 },
+  tip: { backgroundColor: '#0062CC', padding: 12 },
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { HeaderOptions } from '@/ui/kit/header/applyOverrides';
+import type { Samples } from '../Section';
+
+const press = () => {};
+const back = NavigationHeaders.backHandler(press);
+
+/** Draws header options as the navigator does. */
+function Header(options: HeaderOptions) {
+  const { Colors } = useTheme().Theme;
+  const theme = { colors: { background: Colors.WHITE, text: Colors.BLACK } };
+  const { title, headerStyle, headerTitleStyle, headerLeft, headerRight } = NavigationHeaders.applyOverrides(
+    options,
+    theme,
+  );
+  return (
+    <View style={[styles.header, headerStyle]}>
+      <View style={styles.end}>{headerLeft?.()}</View>
+      <Text style={headerTitleStyle}>{title}</Text>
+      <View style={[styles.end, styles.right]}>{headerRight?.()}</View>
+    </View>
+  );
+}
+
+export const headers: Samples = {
+  'defaultHeader with a text action': () => (
+    <Header
+      {...NavigationHeaders.defaultHeader('Edit list')}
+      {...back}
+      {...NavigationHeaders.rightTextAction('Save', press)}
+    />
+  ),
+  'shadowHeader with a dead action': () => (
+    <Header {...NavigationHeaders.shadowHeader('Edit list')} {...back} {...NavigationHeaders.rightTextAction('Save')} />
+  ),
+  'shadowLineHeader with a loader': () => (
+    <Header {...NavigationHeaders.shadowLineHeader('Edit list')} {...back} {...NavigationHeaders.rightLoader()} />
+  ),
+};
+
+const styles = StyleSheet.create({
+  header: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  end: { width: 90 },
+  right: { alignItems: 'flex-end' },
+});

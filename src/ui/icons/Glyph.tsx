@@ -1,0 +1,35 @@
+import Svg, { Path } from 'react-native-svg';
+
+/** On a square of 24: lines with round ends, or a filled shape. */
+const GLYPHS = {
+  close: { line: 'M5 5l14 14M19 5 5 19' },
+  plus: { line: 'M12 3.5v17M3.5 12h17' },
+  trash: { line: 'M4 6.5h16M9 6V3.5h6V6M6 6.5l1 14h10l1-14M10 10.5v6M14 10.5v6' },
+  list: { line: 'M8.5 5.5H21M8.5 12H21M8.5 18.5H21M3.5 5.5h.01M3.5 12h.01M3.5 18.5h.01' },
+  checkCircle: {
+    shape:
+      'M12 1a11 11 0 1 0 0 22 11 11 0 0 0 0-22Zm5.6 7a1.3 1.3 0 0 1 .05 1.8l-6.4 6.95a1.3 1.3 0 0 1-1.85.03L6.1 13.5a1.3 1.3 0 1 1 1.83-1.84l2.33 2.32 5.5-5.95a1.3 1.3 0 0 1 1.84-.03Z',
+  },
+} satisfies Record<string, { line: string } | { shape: string }>;
+
+interface Props {
+  name: keyof typeof GLYPHS;
+  size: number;
+  color: string;
+  /** Thickness of its lines on screen. */
+  line?: number;
+}
+
+/** A plain sign that grows with its size, as a letter would. */
+export function Glyph({ name, size, color, line = size / 12 }: Props) {
+  const glyph = GLYPHS[name];
+  return (
+    <Svg width={size} height={size} viewBox="0 0 24 24">
+      {'line' in glyph ? (
+        <Path d={glyph.line} stroke={color} strokeWidth={(line * 24) / size} strokeLinecap="round" fill="none" />
+      ) : (
+        <Path d={glyph.shape} fill={color} fillRule="evenodd" />
+      )}
+    </Svg>
+  );
+}

@@ -1,0 +1,134 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import { push } from '@/app/nav/navigationRef';
+import { Constants } from '@/core/Constants';
+import type { User } from '@/core/types';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Glyph } from '@/ui/icons/Glyph';
+import { useTheme } from '@/ui/theme/useTheme';
+import { displayName, shortName } from './name/displayName';
+import { TextLink } from './text/TextLink';
+import { TouchableButton } from './TouchableButton';
+
+const { VIP, PUBLISHER, INFLUENCER } = Constants.USER_STATUS;
+
+interface Props {
+  user?: User | null;
+  /** First name over last name. */
+  multiline?: boolean;
+  /** One running text, for the middle of a sentence. */
+  inlined?: boolean;
+  onPress?: () => void;
+  /** A press opens the person's profile, if there is one. */
+  enableDefaultOnPress?: boolean;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  /** Its height is also the size of the badge within a running text. */
+  verifiedBadgeStyle?: StyleProp<ImageStyle>;
+  appendedText?: string;
+  appendedTextStyle?: StyleProp<TextStyle>;
+  getAppendedText?: () => ReactNode;
+  /** With 1 the last name is shortened to its initial. */
+  limitLines?: number;
+}
+
+/** A person's name, with a badge when we know that it is them. */
+export function BadgedName({ user, ...props }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  if (!user) return null;
+
+  const { style, textStyle, verifiedBadgeStyle, limitLines } = props;
+  const badged = user.verified || user.status === INFLUENCER;
+  const hasProfile = user.status !== PUBLISHER && !(user.hidden && user.status === VIP);
+  const openProfile = () => push('ProfileDetail', { userId: user._id });
+  const press = props.onPress ?? (props.enableDefaultOnPress && hasProfile ? openProfile : undefined);
+  const nameStyle = [TextStyles.regular, textStyle];
+
+  const badge = badged ? (
+    <Image source={ZephrinImages.VerifiedProfileIcon} alt="Verified" style={[styles.badge, verifiedBadgeStyle]} />
+  ) : null;
+  const appended = props.appendedText ? (
+    <Text allowFontScaling={false} style={[TextStyles.regular, props.appendedTextStyle]}>
+      {props.appendedText}
+    </Text>
+  ) : null;
+
+  if (props.multiline) {
+    const line = (text: string | undefined, lines: number) => (
+      <Text
+        allowFontScaling={false}
+        numberOfLines={lines}
+        ellipsizeMode="middle"
+        style={[styles.name, ...nameStyle]}
+        onPress={props.onPress}
+      >
+        {text}
+      </Text>
+    );
+    return (
+      <View shouldRasterizeIOS style={[styles.column, style]}>
+        {line(user.firstName, 1)}
+        <View style={styles.lastName}>
+          {user.lastName ? line(user.lastName, 2) : null}
+          {badge}
+        </View>
+        {appended}
+      </View>
+    );
+  }
+
+  if (props.inlined) {
+    const size = Number(StyleSheet.flatten(verifiedBadgeStyle)?.height) || 12;
+    const words = (
+      <>
+        {displayName(user)}
+        {badged ? ' ' : null}
+        {badged ? <Glyph name="checkCircle" size={size} color={Colors.BADGE} /> : null}
+        {appended}
+        {props.getAppendedText?.()}
+      </>
+    );
+    const text = { allowFontScaling: false, numberOfLines: limitLines, style: [styles.name, ...nameStyle] };
+    return (
+      <View shouldRasterizeIOS style={[styles.row, style]}>
+        {press ? (
+          <TextLink {...text} onPress={press}>
+            {words}
+          </TextLink>
+        ) : (
+          <Text {...text}>{words}</Text>
+        )}
+      </View>
+    );
+  }
+
+  const name = (
+    <>
+      <Text allowFontScaling={false} numberOfLines={limitLines} style={[styles.name, ...nameStyle]}>
+        {limitLines === 1 ? shortName(user) : displayName(user)}
+      </Text>
+      {badge}
+    </>
+  );
+  return (
+    <View shouldRasterizeIOS style={[styles.row, style]}>
+      {press ? (
+        <TouchableButton role="link" hitSlop={12} style={[styles.row, styles.name]} onPress={press}>
+          {name}
+        </TouchableButton>
+      ) : (
+        <View style={[styles.row, styles.name]}>{name}</View>
+      )}
+      {appended}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  column: { alignItems: 'center' },
+  lastName: { flexDirection: 'row', alignItems: 'flex-end' },
+  name: { flexShrink: 1 },
+  badge: { width: 14, height: 14, marginLeft: 2 },
+});

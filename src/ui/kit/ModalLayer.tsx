@@ -1,0 +1,28 @@
+import { useEffect, useEffectEvent, type ReactNode } from 'react';
+import { Modal, type ModalProps } from 'react-native';
+import { shell } from '@/platform/shell';
+
+interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria-label'> {
+  /** Back or Escape was pressed. */
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** A layer over every screen while it is drawn. It keeps the focus to itself and gives it back. */
+export function ModalLayer({ onClose, transparent = true, children, ...modal }: Props) {
+  const close = useEffectEvent(onClose);
+  // A phone's own Back reaches the modal; a browser's comes this way.
+  useEffect(
+    () =>
+      shell.onBack(() => {
+        close();
+        return true;
+      }),
+    [],
+  );
+  return (
+    <Modal {...modal} visible transparent={transparent} statusBarTranslucent onRequestClose={onClose}>
+      {children}
+    </Modal>
+  );
+}

@@ -1,0 +1,75 @@
+import { useState, type ReactNode } from 'react';
+import { Text, View, type StyleProp, type TextStyle } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+import { clipText } from './text/clipText';
+import { ParsedHyperlinkText } from './text/ParsedHyperlinkText';
+import { TextLink } from './text/TextLink';
+
+interface Props {
+  text?: string | null;
+  /** How many characters and lines show at first. A shorter text has nothing to fold. */
+  maxLength?: number;
+  numberOfLines?: number;
+  textStyle?: StyleProp<TextStyle>;
+  buttonStyle?: StyleProp<TextStyle>;
+  /** Makes hashtags, mentions and addresses links. */
+  useParsed?: boolean;
+  useMarginHorizontal?: number;
+  /** Shows the children instead of `text`; their owner decides what they show, and whether there is more. */
+  useChildren?: boolean;
+  showReadMore?: boolean;
+  children?: ReactNode;
+  renderTruncatedFooter?: (expand: () => void) => ReactNode;
+  renderRevealedFooter?: (collapse: () => void) => ReactNode;
+  onReadMore?: () => void;
+  onReadLess?: () => void;
+}
+
+/** A text that begins short, with "more" at its end. */
+export function ReadMore(props: Props) {
+  const { text, maxLength = 100, numberOfLines = 3, textStyle, useParsed, useChildren } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [shown, setShown] = useState({ text, expanded: false });
+  if (shown.text !== text) setShown({ text, expanded: false });
+  const { expanded } = shown;
+
+  const turn = () => {
+    setShown({ text, expanded: !expanded });
+    (expanded ? props.onReadLess : props.onReadMore)?.();
+  };
+  const footer = expanded ? props.renderRevealedFooter : props.renderTruncatedFooter;
+  const toggle = () =>
+    footer ? (
+      footer(turn)
+    ) : (
+      <TextLink
+        role="button"
+        aria-expanded={expanded}
+        style={[{ color: Colors['888888'], marginTop: 5 }, props.buttonStyle]}
+        onPress={turn}
+      >
+        {expanded ? 'less' : 'more'}
+      </TextLink>
+    );
+
+  if (!useChildren && !text) return null;
+  const isLong = !!text && text.length >= maxLength;
+  const words = text && isLong && !expanded ? clipText(text, maxLength, numberOfLines) : text;
+
+  return (
+    <View style={[TextStyles.spacingNormal, useParsed && { marginHorizontal: props.useMarginHorizontal ?? 0 }]}>
+      <Text allowFontScaling={false} style={textStyle}>
+        {useChildren ? (
+          props.children
+        ) : useParsed ? (
+          <ParsedHyperlinkText internalView style={textStyle}>
+            {words}
+          </ParsedHyperlinkText>
+        ) : (
+          words
+        )}
+        {(useChildren ? props.showReadMore : isLong) ? toggle() : null}
+      </Text>
+    </View>
+  );
+}

@@ -1,0 +1,45 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+// Boxes without content: what shows is their bottom border.
+
+/** The tail of a speech bubble: upright at its right side. */
+export function Triangle({ color, style }: Props) {
+  const { BLACK_08 } = useTheme().Theme.Colors;
+  return <View style={[styles.box, styles.tail, { borderBottomColor: color ?? BLACK_08 }, style]} />;
+}
+
+/** The same, upside down. */
+export const TriangleDown = ({ color, style }: Props) => <Triangle color={color} style={[styles.turned, style]} />;
+
+/** The arrow of a tooltip. It points up; `rotate` turns it, in degrees. */
+export function TriangleIsometric({ color, style, size = 12, rotate = 0 }: Props & { size?: number; rotate?: number }) {
+  const { BLACK_08 } = useTheme().Theme.Colors;
+  const side = Math.floor((size * Math.SQRT2) / 2);
+  const shape: ViewStyle = {
+    borderLeftWidth: side,
+    borderRightWidth: side,
+    borderBottomWidth: size,
+    borderBottomColor: color ?? BLACK_08,
+    transform: [{ rotate: `${rotate}deg` }],
+  };
+  return <View style={[styles.box, shape, style]} />;
+}
+
+const styles = StyleSheet.create({
+  box: {
+    width: 0,
+    height: 0,
+    backgroundColor: 'transparent',
+    borderStyle: 'solid',
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+  tail: { borderLeftWidth: 15, borderRightWidth: 0, borderBottomWidth: 25 },
+  turned: { transform: [{ rotate: '180deg' }] },
+});

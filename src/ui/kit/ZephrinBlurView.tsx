@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { Device } from '@/core/Device';
+import { Blur } from '@/platform/Blur';
+import { DefaultColors } from '@/ui/theme/palettes';
+
+interface Props extends ViewProps {
+  /** Android blurs only when asked to, since that is slow there; otherwise it draws a dark veil. */
+  enableOnAndroid?: boolean;
+  blurAmount?: number;
+  blurType?: 'light' | 'dark';
+  children?: ReactNode;
+}
+
+/** Blurs what lies beneath it. */
+export function ZephrinBlurView({ enableOnAndroid, blurAmount = 10, blurType = 'dark', children, ...view }: Props) {
+  const plain = Device.isAndroid() && !enableOnAndroid;
+  return (
+    <View {...view} style={[plain && styles.veil, view.style]}>
+      {plain ? null : <Blur blurAmount={blurAmount} blurType={blurType} style={StyleSheet.absoluteFill} />}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ veil: { backgroundColor: DefaultColors.BLACK_80 } });

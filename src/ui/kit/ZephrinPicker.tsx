@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Wheel } from '@/platform/Wheel';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ModalLayer } from './ModalLayer';
+import { TouchableButton } from './TouchableButton';
+
+interface Choice<V> {
+  label: string;
+  value: V;
+}
+
+interface Props<V> {
+  isVisible: boolean;
+  /** The user is done. The owner then hides the sheet. */
+  onHide: () => void;
+  data: Choice<V>[];
+  /** Told at each change, with nothing while the first row stands there. */
+  onValueChange: (choice?: Choice<V>, index?: number) => void;
+  /** The first row, which stands for no choice. */
+  promptText?: string;
+  textSize?: number;
+}
+
+/** A sheet at the bottom edge to choose one of many from. It remembers the choice while it is hidden. */
+export function ZephrinPicker<V>({ isVisible, onHide, data, onValueChange, promptText, textSize = 18 }: Props<V>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [selected, setSelected] = useState(0);
+  if (!isVisible) return null;
+
+  const prompt = promptText ?? 'Choose one';
+  const select = (row: number) => {
+    setSelected(row);
+    if (row === 0) onValueChange();
+    else onValueChange(data[row - 1], row - 1);
+  };
+  return (
+    <ModalLayer animationType="slide" aria-label={prompt} onClose={onHide}>
+      <Pressable aria-hidden tabIndex={-1} style={styles.outside} onPress={onHide} />
+      <View style={{ backgroundColor: Colors.WHITE }}>
+        <View style={[styles.bar, { backgroundColor: Colors.FAFAF8, borderColor: Colors.E1E0E0 }]}>
+          <TouchableButton style={styles.done} onPress={onHide}>
+            <Text
+              allowFontScaling={false}
+              style={[TextStyles.defaultWithSize(15), TextStyles.semiBold, { color: Colors.PRIMARY_BLUE }]}
+            >
+              Done
+            </Text>
+          </TouchableButton>
+        </View>
+        <View style={styles.wheel}>
+          <Wheel
+            label={prompt}
+            rows={[prompt, ...data.map(({ label }) => label)]}
+            index={selected}
+            onChange={select}
+            style={{ color: Colors.BLACK, fontSize: textSize }}
+          />
+        </View>
+      </View>
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  outside: { flex: 1 },
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  done: { minHeight: 44, minWidth: 60, paddingHorizontal: 14, alignItems: 'flex-end', justifyContent: 'center' },
+  wheel: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 20, paddingBottom: 40 },
+});

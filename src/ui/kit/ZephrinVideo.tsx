@@ -1,0 +1,61 @@
+import { memo, useEffect, useRef, useState, type ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { track } from '@/core/analytics';
+import { WebPage } from '@/platform/WebPage';
+import { useTheme } from '@/ui/theme/useTheme';
+import { Loader } from './Loader';
+import { embedAddress, isPlayer } from './web/embedAddress';
+
+interface Props {
+  /** The video's page at its service. */
+  uri: string;
+  /** As wide as the window unless told otherwise. */
+  width?: number;
+  /** Stands there when the page can't be loaded. */
+  renderFallbackImage?: () => ReactNode;
+}
+
+type State = 'loading' | 'ready' | 'failed';
+
+/** Plays a video of another site. */
+export const ZephrinVideo = memo(function ZephrinVideo({ uri, width, renderFallbackImage }: Props) {
+  const window = useWindowDimensions();
+  const { Theme } = useTheme();
+  const url = embedAddress(uri);
+  const playable = isPlayer(url);
+  const [state, setState] = useState<State>('loading');
+  const played = useRef(false);
+
+  useEffect(() => track('Video Loaded', { url }), [url, width, renderFallbackImage, Theme]);
+
+  const across = width ?? window.width;
+  return (
+    <View style={[styles.frame, { width: across, height: (across * 9) / 16 }]}>
+      {state === 'failed' || !playable ? (
+        renderFallbackImage?.()
+      ) : (
+        <WebPage
+          uri={url}
+          title="Video"
+          style={StyleSheet.absoluteFill}
+          allow={isPlayer}
+          onLoad={() => {
+            played.current = false;
+            setState('ready');
+          }}
+          onError={() => setState('failed')}
+          onTouch={() => {
+            if (!played.current) track('Video Played', { url });
+            played.current = true;
+          }}
+        />
+      )}
+      {state === 'loading' && playable ? <Loader wrapperStyle={styles.loader} /> : null}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  loader: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/app/nav/params';
+import { links } from '@/platform/links';
+import { WebPage } from '@/platform/WebPage';
+import { useTheme } from '@/ui/theme/useTheme';
+import { Loader } from './Loader';
+import { NavigationHeaders } from './NavigationHeaders';
+
+const TITLES: Record<string, string> = {
+  Terms: 'Terms and Conditions',
+  PromoTerms: 'Terms and Conditions',
+  Privacy: 'Privacy Policy',
+  CommunityGuidelines: 'Community Guidelines',
+  NetflixTerms: 'Korvanta Referral Terms',
+};
+
+interface Props {
+  /** Without it the page of the screen's parameters shows. */
+  uri?: string;
+  route?: ScreenProps<'Terms'>['route'];
+}
+
+/** A web page, as a screen or within one. A page that can't be shown here opens in the browser. */
+export function ZephrinWebView({ uri, route }: Props) {
+  const { Layout } = useTheme().Theme;
+  const [ready, setReady] = useState(false);
+  const address = uri ?? route?.params?.uri;
+  if (!address) return <View style={Layout.background} />;
+
+  const openOutside = () => {
+    setReady(true);
+    void links.open(address);
+  };
+  return (
+    <View style={Layout.background}>
+      <WebPage
+        uri={address}
+        title={TITLES[route?.name ?? '']}
+        style={styles.page}
+        onLoad={() => setReady(true)}
+        onError={openOutside}
+      />
+      {ready ? null : <Loader wrapperStyle={styles.loader} />}
+    </View>
+  );
+}
+ZephrinWebView.navigationOptions = ({ route }: Pick<ScreenProps, 'route'>) =>
+  NavigationHeaders.shadowHeader(TITLES[route.name]);
+
+export default ZephrinWebView;
+
+const styles = StyleSheet.create({
+  // Some Android devices crash over a page that is fully opaque.
+  page: { flex: 1, opacity: 0.99 },
+  loader: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

@@ -1,0 +1,40 @@
+import { useState, type ReactNode } from 'react';
+import { Animated, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
+import { Gradient } from '@/platform/Gradient';
+import type { GradientLayer } from './parseCssGradient';
+
+interface Props extends Pick<ViewProps, 'collapsable' | 'pointerEvents'> {
+  layer: GradientLayer;
+  style?: StyleProp<ViewStyle>;
+  /** The style holds animated values. */
+  useAnimated?: boolean;
+  children?: ReactNode;
+}
+
+const AnimatedGradient = Animated.createAnimatedComponent(Gradient);
+
+/** Where CSS lets a gradient begin and end: in a box that is no square the line has another slope and length. */
+function lineThrough(angle: number, width: number, height: number) {
+  const turn = (angle * Math.PI) / 180;
+  const [x, y] = [Math.sin(turn), -Math.cos(turn)];
+  const half = (Math.abs(width * x) + Math.abs(height * y)) / 2;
+  const [dx, dy] = [(x * half) / width, (y * half) / height];
+  return { start: { x: 0.5 - dx, y: 0.5 - dy }, end: { x: 0.5 + dx, y: 0.5 + dy } };
+}
+
+/** One layer of a CSS gradient. */
+export function AngledGradient({ layer, useAnimated, children, ...view }: Props) {
+  const [size, setSize] = useState({ width: 1, height: 1 });
+  const View = useAnimated ? AnimatedGradient : Gradient;
+  return (
+    <View
+      {...view}
+      {...lineThrough(layer.angle, size.width, size.height)}
+      colors={layer.colors as [string, string]}
+      locations={layer.locations as [number, number]}
+      onLayout={({ nativeEvent: { layout } }) => layout.width && layout.height && setSize(layout)}
+    >
+      {children}
+    </View>
+  );
+}

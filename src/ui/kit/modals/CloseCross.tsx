@@ -1,0 +1,24 @@
+import { StyleSheet } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { Glyph } from '@/ui/icons/Glyph';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { TouchableButton } from '../TouchableButton';
+
+/** Closes what fills the screen, from its top right corner. */
+export const CloseCross = ({ onPress }: { onPress: () => void }) => (
+  <TouchableButton aria-label="Close" style={styles.place} onPress={onPress}>
+    <Glyph name="close" size={32} color={DefaultColors.WHITE} />
+  </TouchableButton>
+);
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    top: Constants.STATUS_BAR_HEIGHT,
+    right: 14,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

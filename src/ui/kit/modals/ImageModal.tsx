@@ -1,0 +1,64 @@
+import { useEffect, useRef, useState } from 'react';
+import { PanResponder, StyleSheet, View } from 'react-native';
+import { closeSelf } from '@/app/nav/closeSelf';
+import type { ScreenProps } from '@/app/nav/params';
+import { withModalBehavior } from '@/app/stores/withModalBehavior';
+import { Pager, type PagerControls } from '@/platform/Pager';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { ZephrinImage } from '../ZephrinImage';
+import { CloseCross } from './CloseCross';
+import { PageDots } from './PageDots';
+
+/** Points a millisecond: a picture that is thrown, not moved. */
+const FLING = 0.4;
+
+/** Pictures that fill the screen. Throwing one up or down closes them. */
+function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
+  const { images, image, initialIndex = 0 } = route.params ?? {};
+  const [pictures] = useState(() => (images?.length ? images : image ? [image] : []));
+  const [current, setCurrent] = useState(initialIndex);
+  const pager = useRef<PagerControls>(null);
+
+  const close = () => closeSelf({ navigation, route });
+  const [fling] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dy) > 10 && Math.abs(dy) > Math.abs(dx),
+      onPanResponderRelease: (_event, { vy }) => Math.abs(vy) > FLING && close(),
+    }),
+  );
+  const isEmpty = pictures.length === 0;
+  useEffect(() => {
+    if (isEmpty) closeSelf({ navigation, route });
+  }, [isEmpty, navigation, route]);
+
+  const pages = pictures.map((uri, index) => (
+    <ZephrinImage
+      key={uri + index}
+      source={{ uri }}
+      alt={pictures.length > 1 ? `Picture ${index + 1} of ${pictures.length}` : 'Picture'}
+      style={styles.picture}
+    />
+  ));
+  return (
+    <View style={styles.page} {...fling.panHandlers}>
+      {pages.length > 1 ? (
+        <Pager ref={pager} pages={pages} initialIndex={initialIndex} onIndex={setCurrent} style={styles.pages} />
+      ) : (
+        pages
+      )}
+      {pages.length > 1 ? (
+        <PageDots count={pages.length} current={current} onPress={(index) => pager.current?.goTo(index)} />
+      ) : null}
+      <CloseCross onPress={close} />
+    </View>
+  );
+}
+
+export const ImageModal = withModalBehavior(ImageModalScreen);
+export default ImageModal;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: DefaultColors.BLACK.replace(/,1\)$/, ',0.85)') },
+  pages: { flex: 1 },
+  picture: { flex: 1, resizeMode: 'contain' },
+});

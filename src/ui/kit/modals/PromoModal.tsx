@@ -1,0 +1,35 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { closeSelf } from '@/app/nav/closeSelf';
+import type { ScreenProps } from '@/app/nav/params';
+import { withModalBehavior } from '@/app/stores/withModalBehavior';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ModalCard } from './ModalCard';
+import { ModalButton } from './ModalButton';
+
+/** Says that an offer has ended. */
+function PromoModalScreen({ navigation, route }: ScreenProps<'PromoModal'>) {
+  const { TextStyles } = useTheme().Theme;
+  const { modalText, modalButton } = route.params?.promo ?? {};
+  const close = () => closeSelf({ navigation, route });
+  return (
+    <Pressable tabIndex={-1} style={styles.page} onPress={close}>
+      <ModalCard style={styles.card}>
+        <Text role="heading" style={[TextStyles.h3, TextStyles.weightBold]}>
+          Sorry :(
+        </Text>
+        <Text style={[TextStyles.regular, styles.text]}>{modalText}</Text>
+        <ModalButton text={modalButton} onPress={close} />
+      </ModalCard>
+    </Pressable>
+  );
+}
+
+export const PromoModal = withModalBehavior(PromoModalScreen);
+export default PromoModal;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center', padding: 20, backgroundColor: DefaultColors.BLACK_80 },
+  card: { padding: 32 },
+  text: { lineHeight: 20, textAlign: 'center' },
+});

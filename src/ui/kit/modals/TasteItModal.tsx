@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { closeSelf } from '@/app/nav/closeSelf';
+import type { ScreenProps } from '@/app/nav/params';
+import { withModalBehavior } from '@/app/stores/withModalBehavior';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ModalButton } from './ModalButton';
+import { ModalCard } from './ModalCard';
+
+/** Tells what rating and saving are good for. */
+function TasteItModalScreen({ navigation, route }: ScreenProps<'TasteItModal'>) {
+  const { TextStyles } = useTheme().Theme;
+  const onRender = route.params?.onRender;
+  const [drawn, setDrawn] = useState(false);
+  useEffect(() => {
+    if (drawn) onRender?.();
+    // oxlint-disable-next-line react/exhaustive-deps -- once
+  }, [drawn]);
+
+  return (
+    <View style={styles.page} onLayout={() => setDrawn(true)}>
+      <ModalCard style={styles.card}>
+        <Image source={ZephrinImages.TasteItModalIcon} alt="" style={styles.picture} />
+        <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>
+          Rate or Save it!
+        </Text>
+        <Text style={[TextStyles.h5_5, styles.text]}>
+          Teach Korvanta your preferences and fine tune your taste profile.
+        </Text>
+        <ModalButton text="Got it!" wide onPress={() => closeSelf({ navigation, route })} />
+      </ModalCard>
+    </View>
+  );
+}
+
+export const TasteItModal = withModalBehavior(TasteItModalScreen);
+export default TasteItModal;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center', padding: 24, backgroundColor: DefaultColors.BLACK_70 },
+  card: { padding: 24, paddingBottom: 10 },
+  picture: { width: 160, height: 169, resizeMode: 'contain' },
+  title: { lineHeight: 28, textAlign: 'center' },
+  text: { lineHeight: 20, textAlign: 'center' },
+});

@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { closeSelf } from '@/app/nav/closeSelf';
+import type { ScreenProps } from '@/app/nav/params';
+import { withModalBehavior } from '@/app/stores/withModalBehavior';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { ZephrinVideo } from '../ZephrinVideo';
+import { CloseCross } from './CloseCross';
+
+/** A video of another site over the dimmed screen. */
+function VideoModalScreen({ navigation, route }: ScreenProps<'VideoModal'>) {
+  const [videoUrl] = useState(route.params?.videoUrl);
+  const { width, height } = useWindowDimensions();
+  useEffect(() => {
+    if (!videoUrl) closeSelf({ navigation, route });
+  }, [videoUrl, navigation, route]);
+
+  return (
+    <View style={styles.page}>
+      {/* In a wide window the whole picture still shows. */}
+      {videoUrl ? <ZephrinVideo uri={videoUrl} width={Math.min(width, (height * 16) / 9)} /> : null}
+      <CloseCross onPress={() => closeSelf({ navigation, route })} />
+    </View>
+  );
+}
+
+export const VideoModal = withModalBehavior(VideoModalScreen);
+export default VideoModal;
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: DefaultColors.BLACK.replace(/,1\)$/, ',0.85)'),
+  },
+});

@@ -1,0 +1,10 @@
+/** The beginning of a text: at most so many characters and lines, without half a word, and marked where it was cut. */
+export function clipText(text: string, maxLength: number, maxLines: number) {
+  const lines = text.split('\n').slice(0, maxLines).join('\n');
+  if (lines.length <= maxLength) return lines === text ? text : `${lines.trimEnd()}…`;
+  // By whole characters: an emoji takes two places, and half of one is none.
+  const start = lines.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, '');
+  const lastBlank = start.search(/\s\S*$/);
+  // A long word, or a language that writes without blanks, is cut where the place ends.
+  return `${(lastBlank > maxLength / 2 ? start.slice(0, lastBlank) : start).trimEnd()}…`;
+}

@@ -1,0 +1,41 @@
+import { linkFinder } from '@/platform/linkFinder';
+
+export type TextKind = 'plain' | 'tag' | 'mention' | 'bold' | 'address' | 'club';
+
+export interface TextPart {
+  kind: TextKind;
+  text: string;
+}
+
+type Found = { start: number; end: number };
+
+const byPattern = (pattern: RegExp) => (text: string) =>
+  Array.from(text.matchAll(pattern), ({ index, 0: match }): Found => ({ start: index, end: index + match.length }));
+
+/** In this order: what one of them has taken, the later ones don't see. */
+const RULES: [TextKind, (text: string) => Found[]][] = [
+  ['tag', byPattern(/#\w+/g)],
+  ['mention', byPattern(/@[\w.-]+/g)],
+  ['bold', byPattern(/\*\*.*\*\*/g)],
+  ['address', (text) => linkFinder.find(text).filter(({ type }) => type === 'url')],
+];
+const CLUB: (typeof RULES)[number] = ['club', byPattern(/<club>/g)];
+
+function splitPart(part: TextPart, [kind, find]: (typeof RULES)[number]): TextPart[] {
+  if (part.kind !== 'plain') return [part];
+  const parts: TextPart[] = [];
+  let at = 0;
+  for (const { start, end } of find(part.text)) {
+    parts.push({ kind: 'plain', text: part.text.slice(at, start) }, { kind, text: part.text.slice(start, end) });
+    at = end;
+  }
+  parts.push({ kind: 'plain', text: part.text.slice(at) });
+  return parts.filter(({ text }) => text);
+}
+
+/** Finds the hashtags, mentions, bold words and web addresses in what somebody wrote. */
+export const splitText = (text: string, withClub = false) =>
+  (withClub ? [...RULES, CLUB] : RULES).reduce<TextPart[]>(
+    (parts, rule) => parts.flatMap((part) => splitPart(part, rule)),
+    [{ kind: 'plain', text }],
+  );

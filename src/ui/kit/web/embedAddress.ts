@@ -1,0 +1,31 @@
+const YOUTUBE = /^https:\/\/(?:(?:www\.|m\.)?youtube\.com\/(?:watch\?(?:[^#]*&)?v=|embed\/)|youtu\.be\/)([\w-]+)/i;
+const DAILYMOTION = /^https:\/\/(?:www\.)?dailymotion\.com\/(?:embed\/)?video\/(\w+)/i;
+const VIMEO = /^https:\/\/(?:www\.|player\.)?vimeo\.com\/(?:video\/)?(\d+)/i;
+
+/** A video's page at each service, and the page that plays it within another. */
+const PLAYERS: [RegExp, (id: string) => string][] = [
+  [
+    YOUTUBE,
+    // In a loop of itself, without notes or other people's videos.
+    (id) =>
+      `https://www.youtube.com/embed/${id}?loop=1&modestbranding=1&showinfo=0&playsinline=1&iv_load_policy=3&rel=0&playlist=${id}`,
+  ],
+  [DAILYMOTION, (id) => `https://www.dailymotion.com/embed/video/${id}?endscreen-enable=0&sharing-enable=0&ui-logo=0`],
+  [VIMEO, (id) => `https://player.vimeo.com/video/${id}?title=0&byline=0`],
+];
+
+/** The address under which a video plays within the app. An unknown one stays as it is, but secure. */
+export function embedAddress(uri: string) {
+  const secure = uri.trim().replace(/^http:(?!\/\/(localhost|127\.0\.0\.1)\b)/i, 'https:');
+  for (const [page, player] of PLAYERS) {
+    const id = page.exec(secure)?.[1];
+    if (id) return player(id);
+  }
+  return secure;
+}
+
+const SAFE = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i;
+
+/** Keeps the viewer in the player: links in it lead nowhere. */
+export const isPlayer = (url: string) =>
+  url === 'about:blank' || (SAFE.test(url) && /embed|player\.vimeo\.com\/video\//i.test(url));
