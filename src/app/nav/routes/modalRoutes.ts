@@ -21,20 +21,20 @@ export const fullscreenModalRoutes = [
 
 /** Modals through which the screen beneath stays visible. */
 export const transparentModalRoutes = [
-  screen('ImageModal'),
-  screen('VideoModal'),
+  screen('ImageModal', () => import('@/ui/kit/modals/ImageModal')),
+  screen('VideoModal', () => import('@/ui/kit/modals/VideoModal')),
   screen('RatingModal', () => import('@/items/modals/appRating/RatingModal')),
   screen('FeedbackModal', () => import('@/items/modals/feedback/FeedbackModal')),
   screen('StreamingServiceSelectionModal'),
   screen('ShareModal'),
   screen('RichShareModal'),
   screen('CoreActionShareTray'),
-  screen('PromoModal'),
+  screen('PromoModal', () => import('@/ui/kit/modals/PromoModal')),
   screen('ZephrinAlert'),
   screen('NotificationPermissionModal'),
-  screen('SmallCenteredModal'),
+  screen('SmallCenteredModal', () => import('@/ui/kit/modals/SmallCenteredModal')),
   screen('SharePostedLikeModal'),
-  screen('TasteItModal'),
+  screen('TasteItModal', () => import('@/ui/kit/modals/TasteItModal')),
   screen('GroupFirstJoinModal'),
   screen('EventDetailTray'),
   screen('PrivateGroupPromptModal'),
@@ -67,7 +67,7 @@ export const slideUpTransparentRoutes = [
   screen('ItemCommentsTray'),
   screen('BundledItemsTray'),
   screen('AddToListModal', () => import('@/items/modals/addToList/AddToListModal')),
-  screen('TodayCategorySelector'),
+  screen('TodayCategorySelector', () => import('@/today/home/TodayCategorySelector')),
 ];
 
 /** Whole screens that come up from the bottom edge. */
