@@ -1,24 +1,18 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View, type LayoutChangeEvent } from 'react-native';
-import { closeSelf } from '@/app/nav/closeSelf';
-import type { ScreenProps } from '@/app/nav/params';
+import { StyleSheet, Text, View } from 'react-native';
 import { useStores } from '@/app/stores/StoreContext';
+import { withBottomTray } from '@/app/stores/withBottomTray';
 import { Device } from '@/core/Device';
 import { CheckIcon } from '@/ui/icons/CheckIcon';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-interface Props extends ScreenProps<'TodayCategorySelector'> {
-  /** Tells the tray how high its content is. */
-  handleLayout?: (event: LayoutChangeEvent) => void;
-}
-
 const HEIGHT = Device.isSmallDevice() ? 320 : 280;
 
-/** Lets the user choose what Today shows. Nothing changes until they press "Update". */
-export function TodayCategorySelector({ handleLayout, navigation, route }: Props) {
+function Selector({ handleLayout, tray }: TrayContentProps<'TodayCategorySelector'>) {
   const { todayStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const [before] = useState(() => todayStore.categoryFilters.map(({ active }) => active));
@@ -28,7 +22,7 @@ export function TodayCategorySelector({ handleLayout, navigation, route }: Props
   const update = () => {
     const [screenplay = false, books = false, podcasts = false] = chosen;
     todayStore.setCategoryFilters(screenplay, books, podcasts);
-    closeSelf({ navigation, route });
+    tray.close();
   };
 
   return (
@@ -44,7 +38,7 @@ export function TodayCategorySelector({ handleLayout, navigation, route }: Props
       <View style={styles.pills}>
         {todayStore.categoryFilters.map(({ title }, at) => {
           const active = !!chosen[at];
-          const color = active ? DefaultColors.WHITE : Colors.SEMI_DARK_GREY;
+          const color = active ? DefaultColors.WHITE : Colors.BLACK_60;
           return (
             <TouchableButton
               key={title}
@@ -55,7 +49,7 @@ export function TodayCategorySelector({ handleLayout, navigation, route }: Props
                 styles.pill,
                 active
                   ? { backgroundColor: Colors.FF7C61, borderColor: Colors.FF7C61 }
-                  : { backgroundColor: Colors.WHITE, borderColor: Colors.C7C7CC },
+                  : { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_20 },
               ]}
               onPress={() => choose(chosen.map((one, index) => (index === at ? !one : one)))}
             >
@@ -77,20 +71,26 @@ export function TodayCategorySelector({ handleLayout, navigation, route }: Props
   );
 }
 
+/** Lets the user choose what Today shows. Nothing changes until they press "Update". */
+export const TodayCategorySelector = withBottomTray<'TodayCategorySelector'>(
+  Object.assign(Selector, { defaultProps: { snapShort: HEIGHT } }),
+);
+export default TodayCategorySelector;
+
 const styles = StyleSheet.create({
   tray: { paddingHorizontal: 16 },
-  head: { height: 48, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 1, marginHorizontal: -16 },
-  text: { marginTop: 16, lineHeight: 20, textAlign: 'center' },
-  pills: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, marginTop: 16 },
+  head: { height: 36, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 1, marginHorizontal: -16 },
+  text: { marginTop: 12, lineHeight: 20, textAlign: 'center' },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6, marginTop: 12 },
   pill: {
-    height: 36,
+    height: 34,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 14,
+    gap: 6,
+    paddingHorizontal: 12,
     borderWidth: 1,
-    borderRadius: 18,
+    borderRadius: 17,
   },
-  update: { height: 48, borderRadius: 24, marginTop: 24, alignItems: 'center', justifyContent: 'center' },
+  update: { height: 44, borderRadius: 22, marginTop: 16, alignItems: 'center', justifyContent: 'center' },
   idle: { backgroundColor: DefaultColors['8E8E93'], opacity: 0.5 },
 });

@@ -12,5 +12,6 @@ export function openHome(todayStore: TodayStore) {
   // Also brings the number of unread notifications and messages.
   UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
   sessions.initiatedSession({ sessionName: 'Today', category: todayStore.activeCategoriesDisplay });
-  if (!todayStore.todayFeedFetched) void todayStore.initialize();
+  // After a failure the user decides when to try again.
+  if (!todayStore.todayFeedFetched && !todayStore.todayFeedFailed) void todayStore.initialize();
 }

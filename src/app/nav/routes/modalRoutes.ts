@@ -33,7 +33,7 @@ export const transparentModalRoutes = [
   screen('ZephrinAlert'),
   screen('NotificationPermissionModal'),
   screen('SmallCenteredModal', () => import('@/ui/kit/modals/SmallCenteredModal')),
-  screen('SharePostedLikeModal'),
+  screen('SharePostedLikeModal', () => import('@/items/modals/posted/SharePostedLikeModal')),
   screen('TasteItModal', () => import('@/ui/kit/modals/TasteItModal')),
   screen('GroupFirstJoinModal'),
   screen('EventDetailTray'),
@@ -65,7 +65,7 @@ export const slideUpTransparentRoutes = [
   screen('ListDetailTray'),
   screen('AskDetailTray'),
   screen('ItemCommentsTray'),
-  screen('BundledItemsTray'),
+  screen('BundledItemsTray', () => import('@/items/bundles/BundledItemsTray')),
   screen('AddToListModal', () => import('@/items/modals/addToList/AddToListModal')),
   screen('TodayCategorySelector', () => import('@/today/home/TodayCategorySelector')),
 ];

@@ -40,7 +40,7 @@ export function CardTrailer({ item, active, video, origin, onExpand }: Props) {
         <ZephrinImage source={{ uri: imageBackdrop }} resizeMode="cover" style={StyleSheet.absoluteFill} />
       ) : null}
       <Gradient
-        colors={[DefaultColors.PITCH_BLACK_0, DefaultColors.PITCH_BLACK_50]}
+        colors={[DefaultColors.PITCH_BLACK_0, DefaultColors.PITCH_BLACK_40]}
         start={{ x: 0, y: 0.5 }}
         end={{ x: 1, y: 0.5 }}
         style={styles.railShade}
@@ -70,7 +70,7 @@ export function CardTrailer({ item, active, video, origin, onExpand }: Props) {
 const styles = StyleSheet.create({
   area: { flex: 1, marginBottom: 16, overflow: 'hidden', backgroundColor: DefaultColors.BLACK },
   /** The rail's white icons must be seen on any picture. */
-  railShade: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 120, pointerEvents: 'none' },
+  railShade: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 160, pointerEvents: 'none' },
   buttons: { position: 'absolute', left: 16, bottom: 15, flexDirection: 'row', gap: 10 },
   button: { width: 32, height: 32 },
 });

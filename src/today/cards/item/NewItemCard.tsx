@@ -60,7 +60,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
     <View style={styles.card}>
       {active ? <TrackingPixels addresses={item.thirdPartyTrackingPixel} /> : null}
       <CardGround item={item} active={active} video={video} tint={dominantColor} />
-      <View style={[styles.media, { paddingTop: mediaTop(top, searchHidden) }]}>
+      <View style={[styles.media, styles.column, { paddingTop: mediaTop(top, searchHidden) }]}>
         {item.kvTrailerUrl ? (
           <CardTrailer item={item} active={active} video={video} origin={origin} onExpand={showFullscreenVideo} />
         ) : (
@@ -69,7 +69,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
           </View>
         )}
       </View>
-      <View style={styles.foot}>
+      <View style={[styles.foot, styles.column]}>
         <View style={styles.rail}>
           <TodayActions
             item={item}
@@ -96,8 +96,10 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
 
 const styles = StyleSheet.create({
   card: { flex: 1 },
+  /** On a tablet or a desktop the card keeps to the middle. */
+  column: { width: '100%', maxWidth: 600, alignSelf: 'center' },
   media: { flex: 1 },
   wall: { flex: 1, alignSelf: 'center', justifyContent: 'center' },
-  foot: { marginHorizontal: 17, marginBottom: 16 + Constants.ACTION_TAB_BAR_HEIGHT },
-  rail: { position: 'absolute', right: -17, top: -240, width: 76, height: 260 },
+  foot: { paddingHorizontal: 17, marginBottom: 16 + Constants.ACTION_TAB_BAR_HEIGHT },
+  rail: { position: 'absolute', right: 0, top: -240, width: 76, height: 260 },
 });
