@@ -1,4 +1,6 @@
 import { closeAll } from './open';
 
+jest.setTimeout(90_000);
+
 // Registered here, not where a journey first opens the app: that happens inside a test.
 afterAll(() => closeAll());

@@ -30,7 +30,7 @@ export async function open({
   browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', slowMo: PACE });
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
   if (notifications) await context.grantPermissions(['notifications'], { origin: service.url });
-  context.setDefaultTimeout(10_000);
+  context.setDefaultTimeout(15_000);
   const page = await context.newPage();
   const complaints = watchConsole(page);
   await page.goto(service.url + path);

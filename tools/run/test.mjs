@@ -26,28 +26,36 @@ buildWeb();
 const clean = (await checks).filter(Boolean).length;
 
 const folder = mkdtempSync(join(tmpdir(), 'korvanta-test-'));
-const results = join(folder, 'results.json');
-const jest = spawn(
-  'npx',
-  ['jest', '--silent', '--reporters=default', '--json', `--outputFile=${results}`, ...process.argv.slice(2)],
-  {
-    cwd: root,
-    env,
-    stdio: ['ignore', 'ignore', 'inherit'],
-  },
-);
-const code = await new Promise((resolve) => jest.on('close', resolve));
-
 let passed = clean;
 let failed = 2 - clean;
-try {
-  const report = JSON.parse(readFileSync(results, 'utf8'));
-  passed += report.numPassedTests;
-  failed += report.numFailedTests + report.numRuntimeErrorTestSuites;
-} catch {
-  failed += 1;
+
+/** Runs some of Jest's projects and adds what came of them to the count. */
+async function jest(name, args) {
+  const results = join(folder, `${name}.json`);
+  const child = spawn(
+    'npx',
+    ['jest', '--silent', '--json', `--outputFile=${results}`, ...args, ...process.argv.slice(2)],
+    {
+      cwd: root,
+      env,
+      stdio: ['ignore', 'ignore', 'inherit'],
+    },
+  );
+  const code = await new Promise((resolve) => child.on('close', resolve));
+  try {
+    const report = JSON.parse(readFileSync(results, 'utf8'));
+    const wrong = report.numFailedTests + report.numRuntimeErrorTestSuites;
+    passed += report.numPassedTests;
+    failed += wrong || (code === 0 ? 0 : 1);
+  } catch {
+    failed += 1;
+  }
 }
-if (code !== 0 && failed === 0) failed = 1;
+
+// The journeys come alone and a few at a time: a browser that has to wait for a processor tests nothing but patience.
+await jest('units', ['--selectProjects', 'ios', 'android', 'web', 'server', 'tools', '--passWithNoTests']);
+await jest('journeys', ['--selectProjects', 'journeys', '--maxWorkers=4', '--passWithNoTests']);
+
 rmSync(folder, { recursive: true, force: true });
 console.log(`${passed} passed, ${failed} failed`);
 process.exit(failed === 0 ? 0 : 1);
