@@ -60,10 +60,11 @@ class Preferences extends CoreService {
   }
 
   hidePost(report?: FeedbackReport | null, done?: Answer) {
-    const postId = report?.reportType === FeedbackType.ITEM ? report.reportedItem : report?.reportedList;
+    const listOrPost = report?.reportedList ?? report?.reportedPost;
+    const postId = report?.reportType === FeedbackType.ITEM ? report.reportedItem : listOrPost;
     if (!report || !postId) return;
     const title = titleOf(report);
-    const description = `The post "${title}" will be hidden from your feed.`;
+    const description = `${title ? `The post "${title}"` : 'This post'} will be hidden from your feed.`;
     this.change(route('hidePostPath', { postId }), done, {
       report,
       event: 'Hid Post',

@@ -3,6 +3,9 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { Device } from '@/core/Device';
 import { phase } from '@/core/phase';
+import { ReportContentModal } from '@/items/modals/moderation/ReportContentModal';
+import { UserSuspendedModal } from '@/items/modals/moderation/UserSuspendedModal';
+import { ItemActionSheet } from '@/items/sheets/item/ItemActionSheet';
 import { ActionSheet } from '@/items/sheets/options/ActionSheet';
 import { DialogHost } from '@/platform/DialogHost';
 import { WalkthroughHost } from '@/platform/WalkthroughHost';
@@ -33,7 +36,10 @@ export function App() {
       <KVStatusBar barStyle="default" backgroundColor="transparent" translucent />
       <Content />
       <ZephrinToast />
+      <ItemActionSheet />
       <ActionSheet />
+      <ReportContentModal />
+      <UserSuspendedModal />
       <WalkthroughHost />
       <DialogHost dark={themeName === 'dark'} />
     </View>

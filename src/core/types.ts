@@ -153,6 +153,9 @@ export interface List {
   categories?: string[];
   owner?: string | User;
   items?: Item[];
+  itemsCount?: number;
+  /** The app's own shelf, such as "Want to Watch", in the form of a list. */
+  isSystemList?: boolean;
   /** Its items come by themselves. */
   live?: boolean;
   isPrivate?: boolean;
@@ -165,6 +168,7 @@ export interface List {
   comments?: Comment[];
   createDate?: string;
   lastUpdateDate?: string;
+  updatedAt?: string;
 }
 
 /** What somebody wrote about something. */

@@ -1,6 +1,107 @@
+import { action, makeObservable, runInAction } from 'mobx';
+import { ListService } from '@/api/ListService';
+import { CacheManager } from '@/app/cache/CacheManager';
 import type { RootStore } from '@/app/stores/RootStore';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { identity } from '@/core/items/identity';
+import { session } from '@/core/session';
+import type { Done, Item, List } from '@/core/types';
+import { actions } from '@/items/store/actions';
+import { PagedLists } from './store/PagedLists';
 
-/** The lists that the app has loaded. */
-export class ListStore {
-  constructor(readonly rootStore: RootStore) {}
+const DATES_KEY = 'followedListsDates';
+
+/** Takes a change back when the server has refused it, then hands the answer on. */
+const answerAfter =
+  (undo?: (() => void) | false, done?: Done<Item>): Done<Item> =>
+  (error, item) => {
+    if (error && undo) undo();
+    done?.(error, item);
+  };
+
+/** The user's lists: those that they made and those of others that they saved. */
+export class ListStore extends PagedLists {
+  /** For each list with a save on its way: the last request, and the record as the server has it. */
+  private saves = new Map<string, { last: Promise<List | null>; settled: List | null }>();
+
+  constructor(readonly rootStore: RootStore) {
+    super();
+    makeObservable<this, 'show'>(this, { addItemToList: action, removeItemFromList: action, show: action });
+    EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
+    CacheManager.getItem<Record<string, string | null>>(DATES_KEY, (dates) =>
+      runInAction(() => Object.assign(this.followedListDates, dates)),
+    );
+  }
+
+  /** Gives the server's record of the list, or null when it refused. Then the list stands as before. */
+  followList = (list: List) => this.setFollowed(list, true);
+  unfollowList = (list: List) => this.setFollowed(list, false);
+
+  /** Shows the item in the list at once; it goes again when the server refuses it. */
+  addItemToList(item: Item, list: List, done?: Done<Item>) {
+    const held = this.listsMap[list._id];
+    const isNew = held && !held.items?.some((other) => identity.isSameItem(other, item));
+    const undo = isNew && this.setItems(held, [...(held.items ?? []), item], 1);
+    actions.addItemToList(item, list, answerAfter(undo, done));
+  }
+
+  removeItemFromList(item: Item, list: List, done?: Done<Item>) {
+    const held = this.listsMap[list._id];
+    const items = held?.items ?? list.items ?? [];
+    const others = items.filter((other) => !identity.isSameItem(other, item));
+    const undo = held && this.setItems(held, others, others.length - items.length);
+    // What a search found has another id than the record in the list.
+    const entry = items.find((other) => identity.isSameItem(other, item)) ?? item;
+    actions.removeItemFromList(entry, list, answerAfter(undo, done));
+  }
+
+  override reset() {
+    super.reset();
+    this.saves.clear();
+  }
+
+  /** Gives what takes the change back. */
+  private setItems(held: List, items: Item[], by: number) {
+    const { items: before, itemsCount } = held;
+    held.items = items;
+    held.itemsCount = Math.max(0, (itemsCount ?? before?.length ?? 0) + by);
+    return () => runInAction(() => void Object.assign(held, { items: before, itemsCount }));
+  }
+
+  /** A quick save and unsave reach the server in that order; what it knows in the end is what stays. */
+  private async setFollowed(list: List, followed: boolean): Promise<List | null> {
+    const { _id } = list;
+    const sameSession = session.watch();
+    const save = this.saves.get(_id) ?? { last: Promise.resolve(null), settled: this.listsMap[_id] ?? null };
+    this.show(list, followed);
+
+    const ask = followed ? ListService.followPromise : ListService.unfollowPromise;
+    const mine = save.last
+      .then(() => (sameSession() ? ask(_id) : null))
+      .then(
+        (reply) => reply ?? null,
+        () => null,
+      );
+    this.saves.set(_id, Object.assign(save, { last: mine }));
+
+    const reply = await mine;
+    if (!sameSession()) return null;
+    if (reply) {
+      const { followers, updatedAt } = reply;
+      save.settled = followed ? { ...list, ...(followers && { followers }), updatedAt } : null;
+      runInAction(() => void (this.followedListDates[_id] = followed ? new Date().toISOString() : null));
+      CacheManager.setItem(DATES_KEY, { ...this.followedListDates });
+    }
+    if (save.last === mine) {
+      this.saves.delete(_id);
+      this.show(save.settled ?? list, !!save.settled);
+    }
+    return reply;
+  }
+
+  private show(list: List, isHeld: boolean) {
+    if (isHeld) this._hold(list);
+    else this._removeList(list);
+  }
 }

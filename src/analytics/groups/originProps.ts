@@ -22,3 +22,12 @@ export function originProps(origin: TrackingOrigin): Record<string, unknown> {
   const { origin: text, ...others } = origin;
   return { ...propsOfText(text ?? ''), ...others };
 }
+
+/** The same place with another page at its end. */
+export function setPageOrigin(origin: string, page?: string) {
+  if (!page) return origin;
+  const [location, sublocation] = origin.split('|');
+  return sublocation === undefined
+    ? `${origin} | ${NO_SUBLOCATION} | ${page}`
+    : `${location} | ${sublocation} | ${page}`;
+}

@@ -1,7 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import type { Item, List, User } from '@/core/types';
+import type { Comment, Item, List, User } from '@/core/types';
 
 /** A list, an ask, a group or the like, as another screen hands it on. */
 type AnyRecord = { _id?: string; [key: string]: unknown };
@@ -33,8 +33,15 @@ export interface RouteParams {
   // all others, by name
   About: {};
   AddPeople: {};
-  AddRecommendationTip: {};
-  AddShareComment: {};
+  AddRecommendationTip: {
+    item?: Item;
+    origin?: string;
+    /** The group for which it is written. */
+    clubId?: string;
+    /** The groups that are open show it too. */
+    refreshGroup?: boolean;
+  };
+  AddShareComment: { item?: Item; origin?: string; autoFocus?: boolean; callback?: (comment: Comment) => void };
   AddToListModal: {
     item?: Item;
     origin?: string;
@@ -54,11 +61,14 @@ export interface RouteParams {
   BandDeeplink: {};
   BottomTrayModal: {};
   Builders: {};
-  BundledItemsTray: {};
+  BundledItemsTray: RouteParams['BundledItemsView'];
   BundledItemsView: {
-    items?: Item[];
+    /** Items, or posts about them. */
+    items?: (Item & { source?: Item })[];
     origin?: string;
     title?: string;
+    category?: string;
+    isLiveList?: boolean;
     renderBasicItem?: boolean;
     isEmbedded?: boolean;
   };
@@ -94,6 +104,7 @@ export interface RouteParams {
     category?: string;
     fromModal?: boolean;
     origin?: string;
+    title?: string;
     /** What the new list holds from the start. */
     items?: Item[];
     callback?: (list: List) => void;
@@ -242,7 +253,7 @@ export interface RouteParams {
   SearchIntro: {};
   SearchModal: {};
   ShareModal: {};
-  SharePostedLikeModal: {};
+  SharePostedLikeModal: { item?: Item; origin?: string };
   SharedBundle: { shareKey?: string };
   Signin: { email?: string; next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
   SingleFeedItemView: { itemId?: string; commentId?: string };

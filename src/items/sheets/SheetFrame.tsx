@@ -7,19 +7,21 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props<Request> {
-  /** The bus event that asks for the sheet; its first argument is the request. */
+  /** The bus event that asks for the sheet; its first argument is the request, unless `read` makes one of them all. */
   event: string;
+  read?(args: unknown[]): Request | null;
   heightOf(request: Request): number;
   /** Draws the request. `close` comes before whatever the user has chosen, which may open the next sheet. */
   children(request: Request, close: () => void): ReactNode;
 }
 
 const MOVE_MS = 200;
+const first = <Request,>([asked]: unknown[]) => asked as Request;
 /** The sheet stands beside the screens, which alone know the device's edges while they change. */
 const EDGE = initialWindowMetrics?.insets.bottom ?? 0;
 
 /** A sheet that stands above all screens and answers a bus event. Back, Escape and a tap beside it close it. */
-export function SheetFrame<Request>({ event, heightOf, children }: Props<Request>) {
+export function SheetFrame<Request>({ event, read = first, heightOf, children }: Props<Request>) {
   const { Colors } = useTheme().Theme;
   const [request, setRequest] = useState<Request | null>(null);
   const [isClosing, setClosing] = useState(false);
@@ -28,13 +30,14 @@ export function SheetFrame<Request>({ event, heightOf, children }: Props<Request
   const newest = useRef<Request | null>(null);
 
   useEffect(() => {
-    const subscription = EventEmitterManager.addListener(null, event, ([asked]) => {
-      newest.current = asked as Request;
-      setRequest(asked as Request);
+    const subscription = EventEmitterManager.addListener(null, event, (args) => {
+      const asked = read(args);
+      newest.current = asked;
+      setRequest(asked);
       setClosing(false);
     });
     return () => subscription.remove();
-  }, [event]);
+  }, [event, read]);
 
   useEffect(() => {
     const shown = newest.current;

@@ -7,10 +7,10 @@ export const generalRoutes = [
   screen('QuizSelection'),
   screen('QuizResults'),
   // Item actions
-  screen('BundledItemsView'),
-  screen('AddRecommendationTip'),
-  screen('AddShareComment'),
-  screen('SharedBundle'),
+  screen('BundledItemsView', () => import('@/items/bundles/BundledItemsView')),
+  screen('AddRecommendationTip', () => import('@/items/tips/AddRecommendationTip')),
+  screen('AddShareComment', () => import('@/items/tips/AddShareComment')),
+  screen('SharedBundle', () => import('@/items/bundles/SharedBundle')),
   // Item detail
   screen('ItemDetail'),
   screen('InsightsView'),

@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { bundles } from '@/analytics/tracking/bundles';
+import { setPageOrigin } from '@/analytics/groups/originProps';
+import { screens } from '@/app/global/shortcuts/screens';
+import type { ScreenProps } from '@/app/nav/params';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
+import { useTheme } from '@/ui/theme/useTheme';
+import { BundleRow } from './BundleRow';
+
+type Props = ScreenProps<'BundledItemsView'> & Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout'>>;
+
+/** A tray shows this many; the page for itself shows all. */
+const IN_TRAY = 12;
+
+const pageOf = (isEmbedded?: boolean, isLiveList?: boolean) =>
+  isEmbedded ? 'Bundled Tray' : isLiveList ? 'Live Bundle' : 'Bundled Items';
+
+/** Items under a title that are no list: "You May Also Like", say. */
+export function BundledItemsView({ route, isEmbedded, tray, handleLayout }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [{ items, ...about }] = useState(() => {
+    const { items: rows = [], title, category, origin: previousOrigin = 'Unknown', isLiveList } = route.params ?? {};
+    const origin = setPageOrigin(previousOrigin, pageOf(isEmbedded, isLiveList));
+    return { items: rows, title, category, previousOrigin, origin };
+  });
+  useEffect(() => bundles.viewedBundledItemsView({ ...about, bundle: items }), [about, items]);
+
+  const { renderBasicItem } = route.params ?? {};
+  const row = (item: (typeof items)[number]) => (
+    <ErrorBoundary key={`${item._id}_${item.thirdPartyId}`} of={item} fallback={null}>
+      <BundleRow
+        item={item.source ?? item}
+        origin={about.origin}
+        asPost={!renderBasicItem}
+        hideOverflow={isEmbedded && !renderBasicItem}
+      />
+    </ErrorBoundary>
+  );
+
+  const empty = (
+    <Text style={[TextStyles.h5, styles.empty, { color: Colors.BLACK_65 }]}>There is nothing in here.</Text>
+  );
+  if (!isEmbedded) {
+    return (
+      <FlatList
+        data={items}
+        keyExtractor={({ _id, thirdPartyId }) => `${_id}_${thirdPartyId}`}
+        renderItem={({ item }) => row(item)}
+        ListEmptyComponent={empty}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={{ backgroundColor: Colors.WHITE }}
+        contentContainerStyle={styles.page}
+      />
+    );
+  }
+
+  const more = items.length - IN_TRAY;
+  const seeAll = () => {
+    tray?.close();
+    screens.openListDetail({ items, origin: route.params?.origin });
+  };
+  return (
+    <View style={styles.tray} onLayout={handleLayout}>
+      {about.title ? (
+        <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold]}>
+          {about.title}
+        </Text>
+      ) : null}
+      {items.length ? items.slice(0, IN_TRAY).map(row) : empty}
+      {more > 0 ? (
+        <TouchableButton style={styles.more} onPress={seeAll}>
+          <Text
+            style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.PRIMARY_BLUE }]}
+          >{`See (${more} more)`}</Text>
+        </TouchableButton>
+      ) : null}
+    </View>
+  );
+}
+
+BundledItemsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
+  route.params?.isEmbedded ? { headerShown: false } : NavigationHeaders.shadowHeader(route.params?.title ?? '');
+
+export default BundledItemsView;
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 100 },
+  tray: { paddingHorizontal: 20, paddingBottom: 20 },
+  empty: { paddingVertical: 48, textAlign: 'center' },
+  more: { height: 52, alignItems: 'center', justifyContent: 'center' },
+});

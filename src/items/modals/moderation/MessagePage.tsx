@@ -1,0 +1,126 @@
+import type { ReactNode } from 'react';
+import {
+  KeyboardAvoidingView,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  Text,
+  TextInput,
+  View,
+  type TextInputProps,
+} from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { Gradient } from '@/platform/Gradient';
+import { Loader } from '@/ui/kit/Loader';
+import { ModalLayer } from '@/ui/kit/ModalLayer';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  title: string;
+  titleColor?: string;
+  closeText: string;
+  onClose(): void;
+  /** What it is about. */
+  children: ReactNode;
+  label: string;
+  input: TextInputProps;
+  sendText: string;
+  canSend?: boolean;
+  isSending: boolean;
+  onSend(): void;
+}
+
+/** The page stands beside the screens, which alone know the device's edges while they change. */
+const EDGES = initialWindowMetrics?.insets;
+
+const TYPING: TextInputProps = { autoFocus: true, autoCorrect: true, autoCapitalize: 'none', returnKeyType: 'done' };
+
+/** A page over everything for a message to the people who run the service. */
+export function MessagePage({ title, titleColor, closeText, children, label, input, sendText, ...rest }: Props) {
+  const { canSend = true, isSending, onClose, onSend } = rest;
+  const { Colors, Layout, TextStyles } = useTheme().Theme;
+  const ready = canSend && !isSending;
+  return (
+    <ModalLayer animationType="slide" transparent={false} aria-label={title} onClose={onClose}>
+      <KeyboardAvoidingView
+        style={[Layout.background, { paddingTop: EDGES?.top }]}
+        behavior="padding"
+        enabled={Platform.OS === 'android'}
+      >
+        <View style={[styles.bar, { borderColor: Colors.BLACK_15 }]}>
+          <TouchableButton style={styles.close} onPress={onClose}>
+            <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>{closeText}</Text>
+          </TouchableButton>
+          <Text role="heading" style={[TextStyles.h5, TextStyles.bold, titleColor ? { color: titleColor } : null]}>
+            {title}
+          </Text>
+        </View>
+        <ScrollView
+          automaticallyAdjustKeyboardInsets
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.page}
+        >
+          <Text style={[TextStyles.h5, styles.text]}>{children}</Text>
+          <Text aria-hidden style={[TextStyles.unlucky, TextStyles.bold, styles.label]}>
+            {label}
+          </Text>
+          <TextInput
+            aria-label={label}
+            {...TYPING}
+            placeholderTextColor={Colors.BLACK_50}
+            selectionColor={Colors.PRIMARY_BLUE}
+            {...input}
+            style={[
+              TextStyles.h5,
+              styles.input,
+              { borderColor: Colors.BLACK_30, outlineColor: Colors.PRIMARY_BLUE },
+              input.style,
+            ]}
+          />
+          <TouchableButton
+            aria-label={sendText}
+            aria-busy={isSending}
+            disabled={!ready}
+            style={styles.send}
+            onPress={onSend}
+          >
+            <Gradient
+              colors={ready ? Colors.GRADIENTS.PRIMARY : [Colors.BLACK_08, Colors.BLACK_08]}
+              start={{ x: 0, y: 0.5 }}
+              end={{ x: 1, y: 0.5 }}
+              style={styles.ground}
+            >
+              {isSending ? (
+                <Loader size="small" />
+              ) : (
+                <Text
+                  style={[TextStyles.h5, TextStyles.semiBold, { color: ready ? DefaultColors.WHITE : Colors.BLACK_50 }]}
+                >
+                  {sendText}
+                </Text>
+              )}
+            </Gradient>
+          </TouchableButton>
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  close: { position: 'absolute', left: 0, height: 52, paddingHorizontal: 20, justifyContent: 'center' },
+  page: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 20, paddingBottom: 40 },
+  text: { lineHeight: 23 },
+  label: { marginTop: 24, marginBottom: 8 },
+  input: { minHeight: 48, paddingHorizontal: 12, paddingVertical: 10, borderWidth: 1, borderRadius: 8, lineHeight: 21 },
+  send: { alignSelf: 'center', marginTop: 28 },
+  ground: { width: 220, height: 50, borderRadius: 25, alignItems: 'center', justifyContent: 'center' },
+});

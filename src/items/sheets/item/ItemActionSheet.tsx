@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { Dimensions, StyleSheet } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { Glyph } from '@/ui/icons/Glyph';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { SheetFrame } from '../SheetFrame';
+import { ActionRows, ROW_HEIGHT } from './ActionRows';
+import { ListPicker } from './ListPicker';
+import { readSheetRequest, type SheetRequest } from './sheetRequest';
+
+const ROWS_HEIGHT = 2 * ROW_HEIGHT + 2 * Constants.PADDING;
+/** Lists need room to be chosen from. */
+const LISTS_HEIGHT = 0.62;
+
+/** The actions on an item or a list, for any row or card. Stands once, above all screens. */
+export function ItemActionSheet() {
+  const { Colors } = useTheme().Theme;
+  const [page, setPage] = useState<{ of: SheetRequest; showsLists: boolean }>();
+  const showsLists = (request: SheetRequest) => (page?.of === request ? page.showsLists : request.startsWithLists);
+
+  return (
+    <SheetFrame<SheetRequest>
+      event={Constants.ITEM_EVENTS.SHOW_ACTIONSHEET}
+      read={readSheetRequest}
+      heightOf={(request) => (showsLists(request) ? Dimensions.get('window').height * LISTS_HEIGHT : ROWS_HEIGHT)}
+    >
+      {(request, close) => {
+        const show = (lists: boolean) => () => setPage({ of: request, showsLists: lists });
+        return (
+          <>
+            {showsLists(request) ? (
+              <ListPicker request={request} onBack={show(false)} onClose={close} />
+            ) : (
+              <ActionRows request={request} onChooseList={show(true)} onClose={close} />
+            )}
+            <TouchableButton aria-label="Close" style={styles.close} onPress={close}>
+              <Glyph name="close" size={22} color={Colors.BLACK} />
+            </TouchableButton>
+          </>
+        );
+      }}
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 8,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,21 @@
+import { ActionType, FeedbackType } from '@/core/constants/feedback';
+import { buttons } from './buttons';
+import { createReport } from './createReport';
+import { showLikeFeedOptions } from './likeMenu';
+import { muting } from './muting';
+import { showFeedbackOptions } from './othersMenu';
+import { showPersonalFeedbackOptions } from './personalMenu';
+import { shareDiscussion } from './shareDiscussion';
+
+/** The menus behind "…" on whatever stands in a feed. */
+export const FeedbackHelper = {
+  FeedbackType,
+  ActionType,
+  ...buttons,
+  ...muting,
+  createReport,
+  showFeedbackOptions,
+  showPersonalFeedbackOptions,
+  showLikeFeedOptions,
+  shareDiscussion,
+};

@@ -1,0 +1,50 @@
+import { FeedbackType } from '@/core/constants/feedback';
+import { FeedbackReport } from '@/core/models/FeedbackReport';
+import type { Ask, Discussion, Item, List, User } from '@/core/types';
+
+/** What a menu is about. */
+export interface Content {
+  item?: Item | null;
+  list?: List | null;
+  ask?: Ask | null;
+  discussion?: Discussion | null;
+  /** A post in a group, mostly about an item. */
+  post?: Post | null;
+}
+
+export interface Post {
+  _id?: string;
+  sourceUser?: string | User;
+  itemInfo?: Item;
+}
+
+/** The first kind of content that is given counts. */
+const KINDS = [
+  ['item', FeedbackType.ITEM, 'reportedItem'],
+  ['list', FeedbackType.LIST, 'reportedList'],
+  ['ask', FeedbackType.ASK, 'reportedAsk'],
+  ['discussion', FeedbackType.DISCUSSION, 'reportedDiscussion'],
+  ['post', FeedbackType.POST, 'reportedPost'],
+] as const;
+
+export const hasContent = (content: Content) => KINDS.some(([name]) => content[name]);
+
+/** The record with which content is reported, hidden and muted. Nothing without a category and an author. */
+export function createReport(
+  reportedCategory?: string | null,
+  user?: User | null,
+  list?: List | null,
+  item?: Item | null,
+  ask?: Ask | null,
+  discussion?: Discussion | null,
+  post?: Post | null,
+) {
+  if (!reportedCategory || !user) return undefined;
+  const content: Content = { list, item, ask, discussion, post };
+  const kind = KINDS.find(([name]) => content[name]);
+  if (!kind) return new FeedbackReport({ reportedCategory, user });
+  const [name, reportType, idField] = kind;
+  const record = content[name]!;
+  const originalContent = JSON.stringify(record);
+  return new FeedbackReport({ reportedCategory, user, reportType, [idField]: record._id, originalContent });
+}

@@ -1,0 +1,66 @@
+import { lists } from '@/analytics/tracking/lists';
+import { reactions } from '@/analytics/tracking/reactions';
+import { ClubsService } from '@/api/ClubsService';
+import { DiscussionService } from '@/api/DiscussionService';
+import { ItemService } from '@/api/ItemService';
+import { ListService } from '@/api/ListService';
+import type { Discussion, Done, Item, List, User } from '@/core/types';
+import { buttons } from './buttons';
+import type { Post } from './createReport';
+import { shareContent } from './personalMenu';
+import { showMenu, tellRefusal } from './showMenu';
+
+/** What was liked; its type says which of them it is. */
+type Liked = Item & List & Discussion & Post;
+
+interface Unlike {
+  send(id: string, done: Done): void;
+  track(liked: Liked, origin?: string): void;
+}
+
+const UNLIKE: Record<string, Unlike> = {
+  item: {
+    send: (id, done) => ItemService.unlike(id, done),
+    track: (item, origin) =>
+      reactions.unlikedItem({ item, origin, addTipContext: origin === 'Feed' || origin === 'Profile-Feed' }),
+  },
+  post: {
+    send: (id, done) => ClubsService.unlikePost(id, done),
+    track: (post, origin) => reactions.unlikedPost({ post: { ...post, ...post.itemInfo }, origin }),
+  },
+  list: {
+    send: (id, done) => ListService.unlike(id, done),
+    track: (list, origin) => lists.unlikedList({ list, origin }),
+  },
+  discussion: {
+    send: (id, done) => DiscussionService.unlikeDiscussion(id, done),
+    track: (discussion, origin) => reactions.unlikedDiscussion({ discussion, origin }),
+  },
+};
+
+export interface LikeMenu {
+  /** "item", "post", "list" or "discussion", in any case. */
+  type: string;
+  /** The liked content, whatever its kind. */
+  item?: object | null;
+  user?: User | null;
+  origin?: string;
+  /** Runs when the server has answered. */
+  callback?: () => void;
+}
+
+/** The menu on what the user has liked. */
+export function showLikeFeedOptions({ type: given, item, user, origin, callback }: LikeMenu) {
+  if (!user || !item) return;
+  const type = given.toLowerCase();
+  const liked = item as Liked;
+  const unlike = UNLIKE[type];
+  showMenu(buttons.getPersonalLikeButtons(type), (title) => {
+    if (title === 'Share') return shareContent(type === 'post' ? { item: liked.itemInfo } : { [type]: liked }, origin);
+    unlike?.send(liked._id, (error, reply) => {
+      if (!error && reply) unlike.track(liked, origin);
+      tellRefusal(`taking back your like`, error);
+      callback?.();
+    });
+  });
+}

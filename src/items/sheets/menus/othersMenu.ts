@@ -1,0 +1,62 @@
+import type { Answer } from '@/api/CoreService';
+import type { FeedbackReport } from '@/core/models/FeedbackReport';
+import type { User } from '@/core/types';
+import { buttons } from './buttons';
+import { createReport, hasContent, type Content } from './createReport';
+import { isOther, muting } from './muting';
+import { confirm, openReport, showMenu } from './showMenu';
+
+export interface OthersMenu extends Pick<Content, 'item' | 'list' | 'post'> {
+  category?: string;
+  user?: User | null;
+  /** Hears the server's answer when something was hidden or muted. */
+  callback?: Answer;
+}
+
+const SETTINGS_NOTE = "Korvanta won't let them know you muted them.";
+
+const hide = (report: FeedbackReport, callback?: Answer) =>
+  confirm({
+    title: 'Hide post?',
+    message: 'You will no longer see this post in the feed',
+    yes: 'Hide',
+    onYes: () => muting.hidePost(report, callback),
+  });
+
+const mute = (report: FeedbackReport, callback?: Answer) =>
+  confirm({
+    title: `Mute ${report.user?.firstName}?`,
+    message: `You can unmute them from your profile settings. ${SETTINGS_NOTE}`,
+    yes: 'Mute',
+    onYes: () => muting.muteUser(report, callback),
+  });
+
+function muteCategory(report: FeedbackReport, callback?: Answer) {
+  const category = report.reportedCategory === 'Misc' ? 'Other' : report.reportedCategory;
+  confirm({
+    title: `Mute ${category} posts from ${report.user?.firstName}?`,
+    message: `You can unmute this category from them in your profile settings. ${SETTINGS_NOTE}`,
+    yes: 'Mute',
+    onYes: () => muting.muteCategoryForUser(report, callback),
+  });
+}
+
+const ACTIONS = [hide, mute, muteCategory, openReport];
+
+/** The menu on what somebody else has posted. What can't be done with it is left out. */
+export function showFeedbackOptions({ category, user, list, item, post, callback }: OthersMenu) {
+  const report = createReport(category, user, list, item, null, null, post);
+  if (!report || !hasContent({ list, item, post })) return;
+  const canHide = !!(report.reportedItem || report.reportedList || report.reportedPost);
+  const canMute = isOther(report.reportedUser);
+  const possible = [canHide, canMute, canMute, true, true];
+
+  const rows = buttons
+    .getFeedButtons(user?.firstName, category)
+    .map((title, index) => ({ title, act: ACTIONS[index] }))
+    .filter((_, index) => possible[index]);
+  showMenu(
+    rows.map(({ title }) => title),
+    (_, index) => rows[index]?.act?.(report, callback),
+  );
+}

@@ -1,0 +1,87 @@
+import { useState, type ReactNode, type Ref } from 'react';
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
+import { RichTextInput } from '@/comments/richText/RichTextInput';
+import { RichTextResults } from '@/comments/richText/RichTextResults';
+import type { useRichText } from '@/comments/richText/useRichText';
+import { Constants } from '@/core/Constants';
+import { HashtagHelper } from '@/core/HashtagHelper';
+import type { Item } from '@/core/types';
+import type { TextEntryControls } from '@/platform/TextEntry';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ItemDisplayImage } from '../pictures/ItemDisplayImage';
+
+interface Props {
+  item: Item;
+  placeholder: string;
+  titleColor?: string;
+  maxLength?: number;
+  richText: ReturnType<typeof useRichText>;
+  onChangeText(text: string): void;
+  /** Stands below the text. */
+  children(isFocused: boolean): ReactNode;
+  ref?: Ref<TextEntryControls>;
+}
+
+/** The item, and the box in which the user writes about it. */
+export function TipComposer(props: Props) {
+  const { item, placeholder, titleColor, maxLength, richText, onChangeText, children, ref } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      style={[styles.page, { backgroundColor: Colors.WHITE }]}
+      onPress={Keyboard.dismiss}
+    >
+      <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
+        <View style={styles.words}>
+          <Text role="heading" style={[TextStyles.regular, TextStyles.bold, titleColor ? { color: titleColor } : null]}>
+            {item.title}
+          </Text>
+          <Text style={[TextStyles.unlucky, { color: Colors['8E8E93'] }]}>{item.subcategories?.join(', ')}</Text>
+        </View>
+        <ItemDisplayImage item={item} style={styles.poster} />
+      </View>
+      <RichTextInput
+        ref={ref}
+        aria-label={placeholder.replace(/\.+$/, '')}
+        multiline
+        autoCorrect
+        autoCapitalize="sentences"
+        maxLength={maxLength}
+        placeholder={placeholder}
+        placeholderTextColor={Colors.BLACK_50}
+        selectionColor={Colors.PRIMARY_BLUE}
+        style={[TextStyles.defaultWithSize(24), styles.text]}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        onChangeText={onChangeText}
+        {...richText.input}
+      />
+      {children(isFocused)}
+      <RichTextResults
+        {...richText.results}
+        sourceObjects={HashtagHelper.getSourceObjects({ item })}
+        style={styles.results}
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center', cursor: 'auto' },
+  head: { flexDirection: 'row', paddingVertical: 16, borderBottomWidth: StyleSheet.hairlineWidth },
+  words: { flex: 1, gap: 6, paddingRight: 16 },
+  poster: { width: 50, height: 81, borderRadius: 4 },
+  text: {
+    marginTop: 16,
+    height: 100,
+    fontFamily: Constants.FONTS.MILLER_HEADLINE,
+    lineHeight: 28,
+    textAlign: 'left',
+    textAlignVertical: 'top',
+    outlineStyle: 'none' as 'solid',
+  },
+  results: { flex: 1, marginTop: 8 },
+});

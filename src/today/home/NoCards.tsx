@@ -1,0 +1,43 @@
+import { Dimensions, StyleSheet, Text, View } from 'react-native';
+import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
+import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { Button } from '@/ui/kit/Button';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  why: 'loading' | 'failed' | 'empty';
+  onRetry(): void;
+}
+
+const SIDE = Dimensions.get('window').width / 4;
+
+const TEXTS = {
+  loading: 'Personalizing for you',
+  failed: 'Your picks couldn’t be loaded',
+  empty: 'No picks left for today. Choose other categories above.',
+};
+
+/** Stands where the cards would be. */
+export function NoCards({ why, onRetry }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View role="status" style={styles.page}>
+      <Text style={[TextStyles.h2, TextStyles.semiBold, styles.text]}>{TEXTS[why]}</Text>
+      {why === 'loading' ? (
+        <ZephrinLottieView autoPlay loop source={ZephrinLottieConfig.NewLoader} style={styles.loader} />
+      ) : null}
+      {why === 'failed' ? (
+        <Button text="Try again" backgroundStyle={styles.button} textStyle={styles.label} onPress={onRetry} />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 32 },
+  text: { color: DefaultColors.WHITE, textAlign: 'center' },
+  loader: { width: SIDE, height: SIDE },
+  button: { borderRadius: 46, paddingHorizontal: 24, backgroundColor: DefaultColors.WHITE },
+  label: { color: DefaultColors.BLACK },
+});
