@@ -8,8 +8,8 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { CarouselRef } from '../store/Carousel';
 import { CardCarousel } from './carousel/CardCarousel';
 import { HomeHeader } from './HomeHeader';
+import { NoCards } from './NoCards';
 import { openHome } from './openHome';
-import { StackLoading } from './StackLoading';
 import { useFirstCard } from './useFirstCard';
 import { useHomeHeader } from './useHomeHeader';
 import { useMayPlay } from './useMayPlay';
@@ -57,9 +57,12 @@ export const TodayHome = observer(function TodayHome() {
     todayStore.setCurrentFeedIndex(position);
   };
 
+  const isEmpty = todayFeedLogReady && !activeFeed.length;
+  const why = isEmpty ? 'empty' : todayStore.todayFeedFailed ? 'failed' : 'loading';
+
   return (
     <View style={styles.page}>
-      {todayFeedFetched ? (
+      {todayFeedFetched && !isEmpty ? (
         <CardCarousel
           ref={attach}
           cards={activeFeed}
@@ -70,7 +73,7 @@ export const TodayHome = observer(function TodayHome() {
           onSnap={snapped}
         />
       ) : (
-        <StackLoading failed={todayStore.todayFeedFailed} onRetry={() => void todayStore.initialize()} />
+        <NoCards why={why} onRetry={() => void todayStore.initialize()} />
       )}
       <HomeHeader visibility={header.visibility} hidden={header.searchHidden} />
     </View>

@@ -1,0 +1,54 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useCardVideo, type ClipView } from './useCardVideo';
+
+function watch(hasClip = true) {
+  const views: Partial<ClipView>[] = [];
+  const onView = (view: ClipView) => views.push(view);
+  const hook = renderHook(({ active }: { active: boolean }) => useCardVideo({ active, hasClip, onView }), {
+    initialProps: { active: true },
+  });
+  const video = () => hook.result.current;
+  const progress = (currentTime: number, playableDuration = 30) =>
+    act(() => video().clip.onProgress({ currentTime, playableDuration, seekableDuration: playableDuration }));
+  return { views, video, progress, show: (active: boolean) => hook.rerender({ active }) };
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('both players start together, and load anew when the card comes back', () => {
+  const { video, show } = watch();
+  act(() => video().clip.onLoad());
+  expect(video().playing).toBe(false);
+  act(() => video().ground.onLoad());
+  expect(video().playing).toBe(true);
+  show(false);
+  show(true);
+  expect(video().playing).toBe(false);
+});
+
+test('the end counts once for each round, and not before the length is known', () => {
+  const { views, progress } = watch();
+  progress(0, 0);
+  progress(29.2);
+  progress(29.8);
+  act(() => jest.advanceTimersByTime(2000));
+  progress(29.5);
+  expect(views).toMatchObject([
+    { currentTime: 30, length: 30, isRepeating: false },
+    { currentTime: 30, isRepeating: true },
+  ]);
+});
+
+test('leaving the card reports how far it was seen, going to full screen does not', () => {
+  const { views, video, progress, show } = watch();
+  progress(12);
+  act(() => video().toggleMuted());
+  act(() => expect(video().enterFullScreen()).toBe(12));
+  show(false);
+  expect(views).toEqual([]);
+  act(() => video().leaveFullScreen(20));
+  show(true);
+  show(false);
+  expect(views).toMatchObject([{ currentTime: 20, didUseFullScreen: true, navigatedAway: true }]);
+});
