@@ -14,6 +14,7 @@ const PLACING = new Set<PropertyKey>([
   'doneItDate',
   'myStuffCreateDate',
   'myStuffLastUpdateDate',
+  'belongsToLists',
 ] satisfies (keyof Item)[]);
 
 const isSame = (one: unknown, other: unknown) =>

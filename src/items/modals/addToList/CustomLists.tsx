@@ -28,7 +28,8 @@ export const CustomLists = observer(function CustomLists({ item, category, repor
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
-  const held = itemStore.getItem(item)?.belongsToLists ?? [];
+  const listsNow = () => itemStore.getItem(item)?.belongsToLists ?? [];
+  const held = listsNow();
 
   const { rows, busy, error, more, retry, change } = usePagedFeed<List>({
     keyOf: ({ _id }) => _id,
@@ -40,7 +41,8 @@ export const CustomLists = observer(function CustomLists({ item, category, repor
 
   const toggle = (list: List) => {
     const event = { ...report, listName: list.title };
-    if (held.includes(list._id)) {
+    // Not what was drawn last: quick taps come before the next drawing.
+    if (listsNow().includes(list._id)) {
       ratings.removeFromCustomList(event);
       itemStore.removeItemFromList(item, list);
     } else {

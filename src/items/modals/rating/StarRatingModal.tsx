@@ -7,6 +7,7 @@ import { withBottomTray } from '@/app/stores/withBottomTray';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
+import { drafts } from './drafts';
 import { RatingView } from './RatingView';
 import { ReviewView } from './ReviewView';
 import { reviewOf } from './reviewOf';
@@ -52,6 +53,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
     setWriting(true);
   };
   const cancel = () => {
+    drafts.drop(item);
     if (opensForReview) ratings.reviewCanceled({ item, origin, addTipContext: false });
     tray.snapTo(CLOSED);
   };

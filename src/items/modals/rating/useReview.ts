@@ -9,6 +9,7 @@ import { messageOf } from '@/core/messageOf';
 import { KVComment } from '@/core/models/KVComment';
 import { session } from '@/core/session';
 import type { Comment, Done, Failure, Item } from '@/core/types';
+import { drafts } from './drafts';
 import { reviewOf } from './reviewOf';
 
 interface Options {
@@ -27,7 +28,7 @@ const BEFORE_SHARE_MS = 1000;
 /** The text of a review while it is written, and the way to the service. Nothing typed is lost when that refuses it. */
 export function useReview({ item, own, origin, enableShareModal, onDone, onNothing }: Options) {
   const { itemStore } = useStores();
-  const [typed, setTyped] = useState<string | null>(null);
+  const [typed, setTyped] = useState(() => drafts.of(item));
   const [isSending, setSending] = useState(false);
   const before = reviewOf(own);
   const text = typed ?? before?.comment ?? '';
@@ -59,6 +60,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
     const answer: Done<Comment> = (error, comment) => {
       if (!sameSession()) return;
       if (error || !comment) return refused(error);
+      drafts.drop(item);
       itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {
         ratings.reviewComplete({ item: own, origin, addTipContext: true });
@@ -72,7 +74,12 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
 
   const share = () => push('CoreActionShareTray', { origin, share: { title: 'Share item' }, item: own });
 
-  return { text, setText: setTyped, isSending, canSend: !isSending && !!text.trim(), send };
+  const setText = (next: string) => {
+    drafts.keep(item, next);
+    setTyped(next);
+  };
+
+  return { text, setText, isSending, canSend: !isSending && !!text.trim(), send };
 }
 
 export type Review = ReturnType<typeof useReview>;

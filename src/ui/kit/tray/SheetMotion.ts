@@ -20,20 +20,29 @@ export class SheetMotion {
   /** How far the sheet's upper edge stands above the bottom of the screen. */
   readonly height = new Animated.Value(0);
   readonly pan = PanResponder.create({
+    // At once where nothing can be pressed: a mouse soon leaves the strip at the upper edge.
+    onStartShouldSetPanResponder: (event) => !this.isClosing && !dragArea.isTaken(event),
     onMoveShouldSetPanResponder: (event, { dx, dy }) =>
       !this.isClosing && Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant: () => {
+      this.isPulled = false;
       this.height.stopAnimation((height) => (this.held = height));
-      this.listener.onRoom(this.top);
     },
-    onPanResponderMove: (_event, { dy }) => this.height.setValue(this.limited(this.held - dy)),
+    onPanResponderMove: (_event, { dy }) => {
+      if (!this.isPulled && Math.abs(dy) <= SLOP) return;
+      if (!this.isPulled) this.listener.onRoom(this.top);
+      this.isPulled = true;
+      this.height.setValue(this.limited(this.held - dy));
+    },
     onPanResponderRelease: (_event, { dy, vy }) => {
+      if (!this.isPulled) return this.snapTo(this.index);
       dragArea.swallowClick();
       this.rest(this.limited(this.held - dy) - vy * FLIGHT_MS);
     },
-    onPanResponderTerminate: (_event, { dy }) => this.rest(this.held - dy),
+    onPanResponderTerminate: () => this.snapTo(this.index),
   });
+  private isPulled = false;
   private held = 0;
   private index = 0;
   private isClosing = false;

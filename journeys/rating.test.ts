@@ -1,0 +1,110 @@
+import type { Page } from 'playwright-core';
+import { open } from './support/open';
+import { until } from './support/until';
+
+type Service = Awaited<ReturnType<typeof open>>['service'];
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const review = (page: Page) => page.getByRole('textbox', { name: 'Your review' });
+const tray = (page: Page) => page.getByRole('dialog');
+
+/** What the service knows of the user's item that changed last. */
+function newest({ world }: Service) {
+  const ann = world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;
+  const items = world.items.where(({ userId }) => userId === ann._id);
+  return items.sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0]!;
+}
+const sent = ({ requests }: Service, method: string, path: string) =>
+  requests.filter((one) => one.method === method && one.path.startsWith(path)).length;
+
+test('stars and a review: refused, kept, sent, edited, deleted, written anew', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const openReview = async () => {
+    await button(page, /^Your rating: \d of 5$/).click();
+    await button(page, /^(Write a|Edit your) review/).click();
+    await page.waitForTimeout(600); // the field takes the focus when the tray has arrived
+  };
+
+  await button(page, 'Rate').click();
+  for (const star of ['5 stars', '1 star', '4 stars']) await button(page, star).click();
+  await button(page, 'Write a review').click();
+  await until(() => newest(service).rating, 4);
+  expect(sent(service, 'POST', '/api/items/create')).toBe(1);
+
+  service.fail({ method: 'POST', path: '/api/comments/*', code: 1000, message: 'Not now.' });
+  await review(page).fill('Stays with you for days.');
+  await button(page, 'Done').click();
+  await page.getByRole('alertdialog').getByText('Not now.').waitFor();
+  await button(page, 'OK').click();
+  expect(await review(page).inputValue()).toBe('Stays with you for days.');
+  await button(page, 'Done').click();
+  await tray(page).waitFor({ state: 'detached' });
+  expect(newest(service).latestInsight?.comment).toBe('Stays with you for days.');
+
+  await openReview();
+  service.fail({ method: 'PUT', path: '/api/comments*', code: 1000 });
+  await review(page).fill('Stays with you for weeks.');
+  await page.keyboard.press('Escape');
+  await tray(page).waitFor({ state: 'detached' });
+  await openReview();
+  await button(page, 'Done').click();
+  await button(page, 'OK').click();
+  expect(newest(service).latestInsight?.comment).toBe('Stays with you for days.');
+  await button(page, 'Done').click();
+  await tray(page).waitFor({ state: 'detached' });
+  expect(newest(service).latestInsight?.comment).toBe('Stays with you for weeks.');
+  expect(sent(service, 'POST', '/api/comments')).toBe(2);
+
+  // Deleted on another device: what is written next is a new review, not the old one under the lid.
+  const { latestInsight } = newest(service);
+  Object.assign(latestInsight!, { archived: true, comment: null });
+  newest(service).lastUpdateDate = new Date().toISOString();
+  await page.reload();
+  await openReview();
+  expect(await review(page).inputValue()).toBe('');
+  await review(page).fill('Second thoughts.');
+  await button(page, 'Done').click();
+  await tray(page).waitFor({ state: 'detached' });
+  expect(newest(service).latestInsight).toMatchObject({ comment: 'Second thoughts.' });
+  expect(newest(service).latestInsight?.commentId).not.toBe(latestInsight!.commentId);
+  expect(complaints).toEqual([]);
+});
+
+test('lists follow quick taps in their order, however slow the network is', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await button(page, 'Save').click({ delay: 700 });
+  await button(page, 'Add to custom list').click();
+  service.fail({ path: '/api/items/*', delay: 400, times: 6 });
+  const boxes = page.getByRole('checkbox');
+  const checked = () => boxes.evaluateAll((all) => all.map((box) => box.getAttribute('aria-checked')));
+  await boxes.nth(1).waitFor();
+  for (const box of [0, 1, 0, 0, 1]) await boxes.nth(box).click();
+  expect(await checked()).toEqual(['true', 'false']);
+  await until(() => sent(service, 'PUT', '/api/items/'), 5);
+  await until(() => newest(service).belongsToLists.length, 1);
+  expect(await checked()).toEqual(['true', 'false']);
+
+  service.fail({ method: 'PUT', path: '/api/items/add/tolist/*', code: 1000, message: 'This list is full.' });
+  await boxes.nth(1).click();
+  await page.getByText('This list is full.').waitFor();
+  await until(checked, ['true', 'false']);
+});
+
+test('Back, Escape, a tap beside it and a pull each close the top tray only', async () => {
+  const { page } = await open({ as: 'ann', hasTouch: true });
+  const home = page.getByRole('tab', { name: 'Home' });
+  const pull = async () => {
+    await page.mouse.move(195, 505);
+    await page.mouse.down();
+    await page.mouse.move(195, 800, { steps: 5 });
+    await page.mouse.up();
+  };
+  const ways = [() => page.goBack(), () => page.keyboard.press('Escape'), () => page.mouse.dblclick(100, 100), pull];
+  for (const close of ways) {
+    await button(page, 'Rate').click();
+    await page.waitForTimeout(400);
+    await close();
+    await tray(page).waitFor({ state: 'detached' });
+    await home.waitFor();
+  }
+});
