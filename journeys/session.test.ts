@@ -22,6 +22,7 @@ test('a session survives a reload and a restart of the service, and ends with th
   await page.reload();
   await page.getByRole('tab', { name: 'Home' }).waitFor();
 
+  await page.waitForLoadState('networkidle'); // what still loads would complain about the stop
   const { port } = service;
   await service.stop();
   const again = await open({ service: { file, port } });
