@@ -1,8 +1,9 @@
 import { telemetry } from '@/app/global/telemetry';
+import { navigationRef } from '@/app/nav/navigationRef';
+import { NotificationManager } from '@/app/push/NotificationManager';
 import { track } from '@/core/analytics';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
-import { OnboardingManager } from './onboarding/OnboardingManager';
 
 /** What every log-in ends with: a report, then the way into the app. */
 export function finishLogin(user: User, mechanism: string) {
@@ -12,5 +13,5 @@ export function finishLogin(user: User, mechanism: string) {
   } catch (error) {
     KVLogger.logError(error); // a failed report must not keep the user out
   }
-  OnboardingManager.finishOnboarding();
+  void NotificationManager.tokenAndPermissionCheck(navigationRef);
 }

@@ -14,6 +14,7 @@ import { ZephrinToast } from '@/ui/kit/ZephrinToast';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LoadingView, PersonalizingView } from './LoadingView';
 import { AppNavigator } from './nav/AppNavigator';
+import { ZephrinNotification } from './overlays/ZephrinNotification';
 import { launch } from './start/launch';
 
 const Content = observer(function Content() {
@@ -36,6 +37,7 @@ export function App() {
       <KVStatusBar barStyle="default" backgroundColor="transparent" translucent />
       <Content />
       <ZephrinToast />
+      <ZephrinNotification />
       <ItemActionSheet />
       <ActionSheet />
       <ReportContentModal />

@@ -26,4 +26,6 @@ export const running = {
   connectedTV: null as { code?: string; deviceName?: string } | null,
   useTVOnboardingFlow: false,
   appsflyerAttribution: null as Record<string, unknown> | null,
+  /** Stands in for the attribution while a campaign is tried out. */
+  appsflyerAttributionMock: null as Record<string, unknown> | null,
 };

@@ -2,6 +2,7 @@ import { http } from './http';
 import { readIdToken, type Person } from './idToken';
 import { randomId } from './randomId';
 import { record } from './probe';
+import { SIGN_IN_RETURN } from './schemes';
 import { secretStore } from './secretStore';
 import { settings } from './settings';
 import { within } from './settle';
@@ -65,7 +66,7 @@ export const identity = {
     const request = new AuthRequest({
       clientId,
       scopes,
-      redirectUri: makeRedirectUri({ scheme: 'korvanta', path: 'signed-in' }),
+      redirectUri: makeRedirectUri({ scheme: 'korvanta', path: SIGN_IN_RETURN }),
       responseType: provider === 'facebook' ? 'id_token token' : 'id_token',
       usePKCE: false, // there is no code to protect
       extraParams: { nonce },

@@ -1,3 +1,5 @@
+import { isSignInReturn } from './schemes';
+
 export type LinkReceiver = 'manager' | 'navigator';
 
 const listeners: Record<LinkReceiver, Set<(url: string) => void>> = { manager: new Set(), navigator: new Set() };
@@ -9,6 +11,7 @@ export function addLinkListener(who: LinkReceiver, listener: (url: string) => vo
 
 /** The manager closes what is open before the navigator opens the new screen; the other order closes the new one. */
 export function deliverLink(url: string) {
+  if (isSignInReturn(url)) return;
   for (const who of ['manager', 'navigator'] as const) {
     for (const listener of Array.from(listeners[who])) listener(url);
   }

@@ -1,13 +1,15 @@
 import * as IntentLauncher from 'expo-intent-launcher';
 import { Linking, Platform } from 'react-native';
 import { addLinkListener, deliverLink, type LinkReceiver } from './linkListeners';
-import { isOwnLink, isWebLink } from './schemes';
+import { isOwnLink, isSignInReturn, isWebLink } from './schemes';
 import { settle, within } from './settle';
 
 /** Links into the app and out of it. */
 export interface Links {
   /** The link that started the app. */
   getInitialURL(): Promise<string | null>;
+  /** The address by which a browser came to the app, "/" and reloads apart. From now on it is "/". */
+  takeAddress(accept: (url: string) => boolean): string | null;
   /** Links that arrive while the app runs; the manager always hears of them before the navigator. */
   subscribe(who: LinkReceiver, listener: (url: string) => void): () => void;
   /** Opens http, https and the app's own links, nothing else. Tells whether it opened. */
@@ -25,7 +27,11 @@ async function open(url: string) {
 }
 
 export const links: Links = {
-  getInitialURL: () => settle(() => Linking.getInitialURL(), null),
+  async getInitialURL() {
+    const url = await settle(() => Linking.getInitialURL(), null);
+    return url && !isSignInReturn(url) ? url : null;
+  },
+  takeAddress: () => null,
   subscribe(who, listener) {
     if (!listening) Linking.addEventListener('url', ({ url }) => deliverLink(url));
     listening = true;

@@ -21,6 +21,13 @@ async function open(url: string) {
 export const links: Links = {
   // The page's own address is no link into the app, or every start would count as started by a link.
   getInitialURL: async () => new URLSearchParams(location.search).get('link'),
+  takeAddress(accept) {
+    const { href, pathname } = location;
+    // The navigator leaves a mark on every address that it has written.
+    if (history.state || pathname === '/' || !accept(href)) return null;
+    history.replaceState(null, '', '/');
+    return href;
+  },
   subscribe: addLinkListener,
   open,
   openInApp: async (_packageName, _activity, url) => void (await open(url)),

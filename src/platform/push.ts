@@ -29,12 +29,21 @@ let onRegister: (result: { token: string }) => void = () => {};
 let onError: (error: unknown) => void = () => {};
 
 const isRemote = ({ request }: Delivered) => (request.trigger as { type?: string } | null)?.type === 'push';
+
+/** The fields of a push stand beside the system's own, which the library passes on with the trigger only. */
+function dataOf({ request }: Delivered) {
+  const trigger = request.trigger as {
+    payload?: Record<string, unknown>;
+    remoteMessage?: { data?: Record<string, unknown> };
+  } | null;
+  return { ...trigger?.payload, ...trigger?.remoteMessage?.data, ...request.content.data };
+}
+
 const read = (delivered: Delivered, tapped: boolean) =>
-  noteOf(delivered.request.content, {
-    tapped,
-    foreground: AppState.currentState === 'active' && !tapped,
-    remote: isRemote(delivered),
-  });
+  noteOf(
+    { ...delivered.request.content, data: dataOf(delivered) },
+    { tapped, foreground: AppState.currentState === 'active' && !tapped, remote: isRemote(delivered) },
+  );
 
 const register = () =>
   within(Notifications.getDevicePushTokenAsync(), 30_000).then(

@@ -1,3 +1,5 @@
+import { installData } from '../links/installData';
+import { invitationLinks } from '../links/invitationLinks';
 import { checks } from './shortcuts/checks';
 import { following } from './shortcuts/following';
 import { overlays } from './shortcuts/overlays';
@@ -6,4 +8,13 @@ import { telemetry } from './telemetry';
 import { videoCache } from './videoCache';
 
 /** What screens all over the app call. Lower layers import the one part that they need. */
-export const GlobalUtils = { ...telemetry, ...screens, ...overlays, ...following, ...checks, ...videoCache };
+export const GlobalUtils = {
+  ...telemetry,
+  ...screens,
+  ...overlays,
+  ...following,
+  ...checks,
+  ...videoCache,
+  ...invitationLinks,
+  ...installData,
+};

@@ -1,16 +1,34 @@
+import { links as tracking } from '@/analytics/tracking/links';
+import { phase } from '@/core/phase';
 import { running } from '@/core/process';
 import { links } from '@/platform/links';
+import { walkthrough } from '@/platform/walkthrough';
 import { popToTop } from '../nav/navigationRef';
-import { openLink } from '../nav/openLink';
-import { URLHelper } from './URLHelper';
+import { forgetWaitingLink, openInSetUp, openLink } from '../nav/openLink';
+import { appLinks } from './appLinks';
+import { takePageLink } from './pageLink';
+import { asWebLink, webLinks } from './webLinks';
+
+/** Marks a start that pretends to come from the arcade's campaign, for trying that out. */
+const MOCK = 'afmock';
+const MOCK_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
 
 let launchLink: string | null = null;
 let listening = false;
 
+/** Clears the way for the screen that the navigator opens next. */
+function onLink(url: string) {
+  const page = asWebLink(url);
+  if (page) return webLinks.openWebURLContent(page);
+  walkthrough.end();
+  if (phase.current === 'main') popToTop(); // a set-up goes on where it is
+  tracking.trackAppLink({ url });
+}
+
 function listen() {
   if (listening) return;
   listening = true;
-  links.subscribe('manager', () => popToTop());
+  links.subscribe('manager', onLink);
   links.subscribe('navigator', openLink);
 }
 
@@ -19,7 +37,7 @@ export const DeeplinkManager = {
   /** Answers once the launch link has been read, or could not be. */
   async setup(done: () => void) {
     listen();
-    const link = await links.getInitialURL().catch(() => null);
+    const link = (await links.getInitialURL().catch(() => null)) ?? (await takePageLink().catch(() => null));
     if (link) DeeplinkManager.setInitialDeeplink(link);
     done();
   },
@@ -27,7 +45,8 @@ export const DeeplinkManager = {
   /** The first link of a run wins until `reset`. */
   setInitialDeeplink(link?: string | null) {
     if (launchLink || !link) return;
-    launchLink = link;
+    if (link.includes(MOCK)) running.appsflyerAttributionMock = MOCK_CAMPAIGN;
+    else launchLink = link;
     DeeplinkManager.launchIfReady();
   },
 
@@ -38,10 +57,16 @@ export const DeeplinkManager = {
   },
 
   launchInitialDeeplink() {
-    if (launchLink) URLHelper.openURL(launchLink);
+    if (launchLink) webLinks.openAnyLink(launchLink);
+  },
+
+  /** The set-up of an account is where a reminder to go on with it leads; it can't wait for the tabs. */
+  launchInSetUp() {
+    if (launchLink) openInSetUp(appLinks.asAppLink(launchLink));
   },
 
   reset() {
     launchLink = null;
+    forgetWaitingLink();
   },
 };

@@ -1,7 +1,9 @@
 import { ownProps } from '@/analytics/groups/userProps';
 import { track } from '@/core/analytics';
+import { isOwnLink } from '@/core/constants/links';
 import { links } from '@/platform/links';
 import { push } from '../nav/navigationRef';
+import { webLinks } from './webLinks';
 
 /** What opens when somebody presses a hashtag, a mention or an address in a text. */
 export const textLinks = {
@@ -10,6 +12,8 @@ export const textLinks = {
   address(text: string) {
     const url = /^https?:\/\//i.test(text) ? text : `https://${text}`;
     track('Hyperlink Url Pressed', { url, ...ownProps() });
-    void links.open(url).catch(() => {});
+    // Pages of the product's own site are screens here.
+    if (isOwnLink(url)) webLinks.openWebURLContent(url);
+    else void links.open(url).catch(() => {});
   },
 };

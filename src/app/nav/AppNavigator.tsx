@@ -5,8 +5,10 @@ import { Device } from '@/core/Device';
 import { phase } from '@/core/phase';
 import { running } from '@/core/process';
 import { useTheme } from '@/ui/theme/useTheme';
+import { DeeplinkManager } from '../links/DeeplinkManager';
 import { LinkingConfig, signedOutLinking } from './LinkingConfig';
 import { navigationRef, push } from './navigationRef';
+import { openWaitingLink } from './openLink';
 import { rootNavigation } from './RootNavigation';
 import { SignedInScreens } from './SignedInScreens';
 import { SignedOutScreens } from './SignedOutScreens';
@@ -14,7 +16,11 @@ import { SignedOutScreens } from './SignedOutScreens';
 /** An account that lacks its interests goes on with its set-up, over the first signed-out screen. */
 function openSetUp() {
   // Not at once: the browser's history must know the first screen, so that Back leads there.
-  setTimeout(() => phase.current === 'setUp' && push(OnboardingManager.getInitialOnboardingRoute()), 0);
+  setTimeout(() => {
+    if (phase.current !== 'setUp') return;
+    push(OnboardingManager.getInitialOnboardingRoute());
+    DeeplinkManager.launchInSetUp();
+  }, 0);
 }
 
 const documentTitle = { formatter: (options?: { title?: string }) => options?.title || 'Korvanta' };
@@ -34,6 +40,11 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     setTimeout(() => globalThis.KVStatusBar?.setBarStyle(light ? 'light-content' : 'dark-content'), 50);
   };
 
+  const begin = () => {
+    follow(navigationRef.getRootState());
+    openWaitingLink();
+  };
+
   return (
     <NavigationContainer
       key={signedIn ? 'auth' : 'unauth'}
@@ -41,7 +52,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
       linking={signedIn ? LinkingConfig : signedOutLinking}
       theme={theme}
       documentTitle={documentTitle}
-      onReady={signedIn ? () => follow(navigationRef.getRootState()) : openSetUp}
+      onReady={signedIn ? begin : openSetUp}
       onStateChange={signedIn ? follow : undefined}
     >
       {signedIn ? <SignedInScreens /> : <SignedOutScreens />}

@@ -5,7 +5,7 @@ import {
   type LinkingOptions,
   type ParamListBase,
 } from '@react-navigation/native';
-import { URLHelper } from '../links/URLHelper';
+import { appLinks } from '../links/appLinks';
 import { linkTable, patternOf } from './linkTable';
 
 type Linking = Required<Pick<LinkingOptions<ParamListBase>, 'getPathFromState' | 'getStateFromPath'>>;
@@ -43,7 +43,7 @@ const received = { getInitialURL: () => null, subscribe: () => () => {} };
 
 /** How paths and screens belong together while somebody is signed in. */
 export const LinkingConfig: LinkingOptions<ParamListBase> & Linking = {
-  prefixes: [`${URLHelper.getDeeplinkDomainApp()}://`],
+  prefixes: [`${appLinks.getDeeplinkDomainApp()}://`],
   config: { initialRouteName: 'MainTabsScreen', screens: linkTable as object },
   ...received,
   ...paths,

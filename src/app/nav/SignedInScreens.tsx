@@ -8,6 +8,7 @@ import { SIGNED_IN_GROUPS } from './presentations';
 import { PRESENTATIONS, RootStack } from './RootStack';
 import { RouteConfig } from './RouteConfig';
 import { buildersRoutes } from './routes/buildersRoutes';
+import { linkedGroupRoute } from './routes/groupRoutes';
 
 /** The tabs, and everything that opens over them. */
 export function SignedInScreens() {
@@ -17,6 +18,7 @@ export function SignedInScreens() {
   return (
     <RootStack.Navigator screenOptions={NavigationHeaders.defaultHeader()}>
       <RootStack.Screen name="MainTabsScreen" component={MainTabsScreen} options={{ headerShown: false }} />
+      <RootStack.Screen {...getScreenProps(linkedGroupRoute, theme)} navigationKey="auth" />
       {SIGNED_IN_GROUPS.map(({ presentation, routes }) => (
         <RootStack.Group key={presentation} navigationKey="auth" screenOptions={PRESENTATIONS[presentation]}>
           {routes.map((entry) => (

@@ -18,10 +18,13 @@ export function send(action: NavigationAction | null) {
 
 const rootState = () => (navigationRef.isReady() ? navigationRef.getRootState() : undefined);
 
+/** Whether the mounted screens include this one: the signed-out ones are others. */
+export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(name);
+
 /** Opens a new screen on top, also when one of that name is open. Every modal is opened this way. */
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
-  // A name that the mounted screens don't have (the signed-out ones, say) would only log an error.
-  if (rootState()?.routeNames.includes(name)) send(StackActions.push(name, params));
+  // An unknown name would only log an error.
+  if (canOpen(name)) send(StackActions.push(name, params));
 };
 
 /** Shows a screen: returns to the open page about the same thing, else opens a new one. Also switches tabs. */

@@ -163,6 +163,7 @@ export interface RouteParams {
   GroupCreationModal: {};
   GroupCreationScreen: {};
   GroupCreationValueProp: {};
+  GroupDetail: { groupId?: string };
   GroupFirstJoinModal: {};
   GroupInviteDuringCreation: {};
   GroupSettingsFollowMembers: {};

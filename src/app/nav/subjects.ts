@@ -43,6 +43,7 @@ const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined
   PersonalInviteAVariant: by('user', 'handle'),
   AutoFollowProfileDetail: by('user', 'handle'),
   ClubDetail: by('club', 'clubId'),
+  GroupDetail: by('club', 'groupId'),
   ClubDetailDeeplink: by('event', 'eventId'),
   ClubItem: by('post', 'postId'),
   ClubDiscussion: by('discussion', 'discussionId'),

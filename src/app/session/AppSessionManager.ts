@@ -21,7 +21,6 @@ let preferenceReported = false;
 let preferredCategory = DEFAULT_CATEGORY;
 
 async function setUpNotifications() {
-  push.setHandlers(NotificationManager.onRegister, NotificationManager.onRegistrationError);
   if (!(await CacheManager.getItemWithPromise(Constants.NOTIFICATION_PERMISSION_DISMISSED))) {
     void NotificationManager.requestPermissions();
   }

@@ -35,6 +35,7 @@ export function connect() {
     startNewUserSetUp: () => OnboardingManager.initiateNewUserSetup(),
   } satisfies typeof aboveSession);
 
+  aboveServices.offerNotifications = (item) => void NotificationManager.handleNotificationPermission(item);
   aboveServices.getTodayUnlockCategory = TodayManager.getTodayUnlockCategory;
 
   Object.assign(relationSources, {

@@ -1,3 +1,5 @@
+import { quizProps } from '@/analytics/groups/quizProps';
+import { follows } from '@/analytics/tracking/follows';
 import { UserService } from '@/api/UserService';
 import type { Done, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
@@ -7,20 +9,30 @@ export const following = {
   /** `followBack` asks for both directions. */
   handleFollowWithCategory(
     user: User,
-    _origin?: string | null,
-    _category?: string | null,
-    _quizProps?: object | null,
+    origin?: string | null,
+    category?: string | null,
+    quiz?: object | null,
     callback?: Done<User>,
     followBack = false,
   ) {
-    UserService.follow(user._id, callback, followBack);
+    const record = { user, origin, ...(category && { Category: category }), ...(quiz && quizProps(quiz)) };
+    const answer: Done<User> = (error, result) => {
+      // A private account first has to agree.
+      if (!error) follows[UserService.isFollowing(user._id) ? 'followedUser' : 'sentFollowRequestToUser'](record);
+      callback?.(error, result);
+    };
+    UserService.follow(user._id, answer, followBack);
   },
   handleFollow: (user: User, origin?: string, quizProps?: object | null, callback?: Done<User>) =>
     following.handleFollowWithCategory(user, origin, null, quizProps, callback, false),
   autoFollowEachother: (user: User, origin?: string, quizProps?: object | null, callback?: Done<User>) =>
     following.handleFollowWithCategory(user, origin, null, quizProps, callback, true),
 
-  handleUnfollow: (user: User, _origin?: string, callback?: Done<User>) => UserService.unfollow(user._id, callback),
+  handleUnfollow: (user: User, origin?: string, callback?: Done<User>) =>
+    UserService.unfollow(user._id, (error, result) => {
+      if (!error) follows.unfollowedUser({ user, origin });
+      callback?.(error, result);
+    }),
 
   showUnfollowAlert(user: User, origin?: string, callback?: (error?: unknown, result?: User | null) => void) {
     dialogs.alert(

@@ -10,12 +10,14 @@ import { otherApps } from '@/platform/otherApps';
 import { push as pushService } from '@/platform/push';
 import type { BarStyle } from '@/platform/statusBar';
 import { URLHelper } from '../../links/URLHelper';
-import { push } from '../../nav/navigationRef';
+import { canOpen, push } from '../../nav/navigationRef';
 import type { RouteParams } from '../../nav/params';
 
 type Alert = RouteParams['ZephrinAlert'];
 const { EVENTS } = Constants;
 const emit = (name: string, ...args: unknown[]) => EventEmitterManager.emit(null, name, ...args);
+
+const textOf = (part: unknown) => (typeof part === 'string' ? part : '');
 
 interface TodayToast {
   message?: string;
@@ -28,9 +30,18 @@ interface TodayToast {
 
 /** Alerts, toasts, sheets, the status bar and the icon's badge. */
 export const overlays = {
-  /** The app's own alert. */
-  alert: (title: Alert['title'], message: Alert['message'], buttons?: Alert['buttons'], options?: Alert['options']) =>
-    push('ZephrinAlert', { title, message, buttons, options }),
+  /** The app's own alert. Where its screen can't open (signed out, during the set-up) the system's alert takes over. */
+  alert(title: Alert['title'], message?: Alert['message'], buttons?: Alert['buttons'], options?: Alert['options']) {
+    if (canOpen('ZephrinAlert')) return push('ZephrinAlert', { title, message, buttons, options });
+    const answers = (buttons?.length ? buttons : [{ text: 'Okay' }]).map((button) => ({
+      ...button,
+      text: button.text ?? '',
+    }));
+    dialogs.alert(textOf(title), textOf(message), answers, {
+      cancelable: options?.cancelable ?? !options,
+      onDismiss: options?.onDismiss,
+    });
+  },
 
   /** The system's alert with one button. */
   simpleAlert: (title = 'Oops', message?: string) =>

@@ -15,6 +15,9 @@ export const clubRoutes = [
   screen('ListOfEvents'),
 ];
 
+/** The group page as the web site's links name it. No screen of the app opens it by this name. */
+export const linkedGroupRoute = screen('GroupDetail');
+
 /** Making a private group, and its settings. */
 export const groupCreationRoutes = [
   screen('GroupCreationDeepLink'),

@@ -30,7 +30,7 @@ export const transparentModalRoutes = [
   screen('RichShareModal'),
   screen('CoreActionShareTray'),
   screen('PromoModal', () => import('@/ui/kit/modals/PromoModal')),
-  screen('ZephrinAlert'),
+  screen('ZephrinAlert', () => import('@/app/overlays/ZephrinAlert')),
   screen('NotificationPermissionModal'),
   screen('SmallCenteredModal', () => import('@/ui/kit/modals/SmallCenteredModal')),
   screen('SharePostedLikeModal', () => import('@/items/modals/posted/SharePostedLikeModal')),

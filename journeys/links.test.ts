@@ -1,0 +1,184 @@
+import { TEST_PASSWORD } from '../server/start';
+import { calls, comesTo, deliver, screenOf, type InPage } from './support/device';
+import { fillIn, open, signIn } from './support/open';
+
+const TABS = ['Today', 'Friends', 'Community', 'Asks', 'My Stuff'];
+
+const LINKS: [path: string, screen: string][] = [
+  ['today', 'Today'],
+  ['community/Books', 'Community'],
+  ['friends', 'Friends'],
+  ['asks/Books', 'Asks'],
+  ['saves/Books', 'My Stuff'],
+  ['search', 'NewFind'],
+  ['discover/Books/dune', 'Find'],
+  ['askDetail/55', 'AskDetail'],
+  ['askComments/55/7', 'AskComments'],
+  ['askDetail/55/yes', 'AskEnding'],
+  ['privatePostDetail/55', 'PrivatePostDetail'],
+  ['item/i1', 'SingleFeedItemView'],
+  ['itemComments/Books/1/7', 'ItemComments'],
+  ['itemdetail/Books/1', 'ItemDetail'],
+  ['createList', 'CreateList'],
+  ['list/l1', 'SingleFeedListView'],
+  ['listComments/u1/l1/7', 'ListComments'],
+  ['listdetail/u1/l1', 'ListDetail'],
+  ['discussions/Books', 'ListOfDiscussions'],
+  ['discussion/d1', 'ClubDiscussion'],
+  ['groups/mygroups/Books', 'ListOfClubs'],
+  ['group/g1', 'GroupDetail'],
+  ['club/items/77/12', 'ClubItem'],
+  ['club/all/77/u5', 'ClubDetail'],
+  ['event/e1', 'ClubDetailDeeplink'],
+  ['creategroup', 'GroupCreationDeepLink'],
+  ['profiledetail/u1', 'ProfileDetail'],
+  ['followers', 'Followers'],
+  ['following', 'FollowingSection'],
+  ['tvConnect', 'TVConnectionSettings'],
+  ['invite', 'Invite'],
+  ['personalinvite/ben', 'PersonalInviteAVariant'],
+  ['invitedby/ben', 'AutoFollowProfileDetail'],
+  ['bundles/k1', 'SharedBundle'],
+  ['comments', 'Comments'],
+  ['recommendations', 'Recommendations'],
+  ['suggest', 'Suggest'],
+  ['replies/i1/7', 'Replies'],
+  ['inbox', 'Inbox'],
+  ['facebookFriends', 'FacebookFriends'],
+  ['quiz/q1', 'QuizSelection'],
+  ['genrelist/ben/Books/Fantasy', 'RecentlyLikedGenreScreen'],
+  // leads into the set-up of an account; whoever has that behind them sees the tabs
+  ['lastOpportunity/Books', ''],
+  ['yearinreview', 'YearInReview'],
+  ['korvantareplay', 'KorvantaReplay'],
+  ['games', 'ArcadeHome'],
+  ['games/framequip/2024-05-10', 'Framequip'],
+  ['games/streamquip', 'Streamquip'],
+  ['games/pagequip', 'Pagequip'],
+  ['games/cinequip', 'Cinequip'],
+];
+
+/**
+ * Opens links in the running app, one after another, and after each goes back as the browser's button does. Tells which
+ * did not come to their screen, or not back to the tabs. Runs in the page, where nothing waits for a wire.
+ */
+function tour(given: { links: [string, string][]; tabs: string[] }) {
+  const app = (globalThis as unknown as InPage).__platform;
+  const inFront = () => String(app.log.filter((entry) => entry.call === 'screenView').at(-1)!.args[0]);
+  const onTabs = () => given.tabs.includes(inFront());
+  const wrong: string[] = [];
+  return new Promise<string[]>((resolve) => {
+    const steps = given.links.flatMap((link) => [
+      {
+        name: link[0],
+        act: () => app.inject('link', `korvanta://${link[0]}`),
+        done: () => (link[1] ? inFront() === link[1] : onTabs()),
+      },
+      { name: `${link[0]}, back`, act: () => onTabs() || History.prototype.back.call(history), done: onTabs },
+    ]);
+    const next = () => {
+      const step = steps.shift();
+      if (!step) return resolve(wrong);
+      const end = Date.now() + 2000;
+      const look = () => {
+        if (!step.done() && Date.now() < end) return setTimeout(look, 10);
+        if (!step.done()) wrong.push(`${step.name}: ${inFront()}`);
+        return setTimeout(next, 30);
+      };
+      step.act();
+      return look();
+    };
+    next();
+  });
+}
+
+test('each link opens its screen over the tabs while the app runs', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  expect(await page.evaluate(tour, { links: LINKS, tabs: TABS })).toEqual([]);
+  expect(complaints).toEqual([]);
+});
+
+test('a link starts the app on its screen, with the tabs under it', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const starts: [address: string, screen: string][] = [
+    ['/?link=korvanta://listdetail/u1/l1', 'ListDetail'],
+    ['/?link=saves/Books', 'My Stuff'],
+    ['/?link=korvanta://games/framequip', 'Framequip'],
+    [`/?link=${service.url}/group/best-of-g1?ref=7`, 'GroupDetail'],
+    // as a shared link is opened in a browser, and as a page is loaded again
+    ['/list/best-thrillers-123', 'ListDetail'],
+    ['/listdetail/u1/l1', 'ListDetail'],
+  ];
+  for (const [address, screen] of starts) {
+    await page.goto(service.url + address);
+    await comesTo(page, screen);
+    if (screen === 'My Stuff') continue;
+    await page.goBack();
+    await comesTo(page, 'Today');
+  }
+});
+
+test('a link waits while somebody signs in, and leads into the set-up only where it belongs there', async () => {
+  const { page, service } = await open({ path: '/list/best-thrillers-123' });
+  await signIn(page, 'ann');
+  await comesTo(page, 'ListDetail');
+  expect(new URL(page.url()).pathname).toMatch(/^\/listdetail\/\w+\/123$/);
+
+  const { page: other } = await open({ service: { port: 0 } });
+  await fillIn(other, 'dora@korvanta.example', TEST_PASSWORD);
+  await other.getByRole('button', { name: 'Next' }).click();
+  await other.getByText('Welcome, Dora!').waitFor();
+  await deliver(other, 'link', 'korvanta://inbox');
+  await other.getByText('Welcome, Dora!').waitFor();
+  await deliver(other, 'link', 'korvanta://lastOpportunity/Books');
+  await other.getByText(/last opportunity/i).waitFor();
+  await other.goBack();
+  await other.getByRole('button', { name: 'Next' }).click();
+  await comesTo(other, 'Inbox');
+  expect(service.requests.length).toBeGreaterThan(0);
+});
+
+const HARMFUL: [link: string, screen?: string][] = [
+  ['javascript:alert(1)//korvanta://inbox'],
+  ['korvanta://javascript:alert(1)'],
+  ['data:text/html,<script>alert(1)</script>'],
+  ['file:///etc/passwd'],
+  ['intent://inbox#Intent;scheme=korvanta;end'],
+  ['vorlin://inbox'],
+  ['korvanta://signed-in#id_token=secret'],
+  ['korvanta://nowhere/at/all'],
+  ['korvanta://EditEmail?email=x'],
+  ['https://evil.example/addtomysaves/books/1', 'page'],
+  ['https://127.0.0.1.evil.example/inbox', 'page'],
+  ['korvanta://profiledetail/..%2F..%2Fevil', 'ProfileDetail'],
+  ['korvanta://listdetail/u1/l1?list=x&onPress=y', 'ListDetail'],
+];
+
+test('no link and no push opens what it should not', async () => {
+  const { page, context, service, complaints } = await open({ as: 'ann' });
+  await context.route(/evil/, (route) => route.fulfill({ body: 'A page of somebody else' }));
+  const pages: string[] = [];
+  context.on('page', (opened) => pages.push(opened.url()));
+  const openedBy = async (kind: 'link' | 'push', what: unknown) => {
+    pages.length = 0;
+    await deliver(page, kind, what);
+    await page.waitForTimeout(200);
+    const screen = pages.length ? 'page' : String(await screenOf(page));
+    await deliver(page, 'link', 'korvanta://today');
+    await comesTo(page, 'Today');
+    return screen === 'Today' ? [] : [screen];
+  };
+  const byLink: string[][] = [];
+  for (const [link] of HARMFUL) byLink.push([link, ...(await openedBy('link', link))]);
+  const reports = JSON.stringify(await calls(page, 'product', 'track'));
+  expect(reports.includes('id_token')).toBe(false);
+
+  const byPush: string[][] = [];
+  for (const [link] of HARMFUL) {
+    const push = { userInteraction: true, data: { remote: true, app_link: link } };
+    byPush.push([link, ...(await openedBy('push', push))]);
+  }
+  expect({ byLink, byPush }).toEqual({ byLink: HARMFUL, byPush: HARMFUL });
+  expect(service.requests.filter(({ path }) => /\/evil|addtomysaves/.test(path))).toEqual([]);
+  expect(complaints).toEqual([]);
+});

@@ -1,0 +1,38 @@
+import type { Page } from 'playwright-core';
+
+interface Probe {
+  log: { door: string; call: string; args: unknown[] }[];
+  answers: Record<string, unknown>;
+  inject(kind: string, value?: unknown): void;
+}
+
+/** How a page shows what the app hands out; see `src/platform/probe`. */
+export type InPage = typeof globalThis & { __platform: Probe };
+
+/** Delivers something from outside, as the device would: a link, a push, a change of the app's state. */
+export const deliver = (page: Page, kind: 'link' | 'push' | 'appState' | 'back' | 'reminder', value?: unknown) =>
+  page.evaluate((sent) => (globalThis as InPage).__platform.inject(sent.kind, sent.value), { kind, value });
+
+/** What went out through one of the app's doors, in order. */
+export const calls = (page: Page, door: string, call: string) =>
+  page.evaluate(
+    (wanted) =>
+      (globalThis as InPage).__platform.log
+        .filter((entry) => entry.door === wanted.door && entry.call === wanted.call)
+        .map((entry) => entry.args),
+    { door, call },
+  );
+
+/** The name of the screen in front. */
+export const screenOf = async (page: Page) => (await calls(page, 'screens', 'screenView')).at(-1)?.[0];
+
+/** Waits until this screen is in front. */
+export async function comesTo(page: Page, screen: string) {
+  const isThere = (name: string) => {
+    const views = (globalThis as Partial<InPage>).__platform?.log.filter((entry) => entry.call === 'screenView');
+    return views?.at(-1)?.args[0] === name;
+  };
+  await page.waitForFunction(isThere, screen).catch(async () => {
+    throw new Error(`Waited for "${screen}", but "${String(await screenOf(page))}" is in front.`);
+  });
+}

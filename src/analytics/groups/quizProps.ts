@@ -1,0 +1,20 @@
+import { telemetry } from '@/app/global/telemetry';
+
+interface Quiz {
+  _id?: string;
+  title?: string;
+  tags?: string[];
+}
+
+/** Which quiz something came from. */
+export const quizProps = (quiz?: Quiz | null) =>
+  quiz
+    ? {
+        'Quiz Id': quiz._id,
+        'Quiz Title': quiz.title,
+        'Rich Why': quiz.title,
+        'Rich Why Type': quiz.tags?.length ? `${quiz.tags[0]} Quiz` : 'Quiz',
+        'Card Type': 'Quiz Percent',
+        'Quiz Today Test': telemetry.getDisplayQuizVariant(),
+      }
+    : { 'Quiz Id': quiz };

@@ -1,0 +1,51 @@
+import { Constants } from '@/core/Constants';
+import { exploreTabs } from './exploreTabs';
+
+const indexOf = (path: string) => (url: string) => linkParts.getIndexOfPath(url, path);
+const after = (path: string) => (url: string, index: number) => linkParts.getInterestURLOfPath(url, index, path);
+
+/** Finds the parts of the web site's links. An index is -1 where there is none. */
+export const linkParts = {
+  getIndexOfPath: (url: string, path: string) => url.indexOf(path),
+  /** What follows a part that was found at an index. */
+  getInterestURLOfPath: (url: string, index: number, path: string) => url.slice(index + path.length),
+
+  getItemIndex: indexOf('/item/'),
+  getListIndex: indexOf('/list/'),
+  getAskIndex: indexOf('/ask/'),
+  getGroupIndex: indexOf('/group/'),
+  getClubsIndex: indexOf('/club/'),
+  getProfileIndex: indexOf('/profile/'),
+  getGenreListIndex: indexOf('/genrelist/'),
+  getGroupInvitesByIndex: indexOf('/groupinvites/'),
+  getInvitedByIndex: indexOf('/invitedby/'),
+  getPersonalInviteIndex: indexOf('/personalinvite/'),
+  getAddToSavesIndex: indexOf('/addtomysaves/'),
+  getAddToListIndex: indexOf('/addtomylist/'),
+  getEventsIndex: indexOf('/events/'),
+  getBundlesIndex: indexOf('/bundles/'),
+
+  getItemInterestURL: after('/item/'),
+  getListInterestURL: after('/list/'),
+  getAskInterestURL: after('/ask/'),
+  getEventsURL: after('/events/'),
+  getBundlesURL: after('/bundles/'),
+  getAddToSavesURL: after('/addtomysaves/'),
+  getAddToListURL: after('/addtomylist/'),
+
+  /** Where a category stands in a link, as in "/books/42". */
+  getCategoryIndex(url: string) {
+    const link = url.toLowerCase();
+    const found = Object.keys(Constants.PROVIDER).map((name) => link.indexOf(`/${name.toLowerCase()}/`));
+    return found.find((index) => index > 0) ?? -1;
+  },
+
+  /** The explore tab that a link names, by its place. */
+  getExploreTabIndex: (url: string) =>
+    url.includes('discussions') ? -1 : exploreTabs.findLastIndex(({ urlPath }) => url.indexOf(urlPath) > 0),
+
+  /** The web site puts a title before an id: "best-thrillers-123". */
+  undoSEOLink: (text?: string | null) => (text ? text.slice(text.lastIndexOf('-') + 1) : null),
+  replaceSlash: (text: string) => text.replace(/\/$/, ''),
+  cutQuery: (text: string) => text.replace(/(?<=.)[?#].*$/s, ''),
+};

@@ -1,0 +1,40 @@
+import { ItemService } from '@/api/ItemService';
+import { Attachment, AttachmentType } from '@/core/models/Attachment';
+import { linkFinder } from '@/platform/linkFinder';
+
+const VIDEO_HOST = /^(https?:)?(\/\/)?([\w-]+\.)*(youtube\.com|youtu\.be|vimeo\.com|dailymotion\.com)([/?#:]|$)/i;
+
+interface Preview {
+  title: string;
+  description?: string;
+  image?: string;
+  url: string;
+}
+
+/** Addresses in what people write, and what their pages look like. */
+export const linkPreviews = {
+  /** The first address of a text, when that is a web page. */
+  checkForUrl(text?: string | null) {
+    const [first] = text ? linkFinder.find(text) : [];
+    return first?.type === 'url' ? first.url : null;
+  },
+  getUrls: (text?: string | null) =>
+    text
+      ? linkFinder
+          .find(text)
+          .filter(({ type }) => type === 'url')
+          .map(({ url }) => url)
+      : null,
+  checkIfVideoUrl: (url?: string | null) => !!url && VIDEO_HOST.test(url),
+
+  scrapeUrl(url: string | null | undefined, callback: (preview: Attachment<Preview> | null) => void) {
+    if (!url) return callback(null);
+    ItemService.scrapeUrl(url, (error, page) => {
+      if (error || !page?.title?.trim()) return callback(null);
+      const { title, description, imageURL: image } = page;
+      callback(new Attachment({ type: AttachmentType.URL, data: { title, description, image, url } }));
+    });
+  },
+  scrapeUrlWithPromise: (url?: string | null) =>
+    new Promise<Attachment<Preview> | null>((resolve) => linkPreviews.scrapeUrl(url, resolve)),
+};

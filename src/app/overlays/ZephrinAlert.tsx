@@ -1,0 +1,137 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { Animated, Dimensions, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { alerts } from '@/analytics/tracking/alerts';
+import { usePressGuard } from '@/core/pressGuard';
+import { shell } from '@/platform/shell';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { closeSelf } from '../nav/closeSelf';
+import type { AlertButton, AlertOptions, ScreenProps } from '../nav/params';
+
+const WIDTH = Dimensions.get('window').width;
+const FADE_MS = 200;
+const OKAY: AlertButton[] = [{ text: 'Okay' }];
+const DEFAULTS: AlertOptions = { cancelable: true, type: 'Unknown', origin: 'Unknown' };
+const TOUCH_AREA = { top: 4, bottom: 4, left: 24, right: 24 };
+
+/** The app's own alert: a card with a column of buttons over the darkened screen. */
+export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [{ title, message, buttons, options }] = useState(() => {
+    const given = route.params ?? {};
+    return { ...given, buttons: given.buttons ?? OKAY, options: given.options ?? DEFAULTS };
+  });
+  const { type, origin, cancelable, onDismiss } = options;
+  const [opacity] = useState(() => new Animated.Value(0));
+
+  useEffect(() => {
+    alerts.alertShown({ type, origin });
+    Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start();
+  }, [opacity, origin, type]);
+
+  const press = usePressGuard(({ text, onPress }: AlertButton) => {
+    alerts.alertButtonPressed({ type, origin, buttonText: text });
+    try {
+      onPress?.();
+    } finally {
+      closeSelf({ navigation, route });
+    }
+  });
+
+  const dismiss = usePressGuard(() => {
+    alerts.alertDismissed({ type, origin });
+    if (!cancelable) return;
+    closeSelf({ navigation, route });
+    onDismiss?.();
+  });
+
+  useFocusEffect(
+    useCallback(
+      () =>
+        shell.onBack(() => {
+          dismiss();
+          return true;
+        }),
+      [dismiss],
+    ),
+  );
+
+  return (
+    <View style={styles.page}>
+      <Pressable
+        aria-hidden
+        focusable={false}
+        testID="alert-backdrop"
+        onPress={dismiss}
+        style={[StyleSheet.absoluteFill, { backgroundColor: Colors.PITCH_BLACK, opacity: 0.8 }]}
+      />
+      <Animated.View
+        role="alertdialog"
+        aria-modal
+        aria-label={typeof title === 'string' && title ? title : 'Alert'}
+        style={[styles.card, { backgroundColor: Colors.WHITE, opacity }]}
+      >
+        {typeof title === 'string' ? (
+          <Text allowFontScaling={false} style={[TextStyles.h4, TextStyles.weightBold, styles.title]}>
+            {title}
+          </Text>
+        ) : (
+          title
+        )}
+        {typeof message === 'string' ? (
+          <Text allowFontScaling={false} style={[TextStyles.h5, styles.message]}>
+            {message}
+          </Text>
+        ) : (
+          <View style={styles.element}>{message}</View>
+        )}
+        <View style={styles.buttons}>
+          {buttons.map((button) => {
+            const isText = button.style === 'cancel';
+            const ground = button.style === 'destructive' ? Colors.RED : Colors.PRIMARY_BLUE;
+            return (
+              <TouchableButton
+                key={button.text}
+                hitSlop={TOUCH_AREA}
+                onPress={() => press(button)}
+                style={[styles.button, !isText && [styles.pill, { backgroundColor: ground }]]}
+              >
+                <Text
+                  allowFontScaling={false}
+                  adjustsFontSizeToFit
+                  numberOfLines={1}
+                  style={[TextStyles.h5, TextStyles.weightBold, { color: isText ? Colors.PRIMARY_BLUE : Colors.WHITE }]}
+                >
+                  {button.text}
+                </Text>
+              </TouchableButton>
+            );
+          })}
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+ZephrinAlert.navigationOptions = { headerShown: false };
+
+export default ZephrinAlert;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  card: {
+    minWidth: Math.min((WIDTH - 40) / 1.5, 400),
+    maxWidth: Math.min(WIDTH - 40, 600),
+    alignItems: 'center',
+    borderRadius: 8,
+    paddingVertical: 24,
+    paddingHorizontal: 32,
+  },
+  title: { textAlign: 'center', lineHeight: 22 },
+  message: { textAlign: 'center', lineHeight: 20, marginTop: 8 },
+  element: { marginTop: 8 },
+  buttons: { alignItems: 'center', marginTop: 4, marginBottom: 8 },
+  button: { marginTop: 28, alignItems: 'center', justifyContent: 'center' },
+  pill: { height: 44, borderRadius: 22, minWidth: 180, maxWidth: WIDTH - 80, paddingHorizontal: 32 },
+});

@@ -1,0 +1,125 @@
+import { useCallback, useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
+import { notifications } from '@/analytics/tracking/notifications';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { NotificationEvent } from '@/core/models/NotificationEvent';
+import type { PushNote } from '@/platform/pushNote';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { useTheme } from '@/ui/theme/useTheme';
+import { webLinks } from '../links/webLinks';
+
+const SHOWN_MS = 4500;
+const SLIDE_MS = 500;
+const TALL = Device.isIphoneX() || Device.isAndroid();
+const HEIGHT = TALL ? 95 : 65;
+
+type Colour = 'WHITE' | 'BLACK' | 'PAPAYA' | 'DRAGONFRUIT';
+
+/** Ground, title and description of each level. Any other looks like the first. */
+const LEVELS: [ground: Colour, title: Colour, description: Colour][] = [
+  ['WHITE', 'BLACK', 'BLACK'],
+  ['PAPAYA', 'BLACK', 'BLACK'],
+  ['DRAGONFRUIT', 'WHITE', 'WHITE'],
+  ['WHITE', 'DRAGONFRUIT', 'BLACK'],
+];
+
+interface Banner {
+  id: number;
+  event: NotificationEvent;
+}
+
+/** Shows one banner at a time over the top of every screen. Stands once, after the navigator. */
+export function ZephrinNotification() {
+  const [banner, setBanner] = useState<Banner | null>(null);
+
+  const hide = useCallback((id: number) => setBanner((shown) => (shown?.id === id ? null : shown)), []);
+
+  useEffect(() => {
+    let count = 0;
+    const subscription = EventEmitterManager.addListener(null, Constants.NOTIFICATION_EVENT, ([first]) => {
+      const event = first as NotificationEvent | undefined;
+      if (event?.title || event?.description) setBanner({ id: ++count, event });
+    });
+    return () => subscription.remove();
+  }, []);
+
+  // A strip of its own for each event: nothing of an earlier one can end a later one.
+  return banner && <Strip key={banner.id} {...banner} onEnd={hide} />;
+}
+
+function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [top] = useState(() => new Animated.Value(-HEIGHT));
+  const { level = 0, title, description, image, localImage, notification, action, onPress } = event;
+  const [ground, titleColor, descriptionColor] = LEVELS[level] ?? LEVELS[0]!;
+
+  useEffect(() => {
+    const slide = (toValue: number) =>
+      Animated.timing(top, { toValue, duration: SLIDE_MS, useNativeDriver: Platform.OS !== 'web' });
+    slide(0).start();
+    const timer = setTimeout(() => slide(-HEIGHT).start(({ finished }) => finished && onEnd(id)), SHOWN_MS);
+    return () => {
+      clearTimeout(timer);
+      top.stopAnimation();
+    };
+  }, [id, onEnd, top]);
+
+  const open = () => {
+    if (notification) notifications.openedLinkFromNotificationTray({ notification: notification as PushNote });
+    onEnd(id);
+    if (action) webLinks.openAnyLink(action);
+    else onPress?.();
+  };
+
+  return (
+    <Animated.View
+      role="alert"
+      style={[
+        styles.strip,
+        { backgroundColor: Colors[ground], borderColor: Colors.BLACK_50, transform: [{ translateY: top }] },
+      ]}
+    >
+      <TouchableButton activeOpacity={0.8} style={styles.area} onPress={open}>
+        {image ? <ZephrinImage source={{ uri: image }} alt="" style={styles.picture} /> : null}
+        {localImage ? (
+          <ZephrinImage source={localImage} alt="" style={[styles.picture, { tintColor: Colors.PRIME_TANGERINE }]} />
+        ) : null}
+        <View style={styles.words}>
+          <Text
+            allowFontScaling={false}
+            numberOfLines={1}
+            style={[TextStyles.regular, TextStyles.semiBold, { color: Colors[titleColor] }, event.titleStyle]}
+          >
+            {title}
+          </Text>
+          <Text
+            allowFontScaling={false}
+            numberOfLines={2}
+            style={[TextStyles.regular, { color: Colors[descriptionColor] }, event.descriptionStyle]}
+          >
+            {description}
+          </Text>
+        </View>
+      </TouchableButton>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: HEIGHT,
+    justifyContent: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    zIndex: 1000,
+  },
+  area: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: 10, paddingTop: TALL ? 40 : 10 },
+  picture: { width: 40, height: 40, marginRight: 10, resizeMode: 'contain' },
+  words: { flex: 1, justifyContent: 'center' },
+});

@@ -1,0 +1,118 @@
+import { notifications } from '@/analytics/tracking/notifications';
+import { Config } from '@/api/Config';
+import { analyticsStarted, startAnalytics } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { NotificationEvent } from '@/core/models/NotificationEvent';
+import { session } from '@/core/session';
+import { marketing, product } from '@/platform/analytics';
+import { push } from '@/platform/push';
+import type { PushNote } from '@/platform/pushNote';
+import { settings } from '@/platform/settings';
+import { settle } from '@/platform/settle';
+import { CacheManager } from '../cache/CacheManager';
+import { overlays } from '../global/shortcuts/overlays';
+import { DeeplinkManager } from '../links/DeeplinkManager';
+import { webLinks } from '../links/webLinks';
+import { appLinkOf } from './appLinkOf';
+import { permissionFlows } from './permissionFlows';
+import { runSilentAction } from './silentActions';
+import { silentPayloadOf } from './silentPayload';
+
+type Words = { title?: string; body?: string } | undefined;
+
+/** Whether the user came in through a notification, for the rest of the run. */
+export const entrance = { byNotification: false };
+
+/** A push may start the app in the background, before anything else has. */
+async function startReports() {
+  if (analyticsStarted()) return;
+  if (await settle(() => startAnalytics(Config.mixpanelToken), false)) setTimeout(() => product.flush(), 2000);
+}
+
+const wasTapped = (note: PushNote) =>
+  !!(note.userInteraction || note.data?.userInteraction || (note as { _data?: PushNote })._data?.userInteraction);
+
+function entered(notification: PushNote) {
+  entrance.byNotification = true;
+  notifications.openedAppFromPushNotification({ notification });
+  void overlays.handleNotificationBadging();
+}
+
+const text = (...choices: unknown[]) =>
+  choices.find((choice) => typeof choice === 'string' && choice) as string | undefined;
+
+/** The notification as the app's own banner. */
+function bannerOf(notification: PushNote) {
+  const { message, title, alert, data } = notification;
+  const words = typeof message === 'object' ? message : undefined;
+  const inData = data?.message as Words;
+  return new NotificationEvent({
+    level: 0,
+    title: text(words?.title, title, inData?.title, alert?.title, data?.title),
+    description: text(words?.body, message, inData?.body, data?.message),
+    action: appLinkOf(notification) ?? undefined,
+    notification,
+  });
+}
+
+function handle(note: PushNote) {
+  const link = appLinkOf(note);
+  const tapped = wasTapped(note);
+  const silent = silentPayloadOf(note);
+  CacheManager.setItem('Last Notification', note);
+  CacheManager.setItem('Last Notification eventData', {
+    userInteracted: tapped,
+    foreground: !!note.foreground,
+    notificationAppLink: link,
+    isRemote: !!(note.data?.remote ?? silent),
+    hasCurrentUser: session.signedIn,
+  });
+  if (silent) return runSilentAction(note, silent);
+  if (!session.signedIn) return undefined;
+  if (tapped) {
+    entered(note);
+    if (link) webLinks.openAnyLink(link);
+  } else if (note.foreground) {
+    notifications.receivedPushNotification({ notification: note });
+    void overlays.handleNotificationBadging(true);
+    EventEmitterManager.emit(null, Constants.NOTIFICATION_EVENT, bannerOf(note));
+  }
+  return undefined;
+}
+
+/** Notifications as they come in, and the one that started the app. */
+export const arrivals = {
+  initialize() {
+    push.configure({ senderId: settings.PUSH_SENDER_ID, onNotification: (note) => void arrivals.onNotification(note) });
+    permissionFlows.listen();
+  },
+
+  /** Reads the notification that started the app, if one did. */
+  async setup(done: () => void) {
+    if (Device.isAndroid()) {
+      marketing.onPushEvent((event) => {
+        if (event.push_event_type !== 'push_opened' || !session.signedIn) return;
+        entrance.byNotification = true;
+        notifications.openedAppFromPushNotification({ notification: event as PushNote });
+      });
+    }
+    const note = await push.getLaunchNotification().catch(() => null);
+    const isSilent = note?.contentAvailable || (note as { _contentAvailable?: boolean } | null)?._contentAvailable;
+    if (note && wasTapped(note) && !isSilent) {
+      entered(note);
+      DeeplinkManager.setInitialDeeplink(appLinkOf(note));
+    }
+    done();
+  },
+
+  async onNotification(note: PushNote) {
+    try {
+      await startReports();
+      await handle(note);
+    } finally {
+      if (!Device.isAndroid()) note.finish?.('noData');
+    }
+  },
+};
