@@ -102,6 +102,8 @@ function show(row: Row): Title {
   return { item, details };
 }
 
+const SELLERS = [{ name: 'Harbour & Pine', link: '/pages/harbour-and-pine' }];
+
 function book(row: Row): Title {
   const thirdPartyId = idFor('book', row.title ?? '').slice(0, 12);
   const item = base('Books', row, 'Google Books', thirdPartyId);
@@ -120,7 +122,7 @@ function book(row: Row): Title {
     volumeInfo_publishedDate: row.date,
     volumeInfo_pageCount: number(row.pages),
     volumeInfo_categories: several(row.genres),
-    whereToBuy: [],
+    whereToBuy: SELLERS,
   };
   return { item, details };
 }

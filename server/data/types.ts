@@ -17,7 +17,7 @@ export interface UserRecord extends User {
   messageCounter: number;
   settings: { name: string; value: unknown }[];
   deleted?: boolean;
-  /** One or two words about who this is: "expert", "publisher". */
+  /** "VIP", "PUBLISHER" or "INFLUENCER"; nothing for everybody else. */
   status?: string;
   description?: string;
   cityState?: string;

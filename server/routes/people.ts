@@ -23,7 +23,7 @@ const experts = (call: Call) => {
   return {
     users: cards(
       world,
-      world.users.where((user) => user.status === 'expert').map((user) => user._id),
+      world.users.where((user) => user.status === 'VIP').map((user) => user._id),
     ),
   };
 };

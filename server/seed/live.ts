@@ -92,3 +92,13 @@ export function seedChats(world: World) {
     createDate: hoursAgo(900),
   });
 }
+
+const BUNDLES = { 'one-film': ['Paddington 2'], 'three-films': ['Coco', 'Toy Story', 'WALL-E'], 'no-films': [] };
+
+/** Shared bundles of films, under keys that can be typed. */
+export function seedBundles(world: World) {
+  for (const [_id, titles] of Object.entries(BUNDLES)) {
+    const items = titles.map((title) => catalogue.named('Movies', title)._id);
+    world.shares.add({ _id, title: 'For the little ones', owner: userId('hugo'), items });
+  }
+}

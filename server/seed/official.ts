@@ -11,7 +11,7 @@ import { daysAgo, hoursAgo } from './time';
 export const KORVANTA = idFor('user', 'korvanta');
 export const COMPANION = idFor('user', 'vesk');
 
-const PUBLISHER = { status: 'publisher', verified: true };
+const PUBLISHER = { status: 'PUBLISHER', verified: true };
 
 /** Accounts that nobody signs in to. */
 const ACCOUNTS = [

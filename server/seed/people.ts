@@ -42,7 +42,7 @@ export async function seedPeople(world: World, password: string) {
         description: row.description,
         cityState: row.city,
         isPrivate: PRIVATE.has(handle),
-        verified: row.status === 'publisher',
+        verified: row.status === 'VIP',
         ...(row.status && { status: row.status }),
         streamingServices: handle === 'ann' ? ['Netflix', 'Hulu', 'Max'] : [],
       }),

@@ -2,7 +2,7 @@ import { World } from '../data/World';
 import { seedConversations } from './conversations';
 import { seedGames } from './games';
 import { seedAsks, seedClubs, seedLists, seedQuizResults } from './gatherings';
-import { seedChats, seedClubPosts, seedEvents } from './live';
+import { seedBundles, seedChats, seedClubPosts, seedEvents } from './live';
 import { seedCuratedLists, seedOfficialAccounts } from './official';
 import { seedPeople } from './people';
 import { seedTaste } from './taste';
@@ -19,6 +19,7 @@ export async function seedWorld(password: string) {
   seedEvents(world);
   seedChats(world);
   seedGames(world);
+  seedBundles(world);
   seedQuizResults(world);
   seedConversations(world);
   seedOfficialAccounts(world);
