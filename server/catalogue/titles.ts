@@ -81,9 +81,13 @@ function movie(row: Row): Title {
 /** Ids count per category at the provider, so a film and a show can share one, as this pair does. */
 const SAME_ID: Record<string, string> = { 'The Bear': 'Paddington 2' };
 
+/** Its trailer's address leads nowhere, as happens with trailers. */
+const LOST_TRAILER = 'Slow Horses';
+
 function show(row: Row): Title {
   const twin = SAME_ID[row.title ?? ''];
   const item = base('Shows', row, 'TMDB', twin ? providerId('Movies', { title: twin }) : providerId('Shows', row));
+  if (row.title === LOST_TRAILER) item.kvTrailerUrl = '/clips/lost.mp4';
   Object.assign(item, {
     releaseDate: row.date,
     firstAirDate: row.date,

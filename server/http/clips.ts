@@ -11,7 +11,12 @@ export function answerClip(request: IncomingMessage, response: ServerResponse, p
     return;
   }
   const { size } = statSync(file);
-  const headers = { 'content-type': 'video/mp4', 'accept-ranges': 'bytes', 'cache-control': 'public, max-age=86400' };
+  const headers = {
+    'content-type': 'video/mp4',
+    'accept-ranges': 'bytes',
+    'access-control-allow-origin': '*',
+    'cache-control': 'public, max-age=86400',
+  };
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
   const start = Number(from ?? 0);
   const end = Math.min(to ? Number(to) : size - 1, size - 1);

@@ -1,5 +1,5 @@
 import { catalogue } from '../catalogue/catalogue';
-import { belongs } from '../catalogue/categories';
+import { belongs, groupName } from '../catalogue/categories';
 import type { ListRecord } from '../data/types';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { clubView } from '../records/clubs';
@@ -14,6 +14,13 @@ import { openAsks } from './asks';
 
 const band = (title: string, data: unknown[]) => ({ feed: { title, data } });
 const MOST = 12;
+
+/** Each tab has a row of its own. */
+const VOICES: Record<string, string> = {
+  Screenplay: 'Voices on Screen',
+  Books: 'Voices in Print',
+  Podcasts: 'Voices to Hear',
+};
 
 /** Lists that the user may see, most saved first. */
 function popularLists(call: Call, category?: string, fits: (list: ListRecord) => boolean = () => true) {
@@ -135,7 +142,8 @@ export const bands: Routes = {
       'Lists you saved',
       popularLists(call, call.params.category, (list) => list.followers.includes(self(call)._id)),
     ),
-  'GET BLMListsBand': (call) => band('Voices to know', curated(call, 'voices', call.params.category)),
+  'GET BLMListsBand': (call) =>
+    band(VOICES[groupName(call.params.category ?? '')] ?? '', curated(call, 'voices', call.params.category)),
   'GET streamingListsBand': (call) => band('New to streaming', streaming(call, 'new')),
   'GET leavingStreamingListsBand': (call) => band('Leaving soon', streaming(call, 'leaving')),
   'GET disneyPlusListsBand': (call) =>
