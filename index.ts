@@ -1,1 +1,4 @@
-import './src/app/entry';
+import { finishSignIn } from './src/platform/signInReturn';
+
+// The window of a sign-in elsewhere hands its answer over and closes; the app need not start there.
+if (!finishSignIn()) require('./src/app/entry');

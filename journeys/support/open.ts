@@ -14,6 +14,13 @@ export interface Options extends BrowserContextOptions {
 /** Milliseconds between two actions: no hand is quicker, and the app takes a quicker one for a double tap. */
 const PACE = 50;
 
+/** Whoever wants less motion meets no splash, and neither do the journeys. */
+const PHONE: BrowserContextOptions = {
+  viewport: { width: 390, height: 844 },
+  locale: 'en-US',
+  reducedMotion: 'reduce',
+};
+
 let browser: Browser | undefined;
 const services: { stop(): Promise<unknown> }[] = [];
 
@@ -28,7 +35,7 @@ export async function open({
   const service = await startService({ test: true, ...serviceOptions });
   services.push(service);
   browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', slowMo: PACE });
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
+  const context = await browser.newContext({ ...PHONE, ...options });
   if (notifications) await context.grantPermissions(['notifications'], { origin: service.url });
   context.setDefaultTimeout(15_000);
   const page = await context.newPage();

@@ -74,13 +74,45 @@ test('a mailed code sets a new password once and ends the old sessions', async (
   expect((await client.signIn('ann', 'brand new one')).user._id).toBe(phone.id);
 });
 
-test('five wrong codes make the right one void', async () => {
+test('a code is void after five wrong tries or a quarter of an hour, and new codes bring no endless tries', async () => {
   const service = await start();
   const client = new TestClient(service);
   const { user } = await client.get('/api/users/forgotpassword/ann@korvanta.example');
-  const check = (authCode?: string) => client.post(`/api/users/validateauthcode/${user._id}`, { authCode });
-  for (let tries = 0; tries < 5; tries += 1) await check('wrong');
-  expect((await check(service.outbox[0]?.code)).error).toBeDefined();
+  const newCode = async () => {
+    await client.get('/api/users/forgotpassword/ann@korvanta.example');
+    return service.outbox.at(-1)?.code;
+  };
+  const refuses = async (authCode?: string) =>
+    !!(await client.post(`/api/users/validateauthcode/${user._id}`, { authCode })).error;
+  const guess = async (times: number) => {
+    for (let tries = 0; tries < times; tries += 1) await refuses('wrong');
+  };
+
+  const first = await newCode();
+  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 16 * 60_000);
+  expect(await refuses(first)).toBe(true);
+  later.mockRestore();
+  expect(await refuses(first)).toBe(false);
+  await guess(5);
+  expect(await refuses(first)).toBe(true);
+
+  const second = await newCode();
+  expect(await refuses(second)).toBe(false);
+
+  await guess(5);
+  expect(await refuses(await newCode())).toBe(true);
+});
+
+test('a deleted account stays deleted for whoever signs in with a provider', async () => {
+  const service = await start({ verify: async () => true });
+  const client = new TestClient(service);
+  const wren = { firstName: 'Wren', googleId: 'google-wren', googleToken: 'proof', userCreatedVia: 'google' };
+  const { user, authToken } = await client.post('/api/users', { user: wren });
+  client.token = authToken;
+  await client.call('DELETE', `/api/users/delete/${user._id}`);
+  client.token = '';
+  expect((await client.post('/api/users/from/googleids', { googleIds: ['google-wren'] })).users).toEqual([]);
+  expect((await client.post('/api/users', { user: wren })).error?.code).toBe(1029);
 });
 
 test('a suspended user is told so, and can still appeal', async () => {

@@ -22,7 +22,8 @@ export function issueCode(world: World, userId: string) {
   const fresh = freshIn(world);
   const last = fresh.get(userId);
   const secret = world.secrets.get(userId) ?? world.secrets.add({ _id: userId });
-  if (last && secret.resetCode && last.sent > Date.now() - AGAIN_MS) return last.code;
+  const alive = secret.resetCode && secret.resetCode.tries < MOST_TRIES;
+  if (last && alive && last.sent > Date.now() - AGAIN_MS) return last.code;
   const code = String(randomInt(0, 1_000_000)).padStart(6, '0');
   const sent = Date.now();
   secret.resetCode = { hash: hash(userId, code), sent, tries: 0 };

@@ -14,7 +14,7 @@ const WRONG_SIGN_IN = 'Wrong e-mail address or password.';
 const signedIn = (call: Call, user: UserRecord) => ({ user, authToken: openSession(call.service.world, user._id) });
 
 const findByProvider = (call: Call, provider: Provider, id: string) =>
-  call.service.world.users.first((user) => user[`${provider}Id`] === id && !user.deleted);
+  call.service.world.users.first((user) => user[`${provider}Id`] === id);
 
 /** What a new account takes over from the sign-up; everything else the service decides. */
 const given = (user: Record<string, unknown>) => ({
@@ -43,11 +43,27 @@ async function signUpWithEmail(call: Call, sent: Record<string, unknown>) {
   return signedIn(call, made);
 }
 
+/** Each mail brings a new code with new tries, so the tries are counted over all of them too. */
+function checkMailedCode(call: Call, use = false) {
+  const { world, signInTries } = call.service;
+  const _id = text(call.params.userId);
+  const name = `code of ${_id}`;
+  signInTries.check(name);
+  try {
+    checkCode(world, _id, text(call.body.authCode), use);
+  } catch (problem) {
+    signInTries.fail(name);
+    throw problem;
+  }
+  return _id;
+}
+
 /** Signs in the account of this provider id, or makes it. The id alone proves nothing. */
 async function signInWithProvider(call: Call, claim: Claim, sent: Record<string, unknown>) {
   const { world, verify } = call.service;
   if (!claim.token || !(await verify(claim))) throw new Problem('This sign-in could not be checked. Please try again.');
   const known = findByProvider(call, claim.provider, claim.id);
+  if (known?.deleted) throw new Problem('This account was deleted.', CODES.deleted);
   if (known) return signedIn(call, known);
   const user = given(sent);
   if (user.email) checkEmail(world, user.email);
@@ -58,7 +74,10 @@ async function signInWithProvider(call: Call, claim: Claim, sent: Record<string,
 }
 
 const fromProvider = (provider: Provider) => (call: Call) => {
-  const found = ids(call.body[`${provider}Ids`]).flatMap((id) => findByProvider(call, provider, id) ?? []);
+  const found = ids(call.body[`${provider}Ids`]).flatMap((id) => {
+    const user = findByProvider(call, provider, id);
+    return user && !user.deleted ? user : [];
+  });
   // Somebody who isn't signed in learns only that there is an account.
   const known = (user: UserRecord) => ({
     _id: user._id,
@@ -121,18 +140,13 @@ export const accounts: Routes = {
     return { user: { _id: user._id } };
   },
 
-  'POST validateAuthCodePath': (call) => {
-    const _id = text(call.params.userId);
-    checkCode(call.service.world, _id, text(call.body.authCode));
-    return { user: { _id } };
-  },
+  'POST validateAuthCodePath': (call) => ({ user: { _id: checkMailedCode(call) } }),
 
   'POST updatePasswordWithCodePath': async (call) => {
     const { world, signInTries } = call.service;
-    const _id = text(call.params.userId);
     const password = text(call.body.password);
     checkPassword(password);
-    checkCode(world, _id, text(call.body.authCode), true);
+    const _id = checkMailedCode(call, true);
     const hash = await hashPassword(password);
     world.secrets.add({ ...world.secrets.get(_id), _id, password: hash });
     endSessions(world, _id);

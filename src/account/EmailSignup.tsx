@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View, type TextInput } from 'react-native';
 import type { ScreenProps } from '@/app/nav/params';
 import { AuthManager } from '@/app/session/AuthManager';
+import { OVERTAKEN } from '@/app/session/signingIn';
 import { setPeopleProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
@@ -17,8 +18,12 @@ import { isValidEmail, isValidName, isValidPassword } from './forms/credentials'
 import { NewsletterConsent } from './forms/NewsletterConsent';
 import { ShowPassword } from './forms/ShowPassword';
 import { useNextAction } from './forms/useNextAction';
-import { OnboardingManager } from './onboarding/OnboardingManager';
+import { beginSetUp, finishLogin } from './leadOn';
+import { connectAccount } from './providers/connectAccount';
+import { explainOutcome } from './providers/explainOutcome';
 import { explainSignUpFailure } from './signUpFailure';
+
+const { EMAIL, GOOGLE, FACEBOOK } = Constants.REGISTRATION_MECHANISM;
 
 /** Makes an account from a name, an e-mail address and a password. */
 export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
@@ -41,6 +46,17 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   const signInWithEmail = () =>
     navigation.reset({ index: 1, routes: [{ name: 'Welcome' }, { name: 'Signin', params: { email } }] });
 
+  /** The address belongs to an account that was made with this provider. */
+  const logInWith = async (provider: 'facebook' | 'google') => {
+    if (busy) return;
+    setBusy(true);
+    const outcome = await connectAccount(provider);
+    const mechanism = provider === 'google' ? GOOGLE : FACEBOOK;
+    if (outcome.end === 'signedIn') return finishLogin(outcome.user, mechanism, navigation);
+    explainOutcome(provider, outcome);
+    setBusy(false);
+  };
+
   const submit = usePressGuard(() => {
     if (!enabled || busy) return;
     setBusy(true);
@@ -48,14 +64,11 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
     setPeopleProperties({ emailOptIn });
     const names = { firstName: getFirstName(name), lastName: getLastName(name) };
     const data = { ...names, email, password, userCreatedVia: 'email', emailOptIn };
-    AuthManager.createUser('email', data, (_user, error) => {
+    AuthManager.createUser('email', data, (_, error) => {
       // Only a session counts: a reply without an error can still lack the user or the token.
-      if (error || !session.signedIn) {
-        explainSignUpFailure(error, signInWithEmail);
-        return setBusy(false);
-      }
-      OnboardingManager.initiateNewUserSetup();
-      navigation.reset({ index: 0, routes: [{ name: OnboardingManager.getInitialOnboardingRoute() }] });
+      if (!error && session.signedIn) return beginSetUp(session.user, EMAIL, navigation);
+      if (error !== OVERTAKEN) explainSignUpFailure(error, { signInWithEmail, logInWith });
+      setBusy(false);
     });
   }, 200);
 
@@ -111,6 +124,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
         onBlur={() => setInPassword(false)}
         autoCapitalize="none"
         autoComplete="new-password"
+        onSubmitEditing={submit}
         secureTextEntry={!showPassword}
       />
       <View style={styles.rule}>

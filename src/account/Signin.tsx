@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
 import type { ScreenProps } from '@/app/nav/params';
 import { AuthManager } from '@/app/session/AuthManager';
+import { OVERTAKEN } from '@/app/session/signingIn';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { codeOf } from '@/core/messageOf';
@@ -13,10 +14,10 @@ import { FormField } from '@/ui/kit/FormField';
 import { FormPage } from '@/ui/kit/FormPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
-import { finishLogin } from './finishLogin';
 import { isValidEmail, isValidPassword } from './forms/credentials';
 import { ShowPassword } from './forms/ShowPassword';
 import { useNextAction } from './forms/useNextAction';
+import { finishLogin } from './leadOn';
 
 const DELETED = 1029;
 
@@ -44,8 +45,8 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
     if (!valid.email || !valid.password || busy) return;
     setBusy(true);
     AuthManager.login(email, password, (error, user, token) => {
-      if (!error && user && token) return finishLogin(user, 'Email');
-      dialogs.alert('', explain(error), [{ text: 'OK' }]);
+      if (!error && user && token) return finishLogin(user, 'Email', navigation);
+      if (error !== OVERTAKEN) dialogs.alert('', explain(error), [{ text: 'OK' }]);
       setBusy(false);
     });
   }, 200);
@@ -75,6 +76,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
         onChangeText={setPassword}
         autoCapitalize="none"
         autoComplete="current-password"
+        onSubmitEditing={submit}
         secureTextEntry={!showPassword}
       />
       <View style={styles.toggle}>

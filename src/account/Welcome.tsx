@@ -1,52 +1,136 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useState } from 'react';
+import { Animated, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { ScreenProps } from '@/app/nav/params';
+import { AuthManager } from '@/app/session/AuthManager';
+import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { links } from '@/platform/links';
+import { session } from '@/core/session';
+import { identity, type Provider } from '@/platform/identity';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { PillButton } from '@/ui/kit/PillButton';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { CoverFan } from './welcome/CoverFan';
-import { WarmPage } from './welcome/WarmPage';
+import { beginSetUp, finishLogin, isNewAccount } from './leadOn';
+import { AppleSigninButton } from './providers/AppleSigninButton';
+import { EmailSignupButton } from './providers/EmailSignupButton';
+import { FBLoginButton } from './providers/FBLoginButton';
+import { GoogleLoginButton } from './providers/GoogleLoginButton';
+import { WebPageModal } from './WebPageModal';
+import { PageDots } from './welcome/PageDots';
+import { sizesOf } from './welcome/sizes';
+import { SlideCarousel } from './welcome/SlideCarousel';
+import { SlideMessages } from './welcome/SlideMessages';
+import { Splash } from './welcome/Splash';
+import { TermsLine } from './welcome/TermsLine';
+import { useEntrance } from './welcome/useEntrance';
+import { useSlides } from './welcome/useSlides';
 
-/** The first screen of a signed-out user. */
+const { GOOGLE, FACEBOOK, APPLE } = Constants.REGISTRATION_MECHANISM;
+const MECHANISMS: Record<Provider, string> = { google: GOOGLE, facebook: FACEBOOK, apple: APPLE };
+const TOUCHED: Record<Provider, string> = {
+  google: 'Signup - Google Login Touched',
+  facebook: 'Signup - FB Login Touched',
+  apple: 'Signup - Apple Sign In Touched',
+};
+
+/** The first screen of a signed-out user: what the app is for, and every way in. */
 export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
-  const { TextStyles, Colors } = useTheme().Theme;
-  const { top } = useSafeAreaInsets();
+  const { TextStyles } = useTheme().Theme;
+  const { width, height } = useWindowDimensions();
+  const sizes = sizesOf(width, height);
+  const { splash, styleOf } = useEntrance(width);
+  const { carousel, x, page, onPage, onHold, stop } = useSlides();
+  const [uri, setUri] = useState<string | null>(null);
+  /** The provider whose sign-in is under way. */
+  const [busy, setBusy] = useState<Provider | null>(null);
+  const blocked = busy === 'facebook' || busy === 'google';
 
-  const page = (text: string, url: string) => (
-    <Text role="link" style={TextStyles.weightBold} onPress={() => void links.open(url)}>
-      {text}
-    </Text>
-  );
+  const handlers = (provider: Provider) => ({
+    onPress() {
+      track(TOUCHED[provider], { location: 'Onboarding' });
+      // An account whose set-up was left is not the one that the provider's belongs to.
+      AuthManager.leaveUnfinishedSession();
+      stop();
+      setBusy(provider);
+    },
+    onSuccess() {
+      setBusy(null);
+      if (!session.signedIn || !session.token) return;
+      const leadOn = isNewAccount(session.user) ? beginSetUp : finishLogin;
+      leadOn(session.user, MECHANISMS[provider], navigation);
+    },
+    onCancel: () => setBusy(null),
+    onError: () => setBusy(null),
+  });
+
+  const open = (name: 'EmailSignup' | 'Signin') => {
+    stop();
+    navigation.navigate(name);
+  };
 
   return (
-    <WarmPage
-      actions={
-        <>
-          <PillButton text="Continue with Email" onPress={() => navigation.navigate('EmailSignup')} />
-          <PillButton quiet text="Log In" onPress={() => navigation.navigate('Signin')} />
-          <Text allowFontScaling={false} style={[TextStyles.small, TextStyles.center, styles.terms]}>
-            By using our app you agree to our {page('Terms & Conditions', Constants.TERMS_URL)} and{' '}
-            {page('Privacy Policy', Constants.PRIVACY_POLICY_URL)}.
-          </Text>
-        </>
-      }
-    >
-      <View style={[styles.top, { top: top + 28 }]}>
-        <Image
-          source={ZephrinImages.WelcomeLogo}
-          alt="Korvanta"
-          style={styles.logo}
-          resizeMode="contain"
-          tintColor={Colors.BLACK}
-        />
+    <View style={styles.page}>
+      <Animated.View style={[StyleSheet.absoluteFill, styleOf('slides')]}>
+        <SlideCarousel ref={carousel} width={width} x={x} onPage={onPage} onHold={onHold} />
+      </Animated.View>
+
+      <View style={[styles.column, { width: sizes.column, paddingTop: sizes.top, paddingBottom: sizes.bottom }]}>
+        <View style={[styles.top, { marginHorizontal: sizes.margin }]}>
+          <Animated.View style={[styles.patch, styleOf('logo')]}>
+            <Image
+              source={ZephrinImages.SplashScreenLogoBlack}
+              alt="Korvanta"
+              resizeMode="contain"
+              style={styles.logo}
+            />
+          </Animated.View>
+          <TouchableButton style={styles.logIn} disabled={blocked} onPress={() => open('Signin')}>
+            <Text allowFontScaling={false} style={[TextStyles.h6, TextStyles.semiBold, styles.dark]}>
+              Log In
+            </Text>
+          </TouchableButton>
+        </View>
+
+        <Animated.View
+          style={[styles.passing, { marginTop: sizes.messageTop, marginLeft: sizes.margin }, styleOf('message')]}
+        >
+          <SlideMessages width={width} height={sizes.messageHeight} x={x} page={page} />
+        </Animated.View>
+
+        <View style={[styles.ways, { marginHorizontal: sizes.margin, paddingBottom: 2 * sizes.raised }]}>
+          <Animated.View style={[styles.passing, styleOf('dots')]}>
+            <PageDots page={page} />
+          </Animated.View>
+          <Animated.View style={styleOf('google')}>
+            <GoogleLoginButton disabled={busy === 'facebook'} {...handlers('google')} />
+          </Animated.View>
+          <Animated.View style={styleOf('facebook')}>
+            <FBLoginButton disabled={busy === 'google'} {...handlers('facebook')} />
+          </Animated.View>
+          <Animated.View style={styleOf('email')}>
+            <EmailSignupButton
+              disabled={blocked}
+              onPress={() => {
+                track('Signup - Email Continue Touched', { location: 'Onboarding' });
+                open('EmailSignup');
+              }}
+            />
+          </Animated.View>
+          {identity.isSupported('apple') ? (
+            <Animated.View style={styleOf('apple')}>
+              <AppleSigninButton disabled={blocked} {...handlers('apple')} />
+            </Animated.View>
+          ) : null}
+        </View>
+
+        <Animated.View style={[{ marginHorizontal: sizes.margin }, styleOf('terms')]}>
+          <TermsLine onOpen={(url) => blocked || setUri(url)} />
+        </Animated.View>
       </View>
-      <CoverFan />
-      <Text role="heading" style={[TextStyles.h1, TextStyles.weightBold, TextStyles.center, styles.line]}>
-        Find what to watch, read and listen to next
-      </Text>
-    </WarmPage>
+
+      {splash ? <Splash /> : null}
+      <WebPageModal uri={uri} onClose={() => setUri(null)} />
+    </View>
   );
 }
 
@@ -54,9 +138,15 @@ Welcome.navigationOptions = { headerShown: false };
 
 export default Welcome;
 
+// The slides' pictures are light in every theme, and so is what lies on them.
 const styles = StyleSheet.create({
-  top: { position: 'absolute' },
-  logo: { width: 170, height: 24 },
-  line: { lineHeight: 34, maxWidth: 340 },
-  terms: { lineHeight: 18, marginTop: 4 },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: DefaultColors.PERSIMMON },
+  column: { flex: 1, alignSelf: 'center', pointerEvents: 'box-none' },
+  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', pointerEvents: 'box-none' },
+  patch: { backgroundColor: DefaultColors.F6F6F6, borderRadius: 8, paddingHorizontal: 10, paddingVertical: 8 },
+  logo: { width: 100, height: 20 },
+  logIn: { minHeight: 44, minWidth: 60, alignItems: 'flex-end', justifyContent: 'center' },
+  dark: { color: DefaultColors.BLACK, lineHeight: undefined },
+  passing: { pointerEvents: 'none' },
+  ways: { flex: 1, justifyContent: 'center', gap: 4, pointerEvents: 'box-none' },
 });

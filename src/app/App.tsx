@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import { InAppMessageModal } from '@/account/InAppMessageModal';
 import { Device } from '@/core/Device';
 import { phase } from '@/core/phase';
 import { ReportContentModal } from '@/items/modals/moderation/ReportContentModal';
@@ -24,7 +25,12 @@ const Content = observer(function Content() {
     case 'loading':
       return <PersonalizingView />;
     default:
-      return <AppNavigator signedIn={phase.current === 'main'} />;
+      return (
+        <>
+          <AppNavigator signedIn={phase.current === 'main'} />
+          <InAppMessageModal />
+        </>
+      );
   }
 });
 

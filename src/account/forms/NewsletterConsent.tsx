@@ -1,7 +1,8 @@
+import { useState } from 'react';
 import { StyleSheet, Switch, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
-import { links } from '@/platform/links';
 import { useTheme } from '@/ui/theme/useTheme';
+import { WebPageModal } from '../WebPageModal';
 
 const CONSENT =
   "I agree to receive Korvanta Inc.'s newsletter containing news, updates and promotions regarding Korvanta Inc.'s " +
@@ -15,8 +16,9 @@ interface Props {
 /** Canadian law wants the user's word before the first newsletter. */
 export function NewsletterConsent({ value, onChange }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const [uri, setUri] = useState<string | null>(null);
   const link = (text: string, url: string) => (
-    <Text role="link" style={TextStyles.weightBold} onPress={() => void links.open(url)}>
+    <Text role="link" style={TextStyles.weightBold} onPress={() => setUri(url)}>
       {text}
     </Text>
   );
@@ -39,6 +41,7 @@ export function NewsletterConsent({ value, onChange }: Props) {
         trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
         thumbColor="white"
       />
+      <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { CacheManager } from '@/app/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { snoozes } from './snoozes';
 
 /** What a device without a new account has behind it. */
 const atStart = () => ({ appLoaded: true, notifications: true });
@@ -10,6 +11,8 @@ let completedDemographicScreen = false;
 
 /** Leads a new user through the set-up, and remembers how far that has come. */
 export const OnboardingManager = {
+  ...snoozes,
+
   async setup(done: () => void) {
     const stored = await CacheManager.getItemWithPromise(Constants.ONBOARDING_EVENTS.COMPLETED_DEMOGRAPHIC_SCREEN);
     completedDemographicScreen = !!stored;

@@ -7,6 +7,8 @@ const isTest = isInt || settings.ENVIRONMENT === 'dev';
 const WEB = (!isTest && settings.WEB_HOST) || 'https://www.korvanta.example';
 const WEB_TEST = (isTest && settings.WEB_HOST) || 'https://int.korvanta.example';
 const WEB_TEST_BUILD = 'https://www.vorlin.example';
+/** The pages that everybody must be able to read. The service has them too, for a build that names no web site. */
+const PAGES = settings.WEB_HOST || settings.HOST || WEB;
 const TV = 'https://tv.korvanta.example';
 const TV_TEST = 'https://tv-int.korvanta.example';
 const EVENTS = 'https://events.korvanta.example';
@@ -23,9 +25,9 @@ export const LINKS = {
   INVITE_URL: `${isInt ? WEB_TEST : WEB}/invitedby/`,
   GOODREADS_IMPORT_URL: `${isTest ? WEB_TEST : WEB}/goodreads-import`,
   EVENT_INVITE_URL: `${settings.WEB_EVENTS_URL}/events/:eventId`,
-  PRIVACY_POLICY_URL: `${WEB}/privacy-policy`,
-  TERMS_URL: `${WEB}/terms-of-service`,
-  CONTACT_URL: `${WEB}/contact-us`,
+  PRIVACY_POLICY_URL: `${PAGES}/privacy-policy`,
+  TERMS_URL: `${PAGES}/terms-of-service`,
+  CONTACT_URL: `${PAGES}/contact-us`,
   SUPPORT_EMAIL: settings.SUPPORT_EMAIL || 'support@korvanta.example',
   CREATIVE_COMMONS_LICENSE_PATH: 'image-licensing/',
   /** The product's own web origins. Links to them open inside the app: see `isOwnLink`. */

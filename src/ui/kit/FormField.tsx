@@ -37,7 +37,7 @@ export function FormField({ label, valid, error, onNext, onChangeText, onFocus, 
           {...input}
           style={[TextStyles.h5_5, styles.input, style]}
           onChangeText={(text) => (onNext && text.indexOf('\t') > 0 ? onNext() : onChangeText(text))}
-          onSubmitEditing={onNext}
+          onSubmitEditing={onNext ?? input.onSubmitEditing}
           onFocus={(event) => {
             setFocused(true);
             onFocus?.(event);

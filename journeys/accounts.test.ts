@@ -1,0 +1,179 @@
+import type { Page } from 'playwright-core';
+import { TEST_PASSWORD } from '../server/start';
+import { fillIn, open, signIn } from './support/open';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const box = (page: Page, name: string) => page.getByRole('textbox', { name });
+const tabs = (page: Page) => page.getByRole('tab', { name: 'Home' }).waitFor();
+
+/** Reads an alert and closes it. */
+async function answer(page: Page, words: string, reply = 'OK') {
+  await page.getByRole('alertdialog').getByText(words).waitFor();
+  await page.getByRole('alertdialog').getByRole('button', { name: reply }).click();
+}
+
+async function signOut(page: Page) {
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await button(page, 'Settings').click();
+  await button(page, 'Log out').click();
+  await button(page, 'Yes, Sign Out').click();
+  await button(page, 'Log In').waitFor();
+}
+
+async function signUp(page: Page, email: string) {
+  await button(page, 'Continue with Email').click();
+  await box(page, 'Full name').fill('Nora Lind');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type(email);
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('first secret');
+  await page.keyboard.press('Enter');
+}
+
+async function logIn(page: Page, email: string, password: string) {
+  await fillIn(page, email, password);
+  await page.keyboard.press('Enter');
+}
+
+test('a new user gets in, comes back, and gets in again after forgetting the password', async () => {
+  const { page, service, complaints } = await open();
+  const email = 'nora@korvanta.example';
+  await signUp(page, email);
+  await button(page, 'Next').click();
+  await tabs(page);
+  await page.reload();
+  await tabs(page);
+  await signOut(page);
+  await logIn(page, email, 'first secret');
+  await tabs(page);
+  await signOut(page);
+
+  await button(page, 'Log In').click();
+  await button(page, 'Forgot Password?').click();
+  await box(page, 'Email').fill(email);
+  await button(page, 'Send Email').click();
+  await box(page, 'Code').fill('000000');
+  await button(page, 'Reset Password').click();
+  await answer(page, 'That code is not valid.');
+  await box(page, 'Code').fill(service.outbox.at(-1)!.code!);
+  await button(page, 'Reset Password').click();
+  await box(page, 'Password').fill('second secret');
+  await button(page, 'Finish').click();
+  await answer(page, 'Your password is now reset.');
+
+  expect(await box(page, 'Email').inputValue()).toBe(email);
+  await box(page, 'Password').fill('first secret');
+  await button(page, 'Next').click();
+  await answer(page, 'Invalid email or password.');
+  await box(page, 'Password').fill('second secret');
+  await button(page, 'Next').click();
+  await tabs(page);
+  expect(complaints).toEqual([]);
+});
+
+test('somebody else can sign in on a device where a set-up was left in the middle', async () => {
+  const { page } = await open();
+  await signUp(page, 'nora@korvanta.example');
+  await page.getByText('Welcome, Nora!').waitFor();
+  await page.waitForTimeout(500); // the device is still writing down who has signed in
+  await page.reload();
+  await page.getByText('Welcome, Nora!').waitFor();
+  await page.goBack();
+  await signIn(page, 'ann');
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByText('Arrival').first().waitFor();
+});
+
+/** Answers in the provider's own window. */
+async function atProvider(page: Page, press: () => Promise<unknown>, person: string | null) {
+  const [popup] = await Promise.all([page.waitForEvent('popup'), press()]);
+  if (person === null) return void (await popup.getByRole('button', { name: 'Cancel' }).click());
+  await popup.getByRole('radio', { name: person }).check();
+  await popup.getByRole('textbox').fill(TEST_PASSWORD);
+  await popup.getByRole('button', { name: 'Continue' }).click();
+}
+
+test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'])(
+  '%s: what fails is explained, and the next try works',
+  async (name) => {
+    const { page, service, context } = await open();
+    await context.clock.install();
+    await page.reload();
+    const ready = async () => {
+      for (const each of ['Sign in with Google', 'Continue with Facebook', 'Continue with Email', 'Sign in with Apple'])
+        expect(await button(page, each).isEnabled()).toBe(true);
+    };
+    const press = () => button(page, name).click();
+
+    await atProvider(page, press, null);
+    await button(page, name).waitFor();
+    await ready();
+
+    const [left] = await Promise.all([page.waitForEvent('popup'), press()]);
+    await button(page, 'Connecting...').waitFor();
+    await left.close();
+    await button(page, name).waitFor();
+    await ready();
+
+    await atProvider(page, press, 'Ann Lindqvist');
+    await answer(page, "You've registered with email.");
+    await ready();
+
+    service.fail({ method: 'POST', path: '/api/users', times: 3, status: 500 });
+    await atProvider(page, press, 'Wren Ashby');
+    await answer(page, 'Problem creating user. Try again later.');
+
+    service.fail({ method: 'POST', path: '/api/users', times: 1, hang: true });
+    const asked = page.waitForRequest(
+      (request) => request.method() === 'POST' && /api\/users\/?\?/.test(request.url()),
+    );
+    await atProvider(page, press, 'Wren Ashby');
+    await asked;
+    await page.clock.runFor(31_000);
+    await answer(page, 'Problem creating user. Try again later.');
+    await ready();
+
+    await atProvider(page, press, 'Wren Ashby');
+    await button(page, 'Next').click();
+    await tabs(page);
+    await signOut(page);
+    await atProvider(page, press, 'Wren Ashby');
+    await tabs(page);
+  },
+);
+
+test('who signs up with the address of a Google account is taken into that one', async () => {
+  const { page } = await open();
+  await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Juno Brandt');
+  await button(page, 'Next').click();
+  await tabs(page);
+  await signOut(page);
+  await signUp(page, 'juno@example.com');
+  await page.getByText("You've registered with Google").waitFor();
+  await atProvider(page, () => button(page, 'LOG IN WITH GOOGLE').click(), 'Juno Brandt');
+  await tabs(page);
+});
+
+const ANSWERS: [string, NotificationPermission | null][] = [
+  ['granted', 'granted'],
+  ['denied', 'denied'],
+  ['not answered', null],
+];
+
+test.each(ANSWERS)('notifications: %s, and the user is in', async (_name, reply) => {
+  const { page } = await open({ notifications: false });
+  // A headless browser asks nobody.
+  await page.evaluate((given) => {
+    Object.defineProperty(Notification, 'permission', { value: 'default', configurable: true });
+    Notification.requestPermission = () => {
+      if (!given) return new Promise(() => {});
+      Object.defineProperty(Notification, 'permission', { value: given });
+      return Promise.resolve(given);
+    };
+  }, reply);
+  await logIn(page, 'ann@korvanta.example', TEST_PASSWORD);
+  await button(page, 'Turn on notifications').click();
+  if (reply === 'denied') await answer(page, 'Open your phone settings', 'Maybe Later');
+  if (!reply) await button(page, 'Maybe later').click();
+  await tabs(page);
+});

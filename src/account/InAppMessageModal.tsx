@@ -1,0 +1,119 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { shell } from '@/platform/shell';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { messageOfType, type InAppMessage } from './messages/inAppMessages';
+import { useDragUp } from './messages/useDragUp';
+
+/** Shows short messages in a card near the top of the window. Stands once, beside the navigator. */
+export function InAppMessageModal() {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [message, setMessage] = useState<InAppMessage | null>(null);
+  const shown = useRef<InAppMessage | null>(null);
+  const timers = useRef(new Set<ReturnType<typeof setTimeout>>());
+
+  const hide = useCallback(() => {
+    shown.current?.request?.onHide();
+    shown.current = null;
+    setMessage(null);
+  }, []);
+  const { offset, handlers } = useDragUp(hide);
+
+  useEffect(() => {
+    const running = timers.current;
+    const { SHOW_IN_APP_MSG_WITH_TYPE } = Constants.ONBOARDING_EVENTS;
+    const subscription = EventEmitterManager.addListener(null, SHOW_IN_APP_MSG_WITH_TYPE, ([event]) => {
+      const next = messageOfType((event as { type?: string } | undefined)?.type);
+      shown.current = next;
+      setMessage(next);
+      next.request?.onShow();
+      if (next.hidesAfter) running.add(setTimeout(hide, next.hidesAfter));
+    });
+    return () => {
+      subscription.remove();
+      running.forEach(clearTimeout);
+    };
+  }, [hide]);
+
+  const isShown = !!message;
+  useEffect(() => {
+    if (!isShown) return undefined;
+    return shell.onBack(() => {
+      hide();
+      return true;
+    });
+  }, [isShown, hide]);
+
+  if (!message) return null;
+  const { text, style, request } = message;
+  const dismiss = () => {
+    request?.onDismiss();
+    hide();
+  };
+  const follow = () => {
+    hide();
+    request?.onLink();
+  };
+  const small = [TextStyles.regular, styles.small];
+
+  return (
+    <View style={styles.place}>
+      <View
+        role="status"
+        aria-live="polite"
+        style={[
+          styles.card,
+          { backgroundColor: Colors.WHITE, borderColor: Colors.GREY, boxShadow: `0 0 5px ${DefaultColors.BLACK_50}` },
+          { transform: [{ translateY: offset }] },
+        ]}
+      >
+        <View {...handlers}>
+          <Text style={[TextStyles.h5, TextStyles.weightMedium, styles.text, style]}>{text}</Text>
+        </View>
+        {request ? (
+          <View style={styles.row}>
+            <TouchableButton hitSlop={12} onPress={dismiss}>
+              <Text style={[small, { color: Colors['8E8E93'] }]}>Dismiss</Text>
+            </TouchableButton>
+            <TouchableButton hitSlop={12} onPress={follow}>
+              <Text style={[small, { color: Colors.PRIMARY_BLUE }]}>{request.link}</Text>
+            </TouchableButton>
+          </View>
+        ) : null}
+        {request ? (
+          <Image source={ZephrinImages.NotificationBell} alt="" style={[styles.corner, styles.bell]} />
+        ) : (
+          <TouchableButton aria-label="Close" hitSlop={10} style={[styles.corner, styles.close]} onPress={dismiss}>
+            <Image source={ZephrinImages.InAppDismiss} alt="" style={styles.cross} />
+          </TouchableButton>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: 100, left: 20, right: 20, alignItems: 'center', pointerEvents: 'box-none' },
+  card: {
+    width: '100%',
+    maxWidth: 480,
+    minHeight: 85,
+    justifyContent: 'center',
+    padding: 8,
+    borderRadius: 8,
+    borderWidth: 1,
+  },
+  // Selecting text would take the drag over.
+  text: { lineHeight: 20, marginRight: 50, userSelect: 'none' },
+  row: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 10 },
+  small: { lineHeight: 16 },
+  corner: { position: 'absolute', top: 5, width: 24, height: 24 },
+  bell: { right: 25 },
+  close: { right: 5, alignItems: 'center', justifyContent: 'center' },
+  cross: { width: 12, height: 12 },
+});

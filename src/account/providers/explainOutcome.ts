@@ -1,0 +1,46 @@
+import { Constants } from '@/core/Constants';
+import { codeOf, messageOf } from '@/core/messageOf';
+import { dialogs } from '@/platform/dialogs';
+import type { Provider } from '@/platform/identity';
+import type { Outcome } from './connectAccount';
+
+const PROBLEM = 'Problem creating user. Try again later.';
+const DELETED = 1029;
+
+/** Titles by the service's code for an account that was made another way; a provider's own code says nothing new. */
+const REGISTERED: Record<Provider, Record<number, string>> = {
+  facebook: {
+    1011: "You've registered with email.",
+    1032: "You've registered with Google",
+    1033: "You've registered with Apple",
+  },
+  google: {
+    1010: "You've registered with Facebook",
+    1011: "You've registered with email.",
+    1033: "You've registered with Apple",
+  },
+  apple: {
+    1010: "You've already registered with Facebook",
+    1011: "You've registered with email.",
+    1032: "You've already registered with Google",
+  },
+};
+
+const say = (title: string, message: string) => dialogs.alert(title, message, [{ text: 'OK' }], { cancelable: false });
+
+/** Tells the user why a sign-in with a provider has not worked. Says nothing where there is nothing to say. */
+export function explainOutcome(provider: Provider, outcome: Outcome) {
+  if (outcome.end === 'unconfirmed') {
+    const reason = messageOf(outcome.error as Error, 'The sign-in was interrupted.');
+    return say('', `Login failed with error: ${reason}`);
+  }
+  if (outcome.end !== 'refused') return;
+  const { error, linking } = outcome;
+  const code = codeOf(error) ?? 0;
+  if (linking) return say('', 'Problem updating user. Try again later.');
+  if (code === DELETED) {
+    return say('Your account has been deleted.', `Please contact ${Constants.SUPPORT_EMAIL} for further details.`);
+  }
+  const title = REGISTERED[provider][code];
+  say(title ?? '', title ? messageOf(error, PROBLEM) : PROBLEM);
+}

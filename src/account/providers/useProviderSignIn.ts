@@ -1,0 +1,51 @@
+import { useRef, useState } from 'react';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { User } from '@/core/types';
+import { identity, type Provider } from '@/platform/identity';
+import { connectAccount, type Outcome } from './connectAccount';
+import { explainOutcome } from './explainOutcome';
+
+/** What every provider's button takes. */
+export interface ProviderButtonProps {
+  disabled?: boolean;
+  style?: object;
+  /** Runs first, when the button takes a press. */
+  onPress?: () => void;
+  onSuccess?: (user: User) => void;
+  onCancel?: () => void;
+  onError?: (error?: unknown) => void;
+}
+
+/** Nothing of the provider's account stays on the device when the service has refused it. */
+function forget(provider: Provider) {
+  void identity.signOut();
+  // What was chosen for a set-up belonged to this sign-in.
+  if (provider === Constants.APPLE) EventEmitterManager.emit(null, Constants.EVENTS.LOG_OUT);
+}
+
+/** Runs a provider's sign-in from a press to its end, one at a time, and says what went wrong. */
+export function useProviderSignIn(provider: Provider, { onPress, onSuccess, onCancel, onError }: ProviderButtonProps) {
+  const [started, setStarted] = useState(false);
+  const running = useRef(false);
+
+  const finish = (outcome: Outcome) => {
+    running.current = false;
+    setStarted(false);
+    if (outcome.end === 'cancelled') return onCancel?.();
+    if (outcome.end === 'signedIn' || outcome.end === 'linked') return onSuccess?.(outcome.user);
+    if (outcome.end === 'refused' && !outcome.linking) forget(provider);
+    explainOutcome(provider, outcome);
+    onError?.('error' in outcome ? outcome.error : undefined);
+  };
+
+  const press = () => {
+    if (running.current) return;
+    running.current = true;
+    onPress?.();
+    setStarted(true);
+    void connectAccount(provider).then(finish);
+  };
+
+  return { started, press };
+}

@@ -1,0 +1,41 @@
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { Gradient } from '@/platform/Gradient';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { GRADIENTS } from '@/ui/theme/colors/gradients';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  text: string;
+  enabled: boolean;
+  busy: boolean;
+  onPress: () => void;
+}
+
+/** The wide button that leads to the next step: orange as soon as it can. */
+export function StageButton({ text, enabled, busy, onPress }: Props) {
+  const { Colors, TextStyles, themeName } = useTheme().Theme;
+  // The grey of the gradients is made for a light ground.
+  const grey = themeName === 'light' ? GRADIENTS.GREY : ([Colors.CTA_BACKGROUND, Colors.CTA_BACKGROUND] as const);
+  const colors = enabled || busy ? GRADIENTS.PRIMARY : grey;
+  return (
+    <TouchableButton aria-label={text} aria-busy={busy} disabled={!enabled} onPress={onPress}>
+      <Gradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.bar}>
+        {busy ? (
+          <ActivityIndicator size="small" color="white" />
+        ) : (
+          <Text
+            allowFontScaling={false}
+            style={[TextStyles.h5, TextStyles.semiBold, styles.text, { color: enabled ? 'white' : '#8e8e93' }]}
+          >
+            {text} {'\u2192'}
+          </Text>
+        )}
+      </Gradient>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 60, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  text: { lineHeight: undefined },
+});

@@ -1,0 +1,99 @@
+import { useEffect, useRef, useState } from 'react';
+import { UserService } from '@/api/UserService';
+import { messageOf } from '@/core/messageOf';
+import type { Done, Failure, User } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
+import { isValidEmail, isValidPassword } from '../forms/credentials';
+import type { Stage } from './stages';
+
+/** The check mark of an accepted code stays for a moment. */
+const ACCEPTED_MS = 500;
+const TRY_LATER = 'Please try again later.';
+
+const tell = (title: string, message: string, onPress?: () => void) =>
+  dialogs.alert(title, message, [{ text: 'OK', onPress }], { cancelable: false });
+
+/** Leads from an e-mail address over the mailed code to a new password. `onDone` gets the address. */
+export function usePasswordReset(onDone: (email: string) => void) {
+  const [stage, setStage] = useState<Stage>('send');
+  const [email, setEmail] = useState('');
+  const [code, setCode] = useState('');
+  const [password, setPassword] = useState('');
+  const [userId, setUserId] = useState<string | null>(null);
+  const [codeValid, setCodeValid] = useState(false);
+  const [submitting, setSubmitting] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const valid = { email: isValidEmail(email), code: codeValid, password: isValidPassword(password) };
+  const ready = { send: valid.email, reset: !codeValid, create: !!userId && codeValid && valid.password };
+  const canSubmit = !submitting && ready[stage];
+
+  /** Answers a call with what follows its success; every failure is said, and the form stays as it is. */
+  const then =
+    (next: (user: User) => void): Done<User> =>
+    (error?: Failure | null, user?: User | null) => {
+      if (!error && user) return next(user);
+      setSubmitting(false);
+      tell('Error Resetting Password', messageOf(error, TRY_LATER));
+    };
+
+  const steps: Record<Stage, () => void> = {
+    send: () =>
+      UserService.forgotPassword(
+        email,
+        then(({ _id }) => {
+          setUserId(_id);
+          setSubmitting(false);
+          setStage('reset');
+        }),
+      ),
+    reset: () =>
+      UserService.validateAuthCode(
+        userId!,
+        code.trim(),
+        then(() => {
+          setCodeValid(true);
+          setSubmitting(false);
+          timer.current = setTimeout(() => setStage('create'), ACCEPTED_MS);
+        }),
+      ),
+    create: () =>
+      UserService.updatePasswordWithCode(
+        userId!,
+        code.trim(),
+        password,
+        then(() =>
+          tell('Password Reset', 'Your password is now reset. You are free to sign in with your new password.', () =>
+            onDone(email),
+          ),
+        ),
+      ),
+  };
+
+  return {
+    stage,
+    email: { value: email, valid: valid.email, onChangeText: setEmail },
+    code: { value: code, valid: valid.code, onChangeText: setCode },
+    password: { value: password, valid: valid.password, onChangeText: setPassword },
+    submitting,
+    canSubmit,
+    submit() {
+      if (!canSubmit) return;
+      setSubmitting(true);
+      steps[stage]();
+    },
+    sendAgain() {
+      // A new mail makes the code void that has just been accepted.
+      if (submitting || codeValid) return;
+      setSubmitting(true);
+      UserService.forgotPassword(
+        email,
+        then(() => {
+          setSubmitting(false);
+          tell('Email Resent', `Check your inbox. We sent an email to ${email}`);
+        }),
+      );
+    },
+  };
+}

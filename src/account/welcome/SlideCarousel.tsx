@@ -1,0 +1,80 @@
+import { useEffect, useImperativeHandle, useMemo, useRef, type Ref } from 'react';
+import { Animated, Image, Platform, StyleSheet, type ScrollView } from 'react-native';
+import { usePageFollower } from '@/platform/pageFollower';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { SLIDES } from './slides';
+
+export interface CarouselControls {
+  goTo(page: number): void;
+}
+
+interface Props {
+  /** The width of the window, which the active slide fills and the next one waits beside. */
+  width: number;
+  /** Follows the scrolling. */
+  x: Animated.Value;
+  onPage: (page: number) => void;
+  /** A finger is on the slides, or has left them. */
+  onHold: (held: boolean) => void;
+  ref?: Ref<CarouselControls>;
+}
+
+/** A slide is wider than the window, so that its ground moves faster than what stands on it. */
+export const SLIDE_WIDTH = 1.3;
+
+/** The grounds of the welcome screen, side by side. A swipe turns one of them. */
+export function SlideCarousel({ width, x, onPage, onHold, ref }: Props) {
+  const scroll = useRef<ScrollView>(null);
+  const slideWidth = Math.round(width * SLIDE_WIDTH);
+  const follower = usePageFollower({ onIndex: () => {}, onRest: onPage });
+
+  useImperativeHandle(ref, () => ({
+    goTo: (page) => scroll.current?.scrollTo({ x: page * slideWidth, animated: true }),
+  }));
+
+  // A resized window: the same slide, at its new place.
+  useEffect(
+    () => scroll.current?.scrollTo({ x: follower.index * slideWidth, animated: false }),
+    [follower, slideWidth],
+  );
+
+  const onScroll = useMemo(
+    () =>
+      Animated.event<{ contentOffset: { x: number } }>([{ nativeEvent: { contentOffset: { x } } }], {
+        useNativeDriver: Platform.OS !== 'web',
+        listener: ({ nativeEvent }) => follower.moved(nativeEvent.contentOffset.x / slideWidth),
+      }),
+    [x, slideWidth, follower],
+  );
+
+  return (
+    <Animated.ScrollView
+      ref={scroll}
+      horizontal
+      pagingEnabled={Platform.OS === 'web'} // there the slides' own widths make the stops
+      snapToInterval={slideWidth}
+      disableIntervalMomentum
+      decelerationRate="fast"
+      showsHorizontalScrollIndicator={false}
+      bounces={false}
+      scrollEventThrottle={16}
+      style={StyleSheet.absoluteFill}
+      onScroll={onScroll}
+      onTouchStart={() => onHold(true)}
+      onTouchEnd={() => onHold(false)}
+      onTouchCancel={() => onHold(false)}
+    >
+      {SLIDES.map(({ key, ground }) => (
+        <Image
+          key={key}
+          source={ZephrinImages[ground]}
+          alt=""
+          resizeMode="cover"
+          style={[styles.slide, { width: slideWidth }]}
+        />
+      ))}
+    </Animated.ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ slide: { height: '100%' } });

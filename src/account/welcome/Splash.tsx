@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { Gradient } from '@/platform/Gradient';
+import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
+import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { DefaultColors } from '@/ui/theme/palettes';
+
+/** The animation that opens the app for somebody who is not signed in. It takes no touches. */
+export const Splash = () => (
+  <View aria-hidden style={[StyleSheet.absoluteFill, styles.ground]}>
+    <Gradient
+      colors={[DefaultColors.FF7FCC, DefaultColors.FF7FCC_0]}
+      locations={[0, 0.36]}
+      start={{ x: 1, y: 1 }}
+      end={{ x: 0, y: 0 }}
+      style={StyleSheet.absoluteFill}
+    />
+    <ZephrinLottieView
+      source={ZephrinLottieConfig.NewOnboardingSplash}
+      imageAssetsFolder={ZephrinLottieConfig.NewOnboardingSplashAssets}
+      autoPlay
+      style={StyleSheet.absoluteFill}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({ ground: { backgroundColor: DefaultColors.PERSIMMON, pointerEvents: 'none' } });

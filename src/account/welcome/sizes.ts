@@ -1,0 +1,23 @@
+import { Device } from '@/core/Device';
+
+/** A wider window gets no larger words or buttons than a large phone has. */
+const WIDEST = 480;
+
+/** The measures of the welcome screen in a window. */
+export function sizesOf(width: number, height: number) {
+  const compact = height < 750;
+  const medium = height < 1000;
+  const column = Math.min(width, WIDEST);
+  const margin = compact ? 24 : 54;
+  return {
+    column,
+    margin,
+    top: compact ? 52 : 86,
+    /** Of the sentence, which has five lines. */
+    messageHeight: 5 * (compact ? 0.12 : 0.16) * Math.min(column, height / 2.1),
+    messageTop: compact ? 16 : medium ? 32 : 48,
+    /** How far the buttons stand above the middle of the room that is left for them. */
+    raised: height < 600 ? 0 : compact ? 24 : medium ? 12 : 0,
+    bottom: Device.isIphoneX() ? 28 : 18,
+  };
+}

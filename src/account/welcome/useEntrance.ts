@@ -1,0 +1,91 @@
+import { useLayoutEffect, useState } from 'react';
+import { AccessibilityInfo, Animated, Easing, Platform } from 'react-native';
+
+interface Entry {
+  /** How far to the right it begins, in a window 375 points wide. */
+  offset: number;
+  delay?: number;
+  fade?: { duration: number; delay: number };
+}
+
+/** They all start at once; what begins further away comes in later. */
+const ENTRIES = {
+  logo: { offset: 132, fade: { duration: 100, delay: 100 } },
+  slides: { offset: 375 },
+  message: { offset: 595, fade: { duration: 50, delay: 100 } },
+  dots: { offset: 140, delay: 202, fade: { duration: 100, delay: 437 } },
+  google: { offset: 490 },
+  facebook: { offset: 680 },
+  email: { offset: 870 },
+  apple: { offset: 1060 },
+  terms: { offset: 69, fade: { duration: 336, delay: 300 } },
+} satisfies Record<string, Entry>;
+
+export type EntranceName = keyof typeof ENTRIES;
+
+const NAMES = Object.keys(ENTRIES) as EntranceName[];
+const START_MS = 3798;
+const SPLASH_MS = 4000;
+const MOVE_MS = 672;
+const MOVE_EASING = Easing.bezier(0.5, 0, 0, 1);
+const useNativeDriver = Platform.OS !== 'web';
+
+/** The splash belongs to the start of the app: who comes back to this screen finds it complete. */
+let played = false;
+
+const newValues = () =>
+  Object.fromEntries(
+    NAMES.map((name) => [
+      name,
+      { place: new Animated.Value(played ? 1 : 0), sight: new Animated.Value(played ? 1 : 0) },
+    ]),
+  ) as Record<EntranceName, { place: Animated.Value; sight: Animated.Value }>;
+
+/** Brings the welcome screen in after its splash, piece by piece. With reduced motion it is there at once. */
+export function useEntrance(width: number) {
+  const [values] = useState(newValues);
+  const [splash, setSplash] = useState(!played);
+
+  useLayoutEffect(() => {
+    if (played) return undefined;
+    let open = true;
+    let timer: ReturnType<typeof setTimeout>;
+    const moves = Animated.parallel(
+      NAMES.flatMap((name) => {
+        const { delay = 0, fade = { duration: 0, delay: 0 } }: Entry = ENTRIES[name];
+        const { place, sight } = values[name];
+        const common = { toValue: 1, useNativeDriver };
+        return [
+          Animated.timing(place, { ...common, duration: MOVE_MS, delay: START_MS + delay, easing: MOVE_EASING }),
+          Animated.timing(sight, { ...common, duration: fade.duration, delay: START_MS + fade.delay }),
+        ];
+      }),
+    );
+    const end = () => {
+      played = true;
+      setSplash(false);
+    };
+    void AccessibilityInfo.isReduceMotionEnabled().then((reduced) => {
+      if (!open) return;
+      if (reduced) {
+        for (const { place, sight } of Object.values(values)) [place, sight].forEach((value) => value.setValue(1));
+        return end();
+      }
+      moves.start();
+      timer = setTimeout(end, SPLASH_MS);
+    });
+    return () => {
+      open = false;
+      clearTimeout(timer);
+      moves.stop();
+    };
+  }, [values]);
+
+  const styleOf = (name: EntranceName) => {
+    const { place, sight } = values[name];
+    const outputRange = [(ENTRIES[name].offset * width) / 375, 0];
+    return { opacity: sight, transform: [{ translateX: place.interpolate({ inputRange: [0, 1], outputRange }) }] };
+  };
+
+  return { splash, styleOf };
+}
