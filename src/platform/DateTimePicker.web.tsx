@@ -33,7 +33,7 @@ export function DateTimePicker(props: DateTimePickerProps) {
         step={mode === 'time' ? minuteStep * 60 : undefined}
         {...limits}
         onChange={({ currentTarget }) => setField(currentTarget.value)}
-        style={{ font: '20px system-ui', padding: 12, margin: 12, borderRadius: 8, border: '1px solid #8889' }}
+        style={{ font: '20px Inter, system-ui', padding: 12, margin: 12, borderRadius: 8, border: '1px solid #8889' }}
       />
     </PickerFrame>
   );

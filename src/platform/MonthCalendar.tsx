@@ -100,14 +100,14 @@ export function MonthCalendar({ month, selected, minDate, marked = [], onDay, on
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { fontSize: 17, fontWeight: '600' },
+  title: { fontFamily: 'Inter', fontSize: 17, fontWeight: '600' },
   turn: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   off: { opacity: 0.3 },
-  arrow: { fontSize: 28, lineHeight: 30 },
+  arrow: { fontFamily: 'Inter', fontSize: 28, lineHeight: 30 },
   week: { flexDirection: 'row' },
-  weekday: { flex: 1, textAlign: 'center', fontSize: 13, paddingVertical: 6 },
+  weekday: { flex: 1, fontFamily: 'Inter', textAlign: 'center', fontSize: 13, paddingVertical: 6 },
   day: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
   round: { width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' },
-  number: { fontSize: 16 },
+  number: { fontFamily: 'Inter', fontSize: 16 },
   dot: { position: 'absolute', bottom: 5, width: 4, height: 4, borderRadius: 2 },
 });

@@ -8,7 +8,14 @@ export function Wheel({ rows, index, onChange, label, style }: WheelProps) {
       aria-label={label}
       value={index}
       onChange={({ currentTarget }) => onChange(Number(currentTarget.value))}
-      style={{ color: String(color), fontSize, padding: 12, borderRadius: 8, background: 'transparent', width: '100%' }}
+      style={{
+        color: String(color),
+        font: `${fontSize}px Inter, system-ui`,
+        padding: 12,
+        borderRadius: 8,
+        background: 'transparent',
+        width: '100%',
+      }}
     >
       {rows.map((row, n) => (
         <option key={n} value={n} style={{ color: 'black' }}>

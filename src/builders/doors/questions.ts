@@ -43,7 +43,7 @@ export const questions: Door[] = [
     name: 'capture',
     asks: true,
     async call() {
-      const view = document.querySelector('[role=heading]');
+      const view = document.querySelector('[aria-label=Storage]');
       const picture = await capture.png(view as never, 200);
       return `${Math.round(picture.length / 1024)} KB of picture`;
     },

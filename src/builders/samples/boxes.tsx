@@ -49,9 +49,11 @@ function Grounds() {
 function Empty() {
   const { TextStyles } = useTheme().Theme;
   return (
-    <SadEmptyView style={styles.empty}>
-      <Text style={TextStyles.h5}>Nothing here yet.</Text>
-    </SadEmptyView>
+    <View style={styles.empty}>
+      <SadEmptyView>
+        <Text style={TextStyles.h5}>Nothing here yet.</Text>
+      </SadEmptyView>
+    </View>
   );
 }
 

@@ -14,7 +14,7 @@ const picture = (name: string) => `${location.origin}/pictures/poster/movies/${n
 const OPENERS: Record<string, () => void> = {
   'One picture': () => push('ImageModal', { image: picture('502044') }),
   'Three pictures': () => push('ImageModal', { images: ['502044', '535763', '539571'].map(picture), initialIndex: 2 }),
-  Video: () => push('VideoModal', { videoUrl: `${location.origin}/pages/terms.html?embed` }),
+  Video: () => push('VideoModal', { videoUrl: `${location.origin}/pictures/backdrop/movies/502044.png?embed` }),
   'Small message': () =>
     push('SmallCenteredModal', {
       image: ZephrinImages.BookmarkActiveIcon,

@@ -10,7 +10,8 @@ import { Row } from '../Row';
 import type { Samples } from '../Section';
 
 const poster = { uri: `${location.origin}/pictures/poster/movies/502044.png` };
-const missing = { uri: `${location.origin}/pictures/poster/movies/0.png` };
+/** An address that gives no picture. */
+const missing = { uri: `${location.origin}/terms-of-service` };
 
 export const pictures: Samples = {
   'ZephrinImage: from the web, packaged, on its placeholder': () => (
@@ -28,7 +29,7 @@ export const pictures: Samples = {
   ),
   'ZephrinVideo: a player that may be embedded, and an address that may not': () => (
     <Row>
-      <ZephrinVideo uri={`${location.origin}/pages/terms.html?embed`} width={160} />
+      <ZephrinVideo uri={`${location.origin}/pictures/backdrop/movies/502044.png?embed`} width={160} />
       <ZephrinVideo
         uri="https://example.com/film"
         width={160}

@@ -50,12 +50,12 @@ export const ZephrinVideo = memo(function ZephrinVideo({ uri, width, renderFallb
           }}
         />
       )}
-      {state === 'loading' && playable ? <Loader wrapperStyle={styles.loader} /> : null}
+      {state === 'loading' && playable ? <Loader color="white" wrapperStyle={styles.loader} /> : null}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  frame: { overflow: 'hidden' },
+  frame: { overflow: 'hidden', backgroundColor: 'black' },
   loader: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

@@ -38,8 +38,9 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   const onError = () => setFailed(true);
   const person = user ?? props.localUser;
 
+  const hasPhoto = !!source?.uri && !failed;
   const content =
-    source?.uri && !failed ? (
+    source && hasPhoto ? (
       isLocal ? (
         <Image source={source} alt="" style={shape} onError={onError} />
       ) : (
@@ -60,7 +61,8 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
     );
 
   const box = [
-    { backgroundColor: isVesk ? 'transparent' : DefaultColors.WHITE },
+    // The ground shows as a thin line round what lies on it.
+    { backgroundColor: isVesk ? 'transparent' : hasPhoto ? DefaultColors.WHITE : coin },
     shape,
     shadow && [shadow, styles.raised],
     style,
