@@ -39,6 +39,8 @@ const built = {
   /** Where the attribution service makes shared links lead into the app. Without it they lead to the web site. */
   SHORT_LINK_URL: process.env.EXPO_PUBLIC_SHORT_LINK_URL,
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
+  /** Where an advertiser counts how often the poster of a promoted title is seen. */
+  PROMOTED_TITLE_PIXEL: process.env.EXPO_PUBLIC_PROMOTED_TITLE_PIXEL,
 };
 
 export type Settings = { readonly [Name in keyof typeof built]: string };

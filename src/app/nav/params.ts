@@ -75,7 +75,14 @@ export interface RouteParams {
   CanadianMarketingModal: {};
   CategorySelection: {};
   Cinequip: { date?: string; action?: string };
-  ClubDetail: { club?: AnyRecord; clubId?: string; tab?: string; userId?: string; origin?: string };
+  ClubDetail: {
+    club?: AnyRecord;
+    clubId?: string;
+    tab?: string;
+    userId?: string;
+    headerBackgroundColor?: unknown;
+    origin?: string;
+  };
   ClubDetailDeeplink: { eventId?: string };
   ClubDiscussion: { discussionId?: string };
   ClubEventModal: {};
@@ -177,7 +184,18 @@ export interface RouteParams {
   Inbox: {};
   InsightsView: {};
   Invite: { tab?: string };
-  ItemComments: { item?: Item; type?: string; thirdPartyId?: string; commentId?: string; origin?: string };
+  ItemComments: {
+    item?: Item;
+    list?: string;
+    context?: number;
+    type?: string;
+    category?: string;
+    thirdPartyId?: string | number;
+    commentId?: string;
+    showCommentId?: string;
+    fromCreate?: boolean;
+    origin?: string;
+  };
   ItemCommentsSlideUpModal: { item?: Item; commentId?: string; origin?: string };
   ItemCommentsTray: {
     item?: Item;
@@ -190,7 +208,16 @@ export interface RouteParams {
     extraTrackingProps?: object;
     onItemActedOn?: (item?: Item) => void;
   };
-  ItemDetail: { item?: Item; type?: string; thirdPartyId?: string; action?: string; origin?: string };
+  ItemDetail: {
+    item?: Item;
+    list?: object;
+    context?: number;
+    type?: string;
+    thirdPartyId?: string | number;
+    action?: string;
+    fromCreate?: boolean;
+    origin?: string;
+  };
   ItemDetailTray: { item?: Item; origin?: string };
   ItemSelection: {};
   ItemUsers: {};

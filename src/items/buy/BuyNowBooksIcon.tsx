@@ -1,20 +1,11 @@
-import { useState } from 'react';
 import { Image, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { buyBooks } from '@/analytics/tracking/buyBooks';
-import { ItemService } from '@/api/ItemService';
-import { push } from '@/app/nav/navigationRef';
-import type { Item } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { Colors } from '@/ui/theme/palettes';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { useWhereToBuy, type BuyProps } from './useWhereToBuy';
 
-interface Props {
-  item: Item;
-  thirdPartyId?: string | number;
-  /** The book's catalogue record, where it is at hand. */
-  thirdPartyData?: Item;
-  origin?: string;
-  extraTrackingProps?: object;
+interface Props extends BuyProps {
   /** "light" for dark grounds. */
   mode?: 'light' | 'dark';
   color?: string;
@@ -22,29 +13,16 @@ interface Props {
 }
 
 /** Opens the shops that sell a book. */
-export function BuyNowBooksIcon(props: Props) {
-  const { item, thirdPartyId, thirdPartyData, origin, extraTrackingProps, mode, color, style } = props;
-  const [fetched, setFetched] = useState<{ of?: string | number; book: Item }>();
-  const known = thirdPartyData ?? (fetched?.of === thirdPartyId ? fetched?.book : undefined);
-  const open = (book: Item) =>
-    push('WhereToBuyBooksModal', { thirdPartyData: book, item, origin, extraTrackingProps });
-
-  const press = () => {
-    buyBooks.didTapBuyNow(origin, item, extraTrackingProps);
-    if (known) return open(known);
-    ItemService.getItemByThirdPartyId(thirdPartyId, 'Books', (_error, book) => {
-      if (!book) return;
-      setFetched({ of: thirdPartyId, book });
-      open(book);
-    });
-  };
-
+export function BuyNowBooksIcon({ mode, color, style, ...book }: Props) {
+  const { Colors } = useTheme().Theme;
+  const open = useWhereToBuy(book);
   return (
-    <TouchableButton aria-label="Buy this book" hitSlop={10} style={[styles.target, style]} onPress={press}>
+    <TouchableButton aria-label="Buy this book" hitSlop={10} style={[styles.target, style]} onPress={open}>
       <Image
         source={ZephrinImages.ShoppingBagLogo}
+        alt=""
         resizeMode="contain"
-        tintColor={color ?? (mode === 'light' ? Colors.WHITE : Colors.BLACK)}
+        tintColor={color ?? (mode === 'light' ? DefaultColors.WHITE : Colors.BLACK)}
         style={styles.bag}
       />
     </TouchableButton>

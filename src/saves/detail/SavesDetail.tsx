@@ -1,30 +1,29 @@
 import { observer } from 'mobx-react-lite';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { useStores } from '@/app/stores/StoreContext';
+import { SectionList, StyleSheet, Text, View } from 'react-native';
 import { TabPage } from '@/app/tabbar/TabPage';
-import { ItemHelper } from '@/core/ItemHelper';
+import { identity } from '@/core/items/identity';
+import type { Item } from '@/core/types';
+import { LargeItemViewStars } from '@/items/views/LargeItemViewStars';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { useTheme } from '@/ui/theme/useTheme';
+import { useMyStuff, type Section } from './useMyStuff';
 
-/** What the user has saved, is in the middle of, or has done. */
+/** What the user has saved, is in the middle of, or has finished. */
 export const SavesDetail = observer(function SavesDetail() {
-  const { itemStore } = useStores();
-  const { Colors, TextStyles } = useTheme().Theme;
-  const items = Array.from(itemStore.itemsMap.values()).filter(
-    (item) => item.bookmarked || item.inProgress || item.doneIt,
-  );
-
-  if (!items.length) return <TabPage title="My Stuff" coming="What you save, rate or finish will be kept here." />;
+  const sections = useMyStuff();
+  if (!sections.length) return <TabPage title="My Stuff" coming="What you save, rate or finish will be kept here." />;
   return (
     <TabPage title="My Stuff">
-      <FlatList
-        data={items}
-        keyExtractor={ItemHelper.getItemKey}
-        renderItem={({ item }) => (
-          <View style={[styles.row, { borderColor: Colors.BLACK_15 }]}>
-            <Text style={[TextStyles.h6, TextStyles.weightBold]}>{item.title}</Text>
-            <Text style={[TextStyles.unlucky, { color: Colors.BLACK_70 }]}>{item.categories?.[0]}</Text>
-          </View>
-        )}
+      <SectionList
+        sections={sections}
+        keyExtractor={identity.getItemKey}
+        renderItem={drawRow}
+        renderSectionHeader={drawHeader}
+        stickySectionHeadersEnabled={false}
+        initialNumToRender={4}
+        maxToRenderPerBatch={2}
+        windowSize={7}
+        contentContainerStyle={styles.list}
       />
     </TabPage>
   );
@@ -32,6 +31,27 @@ export const SavesDetail = observer(function SavesDetail() {
 
 export default SavesDetail;
 
+const drawRow = ({ item }: { item: Item }) => (
+  <ErrorBoundary>
+    <LargeItemViewStars item={item} origin="My Stuff" fromMasterList enableUndo style={styles.row} />
+  </ErrorBoundary>
+);
+
+const drawHeader = ({ section }: { section: Section }) => <Header title={section.title} />;
+
+function Header({ title }: { title: string }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.header}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.weightBold]}>
+        {title}
+      </Text>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: 16, paddingVertical: 12, gap: 2, borderBottomWidth: StyleSheet.hairlineWidth },
+  list: { paddingBottom: 40 },
+  row: { paddingHorizontal: 16 },
+  header: { paddingHorizontal: 16, paddingTop: 24 },
 });

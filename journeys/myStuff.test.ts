@@ -1,0 +1,39 @@
+import { open } from './support/open';
+import { until } from './support/until';
+
+test('an item is rated, put back and taken out from its row; what the service refuses is taken back', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
+  const showSaved = async () => {
+    await page.getByRole('tab', { name: 'My Stuff' }).click();
+    await page.getByRole('heading', { name: 'Saved' }).waitFor();
+  };
+  await showSaved();
+  const poster = button(/, open details$/);
+  const name = (await poster.getAttribute('aria-label'))!;
+  const title = name.replace(', open details', '');
+  /** What the service knows of the item that changed last: here always this one. */
+  const own = () =>
+    service.world.items.all().sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0]!;
+
+  service.fail({ method: 'POST', path: '/api/items/create/v2', code: 4711, message: 'Not now.' });
+  await button('4 stars').click();
+  await page.getByText('Not now.').waitFor();
+  expect(await poster.getAttribute('aria-label')).toBe(name);
+
+  await button('4 stars').click();
+  await page.getByText(new RegExp(`^${title} moved to ✓ \\w+ list`)).waitFor();
+  await until(() => own().rating, 4);
+  await button('Undo').click();
+  await until(() => [own().rating ?? null, own().doneIt, own().bookmarked], [null, false, true]);
+
+  await page.reload();
+  await showSaved();
+  await button(`More about ${title}`).click();
+  await button('Remove from list').click();
+  await until(() => own().bookmarked, false);
+  await page.reload();
+  await showSaved();
+  expect(await page.getByRole('button', { name }).count()).toBe(0);
+  expect(complaints).toEqual([]);
+});

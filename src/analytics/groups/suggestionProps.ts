@@ -1,0 +1,16 @@
+import type { Suggestion, User } from '@/core/types';
+import { ownProps } from './userProps';
+
+/** What events tell about a suggestion: who sends them, and the ask that it answers. */
+export function suggestionProps({ parentAsk }: Suggestion) {
+  if (typeof parentAsk !== 'object') return { ...ownProps(), 'Ask Id': parentAsk };
+  const { _id, askText, owner } = parentAsk;
+  const author = typeof owner === 'object' ? owner : ({ _id: owner } as Partial<User>);
+  return {
+    ...ownProps(),
+    'Ask Title': askText,
+    'Ask Author Id': author._id,
+    'Ask Author Handle': author.handle,
+    'Ask Id': _id,
+  };
+}

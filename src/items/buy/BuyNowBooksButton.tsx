@@ -1,0 +1,83 @@
+import { useEffect, useRef } from 'react';
+import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { buyBooks } from '@/analytics/tracking/buyBooks';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ChevronDownIcon } from '@/ui/icons/Chevrons';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { useWhereToBuy, type BuyProps } from './useWhereToBuy';
+
+interface Props extends BuyProps {
+  /** "light" for dark grounds. */
+  mode?: 'light' | 'dark';
+  /** Fills the space that it is given. */
+  isEmbedded?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Several taps in a row count as one. */
+const SETTLE_MS = 300;
+
+/** Opens the shops that sell a book. */
+export function BuyNowBooksButton({ mode, isEmbedded = false, style, ...book }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const open = useWhereToBuy(book);
+  const newest = useRef(open);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const shown = useRef(book);
+  useEffect(() => void (newest.current = open));
+  useEffect(() => {
+    const { origin, item, extraTrackingProps } = shown.current;
+    buyBooks.didShowBuyNow(origin, item, extraTrackingProps);
+  }, []);
+
+  const press = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => newest.current(), SETTLE_MS);
+  };
+  const color = mode === 'light' ? DefaultColors.WHITE : Colors.BLACK;
+  const bag = isEmbedded ? 14 : 16;
+
+  return (
+    <TouchableButton
+      aria-label="Buy now"
+      style={[
+        styles.pill,
+        { borderColor: Colors.ITEM_STATE_PLAIN, backgroundColor: mode === 'light' ? undefined : Colors.LISTS_INACTIVE },
+        isEmbedded && styles.embedded,
+        style,
+      ]}
+      onPress={press}
+    >
+      <Image
+        source={ZephrinImages.ShoppingBagLogo}
+        alt=""
+        resizeMode="contain"
+        tintColor={color}
+        style={{ width: bag, height: bag }}
+      />
+      <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.semiBold, { color }]}>
+        Buy now
+      </Text>
+      {isEmbedded ? (
+        <View>
+          <ChevronDownIcon size={16} color={Colors.BLACK_30} />
+        </View>
+      ) : null}
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    borderWidth: 2,
+    borderRadius: 20,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+  },
+  embedded: { flex: 1, justifyContent: 'center', borderRadius: 30, paddingHorizontal: 16, paddingVertical: 12 },
+});

@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import { LayoutAnimation, StyleSheet, View, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
+import { pictures } from '@/platform/pictures';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { scaledSize, type Limits, type Size } from './scaledSize';
+
+interface Props extends Limits {
+  source: { uri: string };
+  style?: StyleProp<ImageStyle>;
+  placeholderStyle?: StyleProp<ViewStyle>;
+  animateTransition?: boolean;
+  alt?: string;
+}
+
+/** A picture from the web in its own proportions. */
+export function AutoScaleImage(props: Props) {
+  const { source, width, height, maxWidth, maxHeight, style, placeholderStyle, animateTransition, ...rest } = props;
+  const { uri } = source;
+  const [natural, setNatural] = useState<Size & { of: string }>();
+  const isGiven = !!width && !!height;
+
+  useEffect(() => {
+    if (isGiven) return;
+    let isOpen = true;
+    pictures.size(uri).then(
+      (size) => {
+        if (!isOpen) return;
+        if (animateTransition) LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+        setNatural({ ...size, of: uri });
+      },
+      () => {}, // the box stays empty
+    );
+    return () => void (isOpen = false);
+  }, [uri, isGiven, animateTransition]);
+
+  const size = scaledSize({ width, height, maxWidth, maxHeight }, natural?.of === uri ? natural : undefined);
+  if (!size) return <View style={[{ width, height }, style as StyleProp<ViewStyle>, placeholderStyle]} />;
+
+  const { isCut, ...box } = size;
+  const resizeMode = StyleSheet.flatten(style)?.resizeMode ?? (isCut ? 'cover' : undefined);
+  return <ZephrinImage {...rest} source={source} style={[box, style, resizeMode && { resizeMode }]} />;
+}

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Shorter texts fit without unfolding. */
+const FOLDED_FROM = 60;
+
+/** What an item is about: three lines that unfold to nine. */
+export function ItemDescriptionView({ description = '' }: { description?: string }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [expanded, setExpanded] = useState(false);
+  const text = (
+    <Text numberOfLines={expanded ? 9 : 3} style={[TextStyles.unlucky, styles.text, { color: Colors.BLACK_70 }]}>
+      {description}
+    </Text>
+  );
+  if (!description) return null;
+  if (description.length < FOLDED_FROM) return text;
+  return (
+    <TouchableButton
+      aria-expanded={expanded}
+      activeOpacity={0.7}
+      hitSlop={{ right: 30 }}
+      style={styles.block}
+      onPress={() => setExpanded(!expanded)}
+    >
+      {text}
+      <View style={expanded && styles.up}>
+        <ChevronDownOutlineIcon size={24} color={Colors.BLACK} />
+      </View>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { flexDirection: 'row', alignItems: 'flex-end' },
+  text: { flex: 1, lineHeight: 18 },
+  up: { transform: [{ rotate: '180deg' }] },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ItemStateColors } from '@/core/ItemStates';
+import { CheckCircle } from '@/ui/icons/CheckCircle';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  title?: string;
+  /** What the item's state was called. */
+  from: string;
+  /** What it is called now; nothing when the item is in no list any more. */
+  to?: string;
+  onUndo: () => void;
+}
+
+/** Stands in an item's place once it has left the list. */
+export function ItemMovedStrip({ title, from, to, onUndo }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const strong = TextStyles.semiBold;
+  return (
+    <View role="status" style={[styles.strip, { backgroundColor: Colors.F9F9F9 }]}>
+      {to ? <CheckCircle size={24} fill={ItemStateColors(Colors)[from]} /> : null}
+      <Text style={[TextStyles.regular, TextStyles.center, styles.text]}>
+        <Text style={strong}>{title}</Text>
+        {to ? ' moved to ' : ' removed from '}
+        <Text style={strong}>{to ?? from}</Text> list.
+      </Text>
+      <TouchableButton hitSlop={12} onPress={onUndo}>
+        <Text style={[TextStyles.regular, strong, styles.link]}>Undo</Text>
+      </TouchableButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { alignItems: 'center', gap: 8, padding: 20, marginTop: 28 },
+  text: { lineHeight: 20 },
+  link: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { BuyNowBooksIcon } from '../buy/BuyNowBooksIcon';
+import type { ActiveStreaming } from '../images/ItemDogear';
+import { ItemDisplayImage } from '../images/ItemDisplayImage';
+import { openItem } from './openItem';
+
+interface Props {
+  item: Item;
+  origin?: string;
+  /** Instead of the item's page. */
+  onPress?: () => void;
+  /** A small square. */
+  feedStyleCard?: boolean;
+  newFeedCard?: boolean;
+  isSuggestion?: boolean;
+  noImage?: boolean;
+  hideBuyNow?: boolean;
+  activeStreaming?: ActiveStreaming;
+  /** The streaming label runs along the lower edge. */
+  showBottomEars?: boolean;
+}
+
+const SMALL = 76.5;
+const SUGGESTED = 110;
+const STANDARD = 122;
+
+/** An item's poster, which opens its page. A book can also be bought from here. */
+export function TouchableItemView(props: Props) {
+  const { item, origin, onPress, feedStyleCard, newFeedCard, isSuggestion, showBottomEars = false } = props;
+  const { Colors } = useTheme().Theme;
+  if (props.noImage) return null;
+
+  const category = item.categories?.[0] ?? '';
+  const width = feedStyleCard || newFeedCard ? SMALL : isSuggestion ? SUGGESTED : STANDARD;
+  const height = feedStyleCard ? width : width * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);
+  return (
+    <View>
+      <TouchableButton
+        aria-label={`${item.title}, open details`}
+        activeOpacity={0.6}
+        style={[styles.frame, { width, height, borderColor: Colors.BLACK_08, backgroundColor: Colors.BLACK_08 }]}
+        onPress={onPress ?? (() => openItem(item, { origin }))}
+      >
+        <ItemDisplayImage
+          item={item}
+          activeStreaming={props.activeStreaming}
+          hideEars={feedStyleCard}
+          showBottomEars={showBottomEars}
+          earSize={showBottomEars ? 24 : undefined}
+          style={feedStyleCard ? styles.small : undefined}
+        />
+      </TouchableButton>
+      {category === 'Books' && !feedStyleCard && !props.hideBuyNow ? (
+        <BuyNowBooksIcon item={item} thirdPartyId={item.thirdPartyId} origin={origin} mode="light" style={styles.buy} />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { borderWidth: StyleSheet.hairlineWidth, borderRadius: 8, overflow: 'hidden' },
+  small: { borderRadius: 3 },
+  // White on any cover needs a ground of its own.
+  buy: { position: 'absolute', right: 12, bottom: 12, width: 40, height: 40, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+});

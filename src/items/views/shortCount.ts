@@ -1,0 +1,10 @@
+import { NumberHelper } from '@/core/NumberHelper';
+
+/** Small counts exactly, large ones without a fraction: 7, 1.5K, 12K. */
+export function shortCount(count: number) {
+  let text = String(count);
+  NumberHelper.abbreviateNumber(count, (value, suffix) => {
+    text = `${count > 9999 ? Math.round(value) : value}${suffix}`;
+  });
+  return text;
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { items } from '@/analytics/tracking/items';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { KVLogger } from '@/core/KVLogger';
+import type { Ask, Failure, Item, Suggestion } from '@/core/types';
+
+export interface Suggesting {
+  item: Item;
+  /** The ask that is being answered. */
+  ask?: Ask;
+  /** The ask's suggestion of this item, when the user backs it. */
+  suggestion?: Suggestion | null;
+  origin?: string;
+  onSuggest?: (suggestion: Suggestion) => void;
+  onSuggestError?: (error: Failure) => void;
+}
+
+/** What follows when an item has been suggested in answer to an ask, or somebody else's suggestion of it backed. */
+export function useSuggesting(props: Suggesting, isUpvote: boolean) {
+  const { origin = 'Unknown', onSuggest, onSuggestError } = props;
+  const [suggestion, setSuggestion] = useState(props.suggestion ?? null);
+
+  function answer(error?: Failure | null, made?: Suggestion | null) {
+    if (error || !made) {
+      onSuggestError?.(error ?? 'No suggestion');
+      return KVLogger.errorAlert('Oops!', 'There was an error adding your suggestion');
+    }
+    setSuggestion(made);
+    onSuggest?.(made);
+    Keyboard.dismiss();
+    items.suggestedItem({ suggestion: made, origin, isUpvote });
+    if (!isUpvote) EventEmitterManager.emit(null, Constants.ASK_EVENTS.ASK_SUGGESTION_COMPLETE, made);
+  }
+  return { isDone: !!suggestion, answer };
+}
