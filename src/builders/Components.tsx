@@ -5,6 +5,7 @@ import { buttons } from './samples/buttons';
 import { forms } from './samples/forms';
 import { headers } from './samples/headers';
 import { icons } from './samples/icons';
+import { itemButtons } from './samples/itemButtons';
 import { layers } from './samples/layers';
 import { people } from './samples/people';
 import { pictures } from './samples/pictures';
@@ -13,6 +14,7 @@ import { texts } from './samples/texts';
 const SECTIONS: Record<string, Samples> = {
   People: people,
   Buttons: buttons,
+  'Buttons of an item': itemButtons,
   Texts: texts,
   Forms: forms,
   'Pictures and video': pictures,

@@ -66,6 +66,7 @@ export class ItemStore {
   markInProgress = actions.markInProgress;
   markDone = actions.markDone;
   markRead = actions.markRead;
+  setMarks = actions.setMarks;
   likeItem = actions.likeItem;
   unlikeItem = actions.unlikeItem;
   addRating = actions.addRating;

@@ -45,8 +45,9 @@ function withDates(item: Item, marks: Item): Item {
 const body = (known: Item, marks: Item): Item => ({ ...identity.cleanItem(known), ...marks });
 
 /** Sends what an item is, and of what the user did with it only these marks. */
-function mark(item: Item, marks: Item, done?: Done<Item>) {
+function mark(item: Item, marks: Item, done?: Done<Item>, isToldByCaller = false) {
   changeItem(item, {
+    isToldByCaller,
     shown: withDates(item, marks),
     send: (entry, answer) => ItemService.create(body(entry.known, marks), answer),
     done,
@@ -80,6 +81,9 @@ export const actions = {
 
   markRead: (item: Item, doneItDate: string, done?: (item?: Item | null) => void) =>
     mark(item, { ...DONE, doneItDate }, (_, finished) => done?.(finished)),
+
+  /** Sets any of the marks. The caller tells the user when the server refuses them. */
+  setMarks: (item: Item, marks: Item, done: Done<Item>) => mark(item, marks, done, true),
 
   /** Answers only when it went well. */
   likeItem: (item: Item, done?: (item: Item) => void) => setRecommended(item, true, done),

@@ -34,6 +34,8 @@ interface Change {
   send(entry: ItemEntry, answer: Done<Item>): void;
   /** The answer brings no record: what was shown is what there is. */
   isFinal?: boolean;
+  /** Whoever asks for it tells the user about a refusal. */
+  isToldByCaller?: boolean;
   done?: Done<Item>;
 }
 
@@ -41,7 +43,7 @@ interface Change {
  * Shows what the user does with an item at once and sends it when the item's earlier changes have been answered, so
  * that the last tap wins here and on the server. What the server refuses is taken back, and the user is told.
  */
-export function changeItem(item: Item, { shown, send, isFinal = false, done }: Change): ItemEntry {
+export function changeItem(item: Item, { shown, send, isFinal = false, isToldByCaller = false, done }: Change): ItemEntry {
   const sameSession = session.watch();
   const entry = itemRecords.entryFor(item);
   const settle = entry.expect(shown);
@@ -53,7 +55,7 @@ export function changeItem(item: Item, { shown, send, isFinal = false, done }: C
         if (isFinal && !error) itemRecords.onOwnChange(entry.known);
         if (error) {
           if (!entry.isOwn && !entry.isWaiting) itemRecords.forget(entry);
-          tell(error);
+          if (!isToldByCaller) tell(error);
         }
         done?.(error, result);
       } finally {

@@ -1,10 +1,12 @@
-import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import type { Ref } from 'react';
+import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { Device } from '@/core/Device';
 
 export interface TouchableButtonProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
   /** How much of it stays visible while it is pressed. */
   activeOpacity?: number;
+  ref?: Ref<View>;
 }
 
 /**

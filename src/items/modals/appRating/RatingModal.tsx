@@ -5,9 +5,10 @@ import type { ScreenProps } from '@/app/nav/params';
 import { withModalBehavior } from '@/app/stores/withModalBehavior';
 import { usePressGuard } from '@/core/pressGuard';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { ModalButton, ModalLink } from '../ModalButton';
+import { ModalLink } from '../ModalLink';
 import { RatingHelper } from './RatingHelper';
 
 const WIDEST = 420;
@@ -45,7 +46,9 @@ function AppRatingQuestion({ navigation, route }: ScreenProps<'RatingModal'>) {
           Hi, there!
         </Text>
         <Text style={[TextStyles.h5_5, styles.question]}>Are you enjoying Korvanta?</Text>
-        <ModalButton text="Yes I am!" style={styles.yes} onPress={() => answer(true)} />
+        <View style={styles.yes}>
+          <ModalButton wide text="Yes I am!" onPress={() => answer(true)} />
+        </View>
         <ModalLink text="Not really" onPress={() => answer(false)} />
       </View>
     </View>

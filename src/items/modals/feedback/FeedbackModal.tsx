@@ -3,10 +3,11 @@ import { closeSelf } from '@/app/nav/closeSelf';
 import type { ScreenProps } from '@/app/nav/params';
 import { withModalBehavior } from '@/app/stores/withModalBehavior';
 import { Loader } from '@/ui/kit/Loader';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { ModalButton, ModalLink } from '../ModalButton';
+import { ModalLink } from '../ModalLink';
 import type { Subject } from './cardReport';
 import { SubjectSummary } from './SubjectSummary';
 import { useFeedback } from './useFeedback';
@@ -53,7 +54,7 @@ function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
             {feedback.isSending ? (
               <Loader size="small" />
             ) : (
-              <ModalButton text="Send" disabled={!feedback.canSend} onPress={feedback.send} />
+              <ModalButton wide text="Send" disabled={!feedback.canSend} onPress={feedback.send} />
             )}
           </View>
           <ModalLink text="No thanks" onPress={feedback.decline} />

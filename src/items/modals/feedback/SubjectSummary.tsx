@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
+import { ItemDisplayImage } from '@/items/pictures/ItemDisplayImage';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -22,13 +23,12 @@ export function SubjectSummary({ subject, todayType }: { subject: Subject; today
             <ZephrinImage key={`${index} ${image}`} source={{ uri: image }} resizeMode="cover" style={styles.tile} />
           ))}
         </View>
-      ) : subject.image ? (
-        <ZephrinImage
-          source={{ uri: subject.image }}
-          resizeMode="cover"
+      ) : (
+        <ItemDisplayImage
+          item={subject}
           style={[styles.picture, { height: WIDTH * ratio, borderColor: Colors.BLACK_08 }]}
         />
-      ) : null}
+      )}
       <View style={styles.words}>
         {subject.title ? (
           <Text numberOfLines={2} style={[TextStyles.h5, TextStyles.semiBold, styles.title]}>

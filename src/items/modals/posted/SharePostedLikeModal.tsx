@@ -6,8 +6,9 @@ import type { ScreenProps } from '@/app/nav/params';
 import { withModalBehavior } from '@/app/stores/withModalBehavior';
 import { ItemDisplayImage } from '@/items/pictures/ItemDisplayImage';
 import { DefaultColors } from '@/ui/theme/palettes';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { ModalButton, ModalLink } from '../ModalButton';
+import { ModalLink } from '../ModalLink';
 
 /** Says that an item has been posted, and offers to share it. */
 function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) {
@@ -34,7 +35,9 @@ function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) 
           Posted!
         </Text>
         <Text style={[TextStyles.h5_5, styles.text]}>{`${item.title} posted successfully.`}</Text>
-        <ModalButton text="Share" style={styles.share} onPress={share} />
+        <View style={styles.share}>
+          <ModalButton wide text="Share" onPress={share} />
+        </View>
         <ModalLink text="Maybe later" onPress={hide} />
       </View>
     </View>

@@ -3,13 +3,25 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
 
+interface Props {
+  text?: string;
+  wide?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
 /** The blue pill that ends a small modal. */
-export function ModalButton({ text, wide, onPress }: { text?: string; wide?: boolean; onPress: () => void }) {
+export function ModalButton({ text, wide, disabled, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <TouchableButton
       aria-label={text || 'Close'}
-      style={[styles.pill, wide && styles.wide, { backgroundColor: Colors.PRIMARY_BLUE }]}
+      disabled={disabled}
+      style={[
+        styles.pill,
+        wide && styles.wide,
+        { backgroundColor: disabled ? DefaultColors.BLACK_50 : Colors.PRIMARY_BLUE },
+      ]}
       onPress={onPress}
     >
       <Text style={[TextStyles.h5, TextStyles.weightBold, { color: DefaultColors.WHITE }]}>{text}</Text>

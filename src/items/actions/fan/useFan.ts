@@ -1,0 +1,85 @@
+import { useEffect, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+
+const native = { useNativeDriver: Platform.OS !== 'web' };
+const PAUSE_MS = 200;
+const MS_A_POINT = 2;
+/** The fan's outer buttons stand no further than this from its centre. */
+const WIDEST = 80;
+
+export const AFTER_CHOICE_MS = 1000;
+const WITHOUT_CHOICE_MS = 5000;
+
+interface Sizes {
+  buttonSize: number;
+  moodButtonSize: number;
+  /** The main button stands in the middle of the row already. */
+  isCentred: boolean;
+  closesItself: boolean;
+}
+
+/**
+ * Moves the row's main button to the centre while the others fade, then opens it into three. `slide` and `spread` run
+ * from 0 to 1 for the two halves of that way. Only the layer that is in `state` takes touches; none while it moves.
+ */
+export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself }: Sizes) {
+  const [slide] = useState(() => new Animated.Value(0));
+  const [spread] = useState(() => new Animated.Value(0));
+  const [timer] = useState(() => ({ id: undefined as ReturnType<typeof setTimeout> | undefined }));
+  const [state, setState] = useState<'row' | 'moving' | 'fan'>('row');
+  const [width, setWidth] = useState(0);
+  const [mainX, setMainX] = useState(0);
+  useEffect(() => () => clearTimeout(timer.id), [timer]);
+
+  const half = Math.max(0, width / 2 - moodButtonSize / 2);
+  const moodDistance = Math.min(half, WIDEST);
+  const mainDistance = width && !isCentred ? width / 2 - (mainX + buttonSize / 2) : 0;
+  const to = (value: Animated.Value, toValue: number, distance: number) =>
+    Animated.timing(value, { toValue, duration: Math.max(0, distance * MS_A_POINT), ...native });
+
+  const closeIn = (ms: number) => {
+    clearTimeout(timer.id);
+    timer.id = setTimeout(close, ms);
+  };
+  const open = () => {
+    clearTimeout(timer.id);
+    setState('moving');
+    const steps = [to(slide, 1, mainDistance), Animated.delay(PAUSE_MS), to(spread, 1, moodDistance)];
+    Animated.sequence(steps).start(({ finished }) => {
+      if (!finished) return;
+      setState('fan');
+      if (closesItself) closeIn(WITHOUT_CHOICE_MS);
+    });
+  };
+  function close() {
+    setState('moving');
+    Animated.sequence([to(spread, 0, moodDistance), to(slide, 0, mainDistance)]).start(({ finished }) => {
+      if (!finished) return;
+      setState('row');
+      EventEmitterManager.emit(null, Constants.TODAY_EVENTS.CLOSE_ITEM_READY);
+    });
+  }
+
+  return {
+    state,
+    open,
+    closeIn,
+    onRowLayout: setWidth,
+    onMainLayout: setMainX,
+    inset: half - moodDistance,
+    look: {
+      /** The main button, and what moves with it. */
+      shift: slide.interpolate({ inputRange: [0, 1], outputRange: [0, mainDistance] }),
+      counterShift: slide.interpolate({ inputRange: [0, 1], outputRange: [0, -mainDistance] }),
+      others: slide.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }),
+      main: spread.interpolate({ inputRange: [0, 0.9, 1], outputRange: [1, 0, 0] }),
+      fan: spread.interpolate({ inputRange: [0, 0.9, 1], outputRange: [0, 1, 1] }),
+      left: spread.interpolate({ inputRange: [0, 1], outputRange: [moodDistance, 0] }),
+      right: spread.interpolate({ inputRange: [0, 1], outputRange: [-moodDistance, 0] }),
+      /** The outer buttons come out of the main one, which is bigger. */
+      scale: spread.interpolate({ inputRange: [0, 1], outputRange: [buttonSize / moodButtonSize, 1] }),
+    },
+  };
+}

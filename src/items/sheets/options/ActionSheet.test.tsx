@@ -1,0 +1,35 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { ActionSheetEvent } from '@/core/models/ActionSheetEvent';
+import { shell } from '@/platform/shell';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ActionSheet } from './ActionSheet';
+
+const back: (() => boolean)[] = [];
+jest.spyOn(shell, 'onBack').mockImplementation((handler) => {
+  back.push(() => handler('back'));
+  return () => void back.pop();
+});
+const ask = (options: string[], pick: (index: number) => void) => {
+  const request = new ActionSheetEvent(options, options.length - 1, pick);
+  act(() => EventEmitterManager.emit(null, Constants.EVENTS.SHOW_ACTION_SHEET, request));
+};
+const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
+
+test('a choice that opens the next sheet leaves that one open; Back closes it without an answer', () => {
+  jest.useFakeTimers();
+  render(<ActionSheet />, { wrapper: ThemeProvider });
+  const second = jest.fn();
+  ask(['Feedback', 'Cancel'], () => ask(['Good', 'Bad', 'Cancel'], second));
+  pass(300);
+  fireEvent.press(screen.getByText('Feedback'));
+  pass(1000);
+  expect(screen.getByText('Bad')).toBeTruthy();
+  expect(back).toHaveLength(1);
+
+  act(() => void back[0]!());
+  pass(1000);
+  expect(screen.queryByText('Bad')).toBeNull();
+  expect([second.mock.calls, back]).toEqual([[], []]);
+});
