@@ -101,7 +101,7 @@ export async function startService(options: Options = {}) {
     IDENTITY_URL: '/identity',
     VESK_ID: COMPANION,
     // With a token the app keeps its analytics events where a test can read them. They go nowhere.
-    ...(test && { MIXPANEL_TOKEN: 'test' }),
+    ...(test && { MIXPANEL_TOKEN: 'test', BUILDERS: 'yes' }),
     ...options.settings,
   };
   const server = createServer((request, response) => {

@@ -17,6 +17,7 @@ export async function startBundler(service: string) {
     ...process.env,
     EXPO_PUBLIC_HOST: service,
     EXPO_PUBLIC_WEB_HOST: service,
+    EXPO_PUBLIC_BUILDERS: 'yes',
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
     BROWSER: 'none',
