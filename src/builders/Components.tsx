@@ -6,21 +6,25 @@ import { forms } from './samples/forms';
 import { headers } from './samples/headers';
 import { icons } from './samples/icons';
 import { itemButtons } from './samples/itemButtons';
+import { itemActions } from './samples/itemActions';
+import { items } from './samples/items';
 import { layers } from './samples/layers';
 import { people } from './samples/people';
 import { pictures } from './samples/pictures';
 import { texts } from './samples/texts';
 
 const SECTIONS: Record<string, Samples> = {
+  'Buttons of an item': itemButtons,
   People: people,
   Buttons: buttons,
-  'Buttons of an item': itemButtons,
   Texts: texts,
   Forms: forms,
   'Pictures and video': pictures,
   'Bars, badges and grounds': boxes,
   Headers: headers,
+  Items: items,
   'Over the screen': layers,
+  'Items and lists': itemActions,
   Icons: icons,
 };
 

@@ -124,7 +124,7 @@ export const AddButton = observer(function AddButton(props: Props) {
       onPress={press}
     >
       {added && !isUpvote ? (
-        <CheckMark size={26} fill={Colors.MEDIUM_GREY} />
+        <CheckMark size={17} fill={Colors.MEDIUM_GREY} />
       ) : (
         <Image source={icon} alt="" resizeMode="contain" tintColor={tint} style={{ width: side, height: side }} />
       )}

@@ -4,12 +4,13 @@ import { bundles } from '@/analytics/tracking/bundles';
 import { setPageOrigin } from '@/analytics/groups/originProps';
 import { screens } from '@/app/global/shortcuts/screens';
 import type { ScreenProps } from '@/app/nav/params';
+import { ItemCard } from '@/items/views/ItemCard';
+import { LargeItemViewStars } from '@/items/views/LargeItemViewStars';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { useTheme } from '@/ui/theme/useTheme';
-import { BundleRow } from './BundleRow';
 
 type Props = ScreenProps<'BundledItemsView'> & Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout'>>;
 
@@ -32,12 +33,13 @@ export function BundledItemsView({ route, isEmbedded, tray, handleLayout }: Prop
   const { renderBasicItem } = route.params ?? {};
   const row = (item: (typeof items)[number]) => (
     <ErrorBoundary key={`${item._id}_${item.thirdPartyId}`} of={item} fallback={null}>
-      <BundleRow
-        item={item.source ?? item}
-        origin={about.origin}
-        asPost={!renderBasicItem}
-        hideOverflow={isEmbedded && !renderBasicItem}
-      />
+      {renderBasicItem ? (
+        <LargeItemViewStars item={item.source ?? item} origin={about.origin} style={styles.row} />
+      ) : (
+        <View style={styles.card}>
+          <ItemCard item={item.source ?? item} origin={about.origin} feedStyleCard hideOverflow={isEmbedded} />
+        </View>
+      )}
     </ErrorBoundary>
   );
 
@@ -67,7 +69,7 @@ export function BundledItemsView({ route, isEmbedded, tray, handleLayout }: Prop
   return (
     <View style={styles.tray} onLayout={handleLayout}>
       {about.title ? (
-        <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold]}>
+        <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.title]}>
           {about.title}
         </Text>
       ) : null}
@@ -89,8 +91,11 @@ BundledItemsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
 export default BundledItemsView;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 100 },
-  tray: { paddingHorizontal: 20, paddingBottom: 20 },
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 100 },
+  row: { paddingHorizontal: 20 },
+  card: { marginBottom: 24 },
+  tray: { paddingBottom: 20 },
+  title: { paddingHorizontal: 20 },
   empty: { paddingVertical: 48, textAlign: 'center' },
   more: { height: 52, alignItems: 'center', justifyContent: 'center' },
 });

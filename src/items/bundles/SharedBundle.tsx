@@ -12,12 +12,12 @@ import { dialogs } from '@/platform/dialogs';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { LargeItemViewStars } from '@/items/views/LargeItemViewStars';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { BundleRow } from './BundleRow';
 
 interface Bundle {
   title?: string;
@@ -99,7 +99,7 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
         renderItem={({ item }) => (
           <View style={[styles.row, { borderColor: Colors.BLACK_15 }]}>
             <ErrorBoundary of={item} fallback={null}>
-              <BundleRow item={item} origin="Bundled Items" />
+              <LargeItemViewStars item={item} origin="Bundled Items" style={styles.item} />
             </ErrorBoundary>
           </View>
         )}
@@ -122,6 +122,7 @@ const styles = StyleSheet.create({
   head: { paddingVertical: 20, gap: 6 },
   title: { lineHeight: 28 },
   row: { borderTopWidth: StyleSheet.hairlineWidth },
+  item: { paddingTop: 20, paddingBottom: 20 },
   save: {
     position: 'absolute',
     bottom: 32,

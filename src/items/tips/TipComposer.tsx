@@ -1,5 +1,5 @@
 import { useState, type ReactNode, type Ref } from 'react';
-import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { RichTextInput } from '@/comments/richText/RichTextInput';
 import { RichTextResults } from '@/comments/richText/RichTextResults';
 import type { useRichText } from '@/comments/richText/useRichText';
@@ -8,7 +8,7 @@ import { HashtagHelper } from '@/core/HashtagHelper';
 import type { Item } from '@/core/types';
 import type { TextEntryControls } from '@/platform/TextEntry';
 import { useTheme } from '@/ui/theme/useTheme';
-import { ItemDisplayImage } from '../pictures/ItemDisplayImage';
+import { ItemDisplayImage } from '../images/ItemDisplayImage';
 
 interface Props {
   item: Item;
@@ -28,52 +28,55 @@ export function TipComposer(props: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isFocused, setFocused] = useState(false);
   return (
-    <Pressable
-      accessible={false}
-      tabIndex={-1}
-      style={[styles.page, { backgroundColor: Colors.WHITE }]}
-      onPress={Keyboard.dismiss}
-    >
-      <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
-        <View style={styles.words}>
-          <Text role="heading" style={[TextStyles.regular, TextStyles.bold, titleColor ? { color: titleColor } : null]}>
-            {item.title}
-          </Text>
-          <Text style={[TextStyles.unlucky, { color: Colors['8E8E93'] }]}>{item.subcategories?.join(', ')}</Text>
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      {/* A tap beside the text closes the keyboard. */}
+      <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
+        <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
+          <View style={styles.words}>
+            <Text
+              role="heading"
+              style={[TextStyles.regular, TextStyles.bold, titleColor ? { color: titleColor } : null]}
+            >
+              {item.title}
+            </Text>
+            <Text style={[TextStyles.unlucky, { color: Colors['8E8E93'] }]}>{item.subcategories?.join(', ')}</Text>
+          </View>
+          <View style={styles.poster}>
+            <ItemDisplayImage item={item} hideEars />
+          </View>
         </View>
-        <ItemDisplayImage item={item} style={styles.poster} />
-      </View>
-      <RichTextInput
-        ref={ref}
-        aria-label={placeholder.replace(/\.+$/, '')}
-        multiline
-        autoCorrect
-        autoCapitalize="sentences"
-        maxLength={maxLength}
-        placeholder={placeholder}
-        placeholderTextColor={Colors.BLACK_50}
-        selectionColor={Colors.PRIMARY_BLUE}
-        style={[TextStyles.defaultWithSize(24), styles.text]}
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
-        onChangeText={onChangeText}
-        {...richText.input}
-      />
-      {children(isFocused)}
+        <RichTextInput
+          ref={ref}
+          aria-label={placeholder.replace(/\.+$/, '')}
+          multiline
+          autoCorrect
+          autoCapitalize="sentences"
+          maxLength={maxLength}
+          placeholder={placeholder}
+          placeholderTextColor={Colors.BLACK_50}
+          selectionColor={Colors.PRIMARY_BLUE}
+          style={[TextStyles.defaultWithSize(24), styles.text]}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+          onChangeText={onChangeText}
+          {...richText.input}
+        />
+        {children(isFocused)}
+      </ScrollView>
       <RichTextResults
         {...richText.results}
         sourceObjects={HashtagHelper.getSourceObjects({ item })}
         style={styles.results}
       />
-    </Pressable>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center', cursor: 'auto' },
+  page: { flex: 1, paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
   head: { flexDirection: 'row', paddingVertical: 16, borderBottomWidth: StyleSheet.hairlineWidth },
   words: { flex: 1, gap: 6, paddingRight: 16 },
-  poster: { width: 50, height: 81, borderRadius: 4 },
+  poster: { width: 50, height: 81, borderRadius: 4, overflow: 'hidden' },
   text: {
     marginTop: 16,
     height: 100,
@@ -83,5 +86,7 @@ const styles = StyleSheet.create({
     textAlignVertical: 'top',
     outlineStyle: 'none' as 'solid',
   },
+  all: { flex: 1 },
+  least: { flexGrow: 0 },
   results: { flex: 1, marginTop: 8 },
 });

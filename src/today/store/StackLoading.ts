@@ -148,6 +148,8 @@ export class StackLoading {
 
   private showFetchDataError() {
     this.stack.fail();
+    // Suspended users have been told why nothing comes.
+    if (session.user.suspended) return;
     KVLogger.errorAlert('Oops!', FAILED, () => void this.initialize());
   }
 

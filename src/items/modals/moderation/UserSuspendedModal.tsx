@@ -20,7 +20,10 @@ export function UserSuspendedModal() {
   useEffect(() => {
     const subscriptions = [
       EventEmitterManager.addListener(null, EVENTS.SHOW_USER_SUSPENDED_MODAL, () => {
-        if (session.token && !isLeaving.current()) setVisible(true);
+        if (!session.token || isLeaving.current()) return;
+        // Whatever else the service refuses now needs no message of its own.
+        session.setUser({ ...session.user, suspended: true });
+        setVisible(true);
       }),
       EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => setVisible(false)),
     ];

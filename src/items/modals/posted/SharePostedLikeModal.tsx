@@ -4,7 +4,7 @@ import { closeSelf } from '@/app/nav/closeSelf';
 import { push } from '@/app/nav/navigationRef';
 import type { ScreenProps } from '@/app/nav/params';
 import { withModalBehavior } from '@/app/stores/withModalBehavior';
-import { ItemDisplayImage } from '@/items/pictures/ItemDisplayImage';
+import { ItemDisplayImage } from '@/items/images/ItemDisplayImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -30,7 +30,9 @@ function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) 
   return (
     <View style={[styles.screen, { backgroundColor: DefaultColors.BLACK_70 }]}>
       <View role="dialog" aria-label="Posted!" style={[styles.card, { backgroundColor: Colors.WHITE }]}>
-        <ItemDisplayImage item={item} style={styles.picture} />
+        <View style={styles.picture}>
+          <ItemDisplayImage item={item} hideEars />
+        </View>
         <Text role="heading" style={[TextStyles.h2, TextStyles.bold]}>
           Posted!
         </Text>
@@ -50,7 +52,7 @@ export default SharePostedLikeModal;
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   card: { width: 335, minHeight: 434, borderRadius: 8, padding: 33, alignItems: 'center' },
-  picture: { width: 94, height: 147, marginBottom: 24, borderRadius: 4 },
+  picture: { width: 94, height: 147, marginBottom: 24 },
   text: { width: 271, marginTop: 5, textAlign: 'center', lineHeight: 23 },
   share: { width: 190, marginTop: 18 },
 });
