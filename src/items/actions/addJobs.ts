@@ -5,7 +5,7 @@ import { ItemService } from '@/api/ItemService';
 import { overlays } from '@/app/global/shortcuts/overlays';
 import { membership } from '@/clubs/membership';
 import { identity } from '@/core/items/identity';
-import { rootStore } from '@/core/rootStore';
+import { globalRootStore } from '@/app/stores/RootStore';
 import { session } from '@/core/session';
 import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
 
@@ -34,7 +34,7 @@ export const takeVoteBack = (suggestion: Suggestion, done: Done<Suggestion>) =>
 
 /** The app's own shelves hold whatever the user has. Answers at once, with nothing, when there is nothing to do. */
 export function putInList(item: Item, list: List, done: Done<Item>) {
-  const { itemStore, listStore } = rootStore.current!;
+  const { itemStore, listStore } = globalRootStore;
   if (!list.isSystemList) return listStore.addItemToList(item, list, done);
   if (itemStore.hasItem(item)) return done();
   itemStore.addItemForUserIfNeeded(identity.cleanItem(item), done);

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
-import { ItemDisplayImage } from '@/items/pictures/ItemDisplayImage';
+import { ItemDisplayImage } from '@/items/images/ItemDisplayImage';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -24,10 +24,9 @@ export function SubjectSummary({ subject, todayType }: { subject: Subject; today
           ))}
         </View>
       ) : (
-        <ItemDisplayImage
-          item={subject}
-          style={[styles.picture, { height: WIDTH * ratio, borderColor: Colors.BLACK_08 }]}
-        />
+        <View style={[styles.picture, { height: WIDTH * ratio, borderColor: Colors.BLACK_08 }]}>
+          <ItemDisplayImage item={subject} hideEars />
+        </View>
       )}
       <View style={styles.words}>
         {subject.title ? (

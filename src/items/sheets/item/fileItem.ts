@@ -1,10 +1,10 @@
 import { identity } from '@/core/items/identity';
-import { rootStore } from '@/core/rootStore';
+import { globalRootStore } from '@/app/stores/RootStore';
 import type { Item, List } from '@/core/types';
 
 /** Puts an item into one of the user's lists. Tells whether that has changed anything. */
 export function fileItem(item: Item, list: List) {
-  const { itemStore, listStore } = rootStore.current!;
+  const { itemStore, listStore } = globalRootStore;
   const isThere =
     !!list.isSystemList || !!list.items?.some((other) => String(other.thirdPartyId) === String(item.thirdPartyId));
   if (isThere && itemStore.hasItem(item)) return Promise.resolve(false);

@@ -3,7 +3,7 @@ import { push } from '@/app/nav/navigationRef';
 import { ownership } from '@/app/session/ownership';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { rootStore } from '@/core/rootStore';
+import { globalRootStore } from '@/app/stores/RootStore';
 import type { Discussion, Insight, Item, User } from '@/core/types';
 import { reviewOf } from '@/items/modals/rating/reviewOf';
 import { itemRecords } from '@/items/store/records';
@@ -70,7 +70,7 @@ export function shareContent({ discussion, item, ask: question, list }: Content,
 function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | undefined> {
   const { category, user, origin, discussion, fromMasterList, list, post } = menu;
   const item = menu.item ?? post?.itemInfo;
-  const { itemStore, listStore } = rootStore.current!;
+  const { itemStore, listStore } = globalRootStore;
   const report = createReport(category, user, list, menu.item, menu.ask, discussion, post);
   const rate = item && (() => review(item, origin));
   return {

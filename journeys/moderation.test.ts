@@ -1,0 +1,106 @@
+import type { Page } from 'playwright-core';
+import { fillIn, open } from './support/open';
+
+type Service = Awaited<ReturnType<typeof open>>['service'];
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const refusal = { times: 1, code: 1000, message: 'Not now.' };
+const sent = ({ requests }: Service, method: string, path: string) =>
+  requests.filter((request) => request.method === method && request.path.startsWith(path));
+
+/** The posts of somebody whom ann follows. */
+async function openPosts() {
+  const opened = await open({ as: 'ann' });
+  await opened.page.goto(`${opened.service.url}/builders`);
+  await button(opened.page, 'Posts of a friend').click();
+  return opened;
+}
+
+async function choose(page: Page, title: string) {
+  await button(page, 'More').first().click();
+  await button(page, title).click();
+}
+
+test('a post is hidden and its author muted, or the user hears that it did not work', async () => {
+  const { page, service, complaints } = await openPosts();
+  service.fail({ method: 'PUT', path: '/api/preferences/*', ...refusal });
+  await choose(page, 'Hide this post');
+  await button(page, 'Hide').click();
+  await page.getByText('There was an error hiding this post').waitFor();
+  await button(page, 'OK').click();
+
+  await choose(page, 'Hide this post');
+  await button(page, 'Hide').click();
+  await page.getByText('Post Hidden').waitFor();
+  await choose(page, 'Mute Esme');
+  await button(page, 'Mute').click();
+  await page.getByText('User Muted').waitFor();
+  expect(sent(service, 'PUT', '/api/preferences/').map(({ path }) => path.split('/')[3])).toEqual([
+    'hide',
+    'hide',
+    'mute',
+  ]);
+
+  // Escape and Back close the menu and nothing else.
+  for (const close of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
+    await button(page, 'More').first().click();
+    await button(page, 'Report content').waitFor();
+    await close();
+    await button(page, 'Report content').waitFor({ state: 'detached' });
+    expect(await page.getByText('Posts of a friend').count()).toBe(1);
+  }
+  expect(complaints).toEqual([]);
+});
+
+test('a refused report keeps its words; a sent one offers to block the author', async () => {
+  const { page, service } = await openPosts();
+  await choose(page, 'Report content');
+  const details = page.getByRole('textbox', { name: 'DETAILS (OPTIONAL)' });
+  await details.fill('Spoils the ending');
+  service.fail({ method: 'POST', path: '/api/content/*', ...refusal });
+  await button(page, 'Report').click();
+  await button(page, 'OK').click();
+  expect(await details.inputValue()).toBe('Spoils the ending');
+
+  await button(page, 'Report').click();
+  await button(page, 'YES, Block this user').click();
+  await button(page, 'Yes, Confirm Block User').click();
+  await button(page, 'OK').click();
+  await details.waitFor({ state: 'detached' });
+  const reports = sent(service, 'POST', '/api/content/reports');
+  expect(reports).toHaveLength(2);
+  expect(reports[1]?.body).toMatchObject({ report: { reportType: 'item', subject: 'Spoils the ending' } });
+  expect(sent(service, 'GET', '/api/users/block')).toHaveLength(1);
+});
+
+test('a dismissed item can be taken back for five seconds', async () => {
+  const { page, service } = await openPosts();
+  await page.goBack();
+  const dismiss = page.getByRole('button', { name: /^Dismiss / });
+  await dismiss.click();
+  await button(page, 'Undo').click();
+  await page.waitForTimeout(5200);
+  expect(sent(service, 'PUT', '/api/preferences/dismiss')).toHaveLength(0);
+  await dismiss.click();
+  await page.getByText('Nothing here').waitFor();
+  expect(sent(service, 'PUT', '/api/preferences/dismiss')).toHaveLength(1);
+});
+
+test('a suspended user can appeal; closing the notice signs them out for good', async () => {
+  const { page, service } = await open();
+  await fillIn(page, 'emil@korvanta.example', 'korvanta-test');
+  await button(page, 'Next').click();
+  const message = page.getByRole('textbox', { name: 'Message Us' });
+  await message.fill('   ');
+  expect(await button(page, 'Submit').isDisabled()).toBe(true);
+  await message.fill('I am sorry');
+  service.fail({ method: 'POST', path: '/api/content/appeal/*', ...refusal });
+  await button(page, 'Submit').click();
+  await page.getByText('Failed to submit appeal').waitFor();
+  await button(page, 'OK').click();
+  expect(await message.inputValue()).toBe('I am sorry');
+  await page.keyboard.press('Escape');
+  await button(page, 'Log In').waitFor();
+  await page.waitForTimeout(1000);
+  expect(await page.getByText('Account Suspended').count()).toBe(0);
+});

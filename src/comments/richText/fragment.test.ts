@@ -1,0 +1,19 @@
+import { fillIn, fragmentAt } from './fragment';
+
+/** "|" stands for the caret. */
+test.each([
+  ['Hi #|', 'movies', 'Hi #movies|'],
+  ['Hi #mov| there', 'movies', 'Hi #movies| there'],
+  ['Hi #mov|!', 'movies', 'Hi #movies|!'],
+  ['#a@an|', 'ann', '#a@ann|'],
+  ['word#ta|', 'tag', 'word#tag|'],
+  ['#mov |', 'movies', null],
+  ['#mov there|', 'movies', null],
+  ['Hi |', 'movies', null],
+])('%s with "%s" gives %s', (typed, picked, expected) => {
+  const caret = typed.indexOf('|');
+  const text = typed.replace('|', '');
+  const fragment = fragmentAt(text, caret);
+  const filled = fragment && fillIn(text, fragment, picked);
+  expect(filled && `${filled.text.slice(0, filled.caret)}|${filled.text.slice(filled.caret)}`).toBe(expected);
+});

@@ -1,0 +1,36 @@
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Item } from '@/core/types';
+import { fakeServer } from '@/test/fakeServer';
+import { DismissManager } from './DismissManager';
+
+const film = (id: string): Item => ({ thirdPartyId: id, thirdPartyProvider: 'TMDB', categories: ['Movies'] });
+const undo = (id: string) => EventEmitterManager.emit(null, `item.UNDO_DISMISS_TMDB_${id}_Movies`);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+type Step = ['dismiss' | 'undo', at: number];
+
+test.each<[string, Step[], leaves: number | null]>([
+  ['goes after five seconds', [['dismiss', 0]], 5000],
+  ['is taken back', [['dismiss', 0], ['undo', 3000]], null], // prettier-ignore
+  ['is dismissed twice: the wait begins anew', [['dismiss', 0], ['dismiss', 2000]], 7000], // prettier-ignore
+  ['is taken back too late', [['dismiss', 0], ['undo', 5001]], 5000], // prettier-ignore
+])('an item %s', (_, steps, leaves) => {
+  const asked = fakeServer({});
+  const id = String(steps.length) + String(leaves);
+  const left: number[] = [];
+  const subscription = EventEmitterManager.addListener(null, `item.DISMISSED_TMDB_${id}_Movies`, () => left.push(now));
+  let now = 0;
+  for (; now <= 15_000; now++) {
+    for (const [step, at] of steps) {
+      if (at !== now) continue;
+      if (step === 'undo') undo(id);
+      else DismissManager.addDismissForItem(film(id), () => {});
+    }
+    jest.advanceTimersByTime(1);
+  }
+  subscription.remove();
+  expect(left.map((at) => at + 1)).toEqual(leaves === null ? [] : [leaves]);
+  expect(asked.map(({ path }) => path)).toEqual(leaves === null ? [] : [`/api/preferences/dismiss/Movies/${id}`]);
+});
