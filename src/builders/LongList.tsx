@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AlphabetFlatList } from '@/ui/kit/AlphabetFlatList';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -19,14 +20,15 @@ const data = LETTERS.map((title, letter) => ({
   })),
 }));
 
-function Person({ user }: { user: User }) {
+/** The list draws its rows again while it scrolls; those that are the same are skipped. */
+const Person = memo(function Person({ user }: { user: User }) {
   return (
     <View style={styles.row}>
       <Avatar user={user} size={40} />
       <BadgedName user={user} limitLines={2} />
     </View>
   );
-}
+});
 
 /** A thousand people. */
 export function LongList() {

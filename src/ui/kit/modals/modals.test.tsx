@@ -1,0 +1,58 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import type { ScreenProps } from '@/app/nav/params';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { ImageModal } from './ImageModal';
+import { SmallCenteredModal } from './SmallCenteredModal';
+import { VideoModal } from './VideoModal';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useFocusEffect: () => {},
+}));
+
+const value = { Theme: buildTheme('light') };
+
+/** Shows a modal over another screen. `closed` lists the screens that were closed. */
+function open(Modal: unknown, params?: object) {
+  const closed: string[] = [];
+  const state = { key: 'stack', routes: [{ key: 'below' }, { key: 'modal' }] };
+  const navigation = {
+    getState: () => state,
+    dispatch: ({ source }: { source: string }) => {
+      closed.push(source);
+      state.routes = state.routes.filter(({ key }) => key !== source);
+    },
+  };
+  const Screen = Modal as ComponentType<ScreenProps>;
+  render(
+    <ThemeContext value={value}>
+      <Screen navigation={navigation as never} route={{ key: 'modal', name: 'Modal', params: params as never }} />
+    </ThemeContext>,
+  );
+  return closed;
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('a small message closes itself, once, whether touched or not', () => {
+  const callback = jest.fn();
+  const onRender = jest.fn();
+  const closed = open(SmallCenteredModal, { message: 'Saved', callback, onRender, timeToDisplay: 2 });
+  fireEvent(screen.getByText('Saved'), 'layout');
+  expect(onRender).toHaveBeenCalledTimes(1);
+  act(() => void jest.advanceTimersByTime(1000));
+  fireEvent.press(screen.getByRole('button'));
+  expect([callback.mock.calls.length, closed]).toEqual([1, ['modal']]);
+  act(() => void jest.advanceTimersByTime(5000));
+  expect(closed).toEqual(['modal']);
+});
+
+test.each([
+  ['pictures', ImageModal, { images: [] }],
+  ['a video', VideoModal, undefined],
+])('without %s there is nothing to see, and it closes at once', (_what, Modal, params) => {
+  expect(open(Modal, params)).toEqual(['modal']);
+});

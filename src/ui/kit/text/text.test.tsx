@@ -1,0 +1,59 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { ReadMore } from '../ReadMore';
+import { clipText } from './clipText';
+import { splitText } from './splitText';
+
+const value = { Theme: buildTheme('light') };
+const within = (element: ReactElement) => <ThemeContext value={value}>{element}</ThemeContext>;
+
+const marked = (text: string, club?: boolean) =>
+  splitText(text, club)
+    .map(({ kind, text: part }) => (kind === 'plain' ? part : `[${kind}:${part}]`))
+    .join('');
+
+test.each([
+  ['see #café', 'see [tag:#caf]é'],
+  ['Thanks @ann.', 'Thanks [mention:@ann.]'],
+  ['**a** and **b**\n**c**', '[bold:**a** and **b**]\n[bold:**c**]'],
+  ['at https://a.com/x#top now', 'at [address:https://a.com/x][tag:#top] now'],
+  ['in <club>', 'in <club>'],
+])('%p has the links %p', (text, links) => {
+  expect(marked(text)).toBe(links);
+});
+
+test('a club is linked where there is one', () => {
+  expect(marked('in <club>!', true)).toBe('in [club:<club>]!');
+});
+
+test.each([
+  ['one two three', 20, 3, 'one two three'],
+  ['one two three', 10, 3, 'one two…'],
+  ['a\nb\nc\nd', 20, 2, 'a\nb…'],
+  ['Donaudampfschifffahrt', 5, 3, 'Donau…'],
+  ['abcd😀', 5, 3, 'abcd…'],
+])('%p at most %p long and %p lines high is %p', (text, length, lines, clipped) => {
+  expect(clipText(text, length, lines)).toBe(clipped);
+});
+
+test('a long text unfolds, folds, and begins folded again when it changes', () => {
+  const told: string[] = [];
+  const props = { onReadMore: () => told.push('more'), onReadLess: () => told.push('less') };
+  const long = 'word '.repeat(40);
+  const { rerender } = render(within(<ReadMore text={long} {...props} />));
+  fireEvent.press(screen.getByRole('button', { name: 'more' }));
+  expect(screen.getByText(new RegExp(long.trim()))).toBeTruthy();
+  fireEvent.press(screen.getByRole('button', { name: 'less' }));
+  fireEvent.press(screen.getByRole('button', { name: 'more' }));
+  rerender(within(<ReadMore text={`${long}!`} {...props} />));
+  expect(screen.getByRole('button', { name: 'more' })).toBeTruthy();
+  expect(told).toEqual(['more', 'less', 'more']);
+});
+
+test('a short text shows whole, however many lines it has: there would be no way to read the rest', () => {
+  render(within(<ReadMore text={'a\nb\nc\nd\ne'} />));
+  expect(screen.getByText('a\nb\nc\nd\ne')).toBeTruthy();
+  expect(screen.queryByRole('button')).toBeNull();
+});

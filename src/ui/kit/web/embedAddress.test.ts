@@ -1,0 +1,30 @@
+import { embedAddress, isPlayer } from './embedAddress';
+
+const YOUTUBE =
+  'https://www.youtube.com/embed/dQw4-9_x?loop=1&modestbranding=1&showinfo=0&playsinline=1&iv_load_policy=3&rel=0&playlist=dQw4-9_x';
+const DAILYMOTION = 'https://www.dailymotion.com/embed/video/x7abc?endscreen-enable=0&sharing-enable=0&ui-logo=0';
+const VIMEO = 'https://player.vimeo.com/video/7654?title=0&byline=0';
+
+test.each([
+  ['https://youtu.be/dQw4-9_x?t=12', YOUTUBE],
+  ['http://m.youtube.com/watch?v=dQw4-9_x&feature=share#t=3', YOUTUBE],
+  ['https://www.youtube.com/watch?feature=share&v=dQw4-9_x', YOUTUBE],
+  [YOUTUBE, YOUTUBE],
+  ['http://www.dailymotion.com/video/x7abc', DAILYMOTION],
+  ['https://vimeo.com/7654', VIMEO],
+  [VIMEO, VIMEO],
+  ['http://films.example/embed/3', 'https://films.example/embed/3'],
+])('%s plays within the app', (page, player) => {
+  expect(embedAddress(page)).toBe(player);
+  expect(isPlayer(player)).toBe(true);
+});
+
+test.each([
+  'https://www.youtube.com/watch?v=other',
+  'https://films.example/3',
+  'http://films.example/embed/3',
+  'javascript:alert("embed")',
+  'data:text/html,embed',
+])('%s is refused', (url) => {
+  expect(isPlayer(url)).toBe(false);
+});
