@@ -1,23 +1,24 @@
 import { render } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
 import Svg, { Path } from 'react-native-svg';
 import * as IconIndex from './IconIndex';
 
 const { CheckMark, ChevronRightIcon, InfoIcon, SearchIcon, SparkleIcon, StarIcon } = IconIndex;
 
 /** Width, height and the box that the shapes are drawn in. */
-const frameOf = (icon: React.ReactElement) => {
-  const { width, height, viewBox } = render(icon).UNSAFE_getByType(Svg).props;
+const frameOf = (Icon: ComponentType<{ size?: number }>, size?: number) => {
+  const { width, height, viewBox } = render(<Icon size={size} />).UNSAFE_getByType(Svg).props;
   return [width, height, viewBox];
 };
 
 test.each([
-  ['a tick in whole points', <CheckMark size={10} />, [14, 10, '0 0 14 10']],
-  ['a chevron that keeps its scale', <ChevronRightIcon size={20} />, [12, 20, '0 0 12 20']],
-  ['a sparkle', <SparkleIcon />, [24, 25, '0 0 24 25']],
-  ['an information mark', <InfoIcon />, [15, 14, '0 0 14 15']],
-  ['a magnifier that grows', <SearchIcon size={48} />, [48, 48, '0 0 24 24']],
-])('%s', (_name, icon, frame) => {
-  expect(frameOf(icon)).toEqual(frame);
+  ['a tick in whole points', CheckMark, 10, [14, 10, '0 0 14 10']],
+  ['a chevron that keeps its scale', ChevronRightIcon, 20, [12, 20, '0 0 12 20']],
+  ['a sparkle', SparkleIcon, undefined, [24, 25, '0 0 24 25']],
+  ['an information mark', InfoIcon, undefined, [15, 14, '0 0 14 15']],
+  ['a magnifier that grows', SearchIcon, 48, [48, 48, '0 0 24 24']],
+])('%s', (_name, icon, size, frame) => {
+  expect(frameOf(icon, size)).toEqual(frame);
 });
 
 test.each([

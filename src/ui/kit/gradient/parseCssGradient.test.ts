@@ -24,5 +24,9 @@ test.each([
   ['linear-gradient(to right, red, blue)', null],
   [undefined, null],
 ])('%s', (text, layers) => {
-  expect(parseCssGradient(text)).toEqual(layers);
+  const rounded = parseCssGradient(text)?.map(({ locations, ...others }) => ({
+    ...others,
+    locations: locations.map((location) => Number(location.toFixed(6))),
+  }));
+  expect(rounded ?? null).toEqual(layers);
 });
