@@ -76,7 +76,7 @@ test('lists follow quick taps in their order, however slow the network is', asyn
   await button(page, 'Add to custom list').click();
   service.fail({ path: '/api/items/*', delay: 400, times: 6 });
   const boxes = page.getByRole('checkbox');
-  const checked = () => boxes.evaluateAll((all) => all.map((box) => box.getAttribute('aria-checked')));
+  const checked = () => boxes.evaluateAll((all) => all.slice(0, 2).map((box) => box.getAttribute('aria-checked')));
   await boxes.nth(1).waitFor();
   for (const box of [0, 1, 0, 0, 1]) await boxes.nth(box).click();
   expect(await checked()).toEqual(['true', 'false']);

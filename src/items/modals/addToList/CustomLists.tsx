@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ratings } from '@/analytics/tracking/ratings';
 import { FeedService } from '@/api/FeedService';
@@ -28,6 +28,7 @@ export const CustomLists = observer(function CustomLists({ item, category, repor
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
+  const window = useWindowDimensions();
   const listsNow = () => itemStore.getItem(item)?.belongsToLists ?? [];
   const held = listsNow();
 
@@ -84,6 +85,8 @@ export const CustomLists = observer(function CustomLists({ item, category, repor
         style={styles.list}
         onEndReached={more}
         onEndReachedThreshold={0.5}
+        // A page that does not fill the tray can't be scrolled to its end.
+        onContentSizeChange={(_width, height) => rows.length > 0 && height < window.height && more()}
         ListEmptyComponent={empty}
         ListFooterComponent={
           rows.length && busy === 'more' ? (
