@@ -81,7 +81,7 @@ test('somebody else can sign in on a device where a set-up was left in the middl
   await page.goBack();
   await signIn(page, 'ann');
   await page.getByRole('tab', { name: 'My Stuff' }).click();
-  await page.getByText('Arrival').first().waitFor();
+  await page.getByText('The Bear').first().waitFor();
 });
 
 /** Answers in the provider's own window. */

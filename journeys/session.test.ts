@@ -89,10 +89,10 @@ test('two quick taps send one log-in', async () => {
 test('the next user of a device sees nothing of the one before', async () => {
   const { page } = await open({ as: 'ann' });
   await page.getByRole('tab', { name: 'My Stuff' }).click();
-  await page.getByText('Arrival').first().waitFor();
+  await page.getByText('The Bear').first().waitFor();
   await signOut(page);
   await signIn(page, 'ben');
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await page.waitForTimeout(1000);
-  expect(await page.getByText('Arrival').count()).toBe(0);
+  expect(await page.getByText('The Bear').count()).toBe(0);
 });
