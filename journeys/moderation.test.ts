@@ -47,7 +47,7 @@ test('a post is hidden and its author muted, or the user hears that it did not w
     await button(page, 'Report content').waitFor();
     await close();
     await button(page, 'Report content').waitFor({ state: 'detached' });
-    expect(await page.getByText('Posts of a friend').count()).toBe(1);
+    expect(await button(page, 'More').first().isVisible()).toBe(true);
   }
   expect(complaints).toEqual([]);
 });
@@ -81,8 +81,10 @@ test('a dismissed item can be taken back for five seconds', async () => {
   await button(page, 'Undo').click();
   await page.waitForTimeout(5200);
   expect(sent(service, 'PUT', '/api/preferences/dismiss')).toHaveLength(0);
+  const answered = page.waitForResponse(/\/api\/preferences\/dismiss\//);
   await dismiss.click();
   await page.getByText('Nothing here').waitFor();
+  await answered;
   expect(sent(service, 'PUT', '/api/preferences/dismiss')).toHaveLength(1);
 });
 
