@@ -35,10 +35,14 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   const [inPassword, setInPassword] = useState(false);
   const [emailOptIn, setEmailOptIn] = useState(!Device.isCanadianLocale());
   const [busy, setBusy] = useState(false);
+  const nameField = useRef<TextInput>(null);
   const emailField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
 
-  useEffect(() => track('Email Signup Loaded', { location: 'Onboarding' }), []);
+  useEffect(() => {
+    track('Email Signup Loaded', { location: 'Onboarding' });
+    nameField.current?.focus();
+  }, []);
 
   const valid = { name: isValidName(name), email: isValidEmail(email), password: isValidPassword(password) };
   const enabled = valid.name && valid.email && valid.password;
@@ -58,17 +62,20 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   };
 
   const submit = usePressGuard(() => {
-    if (!enabled || busy) return;
+    if (!enabled || busy) return undefined;
     setBusy(true);
     track('Email Signup - Next Touched', { location: 'Onboarding' });
     setPeopleProperties({ emailOptIn });
     const names = { firstName: getFirstName(name), lastName: getLastName(name) };
     const data = { ...names, email, password, userCreatedVia: 'email', emailOptIn };
-    AuthManager.createUser('email', data, (_, error) => {
-      // Only a session counts: a reply without an error can still lack the user or the token.
-      if (!error && session.signedIn) return beginSetUp(session.user, EMAIL, navigation);
-      if (error !== OVERTAKEN) explainSignUpFailure(error, { signInWithEmail, logInWith });
-      setBusy(false);
+    return new Promise<void>((answered) => {
+      AuthManager.createUser('email', data, (_, error) => {
+        answered();
+        // Only a session counts: a reply without an error can still lack the user or the token.
+        if (!error && session.signedIn) return beginSetUp(session.user, EMAIL, navigation);
+        if (error !== OVERTAKEN) explainSignUpFailure(error, { signInWithEmail, logInWith });
+        setBusy(false);
+      });
     });
   }, 200);
 
@@ -90,6 +97,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
   return (
     <FormPage banner={banner}>
       <FormField
+        ref={nameField}
         label="Full name"
         placeholder="Full name"
         value={name}

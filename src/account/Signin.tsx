@@ -30,24 +30,33 @@ const explain = (error?: Failure | null) =>
 /** The log-in of users who have an account. */
 export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;
-  const [email, setEmail] = useState(route.params?.email ?? '');
+  const known = route.params?.email;
+  const [email, setEmail] = useState(known ?? '');
   const [password, setPassword] = useState('');
   const [showPassword, setShowPassword] = useState(false);
   const [busy, setBusy] = useState(false);
+  const emailField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
 
-  useEffect(() => track('Email Login Loaded', { Mechanism: 'Email' }), []);
+  useEffect(() => {
+    track('Email Login Loaded', { Mechanism: 'Email' });
+    (known ? passwordField : emailField).current?.focus();
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the screen opens
+  }, []);
 
   const valid = { email: isValidEmail(email), password: isValidPassword(password) };
 
   const submit = usePressGuard(() => {
     track('Email Login - Next Touched', { Mechanism: 'Email' });
-    if (!valid.email || !valid.password || busy) return;
+    if (!valid.email || !valid.password || busy) return undefined;
     setBusy(true);
-    AuthManager.login(email, password, (error, user, token) => {
-      if (!error && user && token) return finishLogin(user, 'Email', navigation);
-      if (error !== OVERTAKEN) dialogs.alert('', explain(error), [{ text: 'OK' }]);
-      setBusy(false);
+    return new Promise<void>((answered) => {
+      AuthManager.login(email, password, (error, user, token) => {
+        answered();
+        if (!error && user && token) return finishLogin(user, 'Email', navigation);
+        if (error !== OVERTAKEN) dialogs.alert('', explain(error), [{ text: 'OK' }]);
+        setBusy(false);
+      });
     });
   }, 200);
 
@@ -56,6 +65,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   return (
     <FormPage>
       <FormField
+        ref={emailField}
         label="Email"
         placeholder="Email"
         value={email}

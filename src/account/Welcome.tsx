@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { ScreenProps } from '@/app/nav/params';
 import { AuthManager } from '@/app/session/AuthManager';
@@ -45,6 +45,8 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const [busy, setBusy] = useState<Provider | null>(null);
   const blocked = busy === 'facebook' || busy === 'google';
 
+  useEffect(() => identity.prepare(), []);
+
   const handlers = (provider: Provider) => ({
     onPress() {
       track(TOUCHED[provider], { location: 'Onboarding' });
@@ -79,7 +81,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
           <Animated.View style={[styles.patch, styleOf('logo')]}>
             <Image
               source={ZephrinImages.SplashScreenLogoBlack}
-              alt="Korvanta"
+              aria-label="Korvanta"
               resizeMode="contain"
               style={styles.logo}
             />

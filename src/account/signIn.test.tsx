@@ -29,6 +29,8 @@ jest.mock('@/platform/http', () => ({
   },
 }));
 
+jest.mock('@/analytics/tracking/accounts', () => ({ accounts: { registered() {}, loggedIn() {} } }));
+
 const fails = (code: number, message?: string) => async () => ({ error: { code, message } });
 const stopped = async () => Promise.reject(new TypeError('Failed to fetch'));
 const html = async () => JSON.parse('<html>');

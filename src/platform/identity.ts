@@ -56,6 +56,9 @@ export const identity = {
   /** Whether this build knows the provider; without that its button is left out. */
   isSupported: (provider: Provider) => !!entryOf(provider).clientId,
 
+  /** Fetches what `signIn` needs. A browser lets it open a window only shortly after the press. */
+  prepare: () => void import('expo-auth-session').catch(() => {}),
+
   /** The person, proved by `idToken`; null when the user changed their mind. Rejects when it failed. */
   async signIn(provider: Provider): Promise<Person | null> {
     record('identity', 'signIn', provider);

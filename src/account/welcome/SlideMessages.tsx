@@ -27,7 +27,8 @@ export function SlideMessages({ width, height, x, page }: Props) {
         <Animated.Image
           key={key}
           source={ZephrinImages[message]}
-          alt={words}
+          accessible
+          aria-label={words}
           aria-hidden={index !== page}
           resizeMode="contain"
           style={[styles.message, { height, width: (height * 846) / 936, transform: [{ translateX: across(index) }] }]}

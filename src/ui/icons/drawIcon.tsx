@@ -29,6 +29,7 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
     for (const [key, colour] of Object.entries(given)) if (colour) colours[key as P] = colour as string;
     return (
       <Svg
+        aria-hidden // what can be pressed around it has the name
         width={width}
         height={height}
         viewBox={`0 0 ${viewWidth} ${viewHeight}`}
