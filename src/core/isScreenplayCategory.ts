@@ -1,7 +1,11 @@
-const NAMES = ['movies', 'shows', 'screenplay', 'tv & movies'];
+type Category = string | readonly string[] | null;
 
-/** Whether a category is about films and shows. Of several, the first counts. */
-export function isScreenplayCategory(category?: string | readonly string[] | null): boolean {
-  const name = typeof category === 'string' ? category : category?.[0];
-  return name !== undefined && NAMES.includes(name.toLowerCase());
-}
+const SCREENPLAY = ['movies', 'shows', 'screenplay', 'tv & movies'];
+
+/** Of several categories, the first counts. */
+const nameOf = (category?: Category) => (typeof category === 'string' ? category : category?.[0])?.toLowerCase() ?? '';
+
+/** Whether a category is about films and shows. */
+export const isScreenplayCategory = (category?: Category) => SCREENPLAY.includes(nameOf(category));
+
+export const isBooksCategory = (category?: Category) => nameOf(category) === 'books';

@@ -1,9 +1,20 @@
-/** The first word of a full name. */
-export const getFirstName = (name: string) => name.trim().split(/\s/, 1)[0] ?? '';
-
-/** What follows the first word; empty when there is nothing more. */
-export const getLastName = (name: string) => name.trim().slice(getFirstName(name).length).trim();
+interface Named {
+  firstName?: string | null;
+  lastName?: string | null;
+}
 
 /** First and last name, as far as they are known. */
-export const getFullName = ({ firstName = '', lastName = '' }: { firstName?: string; lastName?: string }) =>
-  `${firstName} ${lastName}`.trim();
+export const getFullName = ({ firstName, lastName }: Named) => `${firstName ?? ''} ${lastName ?? ''}`.trim();
+
+const tidy = (typed: string) => typed.trim().replace(/\s+/g, ' ');
+const firstWord = (name: string) => name.split(' ', 1)[0] || name;
+const otherWords = (name: string) => name.split(' ').slice(1).join(' ');
+
+/** A full name in its two parts, exactly as it is written. */
+export const nameParts = { getFirstName: firstWord, getLastName: otherWords };
+
+/** The first word of a name that somebody types, whatever blanks are round it. */
+export const getFirstName = (typed: string) => firstWord(tidy(typed));
+
+/** What follows the first word; empty when there is nothing more. */
+export const getLastName = (typed: string) => otherWords(tidy(typed));

@@ -1,10 +1,18 @@
 import * as ImagePicker from 'expo-image-picker';
 import { permissions } from './permissions';
+import { pictureEditor, type Size } from './pictureEditor';
 import { within } from './settle';
+import { temporaryPictures } from './temporaryPictures';
 
 export interface PhotoOptions {
   /** Lets the user cut the picture to this width and height, in pixels. */
-  crop?: { width: number; height: number };
+  crop?: Size;
+  /** A larger picture is made smaller until it fits in here. */
+  largest?: Size;
+  /** From 0 to 1. */
+  quality?: number;
+  /** The camera that looks at the user. */
+  front?: boolean;
 }
 
 export interface Photo {
@@ -19,20 +27,28 @@ export interface Photo {
 export interface Photos {
   camera(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
   library(options?: PhotoOptions): Promise<Photo | 'denied' | null>;
+  /** Deletes what was taken and chosen so far. */
+  clean(): Promise<void>;
 }
 
 type Launch = (options: ImagePicker.ImagePickerOptions) => Promise<ImagePicker.ImagePickerResult>;
 
-async function pick(launch: Launch, { crop }: PhotoOptions = {}): Promise<Photo | null> {
+async function pick(launch: Launch, { crop, largest, quality = 0.8, front }: PhotoOptions = {}): Promise<Photo | null> {
   const aspect: [number, number] | undefined = crop && [crop.width, crop.height];
-  const result = await within(
-    launch({ mediaTypes: 'images', quality: 0.8, allowsEditing: !!crop, aspect }),
-    30 * 60_000,
-  );
+  const cameraType = front ? ImagePicker.CameraType.front : ImagePicker.CameraType.back;
+  // What is made smaller afterwards is compressed then.
+  const options = { quality: largest ? 1 : quality, allowsEditing: !!crop, aspect, cameraType };
+  const result = await within(launch({ mediaTypes: 'images', ...options }), 30 * 60_000);
   const [asset] = result.assets ?? [];
-  return asset
-    ? { path: asset.uri, width: asset.width, height: asset.height, mime: asset.mimeType ?? 'image/jpeg' }
-    : null;
+  if (!asset) return null;
+  temporaryPictures.add(asset.uri);
+  if (!largest) {
+    const { uri: path, width, height, mimeType = 'image/jpeg' } = asset;
+    return { path, width, height, mime: mimeType };
+  }
+  const scale = Math.min(1, largest.width / asset.width, largest.height / asset.height);
+  const size = { width: Math.round(asset.width * scale), height: Math.round(asset.height * scale) };
+  return { ...(await pictureEditor.change(asset.uri, { size, quality })), mime: 'image/jpeg' };
 }
 
 const isAllowed = async (permission: 'camera' | 'photos') =>
@@ -42,4 +58,5 @@ export const photos: Photos = {
   camera: async (options) => ((await isAllowed('camera')) ? pick(ImagePicker.launchCameraAsync, options) : 'denied'),
   library: async (options) =>
     (await isAllowed('photos')) ? pick(ImagePicker.launchImageLibraryAsync, options) : 'denied',
+  clean: temporaryPictures.clean,
 };

@@ -1,16 +1,19 @@
-import type { Photo, PhotoOptions, Photos } from './photos';
+import { drawPicture } from './drawPicture';
 import { permissions } from './permissions';
+import type { Photo, PhotoOptions, Photos } from './photos';
+import type { Size } from './pictureEditor';
+import { temporaryPictures } from './temporaryPictures';
 
 /** Larger pictures help nobody and take long to send. */
-const LONGEST_SIDE = 1600;
+const LARGEST: Size = { width: 1600, height: 1600 };
 
 /** Lets the user choose a picture file; on a phone's browser `capture` opens the camera. */
-function chooseFile(capture: boolean): Promise<File | null> {
+function chooseFile(capture?: 'user' | 'environment'): Promise<File | null> {
   return new Promise((resolve) => {
     const input = document.createElement('input');
     input.type = 'file';
     input.accept = 'image/*';
-    if (capture) input.capture = 'environment';
+    if (capture) input.capture = capture;
     input.style.display = 'none';
     const answer = (file: File | null) => {
       input.remove();
@@ -24,32 +27,34 @@ function chooseFile(capture: boolean): Promise<File | null> {
 }
 
 /** The part of a picture that is kept, from its middle, and the size at which. */
-export function fit(picture: { width: number; height: number }, crop?: PhotoOptions['crop']) {
+export function fit(picture: Size, crop?: Size, largest = LARGEST) {
   const shape = crop ? crop.width / crop.height : picture.width / picture.height;
   const width = Math.min(picture.width, picture.height * shape);
   const height = width / shape;
-  const scale = Math.min(1, crop ? crop.width / width : LONGEST_SIDE / Math.max(width, height));
+  const scale = Math.min(1, crop ? crop.width / width : Math.min(largest.width / width, largest.height / height));
   return {
     from: { x: (picture.width - width) / 2, y: (picture.height - height) / 2, width, height },
     to: { width: Math.round(width * scale), height: Math.round(height * scale) },
   };
 }
 
-async function pick(capture: boolean, { crop }: PhotoOptions = {}): Promise<Photo | null> {
+async function pick(
+  capture: 'user' | 'environment' | undefined,
+  { crop, largest, quality = 0.85 }: PhotoOptions = {},
+): Promise<Photo | null> {
   const file = await chooseFile(capture);
   if (!file) return null;
   const picture = await createImageBitmap(file); // rejects what is no picture
-  const { from, to } = fit(picture, crop);
-  const canvas = Object.assign(document.createElement('canvas'), to);
-  canvas.getContext('2d')!.drawImage(picture, from.x, from.y, from.width, from.height, 0, 0, to.width, to.height);
-  picture.close();
+  const { from, to } = fit(picture, crop, largest);
   const mime = file.type === 'image/png' ? 'image/png' : 'image/jpeg';
-  const content = await new Promise<Blob | null>((done) => canvas.toBlob(done, mime, 0.85));
-  if (!content) throw new Error('This picture can’t be read.');
-  return { path: URL.createObjectURL(content), ...to, mime };
+  return { path: await drawPicture(picture, { from, to, quality, mime }), ...to, mime };
 }
 
+const isAllowed = async (permission: 'camera' | 'photos') => (await permissions.request(permission)) === 'granted';
+
 export const photos: Photos = {
-  camera: async (options) => ((await permissions.request('camera')) === 'granted' ? pick(true, options) : 'denied'),
-  library: async (options) => ((await permissions.request('photos')) === 'granted' ? pick(false, options) : 'denied'),
+  camera: async (options) =>
+    (await isAllowed('camera')) ? pick(options?.front ? 'user' : 'environment', options) : 'denied',
+  library: async (options) => ((await isAllowed('photos')) ? pick(undefined, options) : 'denied'),
+  clean: temporaryPictures.clean,
 };

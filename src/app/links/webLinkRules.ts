@@ -1,6 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { session } from '@/core/session';
+import { TextHelper } from '@/core/TextHelper';
 import { exploreTabs } from './exploreTabs';
 import { linkParts } from './linkParts';
 
@@ -22,7 +23,6 @@ const SITE_PATHS =
 const { getIndexOfPath, getInterestURLOfPath, replaceSlash, cutQuery, undoSEOLink } = linkParts;
 const categories: readonly string[] = Constants.LISTS.SYSTEM_CATEGORIES;
 export const pathOf = (link: string) => link.replace(/^https?:\/\/[^/?#]*/i, '');
-const properCase = (text: string) => text.toLowerCase().replace(/(^|\s)\S/g, (letter) => letter.toUpperCase());
 const capitalised = (text = '') => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** What follows a marker, without query and last slash. */
@@ -45,7 +45,7 @@ function item(text?: string): Target | null {
   if (!category || !name) return null;
   // Films and shows are shared with their title before the number.
   const id = isScreenplayCategory(category) ? name.replace(/^.*-(?=\d+$)/, '') : name;
-  const path = `itemdetail/${properCase(category)}/${id}`;
+  const path = `itemdetail/${TextHelper.convertToProperCase(category)}/${id}`;
   return userId ? { path, post: { category, id, userId } } : { path };
 }
 

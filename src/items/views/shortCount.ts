@@ -4,7 +4,7 @@ import { NumberHelper } from '@/core/NumberHelper';
 export function shortCount(count: number) {
   let text = String(count);
   NumberHelper.abbreviateNumber(count, (value, suffix) => {
-    text = `${count > 9999 ? Math.round(value) : value}${suffix}`;
+    text = `${count > 9999 ? Math.round(Number(value)) : value}${suffix}`;
   });
   return text;
 }

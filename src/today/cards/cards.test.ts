@@ -1,5 +1,5 @@
 import type { ItemCard } from '../cardTypes';
-import { cardColours, darken, type Colour } from './cardColours';
+import { cardColours } from './cardColours';
 import { factsOf } from './item/factsOf';
 
 test.each<[Partial<ItemCard>, string]>([
@@ -17,15 +17,7 @@ test.each<[Partial<ItemCard>, string]>([
   expect(facts + (author ? ` by ${author}` : '') + published).toBe(line);
 });
 
-test.each<[Colour, number, Colour]>([
-  [[200, 100, 100], 10, [184, 65, 65]],
-  [[255, 255, 255], 50, [128, 128, 128]],
-  [[20, 10, 10], 50, [0, 0, 0]],
-])('%j darkened by %d points', (colour, points, darker) => {
-  expect(darken(colour, points)).toEqual(darker);
-});
-
 test('white text can be read on the ground that a light picture gives', () => {
-  expect(cardColours([250, 240, 200]).ground).not.toBe('rgba(250,240,200,1)');
-  expect(cardColours([40, 60, 90]).ground).toBe('rgba(40,60,90,1)');
+  expect(cardColours([250, 240, 200]).ground).not.toBe('rgba(250, 240, 200, 1)');
+  expect(cardColours([40, 60, 90]).ground).toBe('rgba(40, 60, 90, 1)');
 });

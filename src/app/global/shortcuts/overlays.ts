@@ -1,10 +1,8 @@
-import { Platform } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { ActionSheetEvent } from '@/core/models/ActionSheetEvent';
 import { running } from '@/core/process';
+import { showActionSheet } from '@/core/showActionSheet';
 import { dialogs, type ShareContent } from '@/platform/dialogs';
-import type { SheetOptions } from '@/platform/dialogRequests';
 import { links } from '@/platform/links';
 import { otherApps } from '@/platform/otherApps';
 import { push as pushService } from '@/platform/push';
@@ -65,12 +63,7 @@ export const overlays = {
     setTimeout(() => emit(EVENTS.SHOW_TOAST, toast), 500);
   },
 
-  /** The system's sheet on iOS, elsewhere the app's own. */
-  showActionSheet(sheet: SheetOptions, onSelect: (index: number) => void) {
-    if (Platform.OS === 'ios') return dialogs.actionSheet(sheet, onSelect);
-    const { options, cancelButtonIndex = -1, destructiveButtonIndex } = sheet;
-    emit(EVENTS.SHOW_ACTION_SHEET, new ActionSheetEvent(options, cancelButtonIndex, onSelect, destructiveButtonIndex));
-  },
+  showActionSheet,
 
   /** Exactly one of the two is called. */
   showShareActionSheet: (

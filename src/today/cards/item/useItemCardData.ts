@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { ItemService } from '@/api/ItemService';
+import { rgba } from '@/core/colours';
+import { dominantColour } from '@/core/dominantColour';
 import type { NetworkRatings } from '@/items/ratings/NetworkRatedDisplay';
 import type { ItemCard } from '../../cardTypes';
-import { dominantColour, rgba } from '../cardColours';
 
 const NO_RATINGS: NetworkRatings = { featuredRatings: [] };
 

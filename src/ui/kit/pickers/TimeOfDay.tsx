@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
@@ -10,10 +11,10 @@ interface Props {
   onChangeDate: (date: Date) => void;
 }
 
-/** A time in the device's own way of writing, and a switch between the halves of the day. */
+/** A time on the clock of twelve hours, and a switch between the halves of the day. */
 export function TimeOfDay({ date, active, onPress, onChangeDate }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const [hour, minutes] = date.toLocaleTimeString().split(':');
+  const [hour, minutes] = dayjs(date).format('h:mm').split(':');
   const isMorning = date.getHours() < 12;
   const digits = [TextStyles.h5, { color: active ? Colors.PRIMARY_BLUE : Colors.DARK_GREY }];
 

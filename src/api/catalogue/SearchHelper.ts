@@ -1,0 +1,29 @@
+import type { Done, Item } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
+import { BookieService } from './BookieService';
+import { MoviesService } from './MoviesService';
+import { ShowsService } from './ShowsService';
+
+interface Search {
+  searchCategory: string;
+  searchText?: string | null;
+  searchPosition?: object;
+}
+
+const searches: Readonly<Record<string, (text: string, done: Done<Item[]>) => void>> = {
+  Movies: (text, done) => MoviesService.searchFor(text, done),
+  Shows: (text, done) => ShowsService.searchFor(text, done),
+  Books: (text, done) => BookieService.search(text, done),
+};
+
+/** One search for the catalogues of several categories. */
+export const SearchHelper = {
+  /** Answers once: with what was found, with no `data` after a failure, or with nothing for other categories. */
+  searchItem({ searchCategory, searchText }: Search, callback: (result?: { data?: Item[] | null }) => void) {
+    if (!searchText) return callback({ data: [] });
+    const search = searches[searchCategory];
+    if (search) return search(searchText, (_error, data) => callback({ data }));
+    dialogs.alert(`Oops! ${searchCategory} Service Not Yet Available`);
+    callback();
+  },
+};

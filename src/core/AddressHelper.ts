@@ -1,0 +1,23 @@
+import { REGIONS, STREET_WORDS } from './constants/addresses';
+
+const short = (table: Readonly<Record<string, string>>, name: string) =>
+  (Object.hasOwn(table, name) && table[name]) || name;
+
+/** Shortens addresses for rows with little room. */
+export const AddressHelper = {
+  /** "Austin, Texas" as "Austin, TX". */
+  abbvRegion: <T extends string | null | undefined>(text: T) =>
+    (text &&
+      text
+        .split(',')
+        .map((part) => short(REGIONS, part.trim()))
+        .join(', ')) as T | string,
+
+  /** The street in short and what follows it, without the rest of the address. */
+  abbvStreet<T extends string | null | undefined>(text: T): T | string {
+    const [street, place] = text?.split(',') ?? [];
+    if (street === undefined || place === undefined) return text;
+    const words = street.split(' ').map((word) => short(STREET_WORDS, word));
+    return `${words.join(' ')}, ${place}`;
+  },
+};

@@ -1,0 +1,33 @@
+import { isBooksCategory, isScreenplayCategory } from './isScreenplayCategory';
+import { getFullName, nameParts } from './personNames';
+import { paragraphs } from './text/paragraphs';
+import { isURL, isVideoURL } from './text/webAddress';
+
+const ENTITIES: Readonly<Record<string, string>> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#039;',
+};
+
+const capitalise = (text: string) => text.replace(/(^| )[^ ]/g, (start) => start.toUpperCase());
+
+/** What the screens do with texts. The results don't depend on the device's language. */
+export const TextHelper = {
+  escapeHtml: (text: string) => text.replace(/[&<>"']/g, (sign) => ENTITIES[sign] ?? sign),
+  isURL,
+  isVideoURL,
+  ...paragraphs,
+
+  /** Each word with a capital; the rest of it stays. */
+  autoCapitalize: capitalise,
+  /** Each word with a capital and nothing else in capitals. */
+  convertToProperCase: <T extends string | null | undefined>(text: T) =>
+    (text ? capitalise(text.toLowerCase()) : text) as T | string,
+
+  ...nameParts,
+  getFullName,
+  isScreenplayCategory,
+  isBooksCategory,
+};

@@ -1,0 +1,21 @@
+/** Red, green and blue, from 0 to 255. */
+export type Colour = readonly [red: number, green: number, blue: number];
+
+export const rgb = ([red, green, blue]: Colour) => `rgb(${red}, ${green}, ${blue})`;
+export const rgba = ([red, green, blue]: Colour, alpha = 1) => `rgba(${red}, ${green}, ${blue}, ${alpha})`;
+
+/** Whether black is easier to read on it than white. */
+export const isLight = ([red, green, blue]: Colour) => (299 * red + 587 * green + 114 * blue) / 1000 >= 128;
+
+/** The same hue and saturation with less lightness, in points of 100. */
+export function darken(colour: Colour, points: number): Colour {
+  const [low, high] = [Math.min(...colour) / 255, Math.max(...colour) / 255];
+  const before = (low + high) / 2;
+  const after = Math.max(0, before - points / 100);
+  const room = (lightness: number) => 1 - Math.abs(2 * lightness - 1);
+  const spread = room(before) ? ((high - low) / room(before)) * room(after) : 0;
+  return colour.map((value) => {
+    const share = high > low ? (value / 255 - low) / (high - low) : 0;
+    return Math.round((after - spread / 2 + share * spread) * 255);
+  }) as unknown as Colour;
+}

@@ -1,0 +1,10 @@
+import type { Part, Size } from '@/platform/pictureEditor';
+
+/** The square that is cut out of a picture: of an upright one where a face is, else the middle. */
+export function squareOf({ width, height }: Size): Part {
+  const upright = width < height;
+  const side = upright ? Math.floor((350 * width) / 364) : height;
+  const x = Math.floor(upright ? (13 * width) / 364 : (width - height) / 2);
+  const y = upright ? Math.floor((150 * height) / 640) : 0;
+  return { x: x + side > width ? 0 : x, y: y + side > height ? 0 : y, width: side, height: side };
+}

@@ -1,0 +1,101 @@
+import { AddressHelper } from './AddressHelper';
+import { DateHelper } from './DateHelper';
+import { NumberHelper } from './NumberHelper';
+import { relativeTimeOf } from './relativeTime';
+import { TextHelper } from './TextHelper';
+
+test.each([
+  ['korvanta.example/path?q=1', true],
+  ['https://korvanta.example:8080/', true],
+  ['://korvanta.example', true],
+  ['http://ann:secret@korvanta.example/a/b%20c?x=/y#top', true],
+  ['bücher.example', true],
+  ['192.168.0.1', true],
+  ['localhost:3000', true],
+  ['korvanta.example?q=1', false],
+  ['HTTPS://korvanta.example', false],
+  ['256.1.1.1', false],
+  ['see korvanta.example', false],
+  ['korvanta.example\n', false],
+  [`${'a.'.repeat(50_000)}!`, false], // answers at once
+])('a web address: %.60s %s', (text, isAddress) => expect(TextHelper.isURL(text)).toBe(isAddress));
+
+test('a video link is an address of a site with videos', () => {
+  expect(TextHelper.isVideoURL('https://www.vimeo.com/1')).toBe(true);
+  expect(TextHelper.isVideoURL('see vimeo.com')).toBe(false);
+});
+
+test.each<[keyof typeof TextHelper, string, string]>([
+  ['escapeHtml', `<a href="x">Tom & 'Jerry'</a>`, '&lt;a href=&quot;x&quot;&gt;Tom &amp; &#039;Jerry&#039;&lt;/a&gt;'],
+  ['splitTextIntoParagraphs', 'A. B. C. D.\nE. F. G.', 'A. B. C.\n\n D.\nE. F. G.\n\n'],
+  ['replaceMultipleWhitespaceWithLinebreaks', 'a  b   c', 'a  b\n\nc'],
+  ['splitCapitalizedText', 'BIOGRAPHY The life', 'BIOGRAPHY\n\n The life'],
+  ['splitCapitalizedText', 'AB, cd', 'AB\n\n, cd'],
+  ['splitCapitalizedText', 'ABCdef', 'ABCdef'],
+  ['autoCapitalize', 'tv & mcDonald', 'Tv & McDonald'],
+  ['convertToProperCase', 'hELLO  wORLD', 'Hello  World'],
+  ['getFirstName', 'Mary Ann Smith', 'Mary'],
+  ['getFirstName', ' Mary', ' Mary'],
+  ['getLastName', 'Mary Ann Smith', 'Ann Smith'],
+  ['getLastName', 'Mary', ''],
+])('%s of %j', (name, text, result) => {
+  expect((TextHelper[name] as (text: string) => unknown)(text)).toBe(result);
+});
+
+test.each([
+  [['Shows', 'Books'], true, false],
+  ['TV & Movies', true, false],
+  ['BOOKS', false, true],
+  [[], false, false],
+  [null, false, false],
+])('%j is about films: %s, about books: %s', (category, films, books) => {
+  expect([TextHelper.isScreenplayCategory(category), TextHelper.isBooksCategory(category)]).toEqual([films, books]);
+});
+
+test('a count comes in two parts before its text does', () => {
+  const parts: unknown[] = [];
+  const take = (...part: unknown[]) => parts.push(part);
+  expect([1500, 0, -2000].map((count) => NumberHelper.abbreviateNumber(count, take))).toEqual(['1.5K', '0', '-2.0K']);
+  expect(parts).toEqual([[1.5, 'K'], ['-2.0', 'K']]); // prettier-ignore
+});
+
+test.each([
+  [36, 2],
+  [-36, -1],
+  [11, 0],
+  [-11, 0],
+])('%d hours are %d days', (hours, days) => {
+  expect(DateHelper.daysBetween(0, hours * 3_600_000)).toBe(days);
+  expect(DateHelper.minutesBetween(0, hours * 60_000)).toBe(hours);
+});
+
+test.each([
+  [-10, 'a few seconds ago', '10s'],
+  [-65, 'a minute ago', '1m'],
+  [-300, '5 minutes ago', '5m'],
+  [-3600, 'an hour ago', '1h'],
+  [2 * 86_400, 'in 2 days', '2d'],
+  [-40 * 86_400, 'a month ago', '1M'],
+  [-365 * 86_400, 'a year ago', '1Y'],
+  [-800 * 86_400, '2 years ago', '2Y'],
+])('%d s from now is "%s", in short "%s"', (seconds, long, short) => {
+  jest.useFakeTimers({ now: Date.UTC(2026, 5, 15) });
+  const time = new Date(Date.now() + seconds * 1000);
+  expect([relativeTimeOf(time), relativeTimeOf(time, { simplified: true })]).toEqual([long, short]);
+  expect(relativeTimeOf(time.toISOString(), { hideAgo: true })).toBe(long.replace(/^in | ago$/g, ''));
+  jest.useRealTimers();
+});
+
+test('what is no date has no age', () => expect([undefined, null, 'soon'].map((time) => relativeTimeOf(time))).toEqual(['', '', ''])); // prettier-ignore
+
+test.each([
+  ['Toronto,Ontario', 'Toronto, ON'],
+  ['Texas', 'TX'],
+  ['texas', 'texas'],
+  ['', ''],
+])('the region of %j', (text, short) => expect(AddressHelper.abbvRegion(text)).toBe(short));
+
+test('a street in short ends with the place', () => {
+  expect(AddressHelper.abbvStreet('12 Northeast Street, Springfield, IL')).toBe('12 NE ST,  Springfield');
+  expect(AddressHelper.abbvStreet('12 Northeast Street')).toBe('12 Northeast Street');
+});

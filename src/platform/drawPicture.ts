@@ -1,0 +1,19 @@
+import type { Part, Size } from './pictureEditor';
+import { temporaryPictures } from './temporaryPictures';
+
+interface Drawing {
+  from: Part;
+  to: Size;
+  quality: number;
+  mime?: string;
+}
+
+/** For browsers: draws a part of a picture in a new size and gives the address of the result. */
+export async function drawPicture(picture: ImageBitmap, { from, to, quality, mime = 'image/jpeg' }: Drawing) {
+  const canvas = Object.assign(document.createElement('canvas'), to);
+  canvas.getContext('2d')!.drawImage(picture, from.x, from.y, from.width, from.height, 0, 0, to.width, to.height);
+  picture.close();
+  const content = await new Promise<Blob | null>((done) => canvas.toBlob(done, mime, quality));
+  if (!content) throw new Error('This picture can’t be read.');
+  return temporaryPictures.add(URL.createObjectURL(content));
+}

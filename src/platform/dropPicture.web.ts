@@ -1,0 +1,1 @@
+export const dropPicture = (path: string): unknown => URL.revokeObjectURL(path);

@@ -1,0 +1,37 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { within } from './settle';
+import { temporaryPictures } from './temporaryPictures';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+export interface Part extends Size {
+  x: number;
+  y: number;
+}
+
+interface Change {
+  /** What is kept, in pixels. */
+  part?: Part;
+  /** The size that the picture gets. */
+  size?: Size;
+  /** From 0 to 1. */
+  quality?: number;
+}
+
+/** Makes a new picture out of one on the device. */
+export interface PictureEditor {
+  change(path: string, change: Change): Promise<Size & { path: string }>;
+}
+
+export const pictureEditor: PictureEditor = {
+  async change(path, { part, size, quality = 0.8 }) {
+    const work = ImageManipulator.manipulate(path);
+    if (part) work.crop({ originX: part.x, originY: part.y, width: part.width, height: part.height });
+    if (size) work.resize(size);
+    const picture = await within(work.renderAsync(), 30_000);
+    const { uri, width, height } = await picture.saveAsync({ compress: quality, format: SaveFormat.JPEG });
+    return { path: temporaryPictures.add(uri), width, height };
+  },
+};
