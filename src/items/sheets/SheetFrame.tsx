@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { modalFocus } from '@/platform/modalFocus';
 import { shell } from '@/platform/shell';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -28,6 +29,7 @@ export function SheetFrame<Request>({ event, read = first, heightOf, children }:
   const [height] = useState(() => new Animated.Value(0));
   const goal = request && !isClosing ? heightOf(request) + EDGE : 0;
   const newest = useRef<Request | null>(null);
+  const sheet = useRef<View>(null);
 
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, event, (args) => {
@@ -50,10 +52,15 @@ export function SheetFrame<Request>({ event, read = first, heightOf, children }:
   const isOpen = !!request && !isClosing;
   useEffect(() => {
     if (!isOpen) return undefined;
-    return shell.onBack(() => {
+    const release = sheet.current && modalFocus.hold(sheet.current);
+    const stop = shell.onBack(() => {
       setClosing(true);
       return true;
     });
+    return () => {
+      stop();
+      release?.();
+    };
   }, [isOpen]);
 
   if (!request) return null;
@@ -66,7 +73,13 @@ export function SheetFrame<Request>({ event, read = first, heightOf, children }:
         style={[StyleSheet.absoluteFill, { backgroundColor: DefaultColors.BLACK_50 }]}
         onPress={close}
       />
-      <Animated.View role="dialog" aria-modal style={[styles.sheet, { height, backgroundColor: Colors.WHITE }]}>
+      <Animated.View
+        ref={sheet}
+        role="dialog"
+        aria-modal
+        tabIndex={-1}
+        style={[styles.sheet, { height, backgroundColor: Colors.WHITE }]}
+      >
         {children(request, close)}
       </Animated.View>
     </View>
@@ -85,5 +98,6 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     overflow: 'hidden',
+    outlineStyle: 'none' as 'solid',
   },
 });
