@@ -59,11 +59,14 @@ async function open(name: string, component: unknown, params?: object) {
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const next = () => screen.queryByRole('button', { name: 'Next' });
 
+/** The two taps come at one moment, however busy the machine is. */
 async function tapNextTwice() {
   const button = next()!;
   await act(async () => {
+    const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now());
     fireEvent.press(button);
     fireEvent.press(button);
+    clock.mockRestore();
     for (let turn = 0; turn < 20; turn++) await new Promise(setImmediate);
   });
 }
