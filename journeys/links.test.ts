@@ -1,6 +1,6 @@
 import { TEST_PASSWORD } from '../server/start';
 import { calls, comesTo, deliver, screenOf, type InPage } from './support/device';
-import { fillIn, open, signIn } from './support/open';
+import { fillIn, open } from './support/open';
 
 const TABS = ['Today', 'Friends', 'Community', 'Asks', 'My Stuff'];
 
@@ -81,6 +81,8 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
       if (!step) return resolve(wrong);
       const end = Date.now() + 2000;
       const look = () => {
+        // A page that finds nothing may say so first, and Back can't leave such a question.
+        document.querySelector<HTMLElement>('[role=alertdialog] [role=button]')?.click();
         if (!step.done() && Date.now() < end) return setTimeout(look, 10);
         if (!step.done()) wrong.push(`${step.name}: ${inFront()}`);
         return setTimeout(next, 30);
@@ -120,7 +122,8 @@ test('a link starts the app on its screen, with the tabs under it', async () => 
 
 test('a link waits while somebody signs in, and leads into the set-up only where it belongs there', async () => {
   const { page, service } = await open({ path: '/list/best-thrillers-123' });
-  await signIn(page, 'ann');
+  await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
+  await page.getByRole('button', { name: 'Next' }).click();
   await comesTo(page, 'ListDetail');
   expect(new URL(page.url()).pathname).toMatch(/^\/listdetail\/\w+\/123$/);
 

@@ -10,8 +10,24 @@ interface Probe {
 export type InPage = typeof globalThis & { __platform: Probe };
 
 /** Delivers something from outside, as the device would: a link, a push, a change of the app's state. */
-export const deliver = (page: Page, kind: 'link' | 'push' | 'appState' | 'back' | 'reminder', value?: unknown) =>
+export const deliver = (page: Page, kind: 'link' | 'push' | 'appState' | 'back', value?: unknown) =>
   page.evaluate((sent) => (globalThis as InPage).__platform.inject(sent.kind, sent.value), { kind, value });
+
+/** Sets what the device will answer from the next start of the app on. */
+export const answerAtStart = (page: Page, name: string, answer: unknown) =>
+  page.addInitScript(
+    (given) => {
+      // The app brings its own record, so this waits for it.
+      Object.defineProperty(globalThis, '__platform', {
+        configurable: true,
+        set(probe: Probe) {
+          probe.answers[given.name] = given.answer;
+          Object.defineProperty(globalThis, '__platform', { value: probe, configurable: true, writable: true });
+        },
+      });
+    },
+    { name, answer },
+  );
 
 /** What went out through one of the app's doors, in order. */
 export const calls = (page: Page, door: string, call: string) =>

@@ -58,3 +58,15 @@ test('asking for permission answers also when the user refuses', async () => {
   await push.requestPermissions();
   expect(failed).toHaveBeenCalledTimes(1);
 });
+
+test('a question that the browser never answers ends all the same', async () => {
+  const silent = { permission: 'default', requestPermission: () => new Promise(() => {}) };
+  Object.defineProperty(window, 'Notification', { value: silent, configurable: true });
+  const push = openPage();
+  const failed = jest.fn();
+  push.setHandlers(jest.fn(), failed);
+  void push.requestPermissions();
+  await jest.advanceTimersByTimeAsync(15 * 60_000);
+  expect(failed).toHaveBeenCalledTimes(1);
+  Reflect.deleteProperty(window, 'Notification');
+});

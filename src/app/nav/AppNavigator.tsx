@@ -6,6 +6,7 @@ import { phase } from '@/core/phase';
 import { running } from '@/core/process';
 import { useTheme } from '@/ui/theme/useTheme';
 import { DeeplinkManager } from '../links/DeeplinkManager';
+import { AppSessionManager } from '../session/AppSessionManager';
 import { LinkingConfig, signedOutLinking } from './LinkingConfig';
 import { navigationRef, push } from './navigationRef';
 import { openWaitingLink } from './openLink';
@@ -42,6 +43,8 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
 
   const begin = () => {
     follow(navigationRef.getRootState());
+    // A browser's address may lead past the tab that begins the session otherwise.
+    AppSessionManager.initializeSession(AppSessionManager.getInitialRoute());
     openWaitingLink();
   };
 

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, Dimensions, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { alerts } from '@/analytics/tracking/alerts';
 import { usePressGuard } from '@/core/pressGuard';
@@ -24,9 +24,11 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
   });
   const { type, origin, cancelable, onDismiss } = options;
   const [opacity] = useState(() => new Animated.Value(0));
+  const card = useRef<View>(null);
 
   useEffect(() => {
     alerts.alertShown({ type, origin });
+    if (Platform.OS === 'web') card.current?.focus(); // for keyboards and screen readers
     Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [opacity, origin, type]);
 
@@ -67,7 +69,10 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
         style={[StyleSheet.absoluteFill, { backgroundColor: Colors.PITCH_BLACK, opacity: 0.8 }]}
       />
       <Animated.View
+        ref={card}
+        tabIndex={-1}
         role="alertdialog"
+        accessibilityViewIsModal
         aria-modal
         aria-label={typeof title === 'string' && title ? title : 'Alert'}
         style={[styles.card, { backgroundColor: Colors.WHITE, opacity }]}
@@ -125,6 +130,7 @@ const styles = StyleSheet.create({
     maxWidth: Math.min(WIDTH - 40, 600),
     alignItems: 'center',
     borderRadius: 8,
+    outlineWidth: 0,
     paddingVertical: 24,
     paddingHorizontal: 32,
   },

@@ -8,7 +8,6 @@ import { Constants } from '@/core/Constants';
 import { session } from '@/core/session';
 import type { Item } from '@/core/types';
 import { CacheManager } from '../cache/CacheManager';
-import { isBuilt } from '../nav/isBuilt';
 import { push } from '../nav/navigationRef';
 import { deviceToken } from './deviceToken';
 import { permissionFlows } from './permissionFlows';
@@ -37,7 +36,7 @@ export const permissionPrompts = {
       track('Android notifications allowed', { location: 'Onboarding' });
       permissionFlows.initiateRequestPermissionFlow('Onboarding');
       OnboardingManager.setNotificationStatusComplete();
-    } else if (resetAction || isBuilt(QUESTION)) {
+    } else {
       const routes = [{ name: QUESTION, params: { showProgressBar } }];
       return navigation.dispatch(resetAction ?? CommonActions.reset({ index: 0, routes }));
     }
@@ -46,7 +45,6 @@ export const permissionPrompts = {
 
   /** Offers to tell of new seasons to somebody who recommends a series that goes on. */
   async handleNotificationPermission({ thirdPartyId, categories }: Item) {
-    if (!isBuilt(MODAL)) return;
     const sameSession = session.watch();
     const dismissed = await CacheManager.getItemWithPromise(Constants.NOTE_PERMISSION_ON_REC_DISMISSED);
     if (dismissed || (await authorized())) return;

@@ -1,3 +1,5 @@
+import { follows } from '@/analytics/tracking/follows';
+import { UserService } from '@/api/UserService';
 import { session } from '@/core/session';
 import { dialogs } from '@/platform/dialogs';
 import * as navigation from '../../nav/navigationRef';
@@ -65,4 +67,38 @@ test('films and shows are unlocked together', () => {
     false,
   ]);
   expect(GlobalUtils.userHasUnlockedCategory('Books', session.user)).toBe(false);
+});
+
+test('an alert shows also where its own screen can not open', () => {
+  const canOpen = jest.spyOn(navigation, 'canOpen').mockReturnValue(true);
+  const system = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  GlobalUtils.alert('Oops', 'No such account.');
+  expect([push.mock.calls.length, system.mock.calls.length]).toEqual([1, 0]);
+
+  canOpen.mockReturnValue(false); // signed out, during the set-up, while the app loads
+  const onPress = jest.fn();
+  GlobalUtils.alert('Oops', 'No such account.', [{ text: 'OK', onPress }], { type: 'Profile Not Found' });
+  const [title, message, buttons, options] = system.mock.calls[0]!;
+  expect([title, message, options?.cancelable]).toEqual(['Oops', 'No such account.', false]);
+  buttons![0]!.onPress!();
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('a private account is asked, not followed', () => {
+  const followed = jest.spyOn(follows, 'followedUser');
+  const asked = jest.spyOn(follows, 'sentFollowRequestToUser');
+  const answers = jest.fn();
+  const follow = jest.spyOn(UserService, 'follow');
+  const isFollowing = jest.spyOn(UserService, 'isFollowing');
+  const person = { _id: 'ben' };
+  for (const [error, isPublic] of [
+    [null, true],
+    [null, false],
+    ['offline', false],
+  ] as const) {
+    isFollowing.mockReturnValue(isPublic);
+    follow.mockImplementation((_id, done) => done?.(error, person));
+    GlobalUtils.handleFollow(person, 'Profile', null, answers);
+  }
+  expect([followed, asked, answers].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 3]);
 });

@@ -1,0 +1,133 @@
+import type { Page } from 'playwright-core';
+import { TEST_PASSWORD } from '../server/start';
+import { answerAtStart, calls, comesTo, deliver, screenOf } from './support/device';
+import { fillIn, open, signIn } from './support/open';
+
+const push = (fields: object) => ({
+  title: 'Ben replied',
+  message: 'He liked it too.',
+  data: { remote: true, app_link: 'askDetail/55' },
+  ...fields,
+});
+const tapped = push({ userInteraction: true });
+
+test('a push opens what it is about: behind the app, in front of it, and when it starts the app', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  await deliver(page, 'push', tapped);
+  await comesTo(page, 'AskDetail');
+  await page.goBack();
+  await comesTo(page, 'Today');
+
+  for (const over of ['saves', 'games']) {
+    await deliver(page, 'link', `korvanta://${over}`);
+    await deliver(page, 'push', push({ foreground: true }));
+    await page.getByText('He liked it too.').click();
+    await comesTo(page, 'AskDetail');
+    expect(await page.getByText('He liked it too.').count()).toBe(0);
+  }
+  await page.goBack();
+
+  // only the newest is shown, for its own time, and it asks for nothing
+  await deliver(page, 'push', push({ foreground: true, message: 'An older one' }));
+  await page.getByText('An older one').waitFor();
+  await deliver(page, 'push', push({ foreground: true, data: {} }));
+  expect(await page.getByText('An older one').count()).toBe(0);
+  await page.getByText('He liked it too.').waitFor();
+  await page.getByText('He liked it too.').waitFor({ state: 'detached' });
+
+  await answerAtStart(page, 'launchNotification', tapped);
+  await page.reload();
+  await comesTo(page, 'AskDetail');
+  await page.goBack();
+  await comesTo(page, 'My Stuff'); // where the address has led
+  expect(complaints).toEqual([]);
+});
+
+const DAY = 24 * 3600_000;
+const WEEKLY = 'Your weekly recs are ready.';
+
+/** The tabs and a modal. */
+const PLACES = [
+  { link: 'friends', screen: 'Friends' },
+  { link: 'games', screen: 'ArcadeHome' },
+];
+
+/** Presses one of the builders' openers and goes elsewhere before it acts. */
+async function message(page: Page, name: string, { link, screen }: (typeof PLACES)[number]) {
+  await deliver(page, 'link', 'korvanta://builders');
+  await page.getByRole('tab', { name: 'Interfaces' }).click();
+  await page.getByRole('button', { name: `Try ${name}`, exact: true }).click();
+  await deliver(page, 'link', `korvanta://${link}`);
+  await comesTo(page, screen);
+}
+
+test('alert, option sheet and banner come over whatever is in front, and leave it as it was', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  for (const over of PLACES) {
+    await message(page, 'alert', over);
+    const alert = page.getByRole('alertdialog', { name: 'Leave the group?' });
+    await alert.waitFor();
+    await page.mouse.click(20, 20);
+    await page.goBack();
+    await page.keyboard.press('Escape');
+    await alert.getByRole('button', { name: 'No, I made a mistake' }).click();
+    await alert.waitFor({ state: 'detached' });
+    await comesTo(page, over.screen);
+
+    await message(page, 'option sheet', over);
+    await page.getByText('Film', { exact: true }).waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByText('Film', { exact: true }).waitFor({ state: 'detached' });
+    expect(await screenOf(page)).toBe(over.screen);
+
+    await message(page, 'banner', over);
+    await page.getByText('Your review is sent later.').click();
+    await comesTo(page, 'My Stuff');
+  }
+  expect(complaints).toEqual([]);
+});
+
+test('during the set-up a banner and an alert show, and what a push leads to waits for the end', async () => {
+  const { page, service } = await open();
+  await fillIn(page, 'dora@korvanta.example', TEST_PASSWORD);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByText('Welcome, Dora!').waitFor();
+
+  await deliver(page, 'push', push({ foreground: true }));
+  await page.getByText('He liked it too.').click();
+  service.fail({ method: 'POST', path: '/api/users/flow/complete/*', times: 3, status: 500 });
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await page.waitForTimeout(500); // nobody presses sooner, and the button takes it for a double tap
+  await page.getByRole('button', { name: 'Next' }).click();
+  await comesTo(page, 'AskDetail');
+});
+
+test('reminders come at their time, the weekly one again and again; one behind the page leads back into it', async () => {
+  const { page } = await open();
+  await page.clock.install();
+  await page.reload();
+  await signIn(page, 'ann');
+  await deliver(page, 'link', 'korvanta://builders');
+  await page.getByRole('tab', { name: 'Interfaces' }).click();
+  await page.getByRole('button', { name: 'Try weekly reminder' }).click();
+  const [reminder] = (await calls(page, 'push', 'schedule')).at(-1) as [{ title: string; date: Date }];
+  expect([reminder.title, reminder.date.getDay(), reminder.date.getHours()]).toEqual([WEEKLY, 2, 10]);
+  for (const _week of [1, 2]) {
+    await page.clock.fastForward(11 * DAY);
+    await page.getByText(WEEKLY).click();
+  }
+
+  await page.getByRole('button', { name: 'Try book reminder' }).click();
+  await page.evaluate(() => {
+    // A browser without a window shows none, so nobody could press it.
+    function Shown(this: { onclick?(): void; close(): void }, title: string) {
+      this.close = () => {};
+      if (title.includes('book')) setTimeout(() => this.onclick?.());
+    }
+    Object.assign(globalThis, { Notification: Object.assign(Shown, { permission: 'granted' }) });
+  });
+  await deliver(page, 'appState', 'background');
+  await page.clock.fastForward(2 * DAY);
+  await comesTo(page, 'My Stuff');
+});

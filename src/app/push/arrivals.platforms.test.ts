@@ -1,0 +1,74 @@
+import { Platform } from 'react-native';
+import { FeedService } from '@/api/FeedService';
+import { startAnalytics } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/core/session';
+import { product } from '@/platform/analytics';
+import { links } from '@/platform/links';
+import { push } from '@/platform/push';
+import type { PushNote } from '@/platform/pushNote';
+import { NotificationManager } from './NotificationManager';
+
+const open = jest.spyOn(links, 'open').mockResolvedValue(true);
+const track = jest.spyOn(product, 'track').mockImplementation(() => {});
+const badge = jest.spyOn(push, 'setBadge').mockImplementation(() => {});
+const feed = jest.spyOn(FeedService, 'getTodayFeedForCategory').mockImplementation(() => {});
+const banners: unknown[] = [];
+EventEmitterManager.addListener(null, Constants.NOTIFICATION_EVENT, ([banner]) => banners.push(banner));
+
+beforeAll(() => startAnalytics('token'));
+beforeEach(() => {
+  jest.clearAllMocks();
+  banners.length = 0;
+  session.setUser({ _id: 'me' });
+});
+
+const deliver = async (note: PushNote) => {
+  await NotificationManager.onNotification(note);
+  await new Promise((resolve) => setTimeout(resolve, 0));
+};
+const events = () => track.mock.calls.map(([name]) => name);
+
+test('in front a push is a banner, a tapped one opens its link, and signed out it does nothing', async () => {
+  const note = { title: 'Ben', message: 'He liked it.', data: { remote: true, ab_uri: 'saves/Books' } };
+  await deliver({ ...note, foreground: true });
+  expect(banners).toMatchObject([{ title: 'Ben', description: 'He liked it.', action: 'saves/Books' }]);
+  expect([badge.mock.calls.length, open.mock.calls.length]).toEqual([0, 0]);
+
+  const finish = jest.fn();
+  await deliver({ ...note, userInteraction: true, finish });
+  expect(open).toHaveBeenCalledWith(expect.stringMatching(/^\w+:\/\/saves\/Books$/));
+  expect(badge).toHaveBeenCalledWith(1);
+  expect(finish).toHaveBeenCalledTimes(Platform.OS === 'android' ? 0 : 1);
+
+  session.end();
+  await deliver({ ...note, userInteraction: true });
+  expect(open).toHaveBeenCalledTimes(1);
+});
+
+test('a silent push does what it asks for, and is reported once', async () => {
+  await deliver({ data: { remote: true, bgPayload: '"{\\"action\\":\\"reloadToday\\"}"' } });
+  expect(feed.mock.calls.map(([category, withExtras]) => [category, withExtras])).toEqual([
+    ['Screenplay', true],
+    ['Books', false],
+    ['Podcasts', false],
+  ]);
+  const userInfo = { uri: 'korvanta:\\/\\/saves' };
+  await deliver({ data: { remote: true, extra: { action: 'logPush', type: 'Braze', userInfo } } });
+  await deliver({ data: { remote: true, extra: 'nonsense' } });
+  await deliver({ data: { remote: true, extra: { action: 'constructor' } } });
+  const reports = track.mock.calls.filter(([name]) => name === 'Received Push Notification').map(([, props]) => props);
+  expect(reports).toMatchObject([
+    { Action: 'reloadToday', Silent: true },
+    { Source: 'Braze', 'App Link': 'korvanta://saves' },
+    { Action: false },
+    { Action: 'constructor' },
+  ]);
+  expect(events()).toHaveLength(4);
+});
+
+test('on Android a silent push need not say where it comes from', async () => {
+  await deliver({ data: { extra: '{"bgPayload":{"action":"reloadToday"}}' } });
+  expect(feed).toHaveBeenCalledTimes(Platform.OS === 'android' ? 3 : 0);
+});
