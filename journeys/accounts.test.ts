@@ -71,19 +71,6 @@ test('a new user gets in, comes back, and gets in again after forgetting the pas
   expect(complaints).toEqual([]);
 });
 
-test('somebody else can sign in on a device where a set-up was left in the middle', async () => {
-  const { page } = await open();
-  await signUp(page, 'nora@korvanta.example');
-  await page.getByText('Welcome, Nora!').waitFor();
-  await page.waitForTimeout(500); // the device is still writing down who has signed in
-  await page.reload();
-  await page.getByText('Welcome, Nora!').waitFor();
-  await page.goBack();
-  await signIn(page, 'ann');
-  await page.getByRole('tab', { name: 'My Stuff' }).click();
-  await page.getByText('The Bear').first().waitFor();
-});
-
 /** Answers in the provider's own window. */
 async function atProvider(page: Page, press: () => Promise<unknown>, person: string | null) {
   const [popup] = await Promise.all([page.waitForEvent('popup'), press()]);
@@ -92,6 +79,28 @@ async function atProvider(page: Page, press: () => Promise<unknown>, person: str
   await popup.getByRole('textbox').fill(TEST_PASSWORD);
   await popup.getByRole('button', { name: 'Continue' }).click();
 }
+
+test.each(['e-mail', 'a provider'])(
+  'somebody else can sign in by %s where a set-up was left in the middle',
+  async (way) => {
+    const { page, service } = await open();
+    await signUp(page, 'nora@korvanta.example');
+    await page.getByText('Welcome, Nora!').waitFor();
+    await page.waitForTimeout(500); // the device is still writing down who has signed in
+    await page.reload();
+    await page.getByText('Welcome, Nora!').waitFor();
+    await page.goBack();
+    if (way === 'e-mail') {
+      await signIn(page, 'ann');
+      await page.getByRole('tab', { name: 'My Stuff' }).click();
+      await page.getByText('The Bear').first().waitFor();
+    } else {
+      await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Wren Ashby');
+      await page.getByText('Welcome, Wren!').waitFor();
+      expect(service.world.users.first(({ firstName }) => firstName === 'Nora')).not.toHaveProperty('googleId');
+    }
+  },
+);
 
 test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'])(
   '%s: what fails is explained, and the next try works',
