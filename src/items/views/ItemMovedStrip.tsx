@@ -15,10 +15,11 @@ interface Props {
 
 /** Stands in an item's place once it has left the list. */
 export function ItemMovedStrip({ title, from, to, onUndo }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { Colors, TextStyles, themeName } = useTheme().Theme;
+  const ground = themeName === 'dark' ? Colors.ITEM_BACKGROUND : Colors.F9F9F9;
   const strong = TextStyles.semiBold;
   return (
-    <View role="status" style={[styles.strip, { backgroundColor: Colors.F9F9F9 }]}>
+    <View role="status" style={[styles.strip, { backgroundColor: ground }]}>
       {to ? <CheckCircle size={24} fill={ItemStateColors(Colors)[from]} /> : null}
       <Text style={[TextStyles.regular, TextStyles.center, styles.text]}>
         <Text style={strong}>{title}</Text>

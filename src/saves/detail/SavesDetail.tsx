@@ -51,7 +51,7 @@ function Header({ title }: { title: string }) {
 }
 
 const styles = StyleSheet.create({
-  list: { paddingBottom: 40 },
+  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
   row: { paddingHorizontal: 16 },
   header: { paddingHorizontal: 16, paddingTop: 24 },
 });
