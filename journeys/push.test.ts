@@ -131,3 +131,24 @@ test('reminders come at their time, the weekly one again and again; one behind t
   await page.clock.fastForward(2 * DAY);
   await comesTo(page, 'My Stuff');
 });
+
+test('the question about notifications ends whatever the browser says, or when it says nothing', async () => {
+  const { page, context } = await open({ notifications: false });
+  await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('button', { name: 'Turn on notifications' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Maybe Later' }).click();
+  await comesTo(page, 'Today');
+
+  const other = await context.browser()!.newPage();
+  await other.addInitScript(() => {
+    const silent = { permission: 'default', requestPermission: () => new Promise(() => {}) };
+    Object.defineProperty(globalThis, 'Notification', { value: silent });
+  });
+  await other.goto(page.url());
+  await fillIn(other, 'ben@korvanta.example', TEST_PASSWORD);
+  await other.getByRole('button', { name: 'Next' }).click();
+  await other.getByRole('button', { name: 'Turn on notifications' }).click();
+  await other.getByRole('button', { name: 'Maybe later' }).click();
+  await comesTo(other, 'Today');
+});

@@ -27,6 +27,8 @@ type Delivered = Notifications.Notification;
 
 let onRegister: (result: { token: string }) => void = () => {};
 let onError: (error: unknown) => void = () => {};
+/** The notification that started the app; the system may deliver it once more. */
+let launchedBy: string | undefined;
 
 const isRemote = ({ request }: Delivered) => (request.trigger as { type?: string } | null)?.type === 'push';
 
@@ -63,7 +65,9 @@ export const push: Push = {
       }),
     });
     Notifications.addNotificationReceivedListener((delivered) => onNotification(read(delivered, false)));
-    Notifications.addNotificationResponseReceivedListener((answer) => onNotification(read(answer.notification, true)));
+    Notifications.addNotificationResponseReceivedListener(({ notification }) => {
+      if (notification.request.identifier !== launchedBy) onNotification(read(notification, true));
+    });
   },
   setHandlers(registered, failed) {
     onRegister = registered;
@@ -77,7 +81,10 @@ export const push: Push = {
   register: () => void register(),
   async getLaunchNotification() {
     const answer = await settle(() => Notifications.getLastNotificationResponse(), null);
-    return answer && read(answer.notification, true);
+    if (!answer) return null;
+    launchedBy = answer.notification.request.identifier;
+    Notifications.clearLastNotificationResponse();
+    return read(answer.notification, true);
   },
   schedule({ title, message, userInfo, date, repeatType }) {
     const { SchedulableTriggerInputTypes: Types } = Notifications;
