@@ -31,6 +31,13 @@ test('lists are sorted by the day on which they came to the user', () => {
   ]);
 });
 
+test('archived items leave a list, which stays the same record', () => {
+  const cleaned = list({ items: [{ title: 'a' }, { title: 'b', archived: true }, { title: 'c', archived: false }] });
+  expect(ListHelper.cleanListData(cleaned)).toBe(cleaned);
+  expect(cleaned.items?.map(({ title }) => title)).toEqual(['a', 'c']);
+  expect(ListHelper.cleanListData(null)).toBeNull();
+});
+
 test('the newest wide picture covers a list, else the newest of any form', () => {
   const items = [{ image: 'a' }, { imageBackdrop: 'b', image: 'c' }, { image: 'd' }];
   expect(ListHelper.getCoverImage(list({ items }))).toBe('b');

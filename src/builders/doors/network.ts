@@ -5,8 +5,10 @@ import { linkFinder } from '@/platform/linkFinder';
 import { links } from '@/platform/links';
 import { otherApps } from '@/platform/otherApps';
 import { pictureColours } from '@/platform/pictureColours';
+import { pictureEditor } from '@/platform/pictureEditor';
 import { pictures } from '@/platform/pictures';
 import { settings } from '@/platform/settings';
+import { openSocket } from '@/platform/socket';
 import { voice } from '@/platform/voice';
 import type { Door } from './Door';
 
@@ -18,6 +20,14 @@ export const network: Door[] = [
   { name: 'http', call: async () => `status ${(await http.send(`${settings.HOST}/community-guidelines`)).status}` },
   { name: 'pictures', call: () => pictures.size(POSTER) },
   { name: 'pictureColours', call: async () => (await pictureColours(POSTER, { count: 3 })).map((rgb) => rgb.join()) },
+  {
+    name: 'pictureEditor',
+    async call() {
+      const part = { x: 10, y: 10, width: 100, height: 100 };
+      const { path, ...size } = await pictureEditor.change(POSTER, { part, size: { width: 50, height: 50 } });
+      return { asked: size, made: await pictures.size(path) };
+    },
+  },
   { name: 'links', call: async () => ({ launchedBy: await links.getInitialURL() }) },
   {
     name: 'linkFinder',
@@ -25,6 +35,14 @@ export const network: Door[] = [
   },
   { name: 'otherApps', call: async () => ({ mail: await otherApps.canOpen('mailto:ann@korvanta.example') }) },
   { name: 'identity', call: () => ({ google: identity.isSupported('google'), apple: identity.isSupported('apple') }) },
+  {
+    name: 'socket',
+    call: () =>
+      new Promise((resolve) => {
+        const socket = openSocket(settings.HOST, '/api/chat/websocket');
+        socket.on('connect', () => resolve(`connected, and closed: ${socket.disconnect().disconnected}`));
+      }),
+  },
   { name: 'voice', call: () => ({ supported: voice.isSupported }) },
   { name: 'lan', call: () => ({ supported: lan.isSupported }) },
 ];

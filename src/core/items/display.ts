@@ -6,17 +6,22 @@ const proportions: Record<string, { width: number; height: number }> = {
   Books: { width: 128, height: 198 },
 };
 
-const isBook = (item: Item) => item.categories?.[0] === 'Books';
-const getBookAuthors = (item: Item) => (isBook(item) ? [...(item.subcategories ?? [])] : []);
+/** What is no list counts as an empty one. */
+const listOf = (value?: string[]) => (Array.isArray(value) ? value : []);
+
+const isBook = (item: Item) => listOf(item.categories)[0] === 'Books';
+const getBookAuthors = (item: Item) => (isBook(item) ? [...listOf(item.subcategories)] : []);
 
 function getDisplayCategory(item: Item) {
-  const category = item.categories?.[0] ?? '';
+  const category = listOf(item.categories)[0] ?? '';
   return category === 'Shows' ? 'TV Shows' : category;
 }
 
 /** Two genres at most. A book's subcategories are its authors, so its tags stand in. */
 const getDisplaySubcategories = (item: Item, separator?: string) =>
-  ((isBook(item) ? item.tags : item.subcategories) ?? []).slice(0, 2).join(separator || ', ');
+  listOf(isBook(item) ? item.tags : item.subcategories)
+    .slice(0, 2)
+    .join(separator || ', ');
 
 /** What rows, cards and headers say about an item. */
 export const display = {
