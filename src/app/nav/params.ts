@@ -2,6 +2,7 @@ import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import type { Comment, Item, List, User } from '@/core/types';
+import type { Quiz } from '@/today/quiz/Quiz';
 
 /** A list, an ask, a group or the like, as another screen hands it on. */
 type AnyRecord = { _id?: string; [key: string]: unknown };
@@ -29,7 +30,7 @@ export interface RouteParams {
   Today: { defaultCategory?: string; startModal?: string };
   Friends: {};
   Community: { defaultCategory?: string };
-  'My Stuff': { defaultCategory?: string };
+  'My Stuff': { defaultCategory?: string; origin?: string };
   // all others, by name
   About: {};
   AddPeople: {};
@@ -53,7 +54,7 @@ export interface RouteParams {
   AskBandGenresSeeAll: {};
   AskComments: { ask?: AnyRecord; askId?: string; commentId?: string; origin?: string };
   AskDetail: { ask?: AnyRecord; askId?: string; origin?: string };
-  AskDetailTray: { ask?: AnyRecord; origin?: string };
+  AskDetailTray: { ask?: AnyRecord; origin?: string; headerBackgroundGradient?: readonly string[] };
   AskEnding: { ask?: AnyRecord; askId?: string; showCompose?: string; origin?: string };
   AskNotificationModal: {};
   Asks: { defaultCategory?: string };
@@ -112,8 +113,11 @@ export interface RouteParams {
     fromModal?: boolean;
     origin?: string;
     title?: string;
+    description?: string;
     /** What the new list holds from the start. */
     items?: Item[];
+    /** What the server proposed, and the list is made of. */
+    spark?: object;
     callback?: (list: List) => void;
   };
   CuratedListsView: {};
@@ -225,8 +229,16 @@ export interface RouteParams {
   LastOpportunity: { category?: string };
   Likes: {};
   ListComments: { list?: AnyRecord; userId?: string; listId?: string; commentId?: string; origin?: string };
-  ListDetail: { list?: AnyRecord; userId?: string; listId?: string; origin?: string };
-  ListDetailTray: { list?: AnyRecord; origin?: string };
+  ListDetail: {
+    list?: AnyRecord;
+    userId?: string;
+    listId?: string;
+    /** False: the record holds some of its items only, so the page loads them. */
+    itemsPopulated?: boolean;
+    activeTab?: string;
+    origin?: string;
+  };
+  ListDetailTray: RouteParams['ListDetail'] & { headerBackgroundGradient?: readonly string[] };
   ListOfAsks: {};
   ListOfClubs: { bandkey?: string; category?: string };
   ListOfDiscussions: { category?: string; title?: string };
@@ -259,8 +271,20 @@ export interface RouteParams {
   Profiles: { context?: string; userId?: string };
   PromoModal: { promo?: { modalText?: string; modalButton?: string } };
   PromoTerms: { uri?: string };
-  QuizResults: {};
-  QuizSelection: { quizId?: string };
+  QuizResults: {
+    quiz?: Quiz;
+    /** How many of the quiz's items were picked, and which. */
+    itemsSelected?: number;
+    selectedIds?: Iterable<string>;
+    totalQuizItems?: number;
+    averageSelected?: number;
+    averageReleaseYear?: number;
+    /** The user's own average, when the results are opened again. */
+    totalYearAverage?: number | null;
+    headerColor?: string;
+    origin?: string;
+  };
+  QuizSelection: { quiz?: Quiz; quizId?: string; origin?: string; headerColor?: string };
   RatingModal: { disableBack?: boolean; onRender?: () => void };
   RecSelection: {};
   RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
@@ -270,7 +294,14 @@ export interface RouteParams {
   Replies: { itemId?: string; commentId?: string };
   ResetPassword: {};
   RichShareModal: {};
-  SaveSelection: {};
+  SaveSelection: {
+    /** "TV & Movies", "Books" or "Podcasts". */
+    interest?: string;
+    categories?: string[];
+    origin?: string;
+    /** Hears whether anything was saved. */
+    finishCallback?: (saved: boolean) => void;
+  };
   SavesDetail: {};
   SavesFilters: {};
   SavesItemSearch: {};

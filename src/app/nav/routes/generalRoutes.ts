@@ -3,9 +3,9 @@ import { screen } from '../screen';
 /** Screens of the signed-in stack, by area. */
 export const generalRoutes = [
   // Today
-  screen('SaveSelection'),
-  screen('QuizSelection'),
-  screen('QuizResults'),
+  screen('SaveSelection', () => import('@/today/picks/SaveSelection')),
+  screen('QuizSelection', () => import('@/today/quiz/QuizSelection')),
+  screen('QuizResults', () => import('@/today/quiz/TodayQuizResults')),
   // Item actions
   screen('BundledItemsView', () => import('@/items/bundles/BundledItemsView')),
   screen('AddRecommendationTip', () => import('@/items/tips/AddRecommendationTip')),

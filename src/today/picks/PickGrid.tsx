@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+
+const COLUMNS = 3;
+const SIDE = 20;
+/** On wide windows the posters would otherwise be as large as the window. */
+export const WIDEST = 640;
+
+interface Props {
+  items: Item[];
+  /** Between two tiles of a row. */
+  gap: number;
+  rowGap: number;
+  children: (item: Item, size: { width: number; height: number }) => ReactNode;
+}
+
+const scaling: Record<string, number> = Constants.ITEM_IMAGE_SCALING;
+
+/** Posters in three columns. The page around them scrolls. */
+export function PickGrid({ items, gap, rowGap, children }: Props) {
+  const window = useWindowDimensions();
+  const width = Math.floor((Math.min(window.width, WIDEST) - 2 * SIDE - (COLUMNS - 1) * gap) / COLUMNS);
+  return (
+    <View style={[styles.grid, { columnGap: gap, rowGap }]}>
+      {items.map((item) => (
+        <ErrorBoundary key={`${item.title}_${item.thirdPartyId}`} of={item} fallback={null}>
+          <View style={{ width }}>
+            {children(item, { width, height: width * (scaling[item.categories?.[0] ?? ''] ?? 1.5) })}
+          </View>
+        </ErrorBoundary>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    width: '100%',
+    maxWidth: WIDEST,
+    alignSelf: 'center',
+    paddingHorizontal: SIDE,
+  },
+});

@@ -1,0 +1,21 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { PillButton } from '@/ui/kit/PillButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Stands where titles could not be loaded, and offers another attempt. */
+export function TryAgain({ onPress }: { onPress: () => void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <Text style={[TextStyles.h5, TextStyles.center]}>There was an error. Please try again later.</Text>
+      <View style={styles.button}>
+        <PillButton text="Retry" onPress={onPress} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 24 },
+  button: { width: 200 },
+});

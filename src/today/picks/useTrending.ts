@@ -1,0 +1,47 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ActiveFindService } from '@/api/ActiveFindService';
+import { ItemService } from '@/api/ItemService';
+import { track } from '@/core/analytics';
+import { KVLogger } from '@/core/KVLogger';
+import type { Item } from '@/core/types';
+
+const SCREENPLAY = 'TV & Movies';
+
+/** What many people save now, without what the user has saved or liked already. */
+function withoutOwn(items: Item[], interest: string) {
+  const category = interest === SCREENPLAY ? 'Screenplay' : interest;
+  const own = [...ItemService.getMyBookmarkedItemsFor(category), ...ItemService.getMyRecommendedItemsFor(category)];
+  const known = new Set(own.map(({ thirdPartyId }) => String(thirdPartyId)));
+  return items.filter(({ thirdPartyId }) => !known.has(String(thirdPartyId)));
+}
+
+/** Loads the titles to offer. `onNone` runs when the user has them all. */
+export function useTrending(interest: string, onNone: () => void) {
+  const [state, setState] = useState<{ items?: Item[]; hasFailed?: boolean }>({});
+  const [attempt, setAttempt] = useState(0);
+  const retry = useCallback(() => {
+    setState({});
+    setAttempt((count) => count + 1);
+  }, []);
+
+  useEffect(() => {
+    let open = true;
+    const category = interest === SCREENPLAY ? 'screenplay' : interest.toLowerCase();
+    ActiveFindService.find(category, { filter: 'trending-new' }, (error, found) => {
+      if (!open) return;
+      if (error || !Array.isArray(found)) {
+        const giveUp = () => setState({ hasFailed: true });
+        KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', retry, giveUp);
+        return;
+      }
+      const items = withoutOwn(found, interest);
+      if (items.length) return setState({ items });
+      track('Save Selection Empty Results', { Category: interest });
+      onNone();
+    });
+    return () => void (open = false);
+    // Only another category or another attempt loads anew.
+  }, [interest, attempt, retry, onNone]);
+
+  return { ...state, retry };
+}

@@ -1,0 +1,18 @@
+import { Constants } from '@/core/Constants';
+
+const SINGULAR: Record<string, string> = Constants.SINGULAR_CATEGORY;
+const TRUE_SINGULAR: Record<string, string> = Constants.TRUE_SINGULAR_CATEGORY;
+const VERBS: Record<string, string> = { book: 'read', podcast: 'listened to' };
+
+/** What one has done with a finished title of the category. */
+export const verbFor = (category = '') => VERBS[(TRUE_SINGULAR[category] ?? '').toLowerCase()] ?? 'watched';
+
+/** Tells how many titles are picked, or what to do. */
+export function progressWords(category = '', picks: number) {
+  const isScreenplay = category === 'Screenplay';
+  const one = (isScreenplay ? 'TV Show & Movie' : (SINGULAR[category] ?? category)).toLowerCase();
+  const many = (isScreenplay ? 'TV Shows & Movies' : category).toLowerCase();
+  const verb = verbFor(category);
+  if (!picks) return `Tap every ${one} you've ${verb}!\nPick at least 1.`;
+  return `${picks} ${picks === 1 ? one : many} ${verb}. Keep going!`;
+}
