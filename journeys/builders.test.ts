@@ -53,9 +53,9 @@ test('every interface to the device answers', async () => {
   const ask = (name: string) => page.getByRole('button', { name: `Try ${name}`, exact: true }).click();
 
   await ask('dialogs');
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await ask('dialogs.actionSheet');
-  await page.getByRole('button', { name: 'Book' }).click();
+  await page.getByRole('button', { name: 'Book', exact: true }).click();
   const chooser = page.waitForEvent('filechooser');
   await ask('photos');
   await (await chooser).setFiles(PICTURE);
@@ -64,11 +64,14 @@ test('every interface to the device answers', async () => {
   expect((await download).suggestedFilename()).toBe('event.ics');
   await ask('capture');
 
-  const rows = page.getByRole('listitem');
   await page.waitForFunction(() => !document.querySelector('[aria-label$=" waiting"]'));
-  const names = await rows.evaluateAll((all) => all.map((row) => row.getAttribute('aria-label')));
-  expect(names.length).toBeGreaterThan(30);
-  expect(names.filter((name) => !name?.endsWith(' answered'))).toEqual([]);
+  const rows: string[] = [];
+  for (const list of ['Storage', 'Device', 'Network', 'Reports', 'Questions']) {
+    const items = page.getByRole('list', { name: list, exact: true }).getByRole('listitem');
+    rows.push(...(await items.evaluateAll((all) => all.map((row) => row.getAttribute('aria-label') ?? ''))));
+  }
+  expect(rows.length).toBeGreaterThan(30);
+  expect(rows.filter((row) => !row.endsWith(' answered'))).toEqual([]);
   for (const told of ['CachedImage has loaded', /Video lasts \d+ s/]) await page.getByText(told).waitFor();
   expect(complaints).toEqual([]);
 });

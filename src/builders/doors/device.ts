@@ -2,6 +2,8 @@ import { appRating } from '@/platform/appRating';
 import { backdrop } from '@/platform/backdrop';
 import { clipboard } from '@/platform/clipboard';
 import { contacts } from '@/platform/contacts';
+import { dragArea } from '@/platform/dragArea';
+import { modalFocus } from '@/platform/modalFocus';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { haptics } from '@/platform/haptics';
 import { permissions, type Permission } from '@/platform/permissions';
@@ -68,6 +70,14 @@ export const device: Door[] = [
     call() {
       haptics.impact('light');
       return 'tapped';
+    },
+  },
+  { name: 'dragArea', call: () => ({ style: dragArea.style }) },
+  {
+    name: 'modalFocus',
+    call() {
+      modalFocus.hold(document.body as never)();
+      return 'held and released';
     },
   },
   { name: 'clipboard', call: async () => ({ copied: await clipboard.copy('Korvanta') }) },

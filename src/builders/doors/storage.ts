@@ -3,8 +3,13 @@ import { cookies } from '@/platform/cookies';
 import { files } from '@/platform/files';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secretStore } from '@/platform/secretStore';
+import { settings } from '@/platform/settings';
+import { formFile } from '@/platform/formFile';
+import { pictureEditor } from '@/platform/pictureEditor';
+import { temporaryPictures } from '@/platform/temporaryPictures';
 import { sameAs, type Door } from './Door';
 
+const POSTER = `${settings.HOST}/pictures/poster/movies/502044.png`;
 const KEY = 'buildersNote';
 const WORDS = 'What shall we watch?';
 
@@ -42,5 +47,14 @@ export const storage: Door[] = [
     name: 'compression',
     call: async () => sameAs(WORDS, await compression.inflate(await compression.deflate(WORDS))),
   },
+  {
+    name: 'pictureEditor',
+    async call() {
+      const { width, height } = await pictureEditor.change(POSTER, { size: { width: 40, height: 60 } });
+      return { width, height };
+    },
+  },
+  { name: 'temporaryPictures', call: () => temporaryPictures.clean().then(() => 'cleared away') },
+  { name: 'formFile', call: async () => `${(await formFile(POSTER, 'image/png', 'poster.png')).size} bytes` },
   { name: 'cookies', call: () => cookies.clearAll().then(() => 'cleared') },
 ];

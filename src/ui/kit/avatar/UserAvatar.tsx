@@ -27,7 +27,7 @@ const initial = (name?: string) => name?.charAt(0).toUpperCase() ?? '';
 /** A person's photo, or their initials on a coloured coin. */
 export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   const { user, isLocal, size, shadow, style, onPress, enableDefaultOnPress } = props;
-  const { TextStyles } = useTheme().Theme;
+  const { Colors, TextStyles } = useTheme().Theme;
   const [coin] = useState(() => coinColour(props));
   const [failed, setFailed] = useState(false);
 
@@ -47,7 +47,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
         <ZephrinImage source={source} style={shape} onError={onError} />
       )
     ) : (
-      <View style={[shape, styles.coin, { backgroundColor: coin }]}>
+      <View style={[shape, styles.coin, { backgroundColor: coin, borderColor: Colors.ITEM_OUTLINE }]}>
         <Text
           allowFontScaling={false}
           style={[
@@ -80,6 +80,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
 });
 
 const styles = StyleSheet.create({
-  coin: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  // One of the coins has the very colour of dark pages.
+  coin: { borderWidth: StyleSheet.hairlineWidth, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   raised: { elevation: 4 },
 });

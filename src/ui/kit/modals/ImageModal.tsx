@@ -8,6 +8,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { ZephrinImage } from '../ZephrinImage';
 import { CloseCross } from './CloseCross';
 import { PageDots } from './PageDots';
+import { useHeldFocus } from './useHeldFocus';
 
 /** Points a millisecond: a picture that is thrown, not moved. */
 const FLING = 0.4;
@@ -18,6 +19,7 @@ function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
   const [pictures] = useState(() => (images?.length ? images : image ? [image] : []));
   const [current, setCurrent] = useState(initialIndex);
   const pager = useRef<PagerControls>(null);
+  const view = useHeldFocus();
 
   const close = () => closeSelf({ navigation, route });
   const [fling] = useState(() =>
@@ -40,7 +42,7 @@ function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
     />
   ));
   return (
-    <View style={styles.page} {...fling.panHandlers}>
+    <View ref={view} tabIndex={-1} style={styles.page} {...fling.panHandlers}>
       {pages.length > 1 ? (
         <Pager ref={pager} pages={pages} initialIndex={initialIndex} onIndex={setCurrent} style={styles.pages} />
       ) : (

@@ -6,14 +6,16 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ModalCard } from './ModalCard';
 import { ModalButton } from './ModalButton';
+import { useHeldFocus } from './useHeldFocus';
 
 /** Says that an offer has ended. */
 function PromoModalScreen({ navigation, route }: ScreenProps<'PromoModal'>) {
   const { TextStyles } = useTheme().Theme;
+  const view = useHeldFocus();
   const { modalText, modalButton } = route.params?.promo ?? {};
   const close = () => closeSelf({ navigation, route });
   return (
-    <Pressable tabIndex={-1} style={styles.page} onPress={close}>
+    <Pressable ref={view} tabIndex={-1} style={styles.page} onPress={close}>
       <ModalCard style={styles.card}>
         <Text role="heading" style={[TextStyles.h3, TextStyles.weightBold]}>
           Sorry :(

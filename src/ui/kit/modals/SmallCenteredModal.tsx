@@ -4,12 +4,14 @@ import { closeSelf } from '@/app/nav/closeSelf';
 import type { ScreenProps } from '@/app/nav/params';
 import { withModalBehavior } from '@/app/stores/withModalBehavior';
 import { useTheme } from '@/ui/theme/useTheme';
+import { useHeldFocus } from './useHeldFocus';
 
 /** A picture and two lines in the middle of the screen, for a moment or until it is touched. */
 function SmallCenteredModalScreen({ navigation, route }: ScreenProps<'SmallCenteredModal'>) {
   const { image, message, categoryText, callback, onRender, timeToDisplay } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
   const { width } = useWindowDimensions();
+  const view = useHeldFocus();
   const [drawn, setDrawn] = useState(false);
 
   useEffect(() => {
@@ -24,6 +26,7 @@ function SmallCenteredModalScreen({ navigation, route }: ScreenProps<'SmallCente
   const line = [TextStyles.h5_5, styles.line, { color: Colors.WHITE }];
   return (
     <Pressable
+      ref={view}
       role="button"
       aria-label={[message, categoryText].filter(Boolean).join(' ')}
       style={[styles.page, { backgroundColor: Colors.WHITE_25 }]}

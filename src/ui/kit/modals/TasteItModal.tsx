@@ -8,10 +8,12 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ModalButton } from './ModalButton';
 import { ModalCard } from './ModalCard';
+import { useHeldFocus } from './useHeldFocus';
 
 /** Tells what rating and saving are good for. */
 function TasteItModalScreen({ navigation, route }: ScreenProps<'TasteItModal'>) {
   const { TextStyles } = useTheme().Theme;
+  const view = useHeldFocus();
   const onRender = route.params?.onRender;
   const [drawn, setDrawn] = useState(false);
   useEffect(() => {
@@ -20,7 +22,7 @@ function TasteItModalScreen({ navigation, route }: ScreenProps<'TasteItModal'>) 
   }, [drawn]);
 
   return (
-    <View style={styles.page} onLayout={() => setDrawn(true)}>
+    <View ref={view} tabIndex={-1} style={styles.page} onLayout={() => setDrawn(true)}>
       <ModalCard style={styles.card}>
         <Image source={ZephrinImages.TasteItModalIcon} alt="" style={styles.picture} />
         <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>

@@ -6,17 +6,19 @@ import { withModalBehavior } from '@/app/stores/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { ZephrinVideo } from '../ZephrinVideo';
 import { CloseCross } from './CloseCross';
+import { useHeldFocus } from './useHeldFocus';
 
 /** A video of another site over the dimmed screen. */
 function VideoModalScreen({ navigation, route }: ScreenProps<'VideoModal'>) {
   const [videoUrl] = useState(route.params?.videoUrl);
   const { width, height } = useWindowDimensions();
+  const view = useHeldFocus();
   useEffect(() => {
     if (!videoUrl) closeSelf({ navigation, route });
   }, [videoUrl, navigation, route]);
 
   return (
-    <View style={styles.page}>
+    <View ref={view} tabIndex={-1} style={styles.page}>
       {/* In a wide window the whole picture still shows. */}
       {videoUrl ? <ZephrinVideo uri={videoUrl} width={Math.min(width, (height * 16) / 9)} /> : null}
       <CloseCross onPress={() => closeSelf({ navigation, route })} />
