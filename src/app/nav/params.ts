@@ -1,7 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import type { Comment, Item, List, User } from '@/core/types';
+import type { Ask, Club, Comment, Item, List, User } from '@/core/types';
 import type { Quiz } from '@/today/quiz/Quiz';
 
 /** A list, an ask, a group or the like, as another screen hands it on. */
@@ -20,6 +20,25 @@ export interface AlertOptions {
   onDismiss?: () => void;
 }
 
+/** One thing to share, and what the share page says above it. */
+interface Shared {
+  item?: Item;
+  list?: List;
+  ask?: Ask;
+  club?: Club;
+  text?: { message: string; subject: string; type?: string; shareUrl?: string };
+  share?: { title: string };
+  origin?: string;
+  addTipContext?: boolean;
+  extraProps?: object;
+  /** The list was proposed by the server. */
+  fromSpark?: boolean;
+  /** The user has just posted it. */
+  postedItem?: boolean;
+  /** Gets the row of networks when it is there. */
+  optionsRef?: (row?: { flashScrollIndicators(): void } | null) => void;
+}
+
 /**
  * What each screen takes. Every member is optional: a link brings texts only, and not all of them.
  * `{}` takes anything; write down what a screen reads when you build it.
@@ -33,7 +52,15 @@ export interface RouteParams {
   'My Stuff': { defaultCategory?: string; origin?: string };
   // all others, by name
   About: {};
-  AddPeople: {};
+  AddPeople: {
+    users?: User[];
+    headerTitle?: string;
+    searchPlaceholder?: string;
+    selectText?: string;
+    selectedText?: string;
+    /** Hears of the whole choice each time that the page is left. */
+    onSelected?: (people: User[]) => void;
+  };
   AddRecommendationTip: {
     item?: Item;
     origin?: string;
@@ -97,7 +124,7 @@ export interface RouteParams {
   CompressedListsView: {};
   Contact: { uri?: string };
   ContentPreferences: {};
-  CoreActionShareTray: {};
+  CoreActionShareTray: Shared;
   CreateAsk: {};
   CreateAskModal: { category?: string; location?: string | null };
   CreateAskSlideUpModal: { category?: string; location?: string | null };
@@ -163,7 +190,17 @@ export interface RouteParams {
   Following: { context?: string; userId?: string };
   FollowingSection: {};
   Framequip: { date?: string; action?: string };
-  GenreSelection: {};
+  GenreSelection: {
+    /** "TV & Movies", "Books" or "Podcasts". */
+    category?: string;
+    /** Chosen from the start. */
+    genres?: string[];
+    origin?: string;
+    fromToday?: boolean;
+    fromProfile?: boolean;
+    showSimilarUsers?: boolean;
+    finishCallback?: (items?: Item[]) => void;
+  };
   GroupCreationDeepLink: { category?: string };
   GroupCreationDetail: {};
   GroupCreationInterstitial: {};
@@ -286,14 +323,21 @@ export interface RouteParams {
   };
   QuizSelection: { quiz?: Quiz; quizId?: string; origin?: string; headerColor?: string };
   RatingModal: { disableBack?: boolean; onRender?: () => void };
-  RecSelection: {};
+  RecSelection: RouteParams['GenreSelection'] & {
+    selectedGenres?: string[];
+    /** Offers titles with this tag instead of those that fit the genres. */
+    tag?: string;
+    fromGenreSelection?: boolean;
+    /** Any number of picks will do. */
+    ignoreMinRequirement?: boolean;
+  };
   RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
   RecentlyLikedScreen: {};
   Recommendations: {};
   Referrals: { context?: string; userId?: string };
   Replies: { itemId?: string; commentId?: string };
   ResetPassword: {};
-  RichShareModal: {};
+  RichShareModal: Shared;
   SaveSelection: {
     /** "TV & Movies", "Books" or "Podcasts". */
     interest?: string;
@@ -311,7 +355,9 @@ export interface RouteParams {
   SearchFiltersModal: {};
   SearchIntro: {};
   SearchModal: {};
-  ShareModal: {};
+  ShareModal: {
+    share?: { title: string; description?: string; cta?: string; origin?: string; onPress?: () => void };
+  };
   SharePostedLikeModal: { item?: Item; origin?: string };
   SharedBundle: { shareKey?: string };
   Signin: { email?: string; next?: () => void; showLoader?: boolean; doneEnabled?: boolean };

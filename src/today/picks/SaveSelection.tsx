@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { PickGrid, WIDEST } from './PickGrid';
 import { SaveTile } from './SaveTile';
 import { TryAgain } from './TryAgain';
-import { useBackOut } from './useBackOut';
+import { useBackOut } from '@/app/nav/useBackOut';
 import { useTrending } from './useTrending';
 
 const HEADER = NavigationHeaders.defaultHeader('');

@@ -17,7 +17,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PickGrid } from '../picks/PickGrid';
 import { SelectionItem } from '../picks/SelectionItem';
-import { useBackOut } from '../picks/useBackOut';
+import { useBackOut } from '@/app/nav/useBackOut';
 import { itemsOf } from './Quiz';
 import { quizColours, randomCardColour } from './quizColours';
 import { progressWords } from './quizWords';

@@ -9,7 +9,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { WIDEST } from '../picks/PickGrid';
-import { useBackOut } from '../picks/useBackOut';
+import { useBackOut } from '@/app/nav/useBackOut';
 import { QuizStats } from './QuizStats';
 import { ResultPanel } from './ResultPanel';
 import { SimilarPeople } from './SimilarPeople';

@@ -60,9 +60,9 @@ export const generalRoutes = [
   screen('SavesItemSearch'),
   // Set-up
   screen('CategorySelection'),
-  screen('RecSelection'),
+  screen('RecSelection', () => import('@/account/onboarding/picks/RecSelection')),
   screen('TVStreamingSelection'),
-  screen('GenreSelection'),
+  screen('GenreSelection', () => import('@/account/onboarding/genres/GenreSelection')),
   screen('FinishedOnboardingScreen'),
   screen('FollowInterstitial'),
   screen('FollowRecommendedUsers'),

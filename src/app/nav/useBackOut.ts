@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { closeSelf } from '@/app/nav/closeSelf';
-import type { ScreenProps } from '@/app/nav/params';
+import { closeSelf } from './closeSelf';
+import type { ScreenProps } from './params';
 import { track } from '@/core/analytics';
 import { shell } from '@/platform/shell';
 

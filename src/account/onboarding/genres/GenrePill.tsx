@@ -1,0 +1,31 @@
+import { StyleSheet, Text } from 'react-native';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  name: string;
+  /** The category's. */
+  colour: string;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+/** A genre to choose. */
+export function GenrePill({ name, colour, isChosen, onPress }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const look = isChosen
+    ? { backgroundColor: colour, borderColor: colour }
+    : { backgroundColor: Colors.CTA_BACKGROUND, borderColor: Colors.ITEM_OUTLINE };
+  return (
+    <TouchableButton aria-label={isChosen ? `${name}, picked` : name} style={[styles.pill, look]} onPress={onPress}>
+      <Text style={[TextStyles.h6, TextStyles.semiBold, { color: isChosen ? DefaultColors.WHITE : Colors.BLACK_65 }]}>
+        {name}
+      </Text>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: { minHeight: 44, paddingHorizontal: 18, borderRadius: 22, borderWidth: 1, justifyContent: 'center' },
+});
