@@ -35,4 +35,4 @@ export const PRESENTATIONS: Record<Presentation, StackNavigationOptions> = {
   slideUpModal: { presentation: 'modal', animation: 'slide_from_bottom' },
 };
 
-const styles = StyleSheet.create({ arrow: { width: 24, height: 24, marginHorizontal: 11, resizeMode: 'contain' } });
+const styles = StyleSheet.create({ arrow: { width: 24, height: 24, margin: 10, resizeMode: 'contain' } });
