@@ -21,6 +21,12 @@ export class Tries {
     this.failed.set(name, [...this.recent(name), Date.now()]);
   }
 
+  /** Counts a try before its end is known, or many sent at once would all get through. `clear` takes it back. */
+  begin(name: string) {
+    this.check(name);
+    this.fail(name);
+  }
+
   clear(name: string) {
     this.failed.delete(name);
   }

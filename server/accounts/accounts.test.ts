@@ -31,6 +31,7 @@ describe('signing up by e-mail', () => {
     ['no address', { email: 'zoe@example' }, 1000],
     ['a short password', { password: '1234567' }, 1000],
     ['a refused word', { lastName: 'Shithead' }, 1026],
+    ['a refused word in the address', { email: 'shithead@example.com' }, 1026],
     ['no name', { firstName: '  ' }, 1000],
     ['an id elsewhere without its proof', { googleId: 'google-ann' }, 1000],
   ])('refuses %s', async (_, change, code) => {
@@ -45,7 +46,8 @@ test('a wrong address and a wrong password get the same answer, and too many tri
   const client = new TestClient(await start());
   const wrong = await client.signIn('ann', 'guess');
   expect(await client.signIn('nobody', 'guess')).toEqual(wrong);
-  for (let tries = 0; tries < 10; tries += 1) await client.signIn('ann', 'guess');
+  const guesses = await Promise.all(Array.from({ length: 30 }, () => client.signIn('ann', 'guess')));
+  expect(guesses.filter(({ error }) => error?.message === wrong.error?.message)).toHaveLength(9);
   expect((await client.signIn('ann')).error?.message).toMatch(/Too many/);
   expect((await client.signIn('ben')).user.handle).toBe('ben'); // others are not locked out
 });
@@ -113,6 +115,18 @@ test('a deleted account stays deleted for whoever signs in with a provider', asy
   client.token = '';
   expect((await client.post('/api/users/from/googleids', { googleIds: ['google-wren'] })).users).toEqual([]);
   expect((await client.post('/api/users', { user: wren })).error?.code).toBe(1029);
+});
+
+test('an account elsewhere belongs to one user, and only its provider vouches for an address', async () => {
+  const service = await start({ verify: async () => true });
+  const client = new TestClient(service);
+  const wren = { firstName: 'Wren', email: 'victim@example.com', googleId: 'google-wren', googleToken: 'proof' };
+  expect((await client.post('/api/users', { user: wren })).user.email).toBe('');
+  const ben = await as('ben', service);
+  const link = (googleId: string) => ben.put(`/api/users/${ben.id}`, { user: { googleId, googleToken: 'proof' } });
+  expect((await link('google-wren')).error).toBeDefined();
+  expect((await link('google-ben')).user.googleId).toBe('google-ben');
+  expect((await link('google-ben')).error).toBeUndefined();
 });
 
 test('a suspended user is told so, and can still appeal', async () => {

@@ -23,3 +23,16 @@ export function claimIn(user: Fields): Claim | undefined {
   }
   return undefined;
 }
+
+/**
+ * The address that the provider vouches for, from a proof that has been checked. What the app sends besides proves
+ * nothing: with somebody else's address an account would wait for them that another person can enter.
+ */
+export function emailIn(token: string) {
+  try {
+    const claims = JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString()) as Fields;
+    return String(claims.email_verified) === 'false' ? '' : text(claims.email).trim();
+  } catch {
+    return '';
+  }
+}

@@ -2,7 +2,9 @@ import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { CODES, Problem } from '../http/Problem';
 
-const EMAIL = /^[^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*@([a-zA-Z\d-]+\.)+[a-zA-Z]{2,}$/;
+/** The same addresses as the app's forms. */
+const EMAIL =
+  /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,})$/;
 const REFUSED = /\b(fuck\w*|shit\w*|cunt\w*|bitch\w*|asshole\w*|nigg\w*|fagg\w*)\b/i;
 const TAKEN: Record<string, number> = {
   facebook: CODES.takenByFacebook,

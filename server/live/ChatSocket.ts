@@ -7,6 +7,7 @@ const PATH = '/api/chat/websocket';
 /** Tells people about new messages in their chats, on every device on which they are signed in. */
 export class ChatSocket {
   private io?: Server;
+  private readonly tokens = new WeakMap<Socket, string>();
 
   constructor(
     private readonly whose: (token: string) => UserRecord | null,
@@ -20,7 +21,11 @@ export class ChatSocket {
   }
 
   push(userIds: string[], event: string, payload: object) {
-    if (userIds.length) this.io?.to(userIds).emit(event, payload);
+    if (!userIds.length) return;
+    for (const socket of this.io?.sockets.sockets.values() ?? []) {
+      const user = this.userAt(socket);
+      if (user && userIds.includes(user._id)) socket.emit(event, payload);
+    }
   }
 
   close() {
@@ -28,12 +33,21 @@ export class ChatSocket {
     this.io?.engine.close();
   }
 
+  /** Who listens there. A line does not outlive the session that opened it. */
+  private userAt(socket: Socket) {
+    const token = this.tokens.get(socket);
+    const user = token === undefined ? null : this.whose(token);
+    if (token !== undefined && !user) socket.disconnect(true);
+    return user;
+  }
+
   private greet(socket: Socket) {
     socket.on('auth.attempt', (sent?: { authToken?: unknown }) => {
-      const user = this.whose(String(sent?.authToken ?? ''));
-      if (!user) return socket.disconnect(true);
-      void socket.join(user._id);
+      this.tokens.set(socket, String(sent?.authToken ?? ''));
+      if (!this.userAt(socket)) return undefined;
       socket.on('chat.typing', (typing?: { chatThread?: unknown }) => {
+        const user = this.userAt(socket);
+        if (!user) return;
         const chatThread = String(typing?.chatThread ?? '');
         this.push(this.others(chatThread, user._id), 'chat.typing', { chatThread, user: user._id });
       });

@@ -1,6 +1,6 @@
 import { newUser } from '../accounts/newUser';
 import { hashPassword, isPassword } from '../accounts/passwords';
-import { type Claim, claimIn, type Provider } from '../accounts/providers';
+import { type Claim, claimIn, emailIn, type Provider } from '../accounts/providers';
 import { checkCode, issueCode } from '../accounts/resetCodes';
 import { byEmail, checkEmail, checkPassword, checkWords, makeHandle } from '../accounts/rules';
 import { endSessions, openSession } from '../accounts/sessions';
@@ -34,7 +34,7 @@ async function signUpWithEmail(call: Call, sent: Record<string, unknown>) {
   if (!user.firstName) throw new Problem('A first name is missing.');
   checkEmail(world, user.email);
   checkPassword(password);
-  checkWords(user.firstName, user.lastName);
+  checkWords(user.firstName, user.lastName, user.email);
   const hash = await hashPassword(password);
   checkEmail(world, user.email); // again: somebody else may have taken it meanwhile
   const handle = makeHandle(world, user.firstName + user.lastName);
@@ -65,9 +65,9 @@ async function signInWithProvider(call: Call, claim: Claim, sent: Record<string,
   const known = findByProvider(call, claim.provider, claim.id);
   if (known?.deleted) throw new Problem('This account was deleted.', CODES.deleted);
   if (known) return signedIn(call, known);
-  const user = given(sent);
+  const user = { ...given(sent), email: emailIn(claim.token) };
   if (user.email) checkEmail(world, user.email);
-  checkWords(user.firstName, user.lastName);
+  checkWords(user.firstName, user.lastName, user.email);
   const handle = makeHandle(world, user.firstName + user.lastName);
   const link = { [`${claim.provider}Id`]: claim.id, userCreatedVia: claim.provider };
   return signedIn(call, world.users.add(newUser({ ...user, handle, ...link })));
@@ -99,13 +99,10 @@ export const accounts: Routes = {
   'POST loginUserPath': async (call) => {
     const { world, signInTries } = call.service;
     const email = text(call.body.email).trim().toLowerCase();
-    signInTries.check(email);
+    signInTries.begin(email);
     const user = byEmail(world, email);
     const right = await isPassword(text(call.body.password), user && world.secrets.get(user._id)?.password);
-    if (!user || !right) {
-      signInTries.fail(email);
-      throw new Problem(WRONG_SIGN_IN);
-    }
+    if (!user || !right) throw new Problem(WRONG_SIGN_IN);
     signInTries.clear(email);
     if (user.deleted) throw new Problem('This account was deleted.', CODES.deleted);
     return signedIn(call, user);

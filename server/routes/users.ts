@@ -53,7 +53,7 @@ function readOne(call: Call) {
 }
 
 async function update(call: Call) {
-  const { world, verify } = call.service;
+  const { world } = call.service;
   const user = self(call);
   const sent = record(call.body.user);
   const changes = Object.fromEntries(
@@ -66,17 +66,20 @@ async function update(call: Call) {
   if (changes.firstName !== undefined && !text(changes.firstName).trim()) throw new Problem('A first name is missing.');
   checkWords(text(changes.firstName), text(changes.lastName), text(changes.description));
   if (changes.referrer === user._id) delete changes.referrer;
-  Object.assign(user, changes, await links(verify, sent));
+  Object.assign(user, changes, await links(call, sent));
   if (changes.description !== undefined)
     user.hashtags = [...text(changes.description).matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? '');
   return { user: { ...user } };
 }
 
 /** An account elsewhere is linked only with the provider's proof. */
-async function links(verify: Call['service']['verify'], sent: Record<string, unknown>) {
+async function links({ service, user }: Call, sent: Record<string, unknown>) {
+  const { verify, world } = service;
   const claim = claimIn(sent);
   if (!claim) return {};
   if (!claim.token || !(await verify(claim))) throw new Problem('This account could not be checked. Please try again.');
+  const owner = world.users.first((other) => other[`${claim.provider}Id`] === claim.id);
+  if (owner && owner !== user) throw new Problem('This account belongs to another user already.');
   return { [`${claim.provider}Id`]: claim.id, [`${claim.provider}Token`]: claim.token };
 }
 
