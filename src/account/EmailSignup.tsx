@@ -6,15 +6,17 @@ import { OVERTAKEN } from '@/app/session/signingIn';
 import { setPeopleProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
+import { messageOf } from '@/core/messageOf';
 import { getFirstName, getLastName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import { session } from '@/core/session';
+import { dialogs } from '@/platform/dialogs';
 import { FormField } from '@/ui/kit/FormField';
 import { FormPage } from '@/ui/kit/FormPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { isValidEmail, isValidName, isValidPassword } from './forms/credentials';
+import { faultIn, isValidEmail, isValidName, isValidPassword } from './forms/credentials';
 import { NewsletterConsent } from './forms/NewsletterConsent';
 import { ShowPassword } from './forms/ShowPassword';
 import { useNextAction } from './forms/useNextAction';
@@ -24,6 +26,9 @@ import { explainOutcome } from './providers/explainOutcome';
 import { explainSignUpFailure } from './signUpFailure';
 
 const { EMAIL, GOOGLE, FACEBOOK } = Constants.REGISTRATION_MECHANISM;
+const NOT_MADE = 'Problem creating user. Try again later.';
+
+const say = (message: string) => dialogs.alert('', message, [{ text: 'OK' }], { cancelable: false });
 
 /** Makes an account from a name, an e-mail address and a password. */
 export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
@@ -57,12 +62,16 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
     const outcome = await connectAccount(provider);
     const mechanism = provider === 'google' ? GOOGLE : FACEBOOK;
     if (outcome.end === 'signedIn') return finishLogin(outcome.user, mechanism, navigation);
-    explainOutcome(provider, outcome);
+    if (outcome.end === 'refused') say(messageOf(outcome.error, NOT_MADE));
+    else if (outcome.end === 'nobody') say(NOT_MADE);
+    else explainOutcome(provider, outcome);
     setBusy(false);
   };
 
   const submit = usePressGuard(() => {
-    if (!enabled || busy) return undefined;
+    const fault = faultIn({ name, email, password });
+    if (fault) say(fault);
+    if (fault !== null || busy) return undefined;
     setBusy(true);
     track('Email Signup - Next Touched', { location: 'Onboarding' });
     setPeopleProperties({ emailOptIn });
@@ -132,7 +141,6 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
         onBlur={() => setInPassword(false)}
         autoCapitalize="none"
         autoComplete="new-password"
-        onSubmitEditing={submit}
         secureTextEntry={!showPassword}
       />
       <View style={styles.rule}>
@@ -153,6 +161,6 @@ EmailSignup.navigationOptions = NavigationHeaders.shadowHeader('Sign Up');
 export default EmailSignup;
 
 const styles = StyleSheet.create({
-  banner: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
-  rule: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+  banner: { minHeight: 56, marginTop: 28, alignItems: 'center', justifyContent: 'center' },
+  rule: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 30 },
 });

@@ -5,7 +5,6 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { shell } from '@/platform/shell';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { messageOfType, type InAppMessage } from './messages/inAppMessages';
 import { useDragUp } from './messages/useDragUp';
@@ -49,7 +48,9 @@ export function InAppMessageModal() {
     });
   }, [isShown, hide]);
 
-  if (!message) return null;
+  // Screen readers tell what comes into a place that they know already.
+  const place = { role: 'status', 'aria-live': 'polite', style: styles.place } as const;
+  if (!message) return <View {...place} />;
   const { text, style, request } = message;
   const dismiss = () => {
     request?.onDismiss();
@@ -62,13 +63,11 @@ export function InAppMessageModal() {
   const small = [TextStyles.regular, styles.small];
 
   return (
-    <View style={styles.place}>
+    <View {...place}>
       <View
-        role="status"
-        aria-live="polite"
         style={[
           styles.card,
-          { backgroundColor: Colors.WHITE, borderColor: Colors.GREY, boxShadow: `0 0 5px ${DefaultColors.BLACK_50}` },
+          { backgroundColor: Colors.WHITE, borderColor: Colors.GREY, boxShadow: '0 0 5px rgba(220, 220, 220, 0.5)' },
           { transform: [{ translateY: offset }] },
         ]}
       >

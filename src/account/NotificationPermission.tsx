@@ -1,4 +1,4 @@
-import { Animated, ScrollView, StyleSheet, Text } from 'react-native';
+import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ScreenProps } from '@/app/nav/params';
 import { Gradient } from '@/platform/Gradient';
@@ -52,7 +52,9 @@ export function NotificationPermission(props: ScreenProps<'NotificationPermissio
             </Text>
           </Gradient>
         </TouchableButton>
-        <MaybeLater onPress={dismiss} />
+        <View style={styles.later}>
+          <MaybeLater onPress={dismiss} />
+        </View>
       </Animated.View>
     </ScrollView>
   );
@@ -69,4 +71,5 @@ const styles = StyleSheet.create({
   buttons: { width: '100%', maxWidth: 400, paddingHorizontal: 8, marginTop: 48 },
   bar: { height: 48, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
   white: { color: 'white' },
+  later: { marginTop: 8 },
 });

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { CacheManager } from '@/app/cache/CacheManager';
 import { closeSelf } from '@/app/nav/closeSelf';
@@ -17,7 +17,12 @@ const WHERE = { location: 'Recommended Returning Series' };
 /** Offers notifications to somebody who likes a series that goes on. */
 function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissionModal'>) {
   const { Colors, TextStyles } = useTheme().Theme;
-  useEffect(() => track('Notification Permission - Loaded', WHERE), []);
+  const closed = useRef(false);
+  useEffect(() => {
+    closed.current = false;
+    track('Notification Permission - Loaded', WHERE);
+    return () => void (closed.current = true);
+  }, []);
 
   const close = () => {
     CacheManager.setItem(Constants.NOTE_PERMISSION_ON_REC_DISMISSED, true);
@@ -25,7 +30,12 @@ function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissi
   };
   const accept = () => {
     track('Notification Permission - Allow Notifications Touched', WHERE);
-    NotificationManager.initiateRequestPermissionFlowWithBackup(WHERE.location, close);
+    NotificationManager.initiateRequestPermissionFlow(WHERE.location, (granted) => {
+      // A browser asks beside the page, where the card may be gone before the answer comes.
+      if (closed.current) return;
+      if (granted) close();
+      else NotificationManager.openBackupRequestPermissionModal(close);
+    });
   };
   const dismiss = () => {
     track('Notification Permission - No Thanks Touched', WHERE);

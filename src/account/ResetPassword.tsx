@@ -21,8 +21,8 @@ export function ResetPassword({ navigation, route }: ScreenProps<'ResetPassword'
     navigation.reset({ index: 1, routes: [{ name: 'Welcome' }, { name: 'Signin', params: { email } }] }),
   );
   const { headline, text, cta, link } = STAGES[reset.stage];
-  // Every step begins with its one field, and the return key sends it.
-  const common = { autoCapitalize: 'none', autoFocus: true, onSubmitEditing: reset.submit } as const;
+  // Every step begins with its one field.
+  const common = { autoCapitalize: 'none', autoFocus: true } as const;
   const field = ({ valid, ...input }: typeof reset.email) => ({ ...common, ...input, valid: valid || undefined });
 
   return (
@@ -92,7 +92,7 @@ export default ResetPassword;
 const styles = StyleSheet.create({
   logo: { width: 125, height: 125, alignSelf: 'center', marginTop: 24, marginBottom: 20 },
   headline: { lineHeight: 28 },
-  text: { lineHeight: 20, marginTop: 8 },
+  text: { lineHeight: 16, marginTop: 8 },
   toggle: { alignItems: 'flex-end' },
-  actions: { marginTop: 28, gap: 8 },
+  actions: { marginTop: 28, marginHorizontal: 8, gap: 8 },
 });

@@ -16,6 +16,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { isValidEmail, isValidPassword } from './forms/credentials';
 import { ShowPassword } from './forms/ShowPassword';
+import { useBurst } from './forms/useBurst';
 import { useNextAction } from './forms/useNextAction';
 import { finishLogin } from './leadOn';
 
@@ -47,7 +48,6 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
   const valid = { email: isValidEmail(email), password: isValidPassword(password) };
 
   const submit = usePressGuard(() => {
-    track('Email Login - Next Touched', { Mechanism: 'Email' });
     if (!valid.email || !valid.password || busy) return undefined;
     setBusy(true);
     return new Promise<void>((answered) => {
@@ -59,8 +59,13 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
       });
     });
   }, 200);
+  const countTouch = () => track('Email Login - Next Touched', { Mechanism: 'Email' });
+  const next = useBurst(() => {
+    countTouch();
+    submit();
+  }, countTouch);
 
-  useNextAction('Log In', submit, { enabled: valid.email && valid.password, busy });
+  useNextAction('Log In', next, { enabled: valid.email && valid.password, busy });
 
   return (
     <FormPage>
@@ -86,7 +91,6 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
         onChangeText={setPassword}
         autoCapitalize="none"
         autoComplete="current-password"
-        onSubmitEditing={submit}
         secureTextEntry={!showPassword}
       />
       <View style={styles.toggle}>

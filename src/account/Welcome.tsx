@@ -47,6 +47,9 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
 
   useEffect(() => identity.prepare(), []);
 
+  /** Another provider's sign-in may have begun meanwhile. */
+  const end = (provider: Provider) => setBusy((now) => (now === provider ? null : now));
+
   const handlers = (provider: Provider) => ({
     onPress() {
       track(TOUCHED[provider], { location: 'Onboarding' });
@@ -56,13 +59,13 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
       setBusy(provider);
     },
     onSuccess() {
-      setBusy(null);
+      end(provider);
       if (!session.signedIn || !session.token) return;
       const leadOn = isNewAccount(session.user) ? beginSetUp : finishLogin;
       leadOn(session.user, MECHANISMS[provider], navigation);
     },
-    onCancel: () => setBusy(null),
-    onError: () => setBusy(null),
+    onCancel: () => end(provider),
+    onError: () => end(provider),
   });
 
   const open = (name: 'EmailSignup' | 'Signin') => {

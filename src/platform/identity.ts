@@ -15,6 +15,9 @@ interface Entry {
   scopes: string[];
 }
 
+/** The provider has answered, but not with who the user is. */
+export class NoPersonError extends Error {}
+
 const MINUTES_10 = 10 * 60_000;
 const GRAPH_TOKEN = 'graphToken';
 /** The local provider knows the app under this id. */
@@ -79,8 +82,9 @@ export const identity = {
     if (result.type !== 'success' && result.type !== 'error') throw new Error('The sign-in was interrupted.');
     const { id_token: idToken = '', access_token: accessToken, error } = result.params;
     if (error === 'access_denied' || error === 'user_cancelled_authorize') return null;
+    if (error) throw new Error(error);
     const person = readIdToken(idToken, nonce);
-    if (!person) throw new Error('The sign-in was not confirmed. Please try again.');
+    if (!person) throw new NoPersonError('The sign-in was not confirmed. Please try again.');
     if (accessToken) await secretStore.set(GRAPH_TOKEN, accessToken);
     return person;
   },

@@ -30,6 +30,19 @@ export function ShowPassword({ shown, onChange }: Props) {
 }
 
 const styles = StyleSheet.create({
-  toggle: { flexDirection: 'row', alignItems: 'center', minHeight: 44, minWidth: 64, justifyContent: 'flex-end' },
+  // It stands in a line of 30 points; the touch area reaches further.
+  toggle: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    height: 45,
+    paddingTop: 5,
+    paddingRight: 5,
+    paddingBottom: 10,
+    paddingLeft: 10,
+    marginTop: -5,
+    marginRight: -5,
+    marginBottom: -10,
+  },
   mark: { width: 8, height: 8, borderRadius: 4, borderWidth: 1, marginRight: 6 },
 });

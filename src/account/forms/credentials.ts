@@ -9,3 +9,17 @@ export const isValidName = (name: string) => longEnough(name, 2) && !name.toLowe
 export const isValidEmail = (email: string) => longEnough(email, 2) && Config.emailValidationRegEx.test(email);
 
 export const isValidPassword = (password: string) => longEnough(password, 8);
+
+function faultInName(name: string) {
+  if (!name) return 'Make sure to enter your name';
+  if (name.length === 1) return 'Name entered does not meet the requirements. Names must have at least 2 characters.';
+  return name.toLowerCase().includes('korvanta') ? 'Name cannot contain the word Korvanta.' : '';
+}
+
+/** What to say about the first of a new account's fields that is not right; null when all are. */
+export function faultIn({ name, email, password }: { name: string; email: string; password: string }) {
+  if (!isValidName(name)) return faultInName(name);
+  if (!isValidEmail(email)) return email ? 'Email entered is not a valid email' : 'No email entered';
+  if (isValidPassword(password)) return null;
+  return password ? 'Password must be at least 8 characters long.' : 'No password entered';
+}

@@ -2,7 +2,7 @@ import { AuthManager } from '@/app/session/AuthManager';
 import { OVERTAKEN } from '@/app/session/signingIn';
 import { session } from '@/core/session';
 import type { Done, Failure, User } from '@/core/types';
-import type { Provider } from '@/platform/identity';
+import { NoPersonError, type Provider } from '@/platform/identity';
 
 /** How a sign-in with an account elsewhere has ended. */
 export type Outcome =
@@ -10,8 +10,10 @@ export type Outcome =
   | { end: 'cancelled' }
   /** Another sign-in has taken its place: there is nothing to say about this one. */
   | { end: 'overtaken' }
-  /** The provider did not say who it is. */
-  | { end: 'unconfirmed'; error: unknown }
+  /** The provider's sign-in failed. */
+  | { end: 'failed'; error: unknown }
+  /** It worked, but did not say who the user is. */
+  | { end: 'nobody'; error: Error }
   /** The service did not take the account; `linking` when it was to be tied to the one that is signed in. */
   | { end: 'refused'; error?: Failure | null; linking: boolean };
 
@@ -36,17 +38,21 @@ const way =
     ) => unknown,
     link: (profile: T, done: Done<User>) => void,
   ) =>
-  (settle: Settle) =>
+  (settle: Settle) => {
+    const sameSession = session.watch();
     void connect(
       () => settle({ end: 'cancelled' }),
       (_, profile) => {
+        // Who has signed in another way meanwhile did not ask to tie this account to that one.
+        if (!sameSession()) return settle({ end: 'overtaken' });
         if (!session.signedIn) return signIn(provider, profile, settle);
         link(profile, (error, user) =>
           settle(error || !user ? { end: 'refused', error, linking: true } : { end: 'linked', user }),
         );
       },
-      (error) => settle({ end: 'unconfirmed', error }),
+      (error) => settle(error instanceof NoPersonError ? { end: 'nobody', error } : { end: 'failed', error }),
     );
+  };
 
 const WAYS: Record<Provider, (settle: Settle) => void> = {
   facebook: way('facebook', AuthManager.connectFacebook, AuthManager.updateUserWithFacebook),

@@ -30,7 +30,12 @@ const say = (title: string, message: string) => dialogs.alert(title, message, [{
 
 /** Tells the user why a sign-in with a provider has not worked. Says nothing where there is nothing to say. */
 export function explainOutcome(provider: Provider, outcome: Outcome) {
-  if (outcome.end === 'unconfirmed') {
+  if (outcome.end === 'nobody') {
+    const details = provider === 'facebook' ? `: ${JSON.stringify({ message: outcome.error.message })}` : '.';
+    return say('Error fetching data.', `Try again later or report issue${details}`);
+  }
+  if (outcome.end === 'failed') {
+    if (provider === 'apple') return; // its own sheet has said so
     const reason = messageOf(outcome.error as Error, 'The sign-in was interrupted.');
     return say('', `Login failed with error: ${reason}`);
   }

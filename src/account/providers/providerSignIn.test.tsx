@@ -13,6 +13,7 @@ let mockReply: object;
 
 jest.mock('@/platform/identity', () => ({
   identity: { signIn: () => mockProvider(), signOut: async () => {}, isSupported: () => true },
+  NoPersonError: class extends Error {},
 }));
 jest.mock('@/platform/http', () => ({
   http: {

@@ -3,6 +3,7 @@ import { Gradient } from '@/platform/Gradient';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { GRADIENTS } from '@/ui/theme/colors/gradients';
 import { useTheme } from '@/ui/theme/useTheme';
+import { LongArrow } from './LongArrow';
 
 interface Props {
   text: string;
@@ -17,18 +18,19 @@ export function StageButton({ text, enabled, busy, onPress }: Props) {
   // The grey of the gradients is made for a light ground.
   const grey = themeName === 'light' ? GRADIENTS.GREY : ([Colors.CTA_BACKGROUND, Colors.CTA_BACKGROUND] as const);
   const colors = enabled || busy ? GRADIENTS.PRIMARY : grey;
+  const ink = enabled ? 'white' : '#8e8e93'; // white can't be read on grey
   return (
     <TouchableButton aria-label={text} aria-busy={busy} disabled={!enabled} onPress={onPress}>
       <Gradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.bar}>
         {busy ? (
           <ActivityIndicator size="small" color="white" />
         ) : (
-          <Text
-            allowFontScaling={false}
-            style={[TextStyles.h5, TextStyles.semiBold, styles.text, { color: enabled ? 'white' : '#8e8e93' }]}
-          >
-            {text} {'\u2192'}
-          </Text>
+          <>
+            <Text allowFontScaling={false} style={[TextStyles.h5, TextStyles.semiBold, styles.text, { color: ink }]}>
+              {text}
+            </Text>
+            <LongArrow stroke={ink} />
+          </>
         )}
       </Gradient>
     </TouchableButton>
@@ -36,6 +38,6 @@ export function StageButton({ text, enabled, busy, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 60, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  text: { lineHeight: undefined },
+  bar: { height: 60, borderRadius: 12, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  text: { lineHeight: undefined, marginRight: 5 },
 });

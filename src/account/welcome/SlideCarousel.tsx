@@ -50,6 +50,8 @@ export function SlideCarousel({ width, x, onPage, onHold, ref }: Props) {
   return (
     <Animated.ScrollView
       ref={scroll}
+      role="group"
+      aria-label="What Korvanta is for"
       horizontal
       pagingEnabled={Platform.OS === 'web'} // there the slides' own widths make the stops
       snapToInterval={slideWidth}

@@ -1,6 +1,6 @@
 import { Device } from '@/core/Device';
 
-/** A wider window gets no larger words or buttons than a large phone has. */
+/** A wider window gets no larger buttons than a large phone has, and no larger words than there is room for. */
 const WIDEST = 480;
 
 /** The measures of the welcome screen in a window. */
@@ -14,7 +14,7 @@ export function sizesOf(width: number, height: number) {
     margin,
     top: compact ? 52 : 86,
     /** Of the sentence, which has five lines. */
-    messageHeight: 5 * (compact ? 0.12 : 0.16) * Math.min(column, height / 2.1),
+    messageHeight: 5 * (compact ? 0.12 : 0.16) * (width > WIDEST ? Math.min(WIDEST, height / 2.1) : width),
     messageTop: compact ? 16 : medium ? 32 : 48,
     /** How far the buttons stand above the middle of the room that is left for them. */
     raised: height < 600 ? 0 : compact ? 24 : medium ? 12 : 0,
