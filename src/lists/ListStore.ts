@@ -8,7 +8,7 @@ import { identity } from '@/core/items/identity';
 import { session } from '@/core/session';
 import type { Done, Item, List } from '@/core/types';
 import { actions } from '@/items/store/actions';
-import { PagedLists } from './store/PagedLists';
+import { MadeLists } from './store/MadeLists';
 
 const DATES_KEY = 'followedListsDates';
 
@@ -21,7 +21,7 @@ const answerAfter =
   };
 
 /** The user's lists: those that they made and those of others that they saved. */
-export class ListStore extends PagedLists {
+export class ListStore extends MadeLists {
   /** For each list with a save on its way: the last request, and the record as the server has it. */
   private saves = new Map<string, { last: Promise<List | null>; settled: List | null }>();
 

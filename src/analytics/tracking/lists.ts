@@ -2,8 +2,8 @@ import { track } from '@/core/analytics';
 import type { Item } from '@/core/types';
 import { appEvents } from '@/platform/analytics';
 import { categoryValue } from '../groups/categoryValue';
-import { listProps, type TrackedList } from '../groups/listProps';
-import type { TrackingOrigin } from '../groups/originProps';
+import { listProps, sparkProps, type TrackedList } from '../groups/listProps';
+import { originProps, type TrackingOrigin } from '../groups/originProps';
 import { neverThrowing } from '../neverThrowing';
 
 interface OfList {
@@ -40,6 +40,17 @@ export const lists = neverThrowing({
   },
 
   removedFromList: (entry: OfEntry) => track('Removed From List', entryProps(entry)),
+
+  createdNewList: ({ list, origin, listType }: OfList & { listType?: string }) =>
+    track('Created New List', {
+      ...listProps(list, origin),
+      ...(listType && { 'List Type': listType }),
+      'Is List of Likes': 'False',
+    }),
+
+  /** The user makes a list of what the server proposed. */
+  claimedAutolist: ({ spark, origin }: { spark: TrackedList; origin?: TrackingOrigin }) =>
+    track('Claimed auto-list', { ...sparkProps(spark), ...originProps(origin) }),
 
   unlikedList: ({ list, origin }: OfList) => track('Unliked A List', listProps(list, origin)),
 });

@@ -134,4 +134,16 @@ export const todayCards = neverThrowing({
 
   viewedTodayPromoLinkCard: ({ promo, ...view }: Of<'promo', PromoLinkCard>) =>
     track(promo.event || VIEWED, { ...at(view), 'Card Type': 'Promo Link Card', ...here(view), ...promoProps(promo) }),
+
+  tappedTodayPromoLinkCTA({ promo, origin }: { promo: Promo; origin: TrackingOrigin }) {
+    const props = { ...originProps(origin), ...ownProps(), ...promoProps(promo) };
+    track('Tapped Today Promo Link CTA', props);
+    marketing.event('Tapped Today Promo Link CTA', props);
+  },
+
+  clickedTodayDiscussionCard: ({ discussion, origin }: { discussion: DiscussionCard; origin: TrackingOrigin }) =>
+    track('Clicked on Today Discussion Card', { ...originProps(origin), ...discussionProps(discussion) }),
+
+  pressedCtaOnTodayCard: ({ type, origin }: { type: string; origin: TrackingOrigin }) =>
+    track('Tapped Today Card CTA', { CTA: type, ...originProps(origin), ...ownProps() }),
 });

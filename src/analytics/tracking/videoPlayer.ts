@@ -47,6 +47,8 @@ export const videoPlayer = neverThrowing({
   didExpandTodayCardVideoTrailer: (clip: Clip) =>
     track('Did Click Expand Video Trailer', { ...about(clip), ...at(clip) }),
 
+  didCloseVideoTrailer: (clip: Clip) => track('Did Close Video Trailer', { ...about(clip), ...at(clip) }),
+
   didToggleMute: ({ isMuted, ...clip }: Clip & { isMuted: boolean }) =>
     track('Did Click Video Mute', { ...about(clip), ...at(clip), isMuted }),
 

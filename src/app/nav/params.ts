@@ -109,6 +109,8 @@ export interface RouteParams {
     tab?: string;
     userId?: string;
     headerBackgroundColor?: unknown;
+    /** Goes on to inviting friends. */
+    fromTodayAddFriends?: boolean;
     origin?: string;
   };
   ClubDetailDeeplink: { eventId?: string };
@@ -224,7 +226,7 @@ export interface RouteParams {
   ImageModal: { images?: string[]; image?: string; initialIndex?: number };
   Inbox: {};
   InsightsView: {};
-  Invite: { tab?: string };
+  Invite: { tab?: string; origin?: string };
   ItemComments: {
     item?: Item;
     list?: string;
@@ -383,7 +385,11 @@ export interface RouteParams {
     extraTrackingProps?: object;
     onItemActedOn?: (item?: Item) => void;
   };
-  StreamingServiceSelection: {};
+  StreamingServiceSelection: {
+    origin?: string;
+    /** Hears what to tell the user once another choice has been saved. */
+    finishCallback?: (message: string) => void;
+  };
   StreamingServiceSelectionModal: {};
   Streamquip: { date?: string; action?: string };
   Suggest: {};

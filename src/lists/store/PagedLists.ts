@@ -54,6 +54,14 @@ export class PagedLists extends HeldLists {
     }
   }
 
+  /** Takes in what is new about the user's lists of a category, from its first page on. */
+  refetchListsForCategory(category: Category) {
+    const key = keyOf(category);
+    this.before.delete(key);
+    runInAction(() => void (this.listsEndReachedByCategory[key] = false));
+    return this.fetchMoreListsForCategory(category);
+  }
+
   /** The newest first. */
   getListsForCategory = (category: Category) => this.sorted((list) => traits.getCategoryKey(list) === keyOf(category));
   getCreatedListsForCategory = (category: Category) => this.ofState(category, 'created');

@@ -12,7 +12,7 @@ export interface CardProps {
 }
 
 type Kind = ShownCard['type'];
-type CardOf<K extends Kind> = Extract<ShownCard, { type: K }>;
+type CardOf<K extends Kind> = { [C in ShownCard as C['type']]: C }[K];
 type Row = ComponentType<CardProps>;
 
 /**
@@ -27,8 +27,40 @@ function card<K extends Kind, Name extends string>(
   return ({ card: record, ...props }) => <Component {...{ [name]: record }} {...props} />;
 }
 
+const list = card<'list' | 'spark' | 'dynamicCard' | 'savesList' | 'discoverList', 'list'>(
+  'list',
+  async () => (await import('./list/NewTodayListCard')).NewTodayListCard,
+);
+
+const product = card<'product' | 'unlockCat' | 'setStreamingServices', 'item'>(
+  'item',
+  async () => (await import('./product/NewTodayProductCard')).NewTodayProductCard,
+);
+
 const CARDS: Partial<Record<Kind, Row>> = {
+  list,
+  spark: list,
+  dynamicCard: list,
+  savesList: list,
+  discoverList: list,
   item: card<'item', 'item'>('item', async () => (await import('./item/NewItemCard')).NewItemCard),
+  quiz: card<'quiz', 'quiz'>('quiz', async () => (await import('./quiz/NewTodayQuizCard')).NewTodayQuizCard),
+  ask: card<'ask', 'ask'>('ask', async () => (await import('./ask/NewTodayAskCard')).NewTodayAskCard),
+  promoLinkCard: card<'promoLinkCard', 'promo'>(
+    'promo',
+    async () => (await import('./promo/NewTodayPromoLinkCard')).NewTodayPromoLinkCard,
+  ),
+  discussion: card<'discussion', 'discussion'>(
+    'discussion',
+    async () => (await import('./discussion/NewTodayDiscussionCard')).NewTodayDiscussionCard,
+  ),
+  livelist: card<'livelist', 'list'>(
+    'list',
+    async () => (await import('./liveList/NewTodayLiveListCard')).NewTodayLiveListCard,
+  ),
+  product,
+  unlockCat: product,
+  setStreamingServices: product,
   loading: card<'loading', 'item'>('item', async () => (await import('./NewTodayLoadingCard')).NewTodayLoadingCard),
 };
 

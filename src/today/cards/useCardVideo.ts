@@ -16,6 +16,8 @@ interface Options {
   active: boolean;
   /** Besides the moving ground there is a clip to watch; both start together. */
   hasClip: boolean;
+  /** False where the clip is all that plays. */
+  hasGround?: boolean;
   onView(view: ClipView): void;
 }
 
@@ -26,7 +28,7 @@ const NEAR_END = 1;
 const ONE_END_MS = 2000;
 
 /** Plays a card's clips while it is in view and reports how much of them was seen. */
-export function useCardVideo({ active, hasClip, onView }: Options) {
+export function useCardVideo({ active, hasClip, hasGround = true, onView }: Options) {
   const [loaded, setLoaded] = useState(NONE);
   const [muted, setMuted] = useState(true);
   const [stopped, setStopped] = useState(false);
@@ -38,7 +40,7 @@ export function useCardVideo({ active, hasClip, onView }: Options) {
 
   // Players that are gone have loaded nothing.
   if (!active && loaded !== NONE) setLoaded(NONE);
-  const playing = active && !stopped && loaded.ground && (loaded.clip || !hasClip);
+  const playing = active && !stopped && (loaded.ground || !hasGround) && (loaded.clip || !hasClip);
 
   const view = (part: Partial<ClipView>) =>
     report.current({
@@ -104,6 +106,17 @@ export function useCardVideo({ active, hasClip, onView }: Options) {
       setStopped(false);
     },
     isFullScreen: () => seen.current.full,
+
+    /** Shows the clip itself over the whole screen, with its sound. */
+    expandClip() {
+      Object.assign(seen.current, { full: true, usedFull: true });
+      setMuted(false);
+      clip.current?.fullscreen();
+    },
+    shrinkClip() {
+      seen.current.full = false;
+      setMuted(true);
+    },
   };
 }
 

@@ -1,14 +1,12 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { videoPlayer } from '@/analytics/tracking/videoPlayer';
 import { Gradient } from '@/platform/Gradient';
 import { Video } from '@/platform/Video';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { touchArea } from '@/ui/kit/touchArea';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import type { ItemCard } from '../../cardTypes';
 import type { CardVideo } from '../useCardVideo';
+import { VideoButtons } from '../VideoButtons';
 
 interface Props {
   item: ItemCard;
@@ -46,22 +44,7 @@ export function CardTrailer({ item, active, video, origin, onExpand }: Props) {
         style={styles.railShade}
       />
       {active ? (
-        <View style={styles.buttons}>
-          <TouchableButton aria-label="Full screen" style={touchArea(16, 5)} onPress={onExpand}>
-            <Image source={ZephrinImages.ExpandVideo} alt="" style={styles.button} />
-          </TouchableButton>
-          <TouchableButton
-            aria-label={video.muted ? 'Turn sound on' : 'Turn sound off'}
-            style={touchArea(16, 5)}
-            onPress={toggleMuted}
-          >
-            <Image
-              source={video.muted ? ZephrinImages.UnMuteVolume : ZephrinImages.MuteVolume}
-              alt=""
-              style={styles.button}
-            />
-          </TouchableButton>
-        </View>
+        <VideoButtons muted={video.muted} onMute={toggleMuted} onExpand={onExpand} style={styles.buttons} />
       ) : null}
     </View>
   );
@@ -71,6 +54,5 @@ const styles = StyleSheet.create({
   area: { flex: 1, marginBottom: 16, overflow: 'hidden', backgroundColor: DefaultColors.BLACK },
   /** The rail's white icons must be seen on any picture. */
   railShade: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 160, pointerEvents: 'none' },
-  buttons: { position: 'absolute', left: 16, bottom: 15, flexDirection: 'row', gap: 10 },
-  button: { width: 32, height: 32 },
+  buttons: { position: 'absolute', left: 16, bottom: 15 },
 });

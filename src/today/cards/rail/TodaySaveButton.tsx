@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
+import { useImperativeHandle, type Ref } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ratings } from '@/analytics/tracking/ratings';
 import { overlays } from '@/app/global/shortcuts/overlays';
@@ -10,10 +10,11 @@ import { ItemStates } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView, type LottieControls } from '@/ui/art/ZephrinLottieView';
+import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { undoRecord } from '@/items/store/undoRecord';
+import { useSavedLook } from './useSavedLook';
 
 export interface SaveControls {
   /** Saves, whether or not the item is saved already. */
@@ -32,8 +33,6 @@ interface Props {
   ref?: Ref<SaveControls>;
 }
 
-/** The look of a saved item: a frame past the end shows the last one. */
-const SAVED_FRAME = 100;
 /** The list sheet's change needs a moment to arrive in the store. */
 const AFTER_SHEET_MS = 1000;
 
@@ -42,18 +41,7 @@ export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
   const { item, origin, extraTrackingProps, onItemActedOn, onPress, style, ref } = props;
   const { itemStore } = useStores();
   const acted = itemStore.hasActedOnItem(item);
-  const animation = useRef<LottieControls>(null);
-  const shown = useRef<boolean>(null);
-
-  useEffect(() => {
-    if (shown.current === null) {
-      if (acted) animation.current?.play(SAVED_FRAME, SAVED_FRAME);
-    } else if (shown.current !== acted) {
-      if (acted) animation.current?.play();
-      else animation.current?.reset();
-    }
-    shown.current = acted;
-  }, [acted]);
+  const animation = useSavedLook(acted);
 
   const bookmark = () => {
     const before = undoRecord(item);

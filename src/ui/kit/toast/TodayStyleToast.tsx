@@ -49,8 +49,8 @@ export function TodayStyleToast({ message, actionText, action, icon, color, dism
 
 const styles = StyleSheet.create({
   row: { height: 40, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center' },
-  left: { flex: 8, flexDirection: 'row', alignItems: 'center' },
+  left: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   message: { flex: 1, marginLeft: 8 },
   text: { lineHeight: 20 },
-  right: { flex: 2, height: 40, alignItems: 'flex-end', justifyContent: 'center' },
+  right: { minWidth: 48, height: 40, alignItems: 'flex-end', justifyContent: 'center' },
 });

@@ -1,0 +1,52 @@
+import { overlays } from '@/app/global/shortcuts/overlays';
+import { screens } from '@/app/global/shortcuts/screens';
+import { push } from '@/app/nav/navigationRef';
+import { useStores } from '@/app/stores/StoreContext';
+import { CategoryHelper } from '@/core/CategoryHelper';
+import { createReport } from '@/items/sheets/menus/createReport';
+import { openReport, showMenu } from '@/items/sheets/menus/showMenu';
+import type { Ask, User } from '@/core/types';
+import { suggestionsOf } from '../store/suggestions';
+
+interface Options {
+  /** For the header of the screen that shares the ask. */
+  headerTintColor?: string;
+  headerBackgroundGradient?: readonly string[];
+  origin: string;
+  /** Asks what the user thinks of the card. */
+  onFeedback(ask: Ask): void;
+}
+
+const report = (ask: Ask) =>
+  openReport(createReport(ask.categories?.[0], ask.owner as User, null, null, ask) ?? undefined);
+
+function saveAsList(ask: Ask, origin: string) {
+  const items = suggestionsOf(ask).flatMap(({ itemInfo }) => itemInfo ?? []);
+  if (!items.length) return overlays.simpleAlert('Nothing to save yet', 'Nobody has suggested anything so far.');
+  screens.gotoCreateList(CategoryHelper.format(ask.categories) ?? '', { items, title: ask.askText, origin });
+}
+
+/** What can be done with somebody's ask. Nothing while the ask is not held. */
+export function useAskShare(askId: string | undefined, options: Options) {
+  const { askStore } = useStores();
+  const { origin, onFeedback, ...header } = options;
+
+  const withAsk = (act: (ask: Ask) => void) => {
+    const ask = askStore.getStoredAskById(askId);
+    if (ask) act(ask);
+  };
+  const shareAsk = (from: string) =>
+    withAsk((ask) =>
+      push('CoreActionShareTray', { ask: { ...ask, ...header }, origin: from, share: { title: 'Share Ask' } }),
+    );
+
+  const actions: Record<string, (ask: Ask) => void> = {
+    Report: report,
+    Feedback: onFeedback,
+    Share: () => shareAsk('Ask Options'),
+    'Save as List': (ask) => saveAsList(ask, origin),
+  };
+  const openAskOptions = () =>
+    withAsk((ask) => showMenu([...Object.keys(actions), 'Cancel'], (title) => actions[title]?.(ask)));
+  return { shareAsk, openAskOptions };
+}

@@ -1,0 +1,31 @@
+import { StyleSheet, Text } from 'react-native';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** What a card with a ground of its own asks the user to do. */
+export function OutlineButton({ text, width = 150, onPress }: { text: string; width?: number; onPress(): void }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton style={[styles.button, { minWidth: width }]} onPress={onPress}>
+      <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.semiBold, styles.text]}>
+        {text}
+      </Text>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignSelf: 'center',
+    height: 40,
+    paddingHorizontal: 16,
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: 'rgba(255, 255, 255, 0.8)',
+    backgroundColor: '#00000010',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  text: { color: DefaultColors.WHITE },
+});

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useStores } from '@/app/stores/StoreContext';
+import { useAskShare } from '@/asks/sharing/useAskShare';
+import { Constants } from '@/core/Constants';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { giveFeedback } from '../rail/giveFeedback';
+import { RailButton, RailColumn } from '../rail/RailColumn';
+
+interface Props {
+  ask: { _id?: string };
+  backgroundGradient?: readonly string[];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What the user can do with an ask's card. */
+export const TodayAskActions = observer(function TodayAskActions({ ask, backgroundGradient, style }: Props) {
+  const { todayOrigin: origin } = useStores().todayStore;
+  const { shareAsk, openAskOptions } = useAskShare(ask._id, {
+    headerBackgroundGradient: backgroundGradient,
+    headerTintColor: DefaultColors.WHITE,
+    origin,
+    onFeedback: (item) =>
+      giveFeedback({ options: Constants.TODAY_FEEDBACK_ASKS_OPTIONS, subject: { item }, todayType: 'Asks' }),
+  });
+  return (
+    <RailColumn style={style}>
+      {ask._id ? (
+        <RailButton label="Share" icon={ZephrinImages.TodayIconShare} onPress={() => shareAsk(origin)} />
+      ) : null}
+      <RailButton
+        label="More"
+        icon={ZephrinImages.TodayIconOverflow}
+        width={44}
+        height={32}
+        tint={DefaultColors.WHITE}
+        onPress={openAskOptions}
+      />
+    </RailColumn>
+  );
+});

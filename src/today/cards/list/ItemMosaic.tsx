@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Item } from '@/core/types';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+
+interface Props {
+  items: Item[];
+  /** Of the whole. */
+  size: number;
+  label: string;
+  onPress(): void;
+}
+
+const CELLS = [0, 1, 2, 3];
+
+/** In any order, another each time. */
+const shuffled = <T,>(all: T[]) =>
+  all
+    .map((one) => [Math.random(), one] as const)
+    .sort(([one], [other]) => one - other)
+    .map(([, one]) => one);
+
+/** The first item's picture and those of three others as a picture of the list. */
+export function ItemMosaic({ items, size, label, onPress }: Props) {
+  const [drawn, setDrawn] = useState<{ of: Item[]; pictures: string[] }>();
+  if (drawn?.of !== items) {
+    const [first, ...others] = items.flatMap(({ image }) => image ?? []);
+    setDrawn({ of: items, pictures: [first ?? '', ...shuffled(others)] });
+  }
+  const pictures = drawn?.pictures ?? [];
+  const cell = { width: size / 2 - 1, height: size / 2 - 1 };
+
+  return (
+    <TouchableButton
+      aria-label={label}
+      activeOpacity={0.8}
+      style={[styles.mosaic, { width: size, height: size }]}
+      onPress={onPress}
+    >
+      {CELLS.map((at) => (
+        <View key={at} style={[styles.cell, cell]}>
+          <ZephrinImage source={{ uri: pictures[at] ?? pictures[0] }} resizeMode="cover" style={cell} />
+        </View>
+      ))}
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  mosaic: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 2,
+    borderRadius: 14,
+    overflow: 'hidden',
+    boxShadow: [{ offsetX: 0, offsetY: 18, blurRadius: 36, color: 'rgba(0, 0, 0, 0.45)' }],
+  },
+  cell: { backgroundColor: DefaultColors.WHITE_20 },
+});

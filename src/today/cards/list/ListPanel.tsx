@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { cardStyles } from '../cardStyles';
+import { withoutMarks, type Collection } from './collection';
+import { ListByline } from './ListByline';
+
+interface Props {
+  list: Collection;
+  origin: string;
+  onOpen(): void;
+  /** The strip of items, and what the card asks the user to do. */
+  children: ReactNode;
+}
+
+/** "10 Movies and Shows". */
+function countOf({ items = [], categories = [] }: Collection) {
+  const names = categories.join(' and ');
+  return { count: items.length, things: names === 'Screenplay' ? 'Movies and Shows' : names };
+}
+
+/** The words of a list's card. */
+export function ListPanel({ list, origin, onOpen, children }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const { title, reasonText, description, sponsored, live } = list;
+  const { count, things } = countOf(list);
+  const isSaves = list.type === 'savesList';
+  const text = [TextStyles.unlucky, styles.text];
+  return (
+    <View style={cardStyles.panel}>
+      <ListByline list={list} origin={origin} />
+      <TouchableButton activeOpacity={0.7} style={styles.words} onPress={onOpen}>
+        <Text role="heading" numberOfLines={isSaves ? 4 : 3} style={[TextStyles.h3, TextStyles.semiBold, styles.title]}>
+          {withoutMarks(title || reasonText)}
+        </Text>
+        {sponsored && description ? (
+          <Text numberOfLines={isSaves ? 4 : 2} style={text}>
+            {description}
+          </Text>
+        ) : null}
+        {live ? (
+          <View style={styles.pill}>
+            <Text style={text}>View Live List!</Text>
+          </View>
+        ) : null}
+        {sponsored ? null : (
+          <Text style={text}>
+            <Text style={TextStyles.weightBold}>{count}</Text>
+            {` ${things}`}
+          </Text>
+        )}
+      </TouchableButton>
+      {children}
+      {sponsored ? (
+        <View style={styles.badge}>
+          <SponsoredBadge type="naked" />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  words: { marginTop: 6, gap: 6, alignItems: 'flex-start' },
+  title: { color: DefaultColors.WHITE, lineHeight: 24, letterSpacing: -0.2 },
+  text: { color: DefaultColors.WHITE_70, lineHeight: 18 },
+  pill: { borderWidth: 1, borderColor: DefaultColors.WHITE_50, borderRadius: 13, paddingHorizontal: 10, height: 26 },
+  badge: { marginTop: 12 },
+});

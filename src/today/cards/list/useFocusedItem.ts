@@ -1,0 +1,65 @@
+import { useEffect, useRef, useState } from 'react';
+import { ItemService } from '@/api/ItemService';
+import type { Item } from '@/core/types';
+
+export type FilmedItem = Item & { kvTrailerUrl?: string | null };
+
+/** One trailer follows another for so long after the user has last chosen one. */
+const LONGEST_SHOW_MS = 30 * 60_000;
+
+const isSame = (one?: Item, other?: Item) =>
+  !!one &&
+  !!other &&
+  ((!!one.thirdPartyId && one.thirdPartyId === other.thirdPartyId) || (!!one._id && one._id === other._id));
+
+/** Looks up what the list's record leaves out: first the catalogue's id, then the trailer. */
+function complete(item: FilmedItem, found: (item: FilmedItem) => void) {
+  const { _id, thirdPartyId, kvTrailerUrl, categories } = item;
+  const category = categories?.[0] ?? '';
+  if (!thirdPartyId) {
+    ItemService.getItemById(_id, null, null, (_error, own) => {
+      if (own?.thirdPartyId) complete({ ...item, ...own }, found);
+    });
+  } else if (!kvTrailerUrl && ['Movies', 'Shows'].includes(category)) {
+    // Films and shows share their numbers, so that the item's own category has to be asked.
+    ItemService.getFullItem(thirdPartyId, category, (_error, full) => {
+      if ((full as FilmedItem | null)?.kvTrailerUrl) found({ ...item, ...full });
+    });
+  }
+}
+
+/** The title of a list that its card shows instead of the list. */
+export function useFocusedItem(items: FilmedItem[] = []) {
+  const [focused, setFocused] = useState<FilmedItem>();
+  const [chosenAt, setChosenAt] = useState(0);
+  const wanted = useRef<FilmedItem>(undefined);
+
+  const show = (item?: FilmedItem) => {
+    wanted.current = item;
+    setFocused(item);
+    if (!item) return;
+    complete(item, (full) => {
+      // Meanwhile the user may have chosen another.
+      if (wanted.current === item) setFocused(full);
+    });
+  };
+  useEffect(() => () => void (wanted.current = undefined), []);
+
+  return {
+    focused,
+    isFocused: (item: Item) => isSame(item, focused),
+    focus(item: FilmedItem) {
+      setChosenAt(Date.now());
+      show(item);
+    },
+    /** Back to the list itself. */
+    reset: () => show(undefined),
+    /** Goes on to the next title, after the last to the first. Says whether there was one to go to. */
+    advance() {
+      const at = items.findIndex((item) => isSame(item, focused));
+      if (at < 0 || items.length < 2 || Date.now() - chosenAt >= LONGEST_SHOW_MS) return false;
+      show(items[(at + 1) % items.length]);
+      return true;
+    },
+  };
+}

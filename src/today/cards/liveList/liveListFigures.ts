@@ -1,0 +1,35 @@
+import { Constants } from '@/core/Constants';
+import { NumberHelper } from '@/core/NumberHelper';
+import type { Item, User } from '@/core/types';
+import { inDaysAndHours } from '../ask/timeLeft';
+
+/** An entry with what everybody thinks of it. */
+export type RatedItem = Item & { userLikes?: User[]; itemInfo?: Item; type?: string };
+
+const MOST_FACES = 8;
+const count = (number: number, one: string, many: string) =>
+  `${NumberHelper.abbreviateNumber(number)} ${number === 1 ? one : many}`;
+
+/** "12 Ratings From 3 People So Far!", on two lines. */
+export function ratingsLine(items: RatedItem[], people = 0) {
+  const votes = items.reduce((sum, { totalRecommendations = 0 }) => sum + totalRecommendations, 0);
+  return `${count(votes, 'Rating', 'Ratings')} From\n${count(people, 'Person', 'People')} So Far!`;
+}
+
+/** Some of those who have rated, another choice each time. Publishers have no face. */
+export function someVoters(items: RatedItem[]): User[] {
+  const all = items.flatMap(({ userLikes = [] }) => userLikes);
+  const people = new Map(all.toReversed().map((user) => [user._id, user]));
+  return Array.from(people.values())
+    .filter(({ status }) => status !== Constants.USER_STATUS.PUBLISHER)
+    .map((user) => [Math.random(), user] as const)
+    .sort(([one], [other]) => one - other)
+    .slice(0, MOST_FACES)
+    .map(([, user]) => user);
+}
+
+/** Nothing in the last hour, or when it does not end. */
+export function endsIn(endDate?: string, now = Date.now()) {
+  const { days, hours } = inDaysAndHours(Date.parse(endDate ?? '') - now);
+  return days > 0 || (days === 0 && hours > 0) ? `ENDS IN ${days}D ${hours}H` : '';
+}
