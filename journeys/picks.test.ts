@@ -1,0 +1,93 @@
+import type { Page } from 'playwright-core';
+import { catalogue } from '../server/catalogue/catalogue';
+import { open, signIn } from './support/open';
+import { until } from './support/until';
+
+type Card = { type: string; reasonType?: string };
+type Service = Awaited<ReturnType<typeof open>>['service'];
+
+/** Signs in to a Today tab that is dealt these cards of the service's only, so that the first one is in view. */
+async function openWith(name: string, isWanted: (card: Card) => boolean) {
+  const opened = await open();
+  await opened.page.route('**/api/feed/today/v2/**', async (route) => {
+    const response = await route.fetch();
+    const { feed, ...rest } = await response.json();
+    const cards = feed?.data as Card[] | undefined;
+    await route.fulfill({ response, json: { ...rest, feed: feed && { ...feed, data: cards?.filter(isWanted) } } });
+  });
+  await signIn(opened.page, name);
+  return opened;
+}
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' });
+
+/** What the service knows of a book of somebody's. */
+function own(service: Service, handle: string, title: string) {
+  const user = service.world.users.all().find((one) => one.handle === handle);
+  const { thirdPartyId } = catalogue.named('Books', title);
+  return service.world.items.all().find((item) => item.userId === user?._id && item.thirdPartyId === thirdPartyId);
+}
+
+test('a shelf fills by tapping posters; what the service refuses drops out again', async () => {
+  const { page, service, complaints } = await openWith('ben', (card) => card.reasonType === 'saveMore');
+  await button(page, "Let's do it!").first().click();
+  await button(page, 'Piranesi').click();
+  await button(page, 'Piranesi, picked').waitFor();
+
+  service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, code: 4000, delay: 300 });
+  await button(page, 'Station Eleven').click();
+  await button(page, 'Station Eleven, picked').waitFor();
+  await button(page, 'Station Eleven').waitFor();
+
+  // There and back again: the last tap wins, also on the service.
+  await button(page, 'Beach Read').press('Enter');
+  await button(page, 'Beach Read, picked').press('Space');
+  await button(page, 'Beach Read').waitFor();
+
+  await button(page, 'Next').click();
+  await page.getByText('All items saved to').waitFor();
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByText('Piranesi').first().waitFor();
+  await until(() => own(service, 'ben', 'Piranesi')?.bookmarked, true);
+  await until(() => own(service, 'ben', 'Beach Read')?.bookmarked, false);
+  expect(complaints).toEqual([]);
+});
+
+test('a locked category opens with a genre and a few titles, and its cards come to Today', async () => {
+  const { page, complaints } = await openWith('ben', ({ type }) => type === 'item');
+  const unlock = page.getByRole('heading', { name: 'Get Personalized Podcast Recommendations' });
+  for (let turns = 0; turns < 20 && !(await unlock.isVisible()); turns++) {
+    await page.keyboard.press('ArrowDown');
+    await page.waitForTimeout(700);
+  }
+  await button(page, 'Personalize').first().click();
+  await button(page, 'Comedy').click();
+  await button(page, 'Next').click();
+  for (const title of ['Serial', 'Criminal', 'Casefile', 'Radiolab']) await button(page, title).click();
+  await page.getByText('1 to go!').waitFor();
+  await button(page, 'Planet Money').click();
+  await button(page, 'Done').click();
+  await page.getByText('Podcasts added to For You').waitFor();
+  await page.getByText('Books, Podcasts').waitFor();
+  expect(complaints).toEqual([]);
+});
+
+test('a quiz keeps its picks until it is done, and its card then leads to the results', async () => {
+  const { page, service, complaints } = await openWith('ben', ({ type }) => type === 'quiz');
+  await button(page, 'Take The Quiz').click();
+  await button(page, 'Dune').click();
+  await button(page, 'The Hobbit').click();
+  await page.keyboard.press('Escape');
+  await button(page, 'Take The Quiz').click();
+  await page.getByText('2 books read. Keep going!').waitFor();
+  await button(page, 'Submit').click();
+  await page.getByRole('heading', { name: 'Page Turner', exact: true }).waitFor();
+  await button(page, 'Done').click();
+  await button(page, 'See The Results').click();
+  await page.getByText("You've read 2 of 10!").waitFor();
+  await page.goBack();
+  await button(page, 'See The Results').waitFor();
+  await until(() => own(service, 'ben', 'Dune')?.doneIt, true);
+  expect(complaints).toEqual([]);
+});

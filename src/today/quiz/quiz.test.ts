@@ -1,0 +1,45 @@
+import type { Item } from '@/core/types';
+import { quizColours } from './quizColours';
+import { averageYear, mostRecommended, tierFor } from './quizOutcome';
+import { progressWords } from './quizWords';
+
+const tier = (rightAnswers: number) => ({ _id: `t${rightAnswers}`, rightAnswers });
+
+test.each([
+  [[0, 3, 6], 2, 0],
+  [[0, 3, 6], 3, 3],
+  [[0, 3, 6], 5, 3],
+  [[0, 3, 6], 40, 6],
+  [[8, 4], 2, 4], // none fits: the lowest
+  [[6, 3, 0], 4, 6], // sent from the highest down
+])('of the results from %p picks on, %i picks get the one from %i', (from, picks, expected) => {
+  expect(tierFor(from.map(tier), picks).rightAnswers).toBe(expected);
+});
+
+test('a quiz without results has none', () => expect(tierFor(undefined, 3)).toEqual({}));
+
+test('the average year leaves out what has no date', () => {
+  expect(averageYear([{ releaseDate: '1999-03-30' }, { releaseDate: '2002' }, {}])).toBe(2000);
+  expect(averageYear([{}])).toBeNull();
+});
+
+test('of titles that are liked as much, the later one counts', () => {
+  const items: (Item | string)[] = [
+    { title: 'Alien', totalRecommendations: 4 },
+    { title: 'Dune', totalRecommendations: 4 },
+    { title: 'Up', totalRecommendations: 1 },
+    'an id only',
+  ];
+  expect(mostRecommended({ items }).title).toBe('Dune');
+});
+
+test.each([
+  ['Screenplay', 0, "Tap every tv show & movie you've watched!\nPick at least 1."],
+  ['Books', 1, '1 book read. Keep going!'],
+  ['Podcasts', 2, '2 podcasts listened to. Keep going!'],
+])('%s with %i picks', (category, picks, words) => expect(progressWords(category, picks)).toBe(words));
+
+test('white can be read on any colour', () => {
+  expect(quizColours('rgb(0, 122, 174)').veil).toBe('rgba(0, 122, 174, 0.8)');
+  expect(quizColours('#ffbb00').ground).not.toBe('rgb(255, 187, 0)');
+});
