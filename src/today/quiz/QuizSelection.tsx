@@ -15,7 +15,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { PickGrid } from '../picks/PickGrid';
+import { PickGrid, WIDEST } from '../picks/PickGrid';
 import { SelectionItem } from '../picks/SelectionItem';
 import { useBackOut } from '@/app/nav/useBackOut';
 import { itemsOf } from './Quiz';
@@ -87,7 +87,11 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   return (
     <ScrollView bounces={false} style={page} contentContainerStyle={styles.content} stickyHeaderIndices={[1]}>
       <View style={[styles.top, { backgroundColor: ground }]}>
-        {items[0] ? <ItemDisplayImage item={items[0]} hideEars blurRadius={6} style={styles.cover} /> : null}
+        {items[0] ? (
+          <View style={styles.poster}>
+            <ItemDisplayImage item={items[0]} hideEars style={styles.cover} />
+          </View>
+        ) : null}
         <View style={[StyleSheet.absoluteFill, styles.title, { backgroundColor: veil }]}>
           <Text role="heading" style={[TextStyles.xH1, TextStyles.bold, styles.titleText, white]}>
             {quiz.title}
@@ -120,13 +124,18 @@ QuizSelection.navigationOptions = HEADER;
 
 export default QuizSelection;
 
+/** As wide as the posters below. */
+const COLUMN = { width: '100%', maxWidth: WIDEST - 40, alignSelf: 'center' } as const;
+
 const styles = StyleSheet.create({
   content: { paddingBottom: 24 },
-  top: { height: 264 },
+  top: { height: 264, overflow: 'hidden' },
+  // Its upper part shows: most posters have their words further down.
+  poster: { width: '100%', aspectRatio: 2 / 3 },
   cover: { resizeMode: 'cover' },
   title: { padding: 20 },
-  titleText: { fontSize: 32, lineHeight: 40 },
+  titleText: { ...COLUMN, fontSize: 32, lineHeight: 40 },
   bar: { paddingHorizontal: 20, paddingVertical: 14 },
-  barText: { lineHeight: 22 },
+  barText: { ...COLUMN, lineHeight: 22 },
   grid: { paddingTop: 24 },
 });
