@@ -262,27 +262,24 @@ describe('starts', () => {
     await settled();
     expect([server.asked, first.ready.mock.calls.length]).toEqual([['GET /users/allitems/v2/ann'], 1]);
 
-    await (await start()).store.initialize();
-    await settled();
-
     change('Books_8', { rating: null }); // on another device
     Object.assign(server, { asked: [], held: [] });
-    const third = await start();
-    void third.store.initialize();
+    const second = await start();
+    void second.store.initialize();
     await quiet();
-    expect(third.ready).toHaveBeenCalledTimes(1);
-    expect(stateOf(third.store.getItem(dune))).toBe('saved');
+    expect(second.ready).toHaveBeenCalledTimes(1);
+    expect(stateOf(second.store.getItem(dune))).toBe('saved');
     await settled();
-    expect(third.store.items).toHaveLength(2);
+    expect(second.store.items).toHaveLength(2);
     expect(server.asked).toEqual(['GET /users/allitems/v2/ann changes']);
     await answerOne();
     await settled();
-    expect(stateOf(third.store.getItem(emma))).toBe('done');
+    expect(stateOf(second.store.getItem(emma))).toBe('done');
 
     server.held = null;
-    third.store.markInProgress(dune);
-    third.store.addRating(emma, 2);
-    third.store.clearItemRating(emma);
+    second.store.markInProgress(dune);
+    second.store.addRating(emma, 2);
+    second.store.clearItemRating(emma);
     await settled();
     server.down = true;
     const offline = await start();
@@ -290,6 +287,24 @@ describe('starts', () => {
     await settled();
     expect([stateOf(offline.store.getItem(dune)), stateOf(offline.store.getItem(emma))]).toEqual(['started', 'done']);
     expect(mockAlert).not.toHaveBeenCalled();
+  });
+
+  test('what the device could not keep is fetched again, what it has kept is not', async () => {
+    change('Books_7', { ...dune, bookmarked: true });
+    const first = await start();
+    phone.full = true;
+    await first.store.initialize();
+    await settled();
+    phone.full = false;
+    const second = await start();
+    await second.store.initialize();
+    await settled();
+    await second.store.resetAndFetchUserItems();
+    expect(server.asked).toEqual([
+      'GET /users/allitems/v2/ann',
+      'GET /users/allitems/v2/ann',
+      'GET /users/allitems/v2/ann changes',
+    ]);
   });
 
   test('one without items and without an answer offers to try again', async () => {

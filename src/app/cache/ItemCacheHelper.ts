@@ -1,7 +1,7 @@
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { nextFrame } from '@/core/frames';
-import { ItemHelper } from '@/core/ItemHelper';
+import { identity } from '@/core/items/identity';
 import { NOBODY, session } from '@/core/session';
 import type { Item, User } from '@/core/types';
 import { traces } from '@/platform/analytics';
@@ -61,7 +61,7 @@ class ItemCache {
     for (const item of items) {
       const { lastUpdateDate } = item;
       if (lastUpdateDate && lastUpdateDate > (this.lastItemDateCached ?? '')) this.lastItemDateCached = lastUpdateDate;
-      const key = ItemHelper.getItemKey(item);
+      const key = identity.getItemKey(item);
       const held = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
       this.cachedItemMap.set(key, held ? merge(held, item) : item);
       this.onlyInFile.delete(key);
@@ -77,13 +77,11 @@ class ItemCache {
 
   /**
    * Adds what the server has sent to the file. `asOf` is the time at which the server was asked: changes after it
-   * have yet to come.
+   * have yet to come. Tells whether the file holds them now.
    */
-  updateItemCacheWithItems(items: Item[], asOf = new Date().toISOString()): Promise<void> {
+  updateItemCacheWithItems(items: Item[], asOf = new Date().toISOString()): Promise<boolean> {
     const wanted = this.watch();
-    return this.inTurn(async () => {
-      if (wanted()) await this.save(items, asOf, wanted);
-    });
+    return this.inTurn(async () => wanted() && this.save(items, asOf, wanted));
   }
 
   /** Forgets everything at once; the file goes as soon as a running write has stopped. */
@@ -105,7 +103,7 @@ class ItemCache {
       await itemFile.write(session.userId, [...this.cachedItemMap.values(), ...this.onlyInFile.values()], wanted);
       const seconds = (Date.now() - began) / 1000;
       const size = inMegabytes(await itemFile.size());
-      if (!wanted()) return;
+      if (!wanted()) return false;
       if (size) trace.metric('cacheSize', size);
       trace.attr('hadError', 'false');
       track('Successfully Saved Item Cache', {
@@ -114,10 +112,12 @@ class ItemCache {
         'File Size': size,
       });
       CacheManager.setItem(Constants.CACHE.ITEM_CACHE_SUCCESS_DATE, asOf);
+      return true;
     } catch (error) {
-      if (!wanted()) return;
+      if (!wanted()) return false;
       trace.attr('hadError', 'true');
       track('Error Saving Item Cache', { 'Number of Items': items.length, Error: error });
+      return false;
     } finally {
       trace.stop();
     }
@@ -127,7 +127,7 @@ class ItemCache {
     for (const [index, item] of items.entries()) {
       if (index % ITEMS_PER_FRAME === 0) await nextFrame();
       if (!wanted()) return;
-      const key = ItemHelper.getItemKey(item);
+      const key = identity.getItemKey(item);
       const held = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
       if (held) merge(held, item);
       else this.onlyInFile.set(key, { ...item });
@@ -147,6 +147,6 @@ class ItemCache {
   }
 }
 
-const merge = (held: Item, item: Item): Item => Object.assign(held, ItemHelper.cleanFetchedItem({ ...item }, held));
+const merge = (held: Item, item: Item): Item => Object.assign(held, identity.cleanFetchedItem({ ...item }, held));
 
 export const ItemCacheHelper = new ItemCache();

@@ -43,7 +43,10 @@ interface Change {
  * Shows what the user does with an item at once and sends it when the item's earlier changes have been answered, so
  * that the last tap wins here and on the server. What the server refuses is taken back, and the user is told.
  */
-export function changeItem(item: Item, { shown, send, isFinal = false, isToldByCaller = false, done }: Change): ItemEntry {
+export function changeItem(
+  item: Item,
+  { shown, send, isFinal = false, isToldByCaller = false, done }: Change,
+): ItemEntry {
   const sameSession = session.watch();
   const entry = itemRecords.entryFor(item);
   const settle = entry.expect(shown);

@@ -43,11 +43,19 @@ async function inSteps(items: Item[], sameSession: () => boolean, take: (step: I
 const newestChange = (items: Item[]) =>
   items.reduce((newest, { lastUpdateDate = '' }) => (lastUpdateDate > newest ? lastUpdateDate : newest), '');
 
-/** Keeps on the device what a fetch has brought. */
+/** Up to when this session has everything in memory. */
+let fetched = { epoch: -1, upTo: '' };
+
+/** Keeps on the device what a fetch has brought. Once it has all items, only changes are asked for. */
 async function keep(items: Item[], sameSession: () => boolean) {
   const upTo = newestChange(items);
-  await ItemCacheHelper.updateItemCacheWithItems(items, upTo);
-  if (sameSession()) recentChanges.forgetUntil(upTo);
+  fetched = { epoch: session.epoch, upTo };
+  const isKept = await ItemCacheHelper.updateItemCacheWithItems(items, upTo);
+  // What the file lacks has to be fetched again.
+  if (!isKept || !sameSession()) return;
+  ItemCacheHelper.markFetchedItemFields();
+  CacheManager.setItem(STORAGE_KEYS.FULL_ITEMS_LOAD_FLAG, true);
+  recentChanges.forgetUntil(upTo);
 }
 
 /** Says once per session that the user's first items are there. */
@@ -75,9 +83,7 @@ const fetchAllUserItems = shared(async (sameSession) => {
     itemRecords.populateItemMap(items);
     itemRecords.markLoaded({ initial: true });
     await keep(items, sameSession);
-    if (!sameSession()) return;
-    ItemCacheHelper.markFetchedItemFields();
-    informItemLoadIfNeeded();
+    if (sameSession()) informItemLoadIfNeeded();
   } catch (error) {
     if (sameSession()) reportFailure(error);
   }
@@ -91,15 +97,16 @@ const lazilyLoadAllItemsFromCache = shared(async (sameSession) => {
 
 /** Fetches what has changed since the last time. Without an answer the user goes on with what the device has. */
 const fetchSessionItems = shared(async (sameSession) => {
-  const after = await ItemCacheHelper.getLastItemCacheDate();
+  const inMemory = fetched.epoch === session.epoch && fetched.upTo;
+  const after = inMemory || (await ItemCacheHelper.getLastItemCacheDate());
   if (!sameSession()) return;
   const items = await UserService.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch(), after).catch(() => []);
   if (!sameSession()) return;
   if (items.length) {
-    CacheManager.setItem(STORAGE_KEYS.FULL_ITEMS_LOAD_FLAG, true);
     if (!itemRecords.allItemsLoaded) await lazilyLoadAllItemsFromCache();
     await inSteps(items, sameSession, (step) => itemRecords.refreshItems(step));
-    if (sameSession()) await keep(items, sameSession);
+    // The newest known item always comes again: for it alone the file need not be written.
+    if (sameSession() && newestChange(items) !== after) await keep(items, sameSession);
   }
   if (sameSession()) informItemLoadIfNeeded();
 });
@@ -111,7 +118,7 @@ export const loading = {
   fetchSessionItems,
   lazilyLoadAllItemsFromCache,
 
-  /** Shows what the device has and asks only for changes; the first time it asks for everything. */
+  /** Shows what the device has and asks only for changes. Without a usable file it asks for everything. */
   initialize: shared(async (sameSession) => {
     if (itemRecords.initialItemsLoaded) return informItemLoadIfNeeded();
     const isUsable = ItemCacheHelper.hasLoaded() && !(await ItemCacheHelper.hasItemFieldsChanged());

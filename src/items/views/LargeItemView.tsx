@@ -4,6 +4,7 @@ import { Constants } from '@/core/Constants';
 import { display } from '@/core/items/display';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BuyNowBooksButton } from '../buy/BuyNowBooksButton';
 import type { ActiveStreaming } from '../images/ItemDogear';
@@ -46,7 +47,7 @@ export function LargeItemView({
       <TouchableButton
         aria-label={`${item.title}, open details`}
         activeOpacity={0.6}
-        style={[styles.shadow, { boxShadow: `0 4px 12px ${Colors.ITEM_SHADOW}` }]}
+        style={[styles.shadow, ShadowStyles.heavy]}
         onPress={() => openItem(item, { origin, fromCreate: true })}
       >
         <View

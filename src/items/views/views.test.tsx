@@ -98,12 +98,19 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
     { rating: null },
     'Ann watched a movie ',
   ],
+  [
+    'one’s own, its review deleted',
+    { sourceUser: session.user, comments: [review] },
+    { rating: 5, latestInsight: { _id: 'c1', comment: null, archived: true } },
+    'Ann rated Arrival',
+  ],
 ])('a post says what was done: %s', (_name, post, own, words) => {
   const sourceUser = post.sourceUser === ben ? ben : session.user;
   if (own) globalItemStore.addItemToMap({ ...film, rating: 1 });
   if (own) Object.assign(globalItemStore.getItem(film)!, own);
   show(<ItemCard item={{ ...film, ...post, sourceUser }} feedStyleCard />);
   screen.getByText(words);
+  expect(!!screen.queryByText(review.comment)).toBe(words.includes('reviewed'));
 });
 
 test('one’s own post goes when its item is deleted, somebody else’s stays', async () => {

@@ -24,7 +24,7 @@ export function CuratedContent({ state, ...props }: PostProps & { state: Post })
     <>
       {curateMessage ? <MainText text={curateMessage} onMore={openComments} /> : null}
       <View style={[styles.frame, { borderColor: Colors.BLACK_15, backgroundColor: Colors.WHITE }]}>
-        <AuthorLine author={author} action={review?.comment ? '’s tip:' : undefined} sponsored={post.sponsored} />
+        <AuthorLine author={author} action={review?.comment ? "'s tip:" : undefined} sponsored={post.sponsored} />
         {feedStyleCard && review?.comment ? (
           <Text style={[TextStyles.regular, styles.text]}>{review.comment}</Text>
         ) : null}

@@ -14,15 +14,18 @@ export function displayCategory({ categories }: Item) {
   return ['Misc', 'Miscellaneous'].includes(first) ? Constants.DISPLAY_CATEGORY.MISC! : first;
 }
 
-/** The review of a post. The user's own is as fresh as their record of the item. */
-export const reviewOf = (item: ShownItem, own?: Item | null): Review | undefined =>
-  own?.latestInsight ?? item.comments?.findLast(({ isInsight }) => isInsight);
+/** The review of a post. The user's own is as fresh as their record of the item; a deleted one leaves an empty record. */
+export function reviewOf({ comments }: ShownItem, own?: Item | null): Review | undefined {
+  const latest = own?.latestInsight;
+  if (latest) return latest.archived ? undefined : latest;
+  return comments?.findLast(({ isInsight }) => isInsight);
+}
 
 /** What the author did with the item, and the stars that they gave it. */
 export function postWords(item: ShownItem, own?: Item | null) {
   // A rating that the user has taken back is `null` in their record.
   const rating = (own?.rating === undefined ? item.rating : own.rating) || undefined;
-  const isReviewed = !!item.comments?.some(({ isInsight }) => isInsight);
+  const isReviewed = !own?.latestInsight?.archived && !!item.comments?.some(({ isInsight }) => isInsight);
   if (isReviewed || rating) return { action: isReviewed ? 'reviewed' : 'rated', title: item.title, rating };
 
   const category = displayCategory(item);

@@ -37,7 +37,7 @@ export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
   const review = reviewOf(item, own);
   const { sourceUser } = item;
   const category = item.categories?.[0];
-  const about = { thirdPartyId: item.thirdPartyId, list: item.belongsToLists?.[0], context: Context.FEED };
+  const list = item.belongsToLists?.[0];
 
   return {
     post,
@@ -52,15 +52,17 @@ export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
     reviewImage: review?.imageURLs?.[0],
     openReviews: () =>
       push('ItemComments', {
-        ...about,
         item,
+        list,
+        thirdPartyId: item.thirdPartyId,
+        context: Context.FEED,
         category,
         origin: 'Feed',
         fromCreate: false,
         showCommentId: review?.commentId ?? review?._id,
       }),
     openComments: () => push('Comments', { item: post, origin, showCommentId }),
-    openItem: () => openItem(item, { origin: 'Feed' }),
+    openItem: () => openItem(item, { origin: 'Feed', list: list ? { _id: list } : undefined }),
   };
 }
 
