@@ -24,6 +24,7 @@ function asked() {
   for (const name of files) {
     const code = readFileSync(join(SOURCES, name), 'utf8');
     for (const [, key = ''] of code.matchAll(/\broute\(\s*'(\w+)'/g)) found.add(all[key] ?? key);
+    for (const [, key = ''] of code.matchAll(/\bConfig\.(\w+)/g)) if (all[key]) found.add(all[key]);
     for (const [, path = ''] of code.matchAll(/\baddress\(\s*'([^']+)'/g)) found.add(path);
   }
   return [...found];

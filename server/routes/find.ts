@@ -3,10 +3,11 @@ import { belongs } from '../catalogue/categories';
 import { forWish } from '../catalogue/forWish';
 import type { CatalogueItem } from '../data/types';
 import { type Call, me, type Routes } from '../http/Call';
-import { record, text, texts } from '../http/read';
+import { count, record, text, texts } from '../http/read';
 import { listView, maySeeList } from '../records/lists';
 import { wants } from '../records/preferences';
-import { findPeople } from '../records/users';
+import { strangers } from '../records/strangers';
+import { card, findPeople } from '../records/users';
 import { openAsks } from './asks';
 import { allTags } from './tags';
 
@@ -141,5 +142,9 @@ export const finding: Routes = {
   'POST intentfulSearchPath': wishSearch,
   'GET searchSuggestionsPath': completed,
   'POST /api/find/lab/recommender': () => ({ results: catalogue.in().slice(0, 20) }),
-  'GET peopleSuggestionsPath': (call) => ({ people: findPeople(call.service.world, call.query.q) }),
+  'GET peopleSuggestionsPath': (call) => {
+    const { world } = call.service;
+    const people = strangers(world, me(call)).slice(0, count(call.query.maxResults, 20, 200));
+    return { people: people.map(({ _id }) => card(world, _id)) };
+  },
 };

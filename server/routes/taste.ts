@@ -51,7 +51,9 @@ const setGenres = (
   return { user: { ...user } };
 };
 
-const day = (date = new Date()) => date.toISOString().slice(0, 10);
+/** The day that it is for the user, or was some days ago. */
+const day = (timezoneOffset: unknown, ago = 0) =>
+  new Date(Date.now() - (Number(timezoneOffset) || 0) * 60_000 - ago * 86_400_000).toISOString().slice(0, 10);
 
 /** What the user likes, counted and compared. */
 export const taste: Routes = {
@@ -128,9 +130,10 @@ export const taste: Routes = {
     const user = me(call);
     const name = categoriesOf(call.params.category)[0] ?? '';
     const old = user.streaks?.[name];
-    const yesterday = day(new Date(Date.now() - 86_400_000));
-    const days = old?.last === day() ? old.days : old?.last === yesterday ? old.days + 1 : 1;
-    user.streaks = { ...user.streaks, [name]: { days, last: day() } };
+    const { timezoneOffset } = call.body;
+    const last = day(timezoneOffset);
+    const next = old?.last === day(timezoneOffset, 1) ? old.days + 1 : 1;
+    user.streaks = { ...user.streaks, [name]: { days: old?.last === last ? old.days : next, last } };
     return { result: user.streaks[name] };
   },
   'PUT getSeenItPath': () => ({ result: { seen: true } }),

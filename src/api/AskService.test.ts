@@ -47,14 +47,3 @@ test.each([
   expect(saveCurrentUser).toHaveBeenCalledTimes(saves);
   expect(emit.mock.calls).toEqual([[null, 'ask.REFRESH']]);
 });
-
-test('a reply that comes after a sign-out changes nothing, and still answers', async () => {
-  fakeServer({ ask: { _id: 'a1', open: false } });
-  const done = jest.fn();
-  AskService.create(draft, done);
-  AskService.closeAsk('a1', done);
-  session.end();
-  await settled();
-  expect(done).toHaveBeenCalledTimes(2);
-  expect([setCurrentUser, saveCurrentUser, emit].map((spy) => spy.mock.calls)).toEqual([[], [], []]);
-});

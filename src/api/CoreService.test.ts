@@ -88,6 +88,18 @@ test.each([
   expect(events()).toEqual([event, 'Tech Exception']);
 });
 
+test('a refusal meant for somebody who has left does not sign the next one out', async () => {
+  const logOut = jest.spyOn(accountState, 'logOut');
+  const emit = jest.spyOn(EventEmitterManager, 'emit');
+  send.mockImplementation(async () => {
+    session.begin('the next one');
+    return response(401, '{"error":{"code":4377}}');
+  });
+  expect(await get()).toEqual({ error: { code: 4377 } });
+  expect([logOut.mock.calls, emit.mock.calls]).toEqual([[], []]);
+  session.end();
+});
+
 test('a caller that throws is not called again and harms nobody', async () => {
   send.mockResolvedValue(response(200, '{}'));
   const answer = jest.fn(() => {

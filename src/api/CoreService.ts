@@ -20,6 +20,8 @@ interface Call {
   body?: BodyInit;
   headers(): Record<string, string>;
   read(response: Response): Promise<unknown>;
+  /** Whether the session of the last try is still the present one. */
+  isCurrent?(): boolean;
 }
 
 const SENDS = 3;
@@ -67,7 +69,7 @@ export class CoreService {
       if (leadsElsewhere(address)) throw new Error(`Refused to send a request to ${maskAddress(address)}`);
       reply = await this.#send(url, call);
       if (reply === null) throw new Error(`Empty reply from ${maskAddress(url)}`);
-      this.#look(reply as Reply, call.method, url);
+      this.#look(reply as Reply, call, url);
     } catch (error) {
       KVLogger.logError({ uri: url, error });
       reply = { error };
@@ -82,6 +84,7 @@ export class CoreService {
   /** Replies other than 2xx and 401 are asked for again at once, twice at most. Transport failures are not. */
   async #send(url: string, call: Call) {
     for (let retry = 0; ; retry++) {
+      call.isCurrent = session.watch();
       const response = await http.send(url, {
         method: call.method,
         headers: call.headers(),
@@ -93,8 +96,9 @@ export class CoreService {
     }
   }
 
-  #look(reply: Reply, method: string, url: string) {
-    this._handleGateKeeperError(reply, url);
+  #look(reply: Reply, { method, isCurrent }: Call, url: string) {
+    // What is wrong with an account that has left says nothing about the one that came after it.
+    if (isCurrent?.()) this._handleGateKeeperError(reply, url);
     // Failed sign-ins are the user's own affair.
     const isLogin = method === 'POST' && url.includes(Config.loginUserPath);
     if (reply.error && !isLogin) KVLogger.logError({ uri: url, data: reply });

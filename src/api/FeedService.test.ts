@@ -43,7 +43,7 @@ test.each([
 ])('the stack of all categories %s', async (_, variant, locked, types) => {
   unlockCategory.mockReturnValue(locked);
   fakeServer({
-    feed: { type: 'item', data: [{ _id: 'a' }, { type: 'unheardOf' }, { type: 'tasteProfile', variant }] },
+    feed: { type: 'item', data: [null, { _id: 'a' }, { type: 'unheardOf' }, { type: 'tasteProfile', variant }] },
   });
   const feed = await new Promise<{ data: { type: string; index: number }[] }>((resolve) => {
     FeedService.getTodayFeedXRec((_error, result) => resolve(result as never));

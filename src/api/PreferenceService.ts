@@ -60,8 +60,7 @@ class Preferences extends CoreService {
   }
 
   hidePost(report?: FeedbackReport | null, done?: Answer) {
-    const listOrPost = report?.reportedList ?? report?.reportedPost;
-    const postId = report?.reportType === FeedbackType.ITEM ? report.reportedItem : listOrPost;
+    const postId = report?.reportType === FeedbackType.ITEM ? report.reportedItem : report?.reportedList;
     if (!report || !postId) return;
     const title = titleOf(report);
     const description = `${title ? `The post "${title}"` : 'This post'} will be hidden from your feed.`;

@@ -31,3 +31,7 @@ export const promisedPart = <T, R>(pick: (reply: Reply<T>) => R, call: (answer: 
 
 /** The same for the whole reply. */
 export const promisedReply = <T>(call: (answer: Answer<T>) => void) => promisedPart((reply: Reply<T>) => reply, call);
+
+/** A list as a promise that never fails. */
+export const listOrNone = <T>(ask: (done: Done<T[]>) => void) =>
+  new Promise<T[]>((resolve) => ask((error, list) => resolve((!error && list) || [])));

@@ -1,20 +1,23 @@
 import type { Done, Item } from '@/core/types';
+import { field, listOrNone } from '../answers';
 import { Config } from '../Config';
+import { CoreService } from '../CoreService';
 import { route } from '../route';
-import { MicrofilmService } from './MicrofilmService';
 
-class Books extends MicrofilmService {
+type Id = string | number;
+
+class Books extends CoreService {
   search(text: string, done: Done<Item[]>) {
-    this.searchAt(route('booksSearchPath'), text, done);
+    this.get(route('booksSearchPath', {}, { q: text }), field('results', done));
   }
-  getById(bookId: string | number, done: Done<Item>) {
-    this.recordAt(route('booksByIdV2Path', { bookId }), done);
+  getById(bookId: Id, done: Done<Item>) {
+    this.get(route('booksByIdV2Path', { bookId }, { fields: '*' }), field('result', done));
   }
-  getSimilarItems(thirdPartyId: string | number, done: Done<Item[]>) {
-    this.listAt(route('booksSimilarPath', { thirdPartyId }, {}, Config.jumpHost), done);
+  getSimilarItems(thirdPartyId: Id, done: Done<Item[]>) {
+    this.get(route('booksSimilarPath', { thirdPartyId }, {}, Config.jumpHost), field('results', done));
   }
-  getSimilarItemsWithPromise = (thirdPartyId: string | number) =>
-    this.listOrNone((done) => this.getSimilarItems(thirdPartyId, done));
+  getSimilarItemsWithPromise = (thirdPartyId: Id) =>
+    listOrNone<Item>((done) => this.getSimilarItems(thirdPartyId, done));
 }
 
 /** The catalogue of books. */

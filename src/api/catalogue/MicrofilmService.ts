@@ -1,4 +1,6 @@
 import type { Done, Item } from '@/core/types';
+import { field } from '../answers';
+import { Config } from '../Config';
 import { CoreService } from '../CoreService';
 import { withQuery } from '../route';
 
@@ -7,25 +9,25 @@ export interface WhereToWatch {
   availabilities?: { provider_name: string }[];
 }
 
-/** What the catalogues of films and shows have in common. Takes the address of each call. */
+/** What the catalogues of films and shows have in common. Takes the path of each call. */
 export class MicrofilmService extends CoreService {
-  protected searchAt(url: string, text: string, done: Done<Item[]>) {
-    this.listAt(withQuery(url, { q: text }), done);
+  search(path: string, text: string, done: Done<Item[]>) {
+    this.get(withQuery(Config.host + path, { q: text }), field('results', done));
   }
 
-  protected recordAt(url: string, done: Done<Item>) {
-    this.get<{ result: Item }>(withQuery(url, { fields: '*' }), ({ error, result }) => done(error, result));
+  getById(path: string, done: Done<Item>) {
+    this.get(withQuery(Config.host + path, { fields: '*' }), field('result', done));
   }
 
-  protected offersAt(url: string, done: Done<WhereToWatch>) {
-    this.get<{ result: WhereToWatch }>(url, ({ error, result }) => done(error, result));
+  getInTheaters(path: string, done: Done<Item[]>) {
+    this.get(Config.host + path, field('results', done));
   }
 
-  protected listAt(url: string, done: Done<Item[]>) {
-    this.get<{ results: Item[] }>(url, ({ error, results }) => done(error, results));
+  getSimilar(path: string, done: Done<Item[]>) {
+    this.get(Config.host + path, field('results', done));
   }
 
-  /** The same as a promise that never fails. */
-  protected listOrNone = (ask: (done: Done<Item[]>) => void) =>
-    new Promise<Item[]>((resolve) => ask((error, items) => resolve((!error && items) || [])));
+  getWhereToWatch(path: string, done: Done<WhereToWatch>) {
+    this.get(Config.host + path, field('result', done));
+  }
 }

@@ -1,25 +1,30 @@
 import type { Done, Item } from '@/core/types';
-import { route } from '../route';
+import { listOrNone } from '../answers';
+import { Config } from '../Config';
+import { fillRoute } from '../fillRoute';
 import { MicrofilmService, type WhereToWatch } from './MicrofilmService';
+
+type Id = string | number;
 
 class Movies extends MicrofilmService {
   searchFor(text: string, done: Done<Item[]>) {
-    this.searchAt(route('moviesSearchPath'), text, done);
+    this.search(Config.moviesSearchPath, text, done);
   }
-  getById(movieId: string | number, done: Done<Item>) {
-    this.recordAt(route('moviesByIdV2Path', { movieId }), done);
+  override getById(movieId: Id, done: Done<Item>) {
+    super.getById(fillRoute(Config.moviesByIdV2Path, { movieId }), done);
   }
-  getInTheaters(done: Done<Item[]>) {
-    this.listAt(route('moviesInTheatersPath'), done);
+  override getInTheaters(done: Done<Item[]>): void;
+  override getInTheaters(path: string, done: Done<Item[]>): void;
+  override getInTheaters(...args: [Done<Item[]>] | [string, Done<Item[]>]) {
+    super.getInTheaters(Config.moviesInTheatersPath, args.at(-1) as Done<Item[]>);
   }
-  getSimilarItems(movieId: string | number, done: Done<Item[]>) {
-    this.listAt(route('similarMoviesV2Path', { movieId }), done);
+  getSimilarItems(movieId: Id, done: Done<Item[]>) {
+    this.getSimilar(fillRoute(Config.similarMoviesV2Path, { movieId }), done);
   }
-  getSimilarItemsWithPromise = (movieId: string | number) =>
-    this.listOrNone((done) => this.getSimilarItems(movieId, done));
+  getSimilarItemsWithPromise = (movieId: Id) => listOrNone<Item>((done) => this.getSimilarItems(movieId, done));
 
-  getWhereToWatch(movieId: string | number, done: Done<WhereToWatch>) {
-    this.offersAt(route('moviesWhereToWatchPath', { movieId }), done);
+  override getWhereToWatch(movieId: Id, done: Done<WhereToWatch>) {
+    super.getWhereToWatch(fillRoute(Config.moviesWhereToWatchPath, { movieId }), done);
   }
 }
 

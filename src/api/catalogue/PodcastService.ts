@@ -1,20 +1,23 @@
 import type { Done, Item } from '@/core/types';
+import { field, listOrNone } from '../answers';
 import { Config } from '../Config';
+import { CoreService } from '../CoreService';
 import { route } from '../route';
-import { MicrofilmService } from './MicrofilmService';
 
-class Podcasts extends MicrofilmService {
+type Id = string | number;
+
+class Podcasts extends CoreService {
   search(text: string, done: Done<Item[]>) {
-    this.searchAt(route('podcastSearchPath'), text, done);
+    this.get(route('podcastSearchPath', {}, { q: text }), field('results', done));
   }
-  getById(podcastId: string | number, done: Done<Item>) {
-    this.recordAt(route('podcastByIdV2Path', { podcastId }), done);
+  getById(podcastId: Id, done: Done<Item>) {
+    this.get(route('podcastByIdV2Path', { podcastId }, { fields: '*' }), field('result', done));
   }
-  getSimilarItems(thirdPartyId: string | number, done: Done<Item[]>) {
-    this.listAt(route('podcastSimilarPath', { thirdPartyId }, {}, Config.jumpHost), done);
+  getSimilarItems(thirdPartyId: Id, done: Done<Item[]>) {
+    this.get(route('podcastSimilarPath', { thirdPartyId }, {}, Config.jumpHost), field('results', done));
   }
-  getSimilarItemsWithPromise = (thirdPartyId: string | number) =>
-    this.listOrNone((done) => this.getSimilarItems(thirdPartyId, done));
+  getSimilarItemsWithPromise = (thirdPartyId: Id) =>
+    listOrNone<Item>((done) => this.getSimilarItems(thirdPartyId, done));
 }
 
 /** The catalogue of podcasts. */

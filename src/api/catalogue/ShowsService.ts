@@ -1,22 +1,25 @@
 import type { Done, Item } from '@/core/types';
-import { route } from '../route';
+import { listOrNone } from '../answers';
+import { Config } from '../Config';
+import { fillRoute } from '../fillRoute';
 import { MicrofilmService, type WhereToWatch } from './MicrofilmService';
+
+type Id = string | number;
 
 class Shows extends MicrofilmService {
   searchFor(text: string, done: Done<Item[]>) {
-    this.searchAt(route('showsSearchPath'), text, done);
+    this.search(Config.showsSearchPath, text, done);
   }
-  getById(showId: string | number, done: Done<Item>) {
-    this.recordAt(route('showsByIdPath', { showId }), done);
+  override getById(showId: Id, done: Done<Item>) {
+    super.getById(fillRoute(Config.showsByIdPath, { showId }), done);
   }
-  getSimilarItems(showId: string | number, done: Done<Item[]>) {
-    this.listAt(route('similarShowsPath', { showId }), done);
+  getSimilarItems(showId: Id, done: Done<Item[]>) {
+    this.getSimilar(fillRoute(Config.similarShowsPath, { showId }), done);
   }
-  getSimilarItemsWithPromise = (showId: string | number) =>
-    this.listOrNone((done) => this.getSimilarItems(showId, done));
+  getSimilarItemsWithPromise = (showId: Id) => listOrNone<Item>((done) => this.getSimilarItems(showId, done));
 
-  getWhereToWatch(showId: string | number, done: Done<WhereToWatch>) {
-    this.offersAt(route('showsWhereToWatchPath', { showId }), done);
+  override getWhereToWatch(showId: Id, done: Done<WhereToWatch>) {
+    super.getWhereToWatch(fillRoute(Config.showsWhereToWatchPath, { showId }), done);
   }
 }
 

@@ -48,8 +48,10 @@ const SPEAKER_FIELDS = [
   'defaultCoinColor',
 ];
 
-const speaker = () =>
-  Object.fromEntries(Object.entries(session.user).filter(([name]) => SPEAKER_FIELDS.includes(name)));
+const speaker = () => {
+  const user: Record<string, unknown> = { ...session.user };
+  return Object.fromEntries(SPEAKER_FIELDS.map((name) => [name, user[name]]));
+};
 
 /** The ids with which a call names an event and its group, which may stand in the event as a record. */
 const ids = ({ _id: clubEventId, club }: ClubEvent) => ({

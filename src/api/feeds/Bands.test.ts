@@ -63,7 +63,7 @@ test.each<[string, BandLayout, object[]]>([
   ['without an address nothing is asked for', { api: '' }, []],
 ])('%s', async (_, layout, data) => {
   itemRecords.addItemToMap({ ...feed.data[0], recommended: true, doneIt: true });
-  fakeServer({ feed });
+  fakeServer({ feed: { ...feed, data: [null, ...feed.data] } });
   const done = jest.fn();
   FeedService.getDataForBand(layout, done);
   await settled();

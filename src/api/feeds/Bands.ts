@@ -15,7 +15,8 @@ const isNews = (item: Item) => !itemRecords.hasItem(item) || !itemRecords.getIte
 
 const bandOf = (layout: BandLayout, cards?: Cards): Band => ({
   title: cards?.title ?? '',
-  data: cards?.data ?? [],
+  // One bad entry must not keep the others, or the carousels that wait, from being shown.
+  data: Array.isArray(cards?.data) ? cards.data.filter(Boolean) : [],
   ...layout,
 });
 

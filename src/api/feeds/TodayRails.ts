@@ -2,6 +2,7 @@ import { CacheManager } from '@/app/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { session } from '@/core/session';
 import type { Done, TodayCard, TodayFeed } from '@/core/types';
+import { deviceInfo } from '@/platform/deviceInfo';
 import { promised } from '../promised';
 import { route } from '../route';
 import { TodayStacks } from './TodayStacks';
@@ -28,11 +29,11 @@ export class TodayRails extends TodayStacks {
   }
 
   getLeavingStreaming() {
-    return this.askRail(route('leavingStreamingListsBand'));
+    return this.askRail('leavingStreamingListsBand');
   }
 
   getNewStreaming() {
-    return this.askRail(route('streamingListsBand'));
+    return this.askRail('streamingListsBand');
   }
 
   async getUniversalItems(): Promise<TodayCard[]> {
@@ -44,7 +45,9 @@ export class TodayRails extends TodayStacks {
     this.get<{ feed: TodayFeed }>(route('BLMListsBand', { category }), ({ error, feed }) => done(error, feed));
   }
 
-  private async askRail(url: string) {
+  /** These two name the language themselves; every request adds it once more. */
+  private async askRail(key: 'leavingStreamingListsBand' | 'streamingListsBand') {
+    const url = route(key, {}, { locale: deviceInfo.locales()[0]?.languageTag });
     return (await promised<{ feed: TodayFeed }>((answer) => this.get(url, answer))).feed;
   }
 

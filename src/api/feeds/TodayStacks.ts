@@ -18,8 +18,11 @@ const stackKey = (category: string) => `${Constants.TODAY_CATEGORY_FEED}_${categ
 const singleStackKey = (category: string) => `Feed.Today.${lower(category)}`;
 
 /** An entry that is no card must not keep the others from arriving. */
+const withCards = ({ data, ...feed }: TodayFeed): TodayFeed =>
+  Array.isArray(data) ? { ...feed, data: data.filter(Boolean) } : feed;
+
 const only = (kinds: readonly string[]) => (feed: TodayFeed) =>
-  Array.isArray(feed.data) ? { ...feed, data: feed.data.filter((card) => kinds.includes(card?.type ?? '')) } : feed;
+  feed.data ? { ...feed, data: feed.data.filter(({ type }) => kinds.includes(type ?? '')) } : feed;
 
 const byIndex = (one: TodayCard, other: TodayCard) => (one.index ?? 0) - (other.index ?? 0);
 
@@ -75,7 +78,7 @@ export class TodayStacks extends CoreService {
     const query = { localTime: now(), includeMiscCards: includeMiscCards ? 1 : 0 };
     this.get<{ feed: TodayFeed }>(route('todayCategoryFeedTest', values, query), ({ error, feed }) => {
       ownership.setGlobalAccountAge();
-      done(error, feed ? only(Constants.TODAY_CARD_TYPES)(feed) : null);
+      done(error, feed ? only(Constants.TODAY_CARD_TYPES)(withCards(feed)) : null);
     });
   }
 
@@ -94,7 +97,7 @@ export class TodayStacks extends CoreService {
     CacheManager.getItemOrFetchNewDataWithToken<TodayFeed>(key, token, done, (fetched) => {
       this.get<{ feed: TodayFeed }>(url, ({ error, feed }) => {
         if (refreshesAge) ownership.setGlobalAccountAge();
-        fetched(error, feed ? shape(feed) : null);
+        fetched(error, feed ? shape(withCards(feed)) : null);
       });
     });
   }

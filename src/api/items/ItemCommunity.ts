@@ -1,5 +1,6 @@
 import { session } from '@/core/session';
 import type { Done, Item, User } from '@/core/types';
+import { listOrNone } from '../answers';
 import type { Answer } from '../CoreService';
 import { promised } from '../promised';
 import { address, route } from '../route';
@@ -13,6 +14,18 @@ export interface TipsPage {
   metadata: { total: number };
   beforeCommentId?: string;
   beforeFollowingCommentId?: string;
+}
+
+/** What another site's visitors think of an item. */
+export interface OutsideRating {
+  ratingObjectKey: string;
+  ratingValue?: number | string;
+  ratingScale?: number;
+  ratingUnit?: string;
+  ratingProvider?: string;
+  ratingName?: string;
+  ratingCount?: number;
+  url?: string;
 }
 
 const lower = (category?: string) => category?.toLowerCase();
@@ -49,9 +62,10 @@ export class ItemCommunity extends ItemLookups {
     this.get<TipsPage>(url, (reply) => done?.(reply));
   }
 
-  getItemRatings(thirdPartyId: Id, category: string, done?: Done<{ ratingObjectKey: string }[]>) {
+  /** Each rating stands under its `ratingObjectKey`. */
+  getItemRatings(thirdPartyId: Id, category: string, done?: Done<Record<string, OutsideRating>>) {
     const url = route('itemRatingsPath', { category, thirdPartyId });
-    this.get<{ thirdPartyRatings: { ratingObjectKey: string }[] }>(url, ({ error, thirdPartyRatings }) =>
+    this.get<{ thirdPartyRatings: Record<string, OutsideRating> }>(url, ({ error, thirdPartyRatings }) =>
       done?.(error, thirdPartyRatings),
     );
   }
@@ -105,9 +119,7 @@ export class ItemCommunity extends ItemLookups {
 
   getInternalSimilarItemsWithPromise(category: string | undefined, thirdPartyId: Id): Promise<Item[]> {
     if (!category) return Promise.resolve([]);
-    return new Promise((resolve) => {
-      this.getInternalSimilarItems(category, thirdPartyId, (error, items) => resolve((!error && items) || []));
-    });
+    return listOrNone((done) => this.getInternalSimilarItems(category, thirdPartyId, done));
   }
 
   /** Makes a key by which others can open a set of items. */

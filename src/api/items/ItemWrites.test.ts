@@ -41,6 +41,15 @@ test('saving a known item sends what it is and only what changes; the answer com
   expect(ItemService.countSavesByCategory()).toEqual({ watch: 0, book: 1, podcast: 0 });
 });
 
+test('a screen that fails on the answer keeps no other view from hearing of the change', async () => {
+  fakeServer({ item: dune });
+  ItemService.bookmark(dune, () => {
+    throw new Error('in the screen');
+  });
+  await settled();
+  expect(emit).toHaveBeenCalledWith(null, 'Google_Books_7_Books');
+});
+
 test('an answer that comes after a sign-out is handed on, but not stored', async () => {
   fakeServer({ item: dune });
   const done = jest.fn();

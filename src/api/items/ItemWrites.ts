@@ -91,9 +91,13 @@ export class ItemWrites extends OwnItems {
   /** Stores a written item, answers with the stored record, then announces it to the views that show it. */
   _callback(error?: Failure | null, item?: Item | null, done?: Done<Item>) {
     const stored = error || !item ? null : this.addItem(item);
-    done?.(error, stored ?? item);
-    EventEmitterManager.emit(null, this.itemKey(stored ?? item));
-    if (stored && !stored.suggestionBased) this._checkRecMinimumAndNotify(stored);
+    try {
+      done?.(error, stored ?? item);
+    } finally {
+      // A caller that fails must not keep the other views of the item from hearing of it.
+      EventEmitterManager.emit(null, this.itemKey(stored ?? item));
+      if (stored && !stored.suggestionBased) this._checkRecMinimumAndNotify(stored);
+    }
   }
 
   /** Enough recommendations unlock a category on Today. */

@@ -104,7 +104,7 @@ export class Invitations extends Friends {
   /** Tells the server whose item or list the user has taken up. */
   logInfluence({ sourceUser, owner, categories }: Pick<Item, 'sourceUser' | 'categories'> & Pick<List, 'owner'>) {
     const source = sourceUser ?? owner;
-    const userId = typeof source === 'object' ? source._id : source;
+    const userId = typeof source === 'object' ? source?._id : source;
     const category = Array.isArray(categories) ? categories[0] : undefined;
     if (userId && userId !== session.userId && category) this.influencedBy(userId, category);
   }

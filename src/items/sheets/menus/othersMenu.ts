@@ -47,7 +47,7 @@ const ACTIONS = [hide, mute, muteCategory, openReport];
 export function showFeedbackOptions({ category, user, list, item, post, callback }: OthersMenu) {
   const report = createReport(category, user, list, item, null, null, post);
   if (!report || !hasContent({ list, item, post })) return;
-  const canHide = !!(report.reportedItem || report.reportedList || report.reportedPost);
+  const canHide = !!(report.reportedItem || report.reportedList);
   const canMute = isOther(report.reportedUser);
   const possible = [canHide, canMute, canMute, true, true];
 

@@ -1,0 +1,28 @@
+import nodeHttp from 'node:http';
+import { Config } from '@/api/Config';
+import { http } from '@/platform/http';
+import { type Options, startService } from '../../server/start';
+
+/** The surroundings of unit tests have no network, so requests go through Node's own client. */
+const send = (url: string, { method, headers, body }: RequestInit = {}) =>
+  new Promise<Response>((resolve, reject) => {
+    const request = nodeHttp.request(url, { method, headers: headers as Record<string, string> }, (response) => {
+      const chunks: Buffer[] = [];
+      response.on('data', (chunk: Buffer) => chunks.push(chunk));
+      response.on('end', () => {
+        const text = Buffer.concat(chunks).toString();
+        const answer = { status: response.statusCode, url, text: async () => text, json: async () => JSON.parse(text) };
+        resolve(answer as unknown as Response);
+      });
+    });
+    request.on('error', reject);
+    request.end(body as string | undefined);
+  });
+
+/** Starts the local service and leads the app's calls to it. */
+export async function liveService(options?: Options) {
+  const service = await startService(options);
+  jest.spyOn(http, 'send').mockImplementation(send);
+  Object.assign(Config, { host: service.url, jumpHost: service.url, askSocketHost: service.url });
+  return service;
+}
