@@ -27,12 +27,13 @@ async function signUp(page: Page, email: string) {
   await page.keyboard.type(email);
   await page.keyboard.press('Enter');
   await page.keyboard.type('first secret');
-  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter'); // leaves the field, no more
+  await button(page, 'Next').click();
 }
 
 async function logIn(page: Page, email: string, password: string) {
   await fillIn(page, email, password);
-  await page.keyboard.press('Enter');
+  await button(page, 'Next').click();
 }
 
 test('a new user gets in, comes back, and gets in again after forgetting the password', async () => {

@@ -76,7 +76,7 @@ export default NotificationPermissionModal;
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
   card: { width: '100%', maxWidth: 400, borderRadius: 8, padding: 32, alignItems: 'center' },
-  picture: { width: '100%', maxWidth: 305, aspectRatio: 305 / 240, pointerEvents: 'none' },
+  picture: { width: '100%', maxWidth: 305, height: 'auto', aspectRatio: 305 / 240, pointerEvents: 'none' },
   headline: { fontSize: 24, lineHeight: 28, pointerEvents: 'none' },
   description: { lineHeight: 20, marginTop: 16, marginBottom: 25, pointerEvents: 'none' },
 });

@@ -27,59 +27,61 @@ export function ResetPassword({ navigation, route }: ScreenProps<'ResetPassword'
 
   return (
     <FormPage>
-      <Image source={ZephrinImages.LogoWithOrangeBG} alt="" style={styles.logo} />
-      <View aria-live="polite">
-        <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, TextStyles.center, styles.headline]}>
-          {headline}
-        </Text>
-        <Text style={[TextStyles.regular, TextStyles.center, styles.text, { color: Colors.BLACK_65 }]}>{text}</Text>
-      </View>
+      <View style={styles.page}>
+        <Image source={ZephrinImages.LogoWithOrangeBG} alt="" style={styles.logo} />
+        <View aria-live="polite">
+          <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, TextStyles.center, styles.headline]}>
+            {headline}
+          </Text>
+          <Text style={[TextStyles.regular, TextStyles.center, styles.text, { color: Colors.BLACK_65 }]}>{text}</Text>
+        </View>
 
-      {reset.stage === 'send' ? (
-        <FormField
-          key="email"
-          label="Email"
-          placeholder="Email"
-          autoComplete="email"
-          keyboardType="email-address"
-          enablesReturnKeyAutomatically
-          {...field(reset.email)}
-        />
-      ) : reset.stage === 'reset' ? (
-        <FormField
-          key="code"
-          label="Code"
-          placeholder="Code"
-          autoComplete="one-time-code"
-          enablesReturnKeyAutomatically
-          {...field(reset.code)}
-        />
-      ) : (
-        <>
+        {reset.stage === 'send' ? (
           <FormField
-            key="password"
-            label="Password"
-            placeholder="New password"
-            autoComplete="new-password"
-            secureTextEntry={!showPassword}
-            {...field(reset.password)}
+            key="email"
+            label="Email"
+            placeholder="Email"
+            autoComplete="email"
+            keyboardType="email-address"
+            enablesReturnKeyAutomatically
+            {...field(reset.email)}
           />
-          <View style={styles.toggle}>
-            <ShowPassword shown={showPassword} onChange={setShowPassword} />
-          </View>
-        </>
-      )}
+        ) : reset.stage === 'reset' ? (
+          <FormField
+            key="code"
+            label="Code"
+            placeholder="Code"
+            autoComplete="one-time-code"
+            enablesReturnKeyAutomatically
+            {...field(reset.code)}
+          />
+        ) : (
+          <>
+            <FormField
+              key="password"
+              label="Password"
+              placeholder="New password"
+              autoComplete="new-password"
+              secureTextEntry={!showPassword}
+              {...field(reset.password)}
+            />
+            <View style={styles.toggle}>
+              <ShowPassword shown={showPassword} onChange={setShowPassword} />
+            </View>
+          </>
+        )}
 
-      <View style={styles.actions}>
-        <StageButton text={cta} enabled={reset.canSubmit} busy={reset.submitting} onPress={reset.submit} />
-        {link ? (
-          <Button
-            text={link}
-            backgroundStyle={ButtonStyles.linkBackground}
-            textStyle={[TextStyles.h6, TextStyles.weightMedium, { color: Colors.PRIMARY_BLUE }]}
-            onPress={reset.stage === 'send' ? () => closeSelf({ navigation, route }) : reset.sendAgain}
-          />
-        ) : null}
+        <View style={styles.actions}>
+          <StageButton text={cta} enabled={reset.canSubmit} busy={reset.submitting} onPress={reset.submit} />
+          {link ? (
+            <Button
+              text={link}
+              backgroundStyle={ButtonStyles.linkBackground}
+              textStyle={[TextStyles.h6, TextStyles.weightMedium, { color: Colors.PRIMARY_BLUE }]}
+              onPress={reset.stage === 'send' ? () => closeSelf({ navigation, route }) : reset.sendAgain}
+            />
+          ) : null}
+        </View>
       </View>
     </FormPage>
   );
@@ -90,9 +92,10 @@ ResetPassword.navigationOptions = NavigationHeaders.shadowHeader('Reset Your Pas
 export default ResetPassword;
 
 const styles = StyleSheet.create({
+  page: { paddingHorizontal: 8 },
   logo: { width: 125, height: 125, alignSelf: 'center', marginTop: 24, marginBottom: 20 },
   headline: { lineHeight: 28 },
   text: { lineHeight: 16, marginTop: 8 },
   toggle: { alignItems: 'flex-end' },
-  actions: { marginTop: 28, marginHorizontal: 8, gap: 8 },
+  actions: { marginTop: 28, gap: 8 },
 });

@@ -1,5 +1,5 @@
 import { getFirstName, getLastName } from '@/core/personNames';
-import { isValidEmail, isValidName, isValidPassword } from './credentials';
+import { faultIn, isValidEmail, isValidName, isValidPassword } from './credentials';
 
 test.each([
   ['Mo', true],
@@ -31,3 +31,17 @@ test.each([
   [' Ann  Lee ', 'Ann', 'Lee'],
   ['Cher', 'Cher', ''],
 ])('%p is %p, %p', (name, first, last) => expect([getFirstName(name), getLastName(name)]).toEqual([first, last]));
+
+const good = { name: 'Mary', email: 'mary@example.com', password: 'long enough' };
+
+test.each([
+  [{ name: '', email: '' }, 'Make sure to enter your name'],
+  [{ name: 'M' }, 'Name entered does not meet the requirements. Names must have at least 2 characters.'],
+  [{ name: 'Korvanta Fan' }, 'Name cannot contain the word Korvanta.'],
+  [{ name: '  ' }, ''], // refused without a word
+  [{ email: '', password: '' }, 'No email entered'],
+  [{ email: 'mary' }, 'Email entered is not a valid email'],
+  [{ password: '' }, 'No password entered'],
+  [{ password: 'short' }, 'Password must be at least 8 characters long.'],
+  [{}, null],
+])('%j: %p', (change, words) => expect(faultIn({ ...good, ...change })).toBe(words));

@@ -90,6 +90,24 @@ test('a provider that fails is explained; one that the user left is not', async 
   expect(heard).toEqual(['press', 'error', 'press', 'cancel']);
 });
 
+test('a provider that does not say who the user is', async () => {
+  const { NoPersonError } = jest.requireMock<typeof import('@/platform/identity')>('@/platform/identity');
+  mockProvider = async () => Promise.reject(new NoPersonError('No token'));
+  await press();
+  expect(alerts()).toEqual([['Error fetching data.', 'Try again later or report issue.']]);
+  expect(heard).toEqual(['press', 'error']);
+});
+
+test('an account is not tied to that of somebody who signed in another way meanwhile', async () => {
+  mockProvider = async () => {
+    await AuthManager.handleLogin({ _id: 'ann' }, 'token');
+    return person;
+  };
+  await press();
+  expect([heard, session.userId, AuthManager.googleConnected()]).toEqual([['press', 'error'], 'ann', false]);
+  expect(alerts()).toEqual([]);
+});
+
 test('whoever is signed in ties the account to their own', async () => {
   await AuthManager.handleLogin({ _id: 'ann' }, 'token');
   mockReply = { user: { _id: 'ann' } };

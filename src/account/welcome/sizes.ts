@@ -7,6 +7,7 @@ const WIDEST = 480;
 export function sizesOf(width: number, height: number) {
   const compact = height < 750;
   const medium = height < 1000;
+  const tight = height < 600;
   const column = Math.min(width, WIDEST);
   const margin = compact ? 24 : 54;
   return {
@@ -14,10 +15,10 @@ export function sizesOf(width: number, height: number) {
     margin,
     top: compact ? 52 : 86,
     /** Of the sentence, which has five lines. */
-    messageHeight: 5 * (compact ? 0.12 : 0.16) * (width > WIDEST ? Math.min(WIDEST, height / 2.1) : width),
+    messageHeight: 5 * (compact ? 0.12 : 0.16) * (tight || width > WIDEST ? Math.min(column, height / 2.1) : width),
     messageTop: compact ? 16 : medium ? 32 : 48,
     /** How far the buttons stand above the middle of the room that is left for them. */
-    raised: height < 600 ? 0 : compact ? 24 : medium ? 12 : 0,
+    raised: tight ? 0 : compact ? 24 : medium ? 12 : 0,
     bottom: Device.isIphoneX() ? 28 : 18,
   };
 }
