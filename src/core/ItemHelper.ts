@@ -1,4 +1,5 @@
 import { itemRecords } from '@/items/store/records';
+import { itemSharing } from '@/sharing/itemSharing';
 import { display } from './items/display';
 import { genres } from './items/genres';
 import { identity } from './items/identity';
@@ -14,6 +15,7 @@ export const ItemHelper = {
   ...display,
   ...genres,
   ...share,
+  ...itemSharing,
   isRestaurantOpen,
   /** The user's own record of an item, else the item without anybody's marks. */
   getUserItem: (item: Item) => itemRecords.getItem(item) ?? item,

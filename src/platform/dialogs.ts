@@ -18,8 +18,11 @@ export interface ShareContent {
 export interface Dialogs {
   alert(title: string, message?: string, buttons?: DialogButton[], options?: AlertOptions): void;
   actionSheet(sheet: SheetOptions, pick: (index: number) => void): void;
-  /** Tells whether something was shared; rejects when the system can't share. */
-  share(content: ShareContent): Promise<boolean>;
+  /**
+   * Tells whether something was shared; rejects when the system can't share.
+   * Where it can only copy, that counts too, and `onCopied` has to say so.
+   */
+  share(content: ShareContent, onCopied?: () => void): Promise<boolean>;
 }
 
 export const dialogs: Dialogs = {

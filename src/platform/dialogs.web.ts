@@ -22,7 +22,7 @@ function alert(title: string, message?: string, given?: DialogButton[], options:
 export const dialogs: Dialogs = {
   alert,
   actionSheet: showSheet,
-  async share({ message, url, subject }) {
+  async share({ message, url, subject }, onCopied) {
     record('dialogs', 'share', { message, url, subject });
     if (navigator.share) {
       try {
@@ -34,7 +34,7 @@ export const dialogs: Dialogs = {
     }
     const text = url && !message.includes(url) ? `${message} ${url}` : message;
     if (!(await clipboard.copy(text))) throw new Error('This browser can neither share nor copy.');
-    alert('Copied', 'Paste it wherever you want to share it.');
+    onCopied?.();
     return true;
   },
 };

@@ -1,45 +1,47 @@
 import { CacheManager } from '@/app/cache/CacheManager';
+import { permissionFlows } from '@/app/push/permissionFlows';
+import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { checks } from './prompts/checks';
+import { promptQueue } from './prompts/promptQueue';
 import { snoozes } from './snoozes';
+import { stageFlags } from './stages/stageFlags';
+import { stageList } from './stages/stageList';
 
-/** What a device without a new account has behind it. */
-const atStart = () => ({ appLoaded: true, notifications: true });
-
-let stages = atStart();
 let completedDemographicScreen = false;
 
-/** Leads a new user through the set-up, and remembers how far that has come. */
+/** Leads a new user through the set-up and the first weeks, and remembers how far that has come. */
 export const OnboardingManager = {
+  ...stageFlags,
   ...snoozes,
+  ...promptQueue,
+  ...checks,
 
   async setup(done: () => void) {
-    const stored = await CacheManager.getItemWithPromise(Constants.ONBOARDING_EVENTS.COMPLETED_DEMOGRAPHIC_SCREEN);
-    completedDemographicScreen = !!stored;
+    const stored = CacheManager.getItemWithPromise(Constants.ONBOARDING_EVENTS.COMPLETED_DEMOGRAPHIC_SCREEN);
+    await stageList.load();
+    completedDemographicScreen = !!(await stored);
     done();
   },
 
   /** After a logout. What is stored goes with the rest of the user's data. */
   reset() {
-    stages = atStart();
+    stageList.reset();
+    promptQueue.reset();
     completedDemographicScreen = false;
   },
-
-  /** Whether the tabs have been on screen since the account was made. */
-  getAppLoadedStatus: () => stages.appLoaded,
-  setAppLoadedStatusComplete: () => void (stages.appLoaded = true),
-
-  getNotificationCompleteStatus: () => stages.notifications,
-  setNotificationStatusComplete: () => void (stages.notifications = true),
 
   /** Where the set-up begins, or goes on after a restart. */
   getInitialOnboardingRoute: () => (completedDemographicScreen ? 'CategorySelection' : 'DemographicInfo'),
 
   initiateNewUserSetup() {
-    stages = { appLoaded: false, notifications: false };
+    track('Notification Permission At App Launch');
+    permissionFlows.initiateRequestPermissionFlow('OS Permission App Launch');
+    stageList.startAnew();
   },
 
-  /** Nobody can connect a social account yet, so there are no friends to suggest. */
+  /** There is no page yet that would suggest them. */
   checkFacebookFriendStatus() {},
 
   /** Hands over from the signed-out screens to the app. */

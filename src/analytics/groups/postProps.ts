@@ -1,4 +1,3 @@
-import { telemetry } from '@/app/global/telemetry';
 import type { User } from '@/core/types';
 import { categoryValue } from './categoryValue';
 import { groupPostedTo } from './groupProps';
@@ -43,16 +42,6 @@ export const discussionProps = ({ _id, text, owner, club }: Post & { text?: stri
   'Discussion Id': _id,
   ...(typeof owner === 'object' && { 'Author Handle': owner.handle, 'Author ID': owner._id }),
   ...groupPostedTo(club),
-});
-
-/** What events tell about a daily quiz. */
-export const quizProps = ({ _id, title, tags }: { _id?: string; title?: string; tags?: string[] }) => ({
-  'Quiz Id': _id,
-  'Quiz Title': title,
-  'Rich Why': title,
-  'Rich Why Type': tags?.[0] ? `${tags[0]} Quiz` : 'Quiz',
-  'Card Type': 'Quiz Percent',
-  'Quiz Today Test': telemetry.getDisplayQuizVariant(),
 });
 
 export interface Promo {

@@ -1,6 +1,9 @@
+import { marketingProfile } from '@/app/global/marketingProfile';
+import { telemetry } from '@/app/global/telemetry';
+import { userIdentity } from '@/app/global/userIdentity';
 import { track } from '@/core/analytics';
 import type { User } from '@/core/types';
-import { marketing, product, screens } from '@/platform/analytics';
+import { marketing, screens } from '@/platform/analytics';
 import { neverThrowing } from '../neverThrowing';
 
 interface Entry {
@@ -12,17 +15,16 @@ interface Entry {
 /** The marketing service wants to hear of a new user when it knows them. */
 const KNOWN_MS = 5000;
 
-function identify({ _id, email }: User) {
-  product.identify(_id);
-  marketing.setUser(_id);
-  if (email) marketing.setEmail(email);
+function identify(user: User) {
+  userIdentity.setMixpanelUserIdentity(user);
+  marketingProfile.setBrazeUser(user);
 }
 
-/** Reports new accounts and log-ins. */
+/** Reports new accounts, log-ins and the end of an account. */
 export const accounts = neverThrowing({
   registered({ user, mechanism }: Entry) {
     screens.event('sign_up', { mechanism });
-    product.alias(user._id);
+    telemetry.setMixpanelAlias(user);
     identify(user);
     track('Registered', { Mechanism: mechanism, Interface: 'app' });
     setTimeout(() => marketing.event('Registered', { Mechanism: mechanism }), KNOWN_MS);
@@ -32,4 +34,6 @@ export const accounts = neverThrowing({
     identify(user);
     track('Logged In', { Mechanism: mechanism, Interface: 'app' });
   },
+
+  accountDeleted: () => track('Account Deleted'),
 });

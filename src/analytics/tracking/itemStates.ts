@@ -5,7 +5,7 @@ import { categoryValue } from '../groups/categoryValue';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import type { TrackedList } from '../groups/listProps';
 import type { TrackingOrigin } from '../groups/originProps';
-import { quizProps } from '../groups/postProps';
+import { quizProps } from '../groups/quizProps';
 import { ownProps } from '../groups/userProps';
 import { neverThrowing } from '../neverThrowing';
 

@@ -16,6 +16,9 @@ export const links = neverThrowing({
     track('Open App Link', { link: url, ...(url.includes('sms=true') && { is_sms: true }) });
   },
 
+  /** An address in somebody's text. */
+  trackPressedUrl: (url: string) => track('Hyperlink Url Pressed', { url, ...ownProps() }),
+
   trackLaunchedAppFromGroupInvite: (invitation: { link: string; [property: string]: unknown }) =>
     track('Joined From Group Invite', { ...ownProps(), ...invitation }),
 });

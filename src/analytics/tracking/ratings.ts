@@ -2,7 +2,7 @@ import { track } from '@/core/analytics';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import type { TrackedList } from '../groups/listProps';
 import type { TrackingOrigin } from '../groups/originProps';
-import { quizProps } from '../groups/postProps';
+import { quizProps } from '../groups/quizProps';
 import { ownProps } from '../groups/userProps';
 import { neverThrowing } from '../neverThrowing';
 import { itemStates } from './itemStates';

@@ -1,17 +1,23 @@
 import { track } from '@/core/analytics';
 import { running } from '@/core/process';
 import { appEvents, marketing } from '@/platform/analytics';
+import { categoryValue } from '../groups/categoryValue';
+import { originProps, type TrackingOrigin } from '../groups/originProps';
 
 interface Session {
   sessionName: string;
-  category?: string | null;
+  category?: string | readonly string[] | null;
+  origin?: TrackingOrigin;
 }
 
 /** Reports when the user comes to a part of the app and leaves it. */
 export const sessions = {
-  initiatedSession({ sessionName, category }: Session) {
+  initiatedSession({ sessionName, category, origin }: Session) {
     marketing.event(`Initiated ${sessionName.toLowerCase()} session`);
-    track(`Initiated ${sessionName} Session`, category ? { Category: category } : {});
+    track(`Initiated ${sessionName} Session`, {
+      ...originProps(origin),
+      ...(category && { Category: categoryValue(category) }),
+    });
   },
 
   endedSession({ sessionName }: Session) {

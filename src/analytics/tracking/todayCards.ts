@@ -15,7 +15,8 @@ import { categoryValue } from '../groups/categoryValue';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { listOwnerType, listProps, sparkProps } from '../groups/listProps';
 import { originProps, type TrackingOrigin } from '../groups/originProps';
-import { askProps, discussionProps, promoProps, quizProps, type Promo } from '../groups/postProps';
+import { askProps, discussionProps, promoProps, type Promo } from '../groups/postProps';
+import { quizProps } from '../groups/quizProps';
 import { ownProps, variantProps } from '../groups/userProps';
 import { neverThrowing } from '../neverThrowing';
 

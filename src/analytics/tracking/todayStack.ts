@@ -1,8 +1,10 @@
 import { track } from '@/core/analytics';
 import { running } from '@/core/process';
 import type { ShownCard } from '@/today/cardTypes';
+import { categoryValue } from '../groups/categoryValue';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { originProps, type TrackingOrigin } from '../groups/originProps';
+import { ownProps } from '../groups/userProps';
 import { neverThrowing } from '../neverThrowing';
 
 interface Filter {
@@ -53,6 +55,10 @@ export const todayStack = neverThrowing({
       Injected: stack.injectedData.map(({ type }) => type),
     });
   },
+
+  /** A category opened, since the user has recommended enough. */
+  todayUnlocked: ({ category, mechanism }: { category: string; mechanism: string }) =>
+    track('Today Unlocked', { Category: categoryValue(category), ...ownProps(), Mechanism: mechanism }),
 
   todayStackPromoInsert({ data, origin }: { data: ShownCard[]; origin: TrackingOrigin }) {
     const combined = data.map(summary);

@@ -1,3 +1,4 @@
+import { promptQueue } from '@/account/onboarding/prompts/promptQueue';
 import { links as tracking } from '@/analytics/tracking/links';
 import { phase } from '@/core/phase';
 import { running } from '@/core/process';
@@ -20,6 +21,7 @@ let listening = false;
 function onLink(url: string) {
   const page = asWebLink(url);
   if (page) return webLinks.openWebURLContent(page);
+  promptQueue.disableAllWalkthroughs();
   walkthrough.end();
   if (phase.current === 'main') popToTop(); // a set-up goes on where it is
   tracking.trackAppLink({ url });

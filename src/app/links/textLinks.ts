@@ -1,5 +1,4 @@
-import { ownProps } from '@/analytics/groups/userProps';
-import { track } from '@/core/analytics';
+import { links as tracking } from '@/analytics/tracking/links';
 import { isOwnLink } from '@/core/constants/links';
 import { links } from '@/platform/links';
 import { push } from '../nav/navigationRef';
@@ -11,7 +10,7 @@ export const textLinks = {
   mention: (text: string) => push('ProfileDetail', { userId: text.replace(/^@/, '') }),
   address(text: string) {
     const url = /^https?:\/\//i.test(text) ? text : `https://${text}`;
-    track('Hyperlink Url Pressed', { url, ...ownProps() });
+    tracking.trackPressedUrl(url);
     // Pages of the product's own site are screens here.
     if (isOwnLink(url)) webLinks.openWebURLContent(url);
     else void links.open(url).catch(() => {});

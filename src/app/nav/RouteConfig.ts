@@ -1,3 +1,4 @@
+import type { RouteName } from './params';
 import { generalRoutes } from './routes/generalRoutes';
 import { clubRoutes, groupCreationRoutes } from './routes/groupRoutes';
 import {
@@ -24,3 +25,9 @@ export const RouteConfig = {
   slideUpModals: slideUpRoutes,
   webviews: webRoutes,
 };
+
+/** Whether a screen stands behind a name, not only the notice that it is still to come. */
+export function isBuilt(name: RouteName) {
+  const { getTabs, getTabNames: _names, ...groups } = RouteConfig;
+  return [...getTabs(), ...Object.values(groups).flat()].some((row) => row.name === name && row.isBuilt);
+}

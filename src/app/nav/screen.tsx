@@ -15,6 +15,8 @@ export interface RouteEntry {
   name: RouteName;
   component: ComponentType<ScreenProps> & { readonly navigationOptions?: NavigationOptions };
   initialParams?: object;
+  /** Whether there is a screen, not only the notice that it is still to come. */
+  isBuilt: boolean;
   /** Fetches the screen's code, so that it draws at once when it opens. */
   load(): Promise<void>;
 }
@@ -67,5 +69,5 @@ export function screen<N extends RouteName>(
     get: () => (loaded ? loaded.navigationOptions : { headerShown: false }),
   });
 
-  return { name, component: load ? Screen : NotHereYet, initialParams, load: fetchModule };
+  return { name, component: load ? Screen : NotHereYet, initialParams, isBuilt: !!load, load: fetchModule };
 }

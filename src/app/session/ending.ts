@@ -1,5 +1,5 @@
+import { accounts } from '@/analytics/tracking/accounts';
 import { UserService } from '@/api/UserService';
-import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { session } from '@/core/session';
@@ -48,7 +48,7 @@ export const ending = {
     UserService.deleteUser((error) => {
       if (error) return callback?.(error);
       if (!sameSession()) return callback?.();
-      track('Account Deleted');
+      accounts.accountDeleted();
       finish(callback);
     });
   },

@@ -1,11 +1,16 @@
 import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { itemStates } from '@/analytics/tracking/itemStates';
+import { todayStack } from '@/analytics/tracking/todayStack';
+import { unlocking } from '@/analytics/tracking/unlocking';
 import { aboveServices } from '@/api/aboveServices';
 import { accountState } from '@/api/accountState';
 import { HashtagService } from '@/api/HashtagService';
 import { UserService } from '@/api/UserService';
+import { insteadOfPages } from '@/sharing/insteadOfPages';
 import { TodayManager } from '@/today/TodayManager';
 import { videoCache } from '../global/videoCache';
 import { DeeplinkManager } from '../links/DeeplinkManager';
+import { insteadOf } from '../nav/navigationRef';
 import { rootNavigation } from '../nav/RootNavigation';
 import { NotificationManager } from '../push/NotificationManager';
 import { aboveSession } from '../session/aboveSession';
@@ -35,8 +40,15 @@ export function connect() {
     startNewUserSetUp: () => OnboardingManager.initiateNewUserSetup(),
   } satisfies typeof aboveSession);
 
-  aboveServices.offerNotifications = (item) => void NotificationManager.handleNotificationPermission(item);
-  aboveServices.getTodayUnlockCategory = TodayManager.getTodayUnlockCategory;
+  Object.assign(aboveServices, {
+    offerNotifications: (item) => void NotificationManager.handleNotificationPermission(item),
+    getTodayUnlockCategory: TodayManager.getTodayUnlockCategory,
+    todayUnlocked: (event) => todayStack.todayUnlocked(event),
+    recommendedItem: (event) => itemStates.recommendedItem(event),
+    onboardingCategorySelected: (event) => unlocking.onboardingCategorySelected(event),
+  } satisfies typeof aboveServices);
+
+  Object.assign(insteadOf, insteadOfPages);
 
   Object.assign(relationSources, {
     facebookFriends: (done) => UserService.getFacebookFriends(false, done),

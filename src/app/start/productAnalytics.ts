@@ -2,7 +2,9 @@ import { Config } from '@/api/Config';
 import { analyticsStarted, startAnalytics, track } from '@/core/analytics';
 import { session } from '@/core/session';
 import { product } from '@/platform/analytics';
+import { marketingProfile } from '../global/marketingProfile';
 import { telemetry } from '../global/telemetry';
+import { userIdentity } from '../global/userIdentity';
 import { AuthManager } from '../session/AuthManager';
 
 const when = () => ({ when: new Date().toISOString() });
@@ -20,8 +22,8 @@ export async function startProductAnalytics() {
   await countLifetimeSessions();
   void AuthManager.getCurrentUser().then((user) => {
     if (!session.signedIn) return track('On Login Screen');
-    telemetry.setBrazeUserIdentity(user);
-    telemetry.setBrazeUserEmailAttribute(user);
+    userIdentity.setMixpanelUserIdentity(user);
+    marketingProfile.setBrazeUser(user);
     telemetry.setAppsFlierUserId(user._id);
     track('user_app_loaded', when());
   });

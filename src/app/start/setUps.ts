@@ -10,6 +10,7 @@ import { DeeplinkManager } from '../links/DeeplinkManager';
 import { NotificationManager } from '../push/NotificationManager';
 import { ABTestingManager } from '../session/ABTestingManager';
 import { AppSessionManager } from '../session/AppSessionManager';
+import { pushRetentionEvents } from '../global/retention';
 import { AuthManager } from '../session/AuthManager';
 import { startProductAnalytics } from './productAnalytics';
 import { refreshToken } from './refreshToken';
@@ -26,6 +27,7 @@ export async function setupTrackingDependentManagers(callback?: () => void) {
   const allowed = await trackingPermission.settle().catch(() => false);
   await attribution.init(allowed);
   callback?.();
+  if (session.signedIn) pushRetentionEvents(session.user);
 }
 
 /** Brings the stored user back, and asks the server for the newest record beside it. */

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
 import { itemStates } from '@/analytics/tracking/itemStates';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -15,9 +16,15 @@ export const DislikeButton = observer(function DislikeButton(props: ItemButtonPr
   const isActive = !!item.disliked;
 
   const press = () => {
-    if (isActive) return mark('disliked', false);
+    if (isActive) return mark('disliked', false, { done: OnboardingManager.checkRecommendStatus });
     itemStates.dislikedItem({ item, origin, extraProps: extraTrackingProps });
-    mark('disliked', true, { with: { recommended: false }, done: () => offerComment(props, 'dislike') });
+    mark('disliked', true, {
+      with: { recommended: false },
+      done() {
+        OnboardingManager.checkRecommendStatus();
+        offerComment(props, 'dislike');
+      },
+    });
   };
 
   return (

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
 import { itemStates } from '@/analytics/tracking/itemStates';
 import { aboveServices } from '@/api/aboveServices';
 import { RatingHelper } from '@/items/modals/appRating/RatingHelper';
@@ -20,7 +21,7 @@ export const NewRecommendButton = observer(function NewRecommendButton(props: It
     const report = { item, origin, extraProps: extraTrackingProps };
     if (isActive) {
       itemStates.unrecommendedItem(report);
-      return mark('recommended', false);
+      return mark('recommended', false, { done: OnboardingManager.checkRecommendStatus });
     }
     itemStates.recommendedItem(report);
     if (!silent) {
@@ -30,7 +31,11 @@ export const NewRecommendButton = observer(function NewRecommendButton(props: It
     mark('recommended', true, {
       with: { disliked: false, suggestionBased: silent, ...(item.club && !silent && { club: item.club }) },
       isSilent: silent,
-      done: () => !silent && offerComment(props, 'like'),
+      done() {
+        if (silent) return;
+        OnboardingManager.checkRecommendStatus();
+        offerComment(props, 'like');
+      },
     });
   };
 

@@ -1,3 +1,4 @@
+import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
 import { sessions } from '@/analytics/tracking/sessions';
 import { UserService } from '@/api/UserService';
 import { AppSessionManager } from '@/app/session/AppSessionManager';
@@ -7,7 +8,7 @@ import type { TodayStore } from '../TodayStore';
 
 /** What the first tab starts when it first shows. */
 export function openHome(todayStore: TodayStore) {
-  AppSessionManager.initializeSession('Today');
+  AppSessionManager.initializeSession('Today', () => OnboardingManager.checkHomeIntroStatus());
   push.cancel();
   // Also brings the number of unread notifications and messages.
   UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});

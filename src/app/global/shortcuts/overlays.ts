@@ -26,6 +26,8 @@ interface TodayToast {
   origin?: string;
 }
 
+const sayCopied = () => overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });
+
 /** Alerts, toasts, sheets, the status bar and the icon's badge. */
 export const overlays = {
   /** The app's own alert. Where its screen can't open (signed out, during the set-up) the system's alert takes over. */
@@ -70,7 +72,7 @@ export const overlays = {
     content: ShareContent,
     onFailure?: (error: unknown) => void,
     onDone?: (shared: boolean) => void,
-  ) => void dialogs.share(content).then(onDone, onFailure),
+  ) => void dialogs.share(content, sayCopied).then(onDone, onFailure),
 
   /** The post button and what it has opened return to rest. */
   resetActionButton() {

@@ -8,7 +8,8 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { List } from '@/core/types';
 import { isFollower, isMe } from '@/lists/isFollower';
 import { toggleSave } from '@/lists/toggleSave';
-import { openShare } from '@/sharing/openShare';
+import { itemSharing } from '@/sharing/itemSharing';
+import { listSharing } from '@/sharing/listSharing';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -54,8 +55,9 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
   });
 
   const share = () => {
-    if (item?._id || item?.thirdPartyId) openShare.item({ item: itemStore.getItem(item)!, origin, extraProps });
-    else if (list?._id) openShare.list({ list: list as List, origin: 'Item Action Sheet' });
+    if (item?._id || item?.thirdPartyId)
+      itemSharing.showItemSharePreviewTray({ item: itemStore.getItem(item)!, origin, extraProps });
+    else if (list?._id) void listSharing.shareListRichActionSheet({ list: list as List, origin: 'Item Action Sheet' });
     onClose();
   };
 

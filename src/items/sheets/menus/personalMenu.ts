@@ -7,7 +7,9 @@ import { globalRootStore } from '@/app/stores/RootStore';
 import type { Discussion, Insight, Item, User } from '@/core/types';
 import { reviewOf } from '@/items/modals/rating/reviewOf';
 import { itemRecords } from '@/items/store/records';
-import { openShare } from '@/sharing/openShare';
+import { askSharing } from '@/sharing/askSharing';
+import { itemSharing } from '@/sharing/itemSharing';
+import { listSharing } from '@/sharing/listSharing';
 import { buttons } from './buttons';
 import { createReport, hasContent, type Content } from './createReport';
 import { shareDiscussion } from './shareDiscussion';
@@ -61,9 +63,9 @@ const ask = (title: string, onYes: () => void) =>
 export function shareContent({ discussion, item, ask: question, list }: Content, origin?: string) {
   if (discussion) {
     shareDiscussion({ discussion, itemName: (discussion.attachment as { title?: string } | null)?.title });
-  } else if (item) openShare.item({ item, origin });
-  else if (question) openShare.ask({ ask: question, origin });
-  else if (list) openShare.list({ list, origin });
+  } else if (item) itemSharing.showItemSharePreviewTray({ item, origin });
+  else if (question) void askSharing.shareAskRichActionSheet({ ask: question, origin });
+  else if (list) void listSharing.shareListRichActionSheet({ list, origin });
 }
 
 /** What each choice does. A choice whose subject is missing is not offered. */

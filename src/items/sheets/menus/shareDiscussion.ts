@@ -1,22 +1,13 @@
 import { reactions } from '@/analytics/tracking/reactions';
 import { overlays } from '@/app/global/shortcuts/overlays';
-import { URLHelper } from '@/app/links/URLHelper';
+import { shortLink } from '@/app/links/shortLink';
 import { Constants } from '@/core/Constants';
 import type { Discussion } from '@/core/types';
-import { settings } from '@/platform/settings';
 
-/** Where the link leads: into the app where it is installed, else to the web page. */
 function linkTo(discussionId: string) {
-  const page = `${Constants.KORVANTA_APP_URL}discussion/${discussionId}`;
-  if (!settings.SHORT_LINK_URL) return page;
-  const query = new URLSearchParams({
-    pid: 'discussionshare',
-    c: 'discussion_group_share',
-    af_dp: `${URLHelper.getDeeplinkDomainApp()}://discussion/${discussionId}`,
-    af_web_dp: page,
-    af_force_deeplink: 'true',
-  });
-  return `${settings.SHORT_LINK_URL}/voDA?${query.toString()}`;
+  const path = `discussion/${discussionId}`;
+  const page = Constants.KORVANTA_APP_URL + path;
+  return shortLink({ campaign: ['discussionshare', 'discussion_group_share'], path, page }) ?? page;
 }
 
 /** Invites somebody to a discussion. `itemName` is what it is about. */

@@ -1,0 +1,41 @@
+/** One hint, message or question of the first weeks, and whether the user has it behind them. */
+export interface Stage {
+  id: string;
+  complete: boolean;
+  /** What a new account starts with; without it, the stage is still to come. */
+  newUserComplete?: boolean;
+}
+
+/** What a device starts with. Most hints are for new accounts only: others have them behind them. */
+export const defaultStages = (): Stage[] => [
+  { id: 'onboarding.recommend', complete: true },
+  { id: 'onboarding.recommend_save_button', complete: true },
+  { id: 'onboarding.create_ask', complete: true },
+  { id: 'onboarding.app_loaded', complete: true },
+  { id: 'onboarding.notification_complete', complete: true },
+  { id: 'onboarding.suggest', complete: true },
+  { id: 'onboarding.badging.tier1', complete: false },
+  { id: 'onboarding.badging.tier2', complete: false },
+  { id: 'onboarding.badging.tier3', complete: false },
+  { id: 'onboarding.badging.tier4', complete: false },
+  { id: 'onboarding.badging.elite', complete: false },
+  { id: 'onboarding.ask.share', complete: false },
+  { id: 'onboarding.askCardWalkthrough', complete: true, newUserComplete: false },
+  { id: 'onboarding.todayCardWalkthrough', complete: true, newUserComplete: false },
+  { id: 'onboarding.groupsDisableExistingWalkthroughs', complete: false, newUserComplete: true },
+  { id: 'onboarding.eventWalkthrough', complete: false },
+  { id: 'onboarding.micLive', complete: false },
+  { id: 'onboarding.groups.joinModal', complete: true },
+  { id: 'onboarding.tvConnectAnnouncementModal', complete: false, newUserComplete: false },
+  { id: 'onboarding.privateGroupPromptModal', complete: false, newUserComplete: true },
+  { id: 'onboarding.group.pipIndicator', complete: true, newUserComplete: false },
+  { id: 'onboarding.group.privateGroupJoinPromptModal', complete: false, newUserComplete: false },
+  { id: 'onboarding.stageGroupWalkthroughSettings', complete: false },
+  { id: 'onboarding.emailCheck', complete: false },
+  { id: 'onboarding.searchIntro', complete: false, newUserComplete: false },
+  { id: 'onboarding.homeIntro.new.screen', complete: false, newUserComplete: false },
+  { id: 'onboarding.homeIntro.arcade.screen', complete: false, newUserComplete: true },
+  { id: 'onboarding.myStuffIntialTabMessage', complete: false, newUserComplete: false },
+  { id: 'onboarding.myStuffImportMessage', complete: false, newUserComplete: false },
+  { id: 'onboarding.profileImportMessage', complete: false, newUserComplete: false },
+];

@@ -1,0 +1,29 @@
+import { shortLink } from '@/app/links/shortLink';
+import { Constants } from '../Constants';
+import { session } from '../session';
+import type { Club } from '../types';
+
+const INVITATION = '👋 I think you would be a great addition to this group.';
+
+const inviteLink = ({ shareName }: Club) =>
+  `${Constants.KORVANTA_APP_URL}groupinvites/${shareName}/byuser/${session.user.handle}`;
+
+const linkIntoApp = ({ _id }: Club) =>
+  shortLink({
+    campaign: ['groupinvite', 'groupinvite'],
+    path: `club/all/${_id}`,
+    page: `${Constants.KORVANTA_APP_URL}blog/groups-invite`,
+  });
+
+/** The links and texts that invite into a group. */
+export const share = {
+  getShareUrl: async ({ club }: { club: Club }) => inviteLink(club),
+
+  /** The link that was made for the group, if there is one. */
+  getGroupShareUrl: ({ club }: { club: Club }) => club.shareUrl || linkIntoApp(club) || inviteLink(club),
+
+  async getTextObject(club: Club) {
+    const shareUrl = await share.getShareUrl({ club });
+    return { simpleMessage: INVITATION, message: `${INVITATION}\n${shareUrl}`, shareUrl, subject: INVITATION };
+  },
+};
