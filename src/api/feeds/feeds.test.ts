@@ -26,9 +26,10 @@ test.each([
   ['discovery/asks/screenplay/ann?ps=5', () => FeedService.getListOfAsks('TV & Movies', 5, done)],
   ['discovery/asks/podcasts/ann?ps=5', () => FeedService.getListOfAsks(['Podcasts'], 5)],
   ['onboarding/items/books', () => FeedService.getPick5OnboardingItems('Books', done)],
+  ['discovery/streaming/lists?locale=en-US', () => FeedService.getNewStreaming()],
 ])('asks for %s', async (path, call) => {
   const asked = fakeServer();
-  call();
+  void call();
   await settled();
   expect(asked[0]?.path).toBe(`/api/feed/${path}`);
 });

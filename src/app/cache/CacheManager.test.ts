@@ -137,6 +137,21 @@ describe('before a request', () => {
     expect(await read('asks')).toEqual(['new']);
   });
 
+  test('a kept value on which its screen fails is replaced all the same', async () => {
+    const { cache, read } = start();
+    cache.setItem('asks', 'broken');
+    const fail = () => {
+      throw new Error('in the screen');
+    };
+    await new Promise<void>((done) =>
+      cache.getItemAndFetchNewData('asks', fail, (finish) => {
+        finish(null, ['new']);
+        done();
+      }),
+    );
+    expect(await read('asks')).toEqual(['new']);
+  });
+
   test('a reply that comes after a sign-out answers its caller and is not kept', async () => {
     const { cache, session, read } = start();
     const answer = jest.fn();

@@ -1,3 +1,4 @@
+import { KVLogger } from '@/core/KVLogger';
 import { session } from '@/core/session';
 import type { Done, Failure } from '@/core/types';
 import type { ExpiryToken } from './expiryTokens';
@@ -19,7 +20,12 @@ class CacheBeforeNetwork extends KeyValueCache {
   getItemAndFetchNewDataWithToken<T>(key: string, token: ExpiryToken | null, callback: Answer<T>, fetch: Fetch<T>) {
     const keep = this.keeper(key, token);
     this.getItem<T>(key, (kept) => {
-      if (kept) callback(null, kept);
+      try {
+        if (kept) callback(null, kept);
+      } catch (error) {
+        // What a screen can't show must be replaced, or it fails each time.
+        KVLogger.logError({ key, error });
+      }
       fetch((error, result) => {
         keep(error, result);
         if (!kept) callback(error, result);

@@ -1,0 +1,44 @@
+import { fakeServer, settled } from '@/test/fakeServer';
+import { FileService } from './FileService';
+
+jest.mock('@/platform/formFile', () => ({ formFile: async (_uri: string, type: string) => new Blob(['x'], { type }) }));
+
+const saved = { file: { url: 'https://x.example/1.jpg' } };
+const done = jest.fn();
+
+test.each([
+  [
+    'a picked photo goes among the images',
+    () => FileService.saveImage('file:///x', done),
+    { container: 'images', file: 'photo.jpg image/jpeg', fileUploadParamName: 'photo.jpg' },
+  ],
+  [
+    'a drawn picture goes where its caller wants it',
+    () => FileService.saveImageWithPromise('file:///x', 'slide.png', 'share', 'club/1/ann'),
+    { container: 'share', path: 'club/1/ann', file: 'slide.png image/jpeg', fileUploadParamName: 'slide.png' },
+  ],
+])('%s', async (_, upload, parts) => {
+  const asked = fakeServer(saved);
+  void upload();
+  await settled();
+  const sent = Array.from((asked[0]?.body as FormData).entries(), ([name, value]) => [
+    name,
+    typeof value === 'string' ? value : `${(value as File).name} ${value.type}`,
+  ]);
+  expect([asked[0]?.path, sent]).toEqual(['/api/files/save', Object.entries(parts)]);
+});
+
+test.each([
+  [saved, saved.file.url],
+  [{ error: { code: 1000 } }, undefined],
+])('%j gives the address %s', async (reply, url) => {
+  fakeServer(reply);
+  FileService.saveImage('file:///x', done);
+  await settled();
+  expect(done).toHaveBeenLastCalledWith('error' in reply ? reply.error : undefined, url, reply);
+});
+
+test('a reply without an address is a failed upload', async () => {
+  fakeServer({});
+  await expect(FileService.saveImageWithPromise('file:///x')).rejects.toEqual({ error: undefined });
+});
