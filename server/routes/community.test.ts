@@ -82,9 +82,20 @@ test('a message reaches the other person at once, and nobody else can read it', 
   const { thread } = await ann.post('/api/chat/thread', { thread: { members: [greta.id] } });
   await ann.post('/api/chat/send/message', { message: { threadId: thread._id, text: 'Tea?', from: greta.id } });
   expect(await told).toMatchObject({ message: { chatThread: thread._id, text: 'Tea?', from: ann.id } });
-  socket.disconnect();
 
-  expect((await greta.get(`/api/chat/lookup/${thread._id}`)).thread.messages).toHaveLength(1);
+  // A new password ends the other sessions, and what they listen to.
+  const cut = new Promise((resolve) => socket.on('disconnect', resolve));
+  const overheard = jest.fn();
+  socket.on('message.new', overheard);
+  const elsewhere = await as('greta', greta.service);
+  const passwords = { oldPassword: 'korvanta-test', newPassword: 'brand new one' };
+  await elsewhere.post(`/api/users/update/password/${greta.id}`, passwords);
+  await ann.post('/api/chat/send/message', { message: { threadId: thread._id, text: 'Secret' } });
+  await cut;
+  expect(overheard).not.toHaveBeenCalled();
+  greta.token = elsewhere.token;
+
+  expect((await greta.get(`/api/chat/lookup/${thread._id}`)).thread.messages).toHaveLength(2);
   expect((await ben.get(`/api/chat/lookup/${thread._id}`)).error).toBeDefined();
   expect((await ben.get(`/api/chat/list/threads/${ann.id}`)).error).toBeDefined();
 });

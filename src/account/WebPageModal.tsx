@@ -2,6 +2,7 @@ import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Device } from '@/core/Device';
 import { Button } from '@/ui/kit/Button';
+import { useHeldFocus } from '@/ui/kit/modals/useHeldFocus';
 import { ZephrinWebView } from '@/ui/kit/ZephrinWebView';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -11,33 +12,40 @@ interface Props {
   onClose: () => void;
 }
 
-/** A page of the service's web site over the whole window. */
-export function WebPageModal({ uri, onClose }: Props) {
+function Page({ uri, onClose }: Props) {
   const { Colors, ButtonStyles, TextStyles, Layout } = useTheme().Theme;
   const { top } = useSafeAreaInsets();
+  const view = useHeldFocus();
   return (
-    <Modal
-      visible={!!uri}
-      animationType="slide"
-      onRequestClose={() => Device.isAndroid() || onClose()}
-      aria-label="Web page"
-    >
-      <View style={[Layout.background, { paddingTop: top }]}>
-        <View style={styles.bar}>
-          <Button
-            text="Close"
-            backgroundStyle={[ButtonStyles.linkBackground, styles.close]}
-            textStyle={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}
-            onPress={onClose}
-          />
-        </View>
-        {uri ? <ZephrinWebView uri={uri} /> : null}
+    <View ref={view} tabIndex={-1} style={[Layout.background, styles.page, { paddingTop: top }]}>
+      <View style={styles.bar}>
+        <Button
+          text="Close"
+          backgroundStyle={[ButtonStyles.linkBackground, styles.close]}
+          textStyle={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}
+          onPress={onClose}
+        />
       </View>
-    </Modal>
+      {uri ? <ZephrinWebView uri={uri} /> : null}
+    </View>
   );
 }
 
+/** A page of the service's web site over the whole window. */
+export const WebPageModal = (props: Props) => (
+  <Modal
+    visible={!!props.uri}
+    animationType="slide"
+    onRequestClose={() => Device.isAndroid() || props.onClose()}
+    aria-label="Web page"
+  >
+    <Page {...props} />
+  </Modal>
+);
+
 const styles = StyleSheet.create({
+  // It takes the focus only to hand it to what it holds.
+  page: { outlineStyle: 'none' as 'solid' },
   bar: { alignItems: 'flex-end' },
   close: { paddingHorizontal: 20 },
 });

@@ -89,11 +89,13 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
               style={styles.logo}
             />
           </Animated.View>
-          <TouchableButton style={styles.logIn} disabled={blocked} onPress={() => open('Signin')}>
-            <Text allowFontScaling={false} style={[TextStyles.h6, TextStyles.semiBold, styles.dark]}>
-              Log In
-            </Text>
-          </TouchableButton>
+          <Animated.View style={styleOf('logo')}>
+            <TouchableButton style={styles.logIn} disabled={blocked} onPress={() => open('Signin')}>
+              <Text allowFontScaling={false} style={[TextStyles.h6, TextStyles.semiBold, styles.dark]}>
+                Log In
+              </Text>
+            </TouchableButton>
+          </Animated.View>
         </View>
 
         <Animated.View

@@ -1,6 +1,6 @@
 import type { ModalFocus } from './modalFocus';
 
-const CONTROLS = 'button, a[href], input, textarea, [tabindex="0"]';
+const CONTROLS = 'button, a[href], input, textarea, iframe, [tabindex="0"]';
 
 export const modalFocus: ModalFocus = {
   hold(view) {

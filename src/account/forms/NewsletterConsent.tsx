@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Switch, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
 import { WebPageModal } from '../WebPageModal';
 
@@ -18,9 +19,9 @@ export function NewsletterConsent({ value, onChange }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [uri, setUri] = useState<string | null>(null);
   const link = (text: string, url: string) => (
-    <Text role="link" style={TextStyles.weightBold} onPress={() => setUri(url)}>
+    <TextLink style={TextStyles.weightBold} onPress={() => setUri(url)}>
       {text}
-    </Text>
+    </TextLink>
   );
 
   return (

@@ -15,6 +15,7 @@ export function ShowPassword({ shown, onChange }: Props) {
       role="checkbox"
       aria-label="Show password"
       aria-checked={shown}
+      hitSlop={{ top: 5, bottom: 10, left: 10, right: 5 }}
       style={styles.toggle}
       onPress={() => onChange(!shown)}
     >
@@ -30,19 +31,6 @@ export function ShowPassword({ shown, onChange }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // It stands in a line of 30 points; the touch area reaches further.
-  toggle: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    height: 45,
-    paddingTop: 5,
-    paddingRight: 5,
-    paddingBottom: 10,
-    paddingLeft: 10,
-    marginTop: -5,
-    marginRight: -5,
-    marginBottom: -10,
-  },
+  toggle: { flexDirection: 'row', alignItems: 'center', height: 30 },
   mark: { width: 8, height: 8, borderRadius: 4, borderWidth: 1, marginRight: 6 },
 });

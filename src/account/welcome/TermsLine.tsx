@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { TextLink } from '@/ui/kit/text/TextLink';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -7,9 +8,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 export function TermsLine({ onOpen }: { onOpen: (url: string) => void }) {
   const { TextStyles } = useTheme().Theme;
   const page = (text: string, url: string) => (
-    <Text role="link" style={TextStyles.weightBold} onPress={() => onOpen(url)}>
+    <TextLink style={TextStyles.weightBold} onPress={() => onOpen(url)}>
       {text}
-    </Text>
+    </TextLink>
   );
   return (
     <View style={styles.box}>
