@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
-import { open } from './support/open';
+import { TestClient } from '../server/testClient';
+import { open, signIn } from './support/open';
 
 /** Reads again and again, for 5 s at most, until the value is right. */
 async function until<T>(read: () => Promise<T>, isRight: (value: T) => boolean) {
@@ -82,4 +83,123 @@ test('a genre opens a tab with its titles, and closes it again', async () => {
   await turned(page, () => close.click());
   expect(await close.count()).toBe(0);
   expect(complaints).toEqual([]);
+});
+
+interface Card {
+  type?: string;
+  reasonType?: string;
+  [field: string]: unknown;
+}
+
+/** Signs somebody in whose day holds only the cards that `choose` gives. */
+async function openOn(choose: (cards: Card[]) => Card[], as = 'ann') {
+  const opened = await open();
+  await opened.page.route(/\/api\/feed\/today/, async (route) => {
+    const response = await route.fetch();
+    const json = (await response.json()) as { feed?: { data?: Card[] } };
+    if (json.feed?.data) json.feed.data = choose(json.feed.data);
+    await route.fulfill({ response, json });
+  });
+  await signIn(opened.page, as);
+  await opened.page.getByRole('heading').first().waitFor();
+  return opened;
+}
+const only = (type: string, reasonType?: string) => (cards: Card[]) =>
+  cards.filter((card) => card.type === type && (!reasonType || card.reasonType === reasonType)).slice(0, 1);
+
+const KINDS = [
+  'list',
+  'spark',
+  'savesList',
+  'discoverList',
+  'ask',
+  'discussion',
+  'quiz',
+  'livelist',
+  'promoLinkCard',
+  'product',
+];
+
+test('every kind of card can be turned to, also past one that is broken', async () => {
+  const broken = { type: 'discussion', reasonType: 'discussion', _id: 'x', categories: ['Movies'], text: 7, owner: 7 };
+  const { page, complaints } = await openOn((cards) => [
+    ...KINDS.flatMap((type) => cards.filter((card) => card.type === type).slice(0, 1)),
+    broken,
+    ...only('item')(cards),
+  ]);
+  const seen = [await title(page)];
+  for (let turn = 1; turn < KINDS.length; turn++) {
+    seen.push(await turned(page, () => page.keyboard.press('ArrowDown')));
+  }
+  expect(new Set(seen).size).toBe(KINDS.length);
+  expect(complaints).toEqual([]);
+  await page.keyboard.press('ArrowDown');
+  await page.waitForTimeout(800);
+  await page.keyboard.press('ArrowDown');
+  await page.getByRole('group', { name: 'Genres' }).first().waitFor();
+});
+
+test('a list is saved once for a double tap, and is offered again when the service refuses it', async () => {
+  const { page, service } = await openOn(only('list', 'targetedListCard'));
+  const follows = () => service.requests.filter(({ path }) => path.startsWith('/api/lists/follow/')).length;
+  service.fail({ method: 'PUT', path: '/api/lists/follow/*', times: 1, code: 4000 });
+  await button(page, 'Save List').dblclick();
+  await page.getByText('There was an error saving').waitFor();
+  await button(page, 'OK').click();
+  await button(page, 'Save List').click();
+  await page.getByText('List saved').waitFor();
+  expect(follows()).toBe(2);
+  await button(page, 'View List').first().waitFor();
+});
+
+test('what the app has put together becomes a private list, or says that it did not', async () => {
+  const { page, service } = await openOn(only('discoverList'));
+  const made = () => service.world.lists.where((list) => list.isPrivate && list.title.startsWith('For your')).length;
+  service.fail({ method: 'POST', path: '/api/lists', times: 1, code: 4000 });
+  await button(page, 'Create List').click();
+  await page.getByText('OOPS - there was a problem creating your list').waitFor();
+  await button(page, 'OK').click();
+  await button(page, 'Create List').click();
+  await page.getByText('List saved').waitFor();
+  expect(made()).toBe(1);
+});
+
+test('saving a card of items leaves alone what has been watched', async () => {
+  const { page, service } = await openOn(only('savesList'));
+  const ann = service.world.users.first(({ handle }) => handle === 'ann')!._id;
+  const watched = () => service.world.items.where((item) => item.userId === ann && item.doneIt === true).length;
+  const before = watched();
+  await button(page, 'Save Items').click();
+  await button(page, 'View Items').first().waitFor();
+  await page.waitForTimeout(1000);
+  expect(watched()).toBe(before);
+  expect(before).toBeGreaterThan(0);
+});
+
+test('what somebody else suggests shows in the ask at once', async () => {
+  const { page, service } = await openOn(only('ask'));
+  const row = page.getByRole('group', { name: 'Suggestions' }).first().getByRole('button');
+  await row.first().waitFor();
+  const before = await row.count();
+  await page.waitForTimeout(500); // the line is open
+  const question = await title(page);
+  const askId = service.world.asks.first(({ askText }) => askText === question)!._id;
+  const other = new TestClient(service);
+  await other.signIn('cleo');
+  const item = { title: 'Paprika', categories: ['Movies'], thirdPartyId: '4977' };
+  await other.post(`/api/asks/${askId}/suggestions`, { item });
+  await until(
+    () => row.count(),
+    (count) => count === before + 1,
+  );
+});
+
+test('somebody whom the app suggests is followed only when the service agrees', async () => {
+  const { page, service } = await openOn(only('product', 'contact'));
+  service.fail({ method: 'POST', path: '/api/users/follow/*', times: 1, code: 4000 });
+  await button(page, 'Follow User').click();
+  await page.getByText('There was an error following').waitFor();
+  await button(page, 'OK').click();
+  await button(page, 'Follow User').click();
+  await button(page, 'View Profile').waitFor();
 });

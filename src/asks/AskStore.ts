@@ -25,6 +25,7 @@ export class AskStore {
   asksMap: Asks = {};
   /** Asks that some view follows live. */
   private readonly activeAskSockets = new Set<string>();
+  private readonly fetches = new Map<string, Promise<Ask | null>>();
 
   constructor(readonly rootStore: RootStore) {
     makeObservable(this, {
@@ -50,8 +51,16 @@ export class AskStore {
     return map[ask._id]!;
   }
 
-  /** Gives the held ask as the server has it now, or null when it can't be had. */
-  async fetchRemoteAskById(askId: string, skipCache = false): Promise<Ask | null> {
+  /** Gives the held ask as the server has it now, or null when it can't be had. Several views ask once. */
+  fetchRemoteAskById(askId: string, skipCache = false): Promise<Ask | null> {
+    const running = this.fetches.get(askId);
+    if (running && !skipCache) return running;
+    const fetch = this.fetchAsk(askId, skipCache).finally(() => this.fetches.delete(askId));
+    this.fetches.set(askId, fetch);
+    return fetch;
+  }
+
+  private async fetchAsk(askId: string, skipCache: boolean): Promise<Ask | null> {
     const sameSession = session.watch();
     const ask = await new Promise<Ask | null>((resolve) => {
       AskService.getByAskId({ askId, skipCache, callback: (error, found) => resolve(error ? null : (found ?? null)) });
@@ -85,5 +94,6 @@ export class AskStore {
   reset() {
     this.myAsksMap = {};
     this.asksMap = {};
+    this.fetches.clear();
   }
 }

@@ -51,3 +51,19 @@ test('an item is taken out by the id of its record in the list, and comes back w
   expect(asked.map(({ path }) => path)).toEqual(['/api/items/remove/fromlist/own/l1']);
   expect(record).toMatchObject({ items: [{ _id: 'own' }], itemsCount: 1 });
 });
+
+test('a new list is there once the server has made it, and a refused one is not', async () => {
+  fakeServer({ list: list() }, REFUSED);
+  expect(await store.createListWithItems({ title: 'Rainy days' }, [])).toMatchObject({ _id: 'l1' });
+  expect(await store.createListWithItems({ title: 'Other days' }, [])).toBeNull();
+  expect(held()).toEqual(['l1']);
+  expect(store.creatingList).toBe(false);
+});
+
+test('the next user has claimed none of the lists that were proposed to this one', () => {
+  fakeServer({});
+  store.updateSparks('s1', 'l1');
+  expect(store.sparks).toEqual([{ sparkId: 's1', listId: 'l1' }]);
+  store.reset();
+  expect(store.sparks).toEqual([]);
+});

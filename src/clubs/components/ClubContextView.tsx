@@ -46,6 +46,7 @@ export function ClubContextView(props: Props) {
   if (!user && !seedy) return null;
   const text = [TextStyles.unlucky, textStyle];
   const strong = [text, TextStyles.semiBold];
+  const ink = StyleSheet.flatten(textStyle)?.color ?? Colors.BLACK;
 
   return (
     <View style={styles.row}>
@@ -85,7 +86,7 @@ export function ClubContextView(props: Props) {
       />
       {props.showOverflow && overflowPress ? (
         <TouchableButton aria-label="More" hitSlop={8} onPress={overflowPress}>
-          <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.overflow} />
+          <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={ink} style={styles.overflow} />
         </TouchableButton>
       ) : null}
     </View>

@@ -1,0 +1,46 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { ItemService } from '@/api/ItemService';
+import type { Done, Item } from '@/core/types';
+import { useFocusedItem } from './useFocusedItem';
+
+const film = (thirdPartyId: number, category = 'Movies'): Item => ({
+  _id: `i${thirdPartyId}`,
+  thirdPartyId,
+  categories: [category],
+});
+const answers = new Map<string, Done<Item>>();
+const items = [film(1), film(2, 'Shows'), film(3)];
+
+beforeEach(() => {
+  answers.clear();
+  jest.spyOn(ItemService, 'getFullItem').mockImplementation((id, category, done) => {
+    answers.set(`${category}/${id}`, done as Done<Item>);
+  });
+});
+
+const answer = (key: string) => act(() => answers.get(key)?.(null, { title: key, kvTrailerUrl: `${key}.mp4` } as Item));
+
+test('a trailer that comes late does not take the place of a newer choice', () => {
+  const { result } = renderHook(() => useFocusedItem(items));
+  act(() => result.current.focus(items[0]!));
+  act(() => result.current.focus(items[1]!));
+  answer('Movies/1');
+  expect(result.current.focused).toBe(items[1]);
+  // Asked with the show's own category: a film can have the same number.
+  answer('Shows/2');
+  expect(result.current.focused).toMatchObject({ _id: 'i2', kvTrailerUrl: 'Shows/2.mp4' });
+  act(() => result.current.reset());
+  answer('Shows/2');
+  expect(result.current.focused).toBeUndefined();
+});
+
+test('trailers follow each other round the list, for half an hour', () => {
+  jest.useFakeTimers();
+  const { result } = renderHook(() => useFocusedItem(items));
+  act(() => result.current.focus(items[2]!));
+  act(() => expect(result.current.advance()).toBe(true));
+  expect(result.current.focused).toBe(items[0]);
+  jest.setSystemTime(Date.now() + 30 * 60_000);
+  act(() => expect(result.current.advance()).toBe(false));
+  jest.useRealTimers();
+});
