@@ -135,6 +135,16 @@ const openBookmark = strip(
   2,
   [0, 3, 1.1, 1, 1.1, 0],
 );
+/** The rest of the line, for the moment when the badge has gone and the burst has not covered the icon yet. */
+const corner = strip(
+  [
+    [23.6, 8.6],
+    [29.8, 8.6],
+    [29.8, 22.2],
+  ],
+  2,
+  [0, 3, 0],
+);
 const fullBookmark = rounded(
   [
     [13.4, 8.6],
@@ -200,5 +210,6 @@ export const ColorfulSave = {
       [fill(at(PAPAYA), at(100))],
     ),
     swelling([17, 'Not saved'], BEATS, [resting(openBookmark)], [100, 100, 0, 0], [fill(at(WHITE), at(100))]),
+    swelling([18, 'Corner'], BEATS, [resting(corner)], [0, 100, 0, 0], [fill(at(WHITE), at(100))]),
   ],
 };

@@ -30,7 +30,15 @@ export function backdrop(
   return { width, height, density: 1.5, body: ground + spots.join('') };
 }
 
-/** A soft ground strewn with pale glyphs; the wider the picture, the more of them. */
+/** A ground whose colour changes from top to bottom only: its file is a tenth of a clouded one's. */
+export const slope = (width: number, height: number, stops: string[]): Drawing => ({
+  width,
+  height,
+  density: 2,
+  body: `<rect width="${width}" height="${height}" fill="${linear(stops, 90)}"/>`,
+});
+
+/** A ground, soft unless another is given, strewn with pale glyphs; the wider the picture, the more of them. */
 export function strewn(
   name: string,
   width: number,
@@ -38,9 +46,9 @@ export function strewn(
   stops: string[],
   icons: string[],
   size: number,
+  ground = backdrop(name, width, height, stops),
 ): Drawing {
   const next = chance(`${name} glyphs`);
-  const ground = backdrop(name, width, height, stops);
   const step = size * 1.5;
   const spots = Array.from({ length: Math.ceil(height / step) + 1 }, (_, row) =>
     Array.from({ length: Math.ceil(width / step) + 1 }, (__, column) => {

@@ -16,12 +16,17 @@ const tiers = {
 
 export type Tier = keyof typeof tiers;
 
+/** The highest tier wears gold on black. */
+const trimOf = (tier: Tier, tone: ToneName) => tones[tier === 'elite' ? 'gold' : tone];
+
 /** A rosette with the tier's sign; grey while it is not earned. */
 export function badge(tier: Tier, size: number, off = false): Drawing {
   const { tone, icon } = tiers[tier];
   const paint = tones[off ? 'grey' : tone];
+  const trim = trimOf(tier, off ? 'grey' : tone);
+  const [edge, ink] = tier === 'elite' ? [trim.base, trim.light] : ['#fff', '#fff'];
   const ribbon = (x: number, turn: number) =>
-    `<path transform="rotate(${turn} 50 50)" fill="${paint.deep}" d="M${x} 62h17v32l-8.500-7-8.500 7z"/>`;
+    `<path transform="rotate(${turn} 50 50)" fill="${trim.deep}" d="M${x} 62h17v32l-8.500-7-8.500 7z"/>`;
   const petals = Array.from(
     { length: 12 },
     (_, i) =>
@@ -30,15 +35,16 @@ export function badge(tier: Tier, size: number, off = false): Drawing {
   const face =
     `<g fill="${paint.base}">${petals}<circle cx="50" cy="42" r="33"/></g>` +
     `<circle cx="50" cy="42" r="28" fill="${linear([paint.light, paint.base], 60)}"/>` +
-    `<circle cx="50" cy="42" r="28" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="2"/>`;
-  const sign = place(shapes(icon, '#fff'), 24, 50, 42, 32);
+    `<circle cx="50" cy="42" r="28" fill="none" stroke="${edge}" stroke-opacity="${tier === 'elite' ? 1 : 0.55}" stroke-width="2"/>`;
+  const sign = place(shapes(icon, ink), 24, 50, 42, 32);
   const body = `${ribbon(26, 14)}${ribbon(57, -14)}<g filter="${shadow(1.5, 1.5, 0.25)}">${face}</g>${sign}`;
   return { width: size, height: size, body: place(body, 100, size / 2, size / 2, size) };
 }
 
 /** Sparkles that frame the badge in its modal. */
 export function sparkles(tier: Tier, width: number, height: number): Drawing {
-  const paint = tones[tier === 'elite' ? 'gold' : tiers[tier].tone];
+  const paint = trimOf(tier, tiers[tier].tone);
+  const second = tier === 'elite' ? tones.ink.wash : paint.light;
   const spots = [
     [0.08, 0.3, 0.07],
     [0.18, 0.72, 0.045],
@@ -50,7 +56,7 @@ export function sparkles(tier: Tier, width: number, height: number): Drawing {
     [0.95, 0.92, 0.035],
   ];
   const body = spots.map(([x = 0, y = 0, r = 0], i) =>
-    spark(x * width, y * height, r * width, i % 2 ? paint.light : paint.base),
+    spark(x * width, y * height, r * width, i % 2 ? second : paint.base),
   );
   return { width, height, body: body.join('') };
 }

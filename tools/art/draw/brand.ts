@@ -54,14 +54,15 @@ export const lockup = (width: number, height: number, color?: string, text = '#2
     }),
 });
 
-/** The companion's sign: four petals that meet, on its light blue. */
+/** The companion's sign: four petals that meet, on its light blue. The vector icon `VeskLogo` is the same. */
 export function companion(size: number, { round = 0.28 } = {}): Drawing {
-  const petal = (turn: number, color: string) =>
-    `<path transform="rotate(${turn} 50 50)" fill="${color}" d="M50 50C38 40 38 22 50 14C62 22 62 40 50 50Z"/>`;
-  const petals = ['#0090ae', '#ff6f51', '#fe4bb6', '#ffb45c'].map((color, i) => petal(45 + i * 90, color)).join('');
+  const petals = [45, 135, 225, 315].map(
+    (turn) =>
+      `<path transform="rotate(${turn} 50 50)" fill="#0a116f" d="M50 50C38 40 38 22 50 14C62 22 62 40 50 50Z"/>`,
+  );
   return {
     width: size,
     height: size,
-    body: `<rect width="${size}" height="${size}" rx="${size * round}" fill="#5afaff"/>${place(petals, 100, size / 2, size / 2, size)}`,
+    body: `<rect width="${size}" height="${size}" rx="${size * round}" fill="#5afaff"/>${place(petals.join(''), 100, size / 2, size / 2, size)}`,
   };
 }

@@ -3,7 +3,7 @@ import { object } from './object';
 import type { ObjectName } from './object';
 import { place, shadow } from './svg';
 import type { Drawing } from './svg';
-import { tones } from './tones';
+import { THIN, tones } from './tones';
 import type { ToneName } from './tones';
 
 /** The picture of a thing without a picture: its category's object on a tint, or alone; a second one may lean on it. */
@@ -14,7 +14,9 @@ export function placeholder(
   alone = false,
   second?: ObjectName,
 ): Drawing {
-  const ground = alone ? '' : `<rect width="${size}" height="${size}" rx="${size * 0.14}" fill="${tones[tone].wash}"/>`;
+  const ground = alone
+    ? ''
+    : `<rect width="${size}" height="${size}" rx="${size * 0.14}" fill="${tones[tone].wash}" opacity="${THIN}"/>`;
   const main = place(object(thing, tones[tone]), 100, size / 2, size * (second ? 0.45 : 0.5), size * 0.64);
   const other = second
     ? `<g filter="${shadow(1, 1.5, 0.3)}">${place(object(second, tones.gold), 100, size * 0.68, size * 0.72, size * 0.4)}</g>`

@@ -3,7 +3,7 @@ import type { ObjectName } from './object';
 import { spark } from './spark';
 import { place, shadow } from './svg';
 import type { Drawing } from './svg';
-import { tones } from './tones';
+import { THIN, tones } from './tones';
 import type { ToneName } from './tones';
 import { fit } from './words';
 
@@ -35,6 +35,8 @@ export function scene(hero: ObjectName, width: number, height: number, setting: 
   const room = height * (caption ? 0.84 : 1);
   const [x, y] = [width / 2, room / 2];
   const size = Math.min(room * 0.62, width * (sides.length ? 0.44 : 0.6));
+  // On a coloured screen only white stands out.
+  const cloud = dark ? [paint.night, 1] : caption ? ['#fff', 0.88] : [paint.wash, THIN];
   const soft = shadow(size * 0.03, size * 0.035, dark ? 0.4 : 0.2);
   const places = sides.map(([name, own], i) => ({
     name,
@@ -58,7 +60,7 @@ export function scene(hero: ObjectName, width: number, height: number, setting: 
     place(object(hero, paint), 100, x, y, size),
   ];
   const body = [
-    `<g fill="${dark ? paint.night : paint.wash}">${discs.join('')}</g>`,
+    `<g fill="${cloud[0]}" opacity="${cloud[1]}">${discs.join('')}</g>`,
     ...sparks,
     ...things.map((thing) => `<g filter="${soft}">${thing}</g>`),
     caption ? fit(caption, 0, height * 0.9, width, height * 0.06, '#fff') : '',

@@ -22,6 +22,9 @@ const cone =
   'M12 8h0l4.524 -3.770a.9 .9 0 0 1 1.476 .692v12.156a.9 .9 0 0 1 -1.476 .692l-4.524 -3.770h-8a1 1 0 0 1 -1 -1v-4a1 1 0 0 1 1 -1z';
 const grip = 'M10 14v5a1 1 0 0 1 -1 1h-1a1 1 0 0 1 -1 -1v-5';
 
+const gem = 'M6.500 4h11l4 6l-9.500 10.500l-9.500 -10.500z';
+const girdle = 'M3 10h18';
+
 /** Icons of the app's own, and filled forms that the icon set lacks. */
 export const signs: Record<string, Sign> = {
   ask: (color, line, filled) =>
@@ -34,6 +37,10 @@ export const signs: Record<string, Sign> = {
       : stroke(board, color, line) + stroke(arm, color, line) + stroke(stripes, color, line),
   friends: (color, line, filled) =>
     stroke(heads, color, line, filled ? color : 'none') + stroke(behind, color, line, filled ? color : 'none'),
+  gem: (color, line, filled) =>
+    filled
+      ? `<g mask="${cut(24, 24, stroke(girdle, '#000', line * 0.6))}">${stroke(gem, color, line, color)}</g>`
+      : stroke(gem, color, line) + stroke(girdle, color, line),
   horn: (color, line, filled) =>
     stroke(horn, color, line) +
     stroke(cone, color, line, filled ? color : 'none') +

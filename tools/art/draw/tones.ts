@@ -5,31 +5,35 @@ export interface Tone {
   base: string;
   /** Edges and inner sides. */
   deep: string;
-  /** The ground behind a picture in light and dark themes. */
-  wash: string;
+  /** The ground behind a picture made for dark themes. */
   night: string;
+  /** The ground behind all others. It is drawn thin, and so is pale on light pages and dim on dark ones. */
+  wash: string;
 }
 
-const tone = (light: string, base: string, deep: string, wash: string, night: string): Tone => ({
+/** How much of `wash` shows. */
+export const THIN = 0.16;
+
+const tone = (light: string, base: string, deep: string, night: string, wash = base): Tone => ({
   light,
   base,
   deep,
-  wash,
   night,
+  wash,
 });
 
 /** Colour families taken from the app's palette: one per category, the rest for everything else. */
 export const tones = {
-  orange: tone('#ffb45c', '#ff6f51', '#d94a32', '#ffece4', '#4a2b27'),
-  pink: tone('#ff8fd0', '#fe4bb6', '#c3228a', '#ffe6f4', '#4a2440'),
-  teal: tone('#5ac3d2', '#0090ae', '#0b6480', '#dff3f6', '#173a44'),
-  grape: tone('#c78bee', '#9649cb', '#66269a', '#f2e6fb', '#382449'),
-  gold: tone('#ffd980', '#ffa235', '#dc7a10', '#fff3dc', '#473519'),
-  blue: tone('#64b1ff', '#0a7cff', '#0756b8', '#e2f0ff', '#1b3350'),
-  green: tone('#86dfa0', '#23b567', '#14824a', '#e2f7ea', '#173f2a'),
-  red: tone('#ff8a96', '#ff415a', '#c21f3a', '#ffe5e8', '#4a2228'),
-  grey: tone('#d1d1d6', '#a3a3ab', '#77777f', '#f0f0f3', '#38383c'),
-  ink: tone('#5d6072', '#343747', '#1c1c26', '#e9eaf0', '#2c2c33'),
+  orange: tone('#ffb45c', '#ff6f51', '#d94a32', '#4a2b27'),
+  pink: tone('#ff8fd0', '#fe4bb6', '#c3228a', '#4a2440'),
+  teal: tone('#5ac3d2', '#0090ae', '#0b6480', '#173a44'),
+  grape: tone('#c78bee', '#9649cb', '#66269a', '#382449'),
+  gold: tone('#ffd980', '#ffa235', '#dc7a10', '#473519'),
+  blue: tone('#64b1ff', '#0a7cff', '#0756b8', '#1b3350'),
+  green: tone('#86dfa0', '#23b567', '#14824a', '#173f2a'),
+  red: tone('#ff8a96', '#ff415a', '#c21f3a', '#4a2228'),
+  grey: tone('#d1d1d6', '#a3a3ab', '#77777f', '#38383c'),
+  ink: tone('#5d6072', '#343747', '#1c1c26', '#2c2c33', '#8587a6'),
 };
 
 export type ToneName = keyof typeof tones;

@@ -69,7 +69,7 @@ export const icons: Row[] = [
   ['BellProfileIcon', profile('notification_bell'), glyph('bell', 26)],
   ['OverflowProfileIcon', profile('overflow'), glyph('dots-circle-horizontal', 30, { box: 26 })],
   ['PlusButtonIcon', profile('plus_button'), glyph('circle-plus/f', 30, { box: 26 })],
-  ['VerifiedProfileIcon', profile('verified'), glyph('rosette-discount-check/f', 20, { color: '#0a7cff' })],
+  ['VerifiedProfileIcon', profile('verified'), glyph('circle-check/f', 20, { color: '#34c6f4' })],
 
   ['ItemLikeIcon', 'icons/newLike/like.png', glyph('heart', 38, { box: 28 })],
   ['ItemLikeIconActive', 'icons/newLike/like-active.png', glyph('heart/f', 38, { box: 28, color: '#ff006e' })],
@@ -78,8 +78,8 @@ export const icons: Row[] = [
 
   ['CommunityIcon', 'icons/community/kv_community_inactive.png', glyph('friends', 42, { box: 26 })],
   ['CommunityActiveIcon', 'icons/community/kv_community_active.png', glyph('friends/f', 42, { box: 26 })],
-  ['CommunityDiamondIcon', 'icons/community/kv_community_diamond_inactive.png', glyph('diamond', 26)],
-  ['CommunityDiamondActiveIcon', 'icons/community/kv_community_diamond_active.png', glyph('diamond/f', 26)],
+  ['CommunityDiamondIcon', 'icons/community/kv_community_diamond_inactive.png', glyph('gem', 26)],
+  ['CommunityDiamondActiveIcon', 'icons/community/kv_community_diamond_active.png', glyph('gem/f', 26)],
 
   ['GreenDot1', 'icons/event-card-clubs/green-dot-1.png', light(20, green, 0.22)],
   ['GreenDot2', 'icons/event-card-clubs/green-dot-2.png', light(14, green, 0.45)],

@@ -1,4 +1,4 @@
-import { leafy, strewn } from '../draw/backdrop';
+import { leafy, slope, strewn } from '../draw/backdrop';
 import { companion } from '../draw/brand';
 import { coin, glyph, recommended } from '../draw/glyph';
 import { face } from '../draw/faces';
@@ -9,6 +9,9 @@ import type { Row } from './row';
 
 const at = (path: string) => `onboarding/${path}.png`;
 const splash = (category: string) => at(`welcome-splash/${category}/${category}-splash`);
+/** A ground of the first screen, which is why its file has to be small. */
+const welcome = (category: string, stops: string[], icons: string[]) =>
+  strewn(`splash ${category}`, 390, 844, stops, icons, 78, slope(390, 844, stops));
 const line = (topic: string) => at(`welcome-text/${topic}/welcome-${topic}`);
 
 /** The set-up flow, tutorial modals and introductions. */
@@ -83,29 +86,22 @@ export const onboarding: Row[] = [
   [
     'OnboardingBooksSplash',
     splash('books'),
-    strewn('splash books', 390, 844, ['#ffe3f2', '#ffa3d8'], ['book/f', 'bookmark/f', 'books'], 78),
+    welcome('books', ['#ffe3f2', '#ffa3d8'], ['book/f', 'bookmark/f', 'books']),
   ],
   [
     'OnboardingPodcastsSplash',
     splash('podcasts'),
-    strewn('splash podcasts', 390, 844, ['#dff5f8', '#7fd0dc'], ['headphones/f', 'microphone/f', 'player-play/f'], 78),
+    welcome('podcasts', ['#dff5f8', '#7fd0dc'], ['headphones/f', 'microphone/f', 'player-play/f']),
   ],
   [
     'OnboardingRestaurantsSplash',
     splash('restaurants'),
-    strewn(
-      'splash restaurants',
-      390,
-      844,
-      ['#fff3da', '#ffcf85'],
-      ['tools-kitchen-2/f', 'map-pin/f', 'device-tv/f'],
-      78,
-    ),
+    welcome('restaurants', ['#fff3da', '#ffcf85'], ['tools-kitchen-2/f', 'map-pin/f', 'device-tv/f']),
   ],
   [
     'OnboardingScreenplaySplash',
     splash('screenplay'),
-    strewn('splash screenplay', 390, 844, ['#ffe8df', '#ffac93'], ['device-tv/f', 'clapper/f', 'ticket/f'], 78),
+    welcome('screenplay', ['#ffe8df', '#ffac93'], ['device-tv/f', 'clapper/f', 'ticket/f']),
   ],
   [
     'OnboardingFavoriteThingText',
