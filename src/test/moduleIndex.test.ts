@@ -1,0 +1,33 @@
+import type * as Index from '..';
+
+/** The index as a fresh process sees it, with a note of when two of its modules are set up. */
+function freshIndex() {
+  const setUp: string[] = [];
+  let index!: typeof Index;
+  jest.isolateModules(() => {
+    for (const path of ['../core/KVLogger', '../app/nav/RootNavigation']) {
+      jest.doMock(path, () => {
+        setUp.push(path);
+        return jest.requireActual(path);
+      });
+    }
+    index = require('..');
+  });
+  return { index, setUp };
+}
+
+test('a module is set up at the first use of its name, once', () => {
+  const { index, setUp } = freshIndex();
+  expect(setUp).toEqual([]);
+  const first = index.RootNavigation;
+  expect(setUp.filter((path) => path.endsWith('RootNavigation'))).toHaveLength(1);
+  expect(index.RootNavigation).toBe(first);
+  expect(setUp.filter((path) => path.endsWith('RootNavigation'))).toHaveLength(1);
+});
+
+test('every name leads to something, and two names of one thing to the same', () => {
+  const index = require('..') as typeof Index;
+  const nothing = Object.keys(index).filter((name) => index[name as keyof typeof Index] === undefined);
+  expect(nothing).toEqual([]);
+  expect(index.KVStarRating).toBe(index.StarRating);
+});
