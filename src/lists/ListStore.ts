@@ -9,14 +9,15 @@ import { session } from '@/core/session';
 import type { Done, Item, List } from '@/core/types';
 import { actions } from '@/items/store/actions';
 import { MadeLists } from './store/MadeLists';
+import { moveItem } from './store/moveItem';
 
 const DATES_KEY = 'followedListsDates';
 
-/** Takes a change back when the server has refused it, then hands the answer on. */
+/** Lets the list know what the server said, then hands the answer on. */
 const answerAfter =
-  (undo?: (() => void) | false, done?: Done<Item>): Done<Item> =>
+  (settle?: Done<Item>, done?: Done<Item>): Done<Item> =>
   (error, item) => {
-    if (error && undo) undo();
+    settle?.(error);
     done?.(error, item);
   };
 
@@ -27,7 +28,7 @@ export class ListStore extends MadeLists {
 
   constructor(readonly rootStore: RootStore) {
     super();
-    makeObservable<this, 'show'>(this, { addItemToList: action, removeItemFromList: action, show: action });
+    makeObservable<this, 'show'>(this, { show: action });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
     CacheManager.getItem<Record<string, string | null>>(DATES_KEY, (dates) =>
       runInAction(() => Object.assign(this.followedListDates, dates)),
@@ -41,32 +42,19 @@ export class ListStore extends MadeLists {
   /** Shows the item in the list at once; it goes again when the server refuses it. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
     const held = this.listsMap[list._id];
-    const isNew = held && !held.items?.some((other) => identity.isSameItem(other, item));
-    const undo = isNew && this.setItems(held, [...(held.items ?? []), item], 1);
-    actions.addItemToList(item, list, answerAfter(undo, done));
+    actions.addItemToList(item, list, answerAfter(held && moveItem(held, item, true), done));
   }
 
   removeItemFromList(item: Item, list: List, done?: Done<Item>) {
     const held = this.listsMap[list._id];
-    const items = held?.items ?? list.items ?? [];
-    const others = items.filter((other) => !identity.isSameItem(other, item));
-    const undo = held && this.setItems(held, others, others.length - items.length);
     // What a search found has another id than the record in the list.
-    const entry = items.find((other) => identity.isSameItem(other, item)) ?? item;
-    actions.removeItemFromList(entry, list, answerAfter(undo, done));
+    const entry = (held ?? list).items?.find((other) => identity.isSameItem(other, item)) ?? item;
+    actions.removeItemFromList(entry, list, answerAfter(held && moveItem(held, item, false), done));
   }
 
   override reset() {
     super.reset();
     this.saves.clear();
-  }
-
-  /** Gives what takes the change back. */
-  private setItems(held: List, items: Item[], by: number) {
-    const { items: before, itemsCount } = held;
-    held.items = items;
-    held.itemsCount = Math.max(0, (itemsCount ?? before?.length ?? 0) + by);
-    return () => runInAction(() => void Object.assign(held, { items: before, itemsCount }));
   }
 
   /** A quick save and unsave reach the server in that order; what it knows in the end is what stays. */

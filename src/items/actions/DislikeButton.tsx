@@ -21,8 +21,8 @@ export const DislikeButton = observer(function DislikeButton(props: ItemButtonPr
     mark('disliked', true, {
       with: { recommended: false },
       done() {
-        OnboardingManager.checkRecommendStatus();
         offerComment(props, 'dislike');
+        OnboardingManager.checkRecommendStatus();
       },
     });
   };

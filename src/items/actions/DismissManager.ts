@@ -5,6 +5,7 @@ import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManag
 import { session } from '@/core/session';
 import type { Item } from '@/core/types';
 import { RatingHelper } from '@/items/modals/appRating/RatingHelper';
+import { tellRefusal } from '@/items/sheets/menus/showMenu';
 
 const UNDO_MS = 5000;
 
@@ -46,7 +47,10 @@ class Dismissals {
   _completeDismiss(key: string) {
     const item = this._undoDismiss(key);
     if (!item) return;
-    PreferenceService.dismissItem(item.categories?.[0], item.thirdPartyId);
+    const sameSession = session.watch();
+    PreferenceService.dismissItem(item.categories?.[0], item.thirdPartyId, ({ error }) => {
+      if (sameSession()) tellRefusal(`dismissing ${item.title}`, error);
+    });
     EventEmitterManager.emit(null, `${ITEM_EVENTS.DISMISSED}_${key}`, item);
     RatingHelper.dismissedCount += 1;
     RatingHelper.promptRateIfNeeded({ dismissedCount: RatingHelper.dismissedCount });

@@ -12,9 +12,8 @@ import {
 import { push } from '@/app/nav/navigationRef';
 import { useNewestOnly } from '@/core/newestOnly';
 import { NumberHelper } from '@/core/NumberHelper';
-import { session } from '@/core/session';
 import type { List } from '@/core/types';
-import { isFollower, isMe, type Follower } from '@/lists/isFollower';
+import { followersAfter, isFollower, type Follower } from '@/lists/isFollower';
 import { toggleSave } from '@/lists/toggleSave';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -58,8 +57,7 @@ function OfOneList({ list, onBookmarkUpdate, origin = 'Unknown', size = 45, ...l
     if (reply) confirmed.current = wanted;
     settle();
     if (!reply) return;
-    const others = followers.filter((person) => !isMe(person));
-    onBookmarkUpdate?.({ followers: wanted ? [...others, session.user] : others });
+    onBookmarkUpdate?.({ followers: followersAfter(followers, wanted) });
   };
 
   const tint = saved ? (look.activeColor ?? Colors.KV_ORANGE) : (look.inactiveColor ?? Colors.BLACK);

@@ -33,8 +33,8 @@ export const NewRecommendButton = observer(function NewRecommendButton(props: It
       isSilent: silent,
       done() {
         if (silent) return;
-        OnboardingManager.checkRecommendStatus();
         offerComment(props, 'like');
+        OnboardingManager.checkRecommendStatus();
       },
     });
   };

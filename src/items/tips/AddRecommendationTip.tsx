@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
 import { comments } from '@/analytics/tracking/comments';
 import { closeSelf } from '@/app/nav/closeSelf';
 import type { ScreenProps } from '@/app/nav/params';
@@ -26,6 +27,7 @@ export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddReco
     action: 'Post',
     doing: 'recommending',
     onStored(own) {
+      OnboardingManager.checkRecommendStatus();
       RatingHelper.recommendCount += 1;
       RatingHelper.promptRateIfNeeded({ recommendCount: RatingHelper.recommendCount });
       if (refreshGroup || clubId) EventEmitterManager.emit(null, EVENTS.SUBMITTED_CLUB_POST, own);

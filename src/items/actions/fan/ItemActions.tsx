@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { UserService } from '@/api/UserService';
-import { push } from '@/app/nav/navigationRef';
 import { useStores } from '@/app/stores/StoreContext';
 import { KINDS } from '@/core/constants/kinds';
 import type { Item, List } from '@/core/types';
+import { itemSharing } from '@/sharing/itemSharing';
 import type { ItemButtonProps } from '../buttonProps';
 import { DislikeButton } from '../DislikeButton';
 import { DoneItButton } from '../DoneItButton';
@@ -78,7 +78,7 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
   const mood = { recommended: !!own.recommended, disliked: !!own.disliked };
   const share = () => {
     tell({ sharedIt: true, ...mood, bookmarked: !!own.bookmarked });
-    push('CoreActionShareTray', { origin, share: { title: 'Share item' }, item: own, extraProps: extraTrackingProps });
+    itemSharing.showItemSharePreviewTray({ item: own, origin, extraProps: extraTrackingProps });
   };
 
   const common = {

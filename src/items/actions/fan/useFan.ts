@@ -27,7 +27,7 @@ interface Sizes {
 export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself }: Sizes) {
   const [slide] = useState(() => new Animated.Value(0));
   const [spread] = useState(() => new Animated.Value(0));
-  const [timer] = useState(() => ({ id: undefined as ReturnType<typeof setTimeout> | undefined }));
+  const [timer] = useState(() => ({ id: undefined as ReturnType<typeof setTimeout> | undefined, isOpen: false }));
   const [state, setState] = useState<'row' | 'moving' | 'fan'>('row');
   const [width, setWidth] = useState(0);
   const [mainX, setMainX] = useState(0);
@@ -45,6 +45,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself }: 
   };
   const open = () => {
     clearTimeout(timer.id);
+    timer.isOpen = true;
     setState('moving');
     const steps = [to(slide, 1, mainDistance), Animated.delay(PAUSE_MS), to(spread, 1, moodDistance)];
     Animated.sequence(steps).start(({ finished }) => {
@@ -53,12 +54,16 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself }: 
       if (closesItself) closeIn(WITHOUT_CHOICE_MS);
     });
   };
+  const closed = () => EventEmitterManager.emit(null, Constants.TODAY_EVENTS.CLOSE_ITEM_READY);
   function close() {
+    // After a save there is nothing to move, and the next tap must count.
+    if (!timer.isOpen) return closed();
+    timer.isOpen = false;
     setState('moving');
     Animated.sequence([to(spread, 0, moodDistance), to(slide, 0, mainDistance)]).start(({ finished }) => {
       if (!finished) return;
       setState('row');
-      EventEmitterManager.emit(null, Constants.TODAY_EVENTS.CLOSE_ITEM_READY);
+      closed();
     });
   }
 

@@ -25,7 +25,7 @@ const newestFirst = (one: List, other: List) => (other.lastUpdateDate ?? '').loc
 
 /** The user's own lists of the item's category. Each tap puts the item in or takes it out at once. */
 export const CustomLists = observer(function CustomLists({ item, category, report }: Props) {
-  const { itemStore } = useStores();
+  const { itemStore, listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const window = useWindowDimensions();
@@ -45,10 +45,10 @@ export const CustomLists = observer(function CustomLists({ item, category, repor
     // Not what was drawn last: quick taps come before the next drawing.
     if (listsNow().includes(list._id)) {
       ratings.removeFromCustomList(event);
-      itemStore.removeItemFromList(item, list);
+      listStore.removeItemFromList(item, list);
     } else {
       ratings.addToCustomList(event);
-      itemStore.addItemToList(item, list);
+      listStore.addItemToList(item, list);
     }
   };
 
@@ -56,7 +56,7 @@ export const CustomLists = observer(function CustomLists({ item, category, repor
     const created = (list: List) => {
       change((lists) => [...lists, list]);
       ratings.addToCustomList({ ...report, listName: list.title });
-      itemStore.addItemToList(item, list);
+      listStore.addItemToList(item, list);
     };
     screens.gotoCreateList(category, { items: [item], callback: created });
   };

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { FeedbackService } from '@/api/FeedbackService';
 import { overlays } from '@/app/global/shortcuts/overlays';
 import { track } from '@/core/analytics';
@@ -19,6 +19,7 @@ type Report = Partial<FeedbackReport> & {
 /** The form with which content and people are reported. Stands once, above all screens. */
 export function ReportContentModal() {
   const [asked, setAsked] = useState<{ report: Report } | null>(null);
+  const closed = useRef<typeof asked>(null);
   useEffect(() => {
     const subscriptions = [
       EventEmitterManager.addListener(null, EVENTS.SHOW_REPORT_CONTENT_MODAL, ([report]) =>
@@ -31,8 +32,11 @@ export function ReportContentModal() {
   if (!asked) return null;
 
   const close = (blocked: boolean) => {
-    setAsked(null);
     if (blocked) EventEmitterManager.emit(null, EVENTS.WELCOME_COMPLETE);
+    // Who left before the answer came is still thanked; their form has closed by then.
+    if (closed.current === asked) return;
+    closed.current = asked;
+    setAsked((shown) => (shown === asked ? null : shown));
     asked.report.callback?.();
   };
   return <ReportForm report={asked.report} onClose={close} />;

@@ -38,7 +38,7 @@ function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) 
         </Text>
         <Text style={[TextStyles.h5_5, styles.text]}>{`${item.title} posted successfully.`}</Text>
         <View style={styles.share}>
-          <ModalButton wide text="Share" onPress={share} />
+          <ModalButton text="Share" onPress={share} />
         </View>
         <ModalLink text="Maybe later" onPress={hide} />
       </View>

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ratings } from '@/analytics/tracking/ratings';
 import { CommentService } from '@/api/CommentService';
-import { push } from '@/app/nav/navigationRef';
 import { useStores } from '@/app/stores/StoreContext';
 import { KVLogger } from '@/core/KVLogger';
 import { MentionHelper } from '@/core/MentionHelper';
@@ -9,6 +8,7 @@ import { messageOf } from '@/core/messageOf';
 import { KVComment } from '@/core/models/KVComment';
 import { session } from '@/core/session';
 import type { Comment, Done, Failure, Item } from '@/core/types';
+import { itemSharing } from '@/sharing/itemSharing';
 import { drafts } from './drafts';
 import { reviewOf } from './reviewOf';
 
@@ -72,7 +72,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
     else post(answer);
   }
 
-  const share = () => push('CoreActionShareTray', { origin, share: { title: 'Share item' }, item: own });
+  const share = () => itemSharing.showItemSharePreviewTray({ item: own, origin, addTipContext: true, extraProps: {} });
 
   const setText = (next: string) => {
     drafts.keep(item, next);

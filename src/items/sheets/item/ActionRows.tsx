@@ -6,7 +6,7 @@ import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import { usePressGuard } from '@/core/pressGuard';
 import type { List } from '@/core/types';
-import { isFollower, isMe } from '@/lists/isFollower';
+import { followersAfter, isFollower, isMe } from '@/lists/isFollower';
 import { toggleSave } from '@/lists/toggleSave';
 import { itemSharing } from '@/sharing/itemSharing';
 import { listSharing } from '@/sharing/listSharing';
@@ -51,7 +51,7 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
 
   const save = usePressGuard(async () => {
     const reply = await toggleSave(list!, !saved, 'Item ActionSheet');
-    if (reply) setList({ ...list!, followers: reply.followers });
+    if (reply) setList({ ...list!, followers: followersAfter(reply.followers, !saved) as List['followers'] });
   });
 
   const share = () => {

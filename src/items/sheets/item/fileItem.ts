@@ -6,7 +6,9 @@ import type { Item, List } from '@/core/types';
 export function fileItem(item: Item, list: List) {
   const { itemStore, listStore } = globalRootStore;
   const isThere =
-    !!list.isSystemList || !!list.items?.some((other) => String(other.thirdPartyId) === String(item.thirdPartyId));
+    !!list.isSystemList ||
+    // What users made themselves has no such id.
+    (!!item.thirdPartyId && !!list.items?.some((other) => String(other.thirdPartyId) === String(item.thirdPartyId)));
   if (isThere && itemStore.hasItem(item)) return Promise.resolve(false);
   return new Promise<boolean>((resolve) => {
     const done = (error: unknown, own?: Item | null) => resolve(!error && !!own);

@@ -57,7 +57,7 @@ const review = (item: Item, origin?: string) =>
   push('StarRatingModal', { item: itemRecords.getItem(item) ?? item, origin, focusReview: true, onItemActedOn() {} });
 
 const ask = (title: string, onYes: () => void) =>
-  confirm({ title, message: 'Are you sure?', yes: 'Yes', no: 'No', onYes });
+  confirm({ title, message: 'Are you sure?', yes: 'Yes', no: 'No', startsWithNo: true, onYes });
 
 /** Passes on the first thing that is there. */
 export function shareContent({ discussion, item, ask: question, list }: Content, origin?: string) {

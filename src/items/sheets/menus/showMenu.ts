@@ -3,6 +3,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
 import type { Failure } from '@/core/types';
+import type { DialogButton } from '@/platform/dialogRequests';
 import { dialogs } from '@/platform/dialogs';
 
 /** Shows choices, of which the last one is "Cancel", and does what belongs to the chosen one. */
@@ -19,20 +20,19 @@ interface Question {
   message: string;
   yes: string;
   no?: string;
+  /** The way out comes first. */
+  startsWithNo?: boolean;
   onYes(): void;
 }
 
 /** Asks before something that is hard to take back. Only one of the two answers closes the question. */
-export const confirm = ({ title, message, yes, no = 'Cancel', onYes }: Question) =>
-  dialogs.alert(
-    title,
-    message,
-    [
-      { text: yes, onPress: onYes },
-      { text: no, style: 'cancel' },
-    ],
-    { cancelable: false },
-  );
+export function confirm({ title, message, yes, no = 'Cancel', startsWithNo = false, onYes }: Question) {
+  const answers: DialogButton[] = [
+    { text: yes, onPress: onYes },
+    { text: no, style: 'cancel' },
+  ];
+  dialogs.alert(title, message, startsWithNo ? answers.reverse() : answers, { cancelable: false });
+}
 
 /** Opens the form with which content or a person is reported. */
 export const openReport = (report?: FeedbackReport) =>
