@@ -1,6 +1,7 @@
 import { autorun } from 'mobx';
 import { newPhone, phone } from '@/app/testing/phone';
 import type { Item } from '@/core/types';
+import { undoRecord } from './store/undoRecord';
 
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/app/testing/phone'));
 jest.mock('@/platform/secretStore', () => jest.requireActual('@/app/testing/phone'));
@@ -232,11 +233,12 @@ test('undo takes the stars back too, on the service as well', async () => {
   const { store } = await start();
   store.bookmark(dune);
   await quiet();
-  const { bookmarked, inProgress, doneIt, myStuffLastUpdateDate } = store.getItem(dune)!;
+  const before = undoRecord(store.getItem(dune)!);
   store.addRating(dune, 5);
-  store.undoItemStateChange(dune, { bookmarked, inProgress, doneIt, rating: null, myStuffLastUpdateDate });
-  expect(stateOf(store.getItem(dune))).toBe('saved');
+  store.undoItemStateChange(dune, before);
+  expect(store.getItem(dune)).toMatchObject(before);
   await quiet();
+  expect(server.items.get('Books_7')).toMatchObject({ doneItDate: null });
   expect([stateOf(store.getItem(dune)), stateOf(server.items.get('Books_7'))]).toEqual(['saved', 'saved']);
 });
 
@@ -305,6 +307,31 @@ describe('starts', () => {
       'GET /users/allitems/v2/ann',
       'GET /users/allitems/v2/ann changes',
     ]);
+  });
+
+  test('what the user does while changes are being fetched stays', async () => {
+    change('Books_7', { ...dune, bookmarked: true });
+    const { store } = await start();
+    await store.initialize();
+    await settled();
+    change('Books_7', { title: 'Dune, again' });
+    const before = new Map(server.items);
+    server.held = [];
+    void store.resetAndFetchUserItems();
+    await quiet();
+    store.markDone(dune);
+    await quiet();
+    server.held.pop()!();
+    await quiet();
+    server.items = before;
+    await answerOne();
+    await settled();
+    expect(stateOf(store.getItem(dune))).toBe('done');
+    server.down = true;
+    server.held = null;
+    const offline = await start();
+    await offline.store.initialize();
+    expect(stateOf(offline.store.getItem(dune))).toBe('done');
   });
 
   test('one without items and without an answer offers to try again', async () => {

@@ -19,7 +19,15 @@ const NOTHING_SAID = { suggestionBased: false, recommended: false, doneIt: false
 /** How an item was before a change. Taken by whoever offers to undo it. */
 export type UndoRecord = Pick<
   Item,
-  'bookmarked' | 'inProgress' | 'doneIt' | 'recommended' | 'disliked' | 'neutral' | 'rating' | 'myStuffLastUpdateDate'
+  | 'bookmarked'
+  | 'inProgress'
+  | 'doneIt'
+  | 'recommended'
+  | 'disliked'
+  | 'neutral'
+  | 'rating'
+  | 'doneItDate'
+  | 'myStuffLastUpdateDate'
 >;
 
 const listsOf = (item: Item) => itemRecords.getItem(item)?.belongsToLists ?? [];
@@ -149,12 +157,16 @@ export const actions = {
 
   /** Puts an item back as it was. The server keeps stars that a write leaves out, so they are taken back first. */
   undoItemStateChange(item: Item, before: UndoRecord) {
-    const { myStuffLastUpdateDate } = before;
+    const { doneItDate, myStuffLastUpdateDate } = before;
     changeItem(item, {
       shown: { ...before },
       send(entry, answer) {
         const restore = () =>
-          ItemService.createWithFieldOverride({ ...entry.known, ...before }, { myStuffLastUpdateDate }, answer);
+          ItemService.createWithFieldOverride(
+            { ...entry.known, ...before },
+            { doneItDate, myStuffLastUpdateDate },
+            answer,
+          );
         if (before.rating || !entry.known.rating) return restore();
         ItemService.clearItemRating(entry.known, (error) => {
           if (error) return answer(error);

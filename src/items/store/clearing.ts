@@ -32,6 +32,8 @@ export const clearing = {
         inProgress: false,
         doneIt: false,
         bookmarked: false,
+        // Else the next time that they finish it would count as this one.
+        doneItDate: null,
         myStuffCreateDate: null,
         myStuffLastUpdateDate: null,
         comments: [],

@@ -47,7 +47,7 @@ const newestChange = (items: Item[]) =>
 let fetched = { epoch: -1, upTo: '' };
 
 /** Keeps on the device what a fetch has brought. Once it has all items, only changes are asked for. */
-async function keep(items: Item[], sameSession: () => boolean) {
+async function keep(items: Item[], sameSession: () => boolean, forgetRecent: () => void) {
   const upTo = newestChange(items);
   fetched = { epoch: session.epoch, upTo };
   const isKept = await ItemCacheHelper.updateItemCacheWithItems(items, upTo);
@@ -55,7 +55,7 @@ async function keep(items: Item[], sameSession: () => boolean) {
   if (!isKept || !sameSession()) return;
   ItemCacheHelper.markFetchedItemFields();
   CacheManager.setItem(STORAGE_KEYS.FULL_ITEMS_LOAD_FLAG, true);
-  recentChanges.forgetUntil(upTo);
+  forgetRecent();
 }
 
 /** Says once per session that the user's first items are there. */
@@ -77,12 +77,13 @@ function reportFailure(error: unknown) {
 
 /** Fetches every item of the user and keeps them on the device. */
 const fetchAllUserItems = shared(async (sameSession) => {
+  const forgetRecent = recentChanges.untilNow();
   try {
     const items = await UserService.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch());
     if (!sameSession()) return;
     itemRecords.populateItemMap(items);
     itemRecords.markLoaded({ initial: true });
-    await keep(items, sameSession);
+    await keep(items, sameSession, forgetRecent);
     if (sameSession()) informItemLoadIfNeeded();
   } catch (error) {
     if (sameSession()) reportFailure(error);
@@ -100,13 +101,14 @@ const fetchSessionItems = shared(async (sameSession) => {
   const inMemory = fetched.epoch === session.epoch && fetched.upTo;
   const after = inMemory || (await ItemCacheHelper.getLastItemCacheDate());
   if (!sameSession()) return;
+  const forgetRecent = recentChanges.untilNow();
   const items = await UserService.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch(), after).catch(() => []);
   if (!sameSession()) return;
   if (items.length) {
     if (!itemRecords.allItemsLoaded) await lazilyLoadAllItemsFromCache();
     await inSteps(items, sameSession, (step) => itemRecords.refreshItems(step));
     // The newest known item always comes again: for it alone the file need not be written.
-    if (sameSession() && newestChange(items) !== after) await keep(items, sameSession);
+    if (sameSession() && newestChange(items) !== after) await keep(items, sameSession, forgetRecent);
   }
   if (sameSession()) informItemLoadIfNeeded();
 });

@@ -37,12 +37,13 @@ export const recentChanges = {
     return Object.values(changed);
   },
 
-  /** Forgets what is in the file by now: everything up to the newest change that a fetch has brought. */
-  forgetUntil(date: string) {
-    changed = Object.fromEntries(
-      Object.entries(changed).filter(([, { lastUpdateDate }]) => lastUpdateDate && lastUpdateDate > date),
-    );
-    keepSoon();
+  /** Before a fetch: gives what forgets the changes until now, for when the fetch has brought them into the file. */
+  untilNow() {
+    const until = { ...changed };
+    return () => {
+      changed = Object.fromEntries(Object.entries(changed).filter(([key, item]) => until[key] !== item));
+      keepSoon();
+    };
   },
 
   reset() {

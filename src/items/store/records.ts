@@ -46,9 +46,15 @@ class ItemRecords extends ItemTable {
     this.refreshSearch();
   }
 
-  /** Takes in whole records: one that is newer than ours also tells that the user has taken their rating back. */
+  /**
+   * Takes in whole records. A newer one than ours also tells that the user has taken their rating back; others were on
+   * their way while the user changed the item.
+   */
   refreshItems(items: Item[]) {
-    for (const item of items) this.merge(item, identity.cleanFetchedItem);
+    for (const item of items) {
+      const held = this.entryOf(identity.getItemKey(item))?.known.lastUpdateDate;
+      if (!held || !item.lastUpdateDate || item.lastUpdateDate > held) this.merge(item, identity.cleanFetchedItem);
+    }
     this.refreshSearch();
   }
 

@@ -10,5 +10,6 @@ export const undoRecord = (item: Item): UndoRecord => ({
   disliked: !!item.disliked,
   neutral: !!item.neutral,
   rating: item.rating ?? null,
+  doneItDate: item.doneItDate ?? null,
   myStuffLastUpdateDate: item.myStuffLastUpdateDate,
 });
