@@ -392,6 +392,22 @@ describe('the next user on the device', () => {
   });
 });
 
+test('the first new item marks the tab of a user who has not been there', async () => {
+  change('Books_7', { ...dune, bookmarked: true });
+  const { store } = await start();
+  const { EventEmitterManager: bus } =
+    require('@/core/EventEmitterManager') as typeof import('@/core/EventEmitterManager');
+  const marked = jest.fn();
+  bus.addListener(null, 'showSavesTabPip', marked);
+  store.addInitialMyStuffPipForUserInteraction();
+  await store.initialize();
+  await settled();
+  expect(marked).not.toHaveBeenCalled();
+  store.bookmark(emma);
+  store.bookmark({ ...emma, thirdPartyId: 9 });
+  expect(marked).toHaveBeenCalledTimes(1);
+});
+
 test('a change wakes only what shows it, reading wakes nothing, and lists stay the same until they change', async () => {
   const { store } = await start();
   store.populateItemMap([

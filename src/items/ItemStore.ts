@@ -4,6 +4,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { rootStore } from '@/core/rootStore';
 import { actions } from './store/actions';
 import { clearing } from './store/clearing';
+import { addInitialMyStuffPipForUserInteraction } from './store/firstItemPip';
 import { itemGroups } from './store/groups';
 import { loading } from './store/loading';
 import { itemPips } from './store/pips';
@@ -149,6 +150,7 @@ export class ItemStore {
   canShowTodayPipForMasterLists = itemPips.canShowTodayPipForMasterLists;
   clearTodayPipForMasterList = itemPips.clearTodayPipForMasterList;
   clearTodayPipFromItem = itemPips.clearTodayPipFromItem;
+  addInitialMyStuffPipForUserInteraction = addInitialMyStuffPipForUserInteraction;
 }
 
 export const globalItemStore = new ItemStore();

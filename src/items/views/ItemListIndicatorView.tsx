@@ -55,19 +55,33 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
         style,
       ]}
     >
-      <TouchableButton aria-label={text} aria-pressed={acted} style={styles.main} onPress={() => press()}>
+      <TouchableButton
+        aria-label={text}
+        aria-pressed={acted}
+        hitSlop={REACH}
+        style={styles.main}
+        onPress={() => press()}
+      >
         <Text allowFontScaling={false} numberOfLines={1} style={[TextStyles.unlucky, TextStyles.bold]}>
           {acted ? <Text style={{ color }}>✓ </Text> : null}
           {text}
         </Text>
       </TouchableButton>
       {acted ? null : <View style={[styles.divider, { backgroundColor: Colors.ITEM_STATE_PLAIN }]} />}
-      <TouchableButton aria-label="Choose lists" style={styles.arrow} onPress={openLists}>
+      <TouchableButton
+        aria-label="Choose lists"
+        hitSlop={{ ...REACH, right: 8 }}
+        style={styles.arrow}
+        onPress={openLists}
+      >
         <ChevronDownIcon size={16} color={color} />
       </TouchableButton>
     </View>
   );
 });
+
+/** The pill is a little low for a finger. */
+const REACH = { top: 5, bottom: 5 };
 
 const styles = StyleSheet.create({
   pill: {
@@ -78,7 +92,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderWidth: 2,
     borderRadius: 21,
-    overflow: 'hidden',
   },
   main: { flexShrink: 1, height: '100%', justifyContent: 'center', paddingLeft: 14, paddingRight: 10 },
   divider: { width: 1, height: 18 },

@@ -66,7 +66,12 @@ export function CardHeader({ post: { post, kind, author, words, openReviews }, h
     <>
       <AuthorLine author={author} {...line} sponsored={sponsored} hideSeparator={hideSeparator} />
       {rating ? (
-        <TouchableButton aria-label={`Rated ${rating} of 5, see reviews`} style={styles.stars} onPress={openReviews}>
+        <TouchableButton
+          aria-label={`Rated ${rating} of 5, see reviews`}
+          hitSlop={{ top: 12, bottom: 14 }}
+          style={styles.stars}
+          onPress={openReviews}
+        >
           <StarRatingStatic rating={rating} starSize={18} dark />
         </TouchableButton>
       ) : null}

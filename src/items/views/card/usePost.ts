@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { stageFlags } from '@/account/onboarding/stages/stageFlags';
 import { push } from '@/app/nav/navigationRef';
 import { ownership } from '@/app/session/ownership';
 import { useStores } from '@/app/stores/StoreContext';
@@ -31,6 +32,10 @@ export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
   // Liking changes the post itself, which no store holds.
   const [post, setPost] = useState(item);
   const [kind] = useState(() => (item.reason ? 'suggested' : item.curated && item.curator ? 'curated' : 'plain'));
+  useEffect(() => {
+    // Whoever has seen a post needs no hint about saving.
+    if (!stageFlags.getRecommendSaveButtonStatus()) stageFlags.setRecommendSaveButtonStatusComplete();
+  }, []);
 
   const isOwn = ownership.isItemOwner(item);
   const own = isOwn && itemStore.hasItem(item) ? itemStore.getItem(item) : null;
