@@ -56,7 +56,7 @@ export function TabCell({ name, focused, dark, colors, pip, onPress }: Props) {
 
 const styles = StyleSheet.create({
   cell: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 8, gap: 4 },
-  low: { marginBottom: -7 },
+  low: { marginBottom: -8 },
   pip: {
     position: 'absolute',
     top: -2,

@@ -10,20 +10,23 @@ interface Props {
   title: string;
   /** What the tab will hold, while it holds nothing yet. */
   coming?: string;
+  /** Stands in the header, before the way to the settings. */
+  action?: ReactNode;
   children?: ReactNode;
 }
 
 /** A main tab with its own header, clear of the tab bar. */
-export function TabPage({ title, coming, children }: Props) {
+export function TabPage({ title, coming, action, children }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const { top } = useSafeAreaInsets();
   return (
     <View style={[Layout.background, { paddingTop: top, paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT }]}>
       <View style={styles.header}>
-        <Text role="heading" style={[TextStyles.h2, TextStyles.weightBold]}>
+        <Text role="heading" style={[TextStyles.h2, TextStyles.weightBold, styles.title]}>
           {title}
         </Text>
-        <TouchableButton hitSlop={12} onPress={() => push('ProfileSettings')}>
+        {action}
+        <TouchableButton hitSlop={14} onPress={() => push('ProfileSettings')}>
           <Text style={[TextStyles.h6, { color: Colors.PRIMARY_BLUE }]}>Settings</Text>
         </TouchableButton>
       </View>
@@ -43,9 +46,10 @@ const styles = StyleSheet.create({
     height: 56,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    gap: 12,
     paddingHorizontal: 16,
   },
+  title: { flex: 1 },
   coming: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 40 },
   text: { textAlign: 'center' },
 });

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { ActionButton } from '@/app/newPost/ActionButton';
 import { AppSessionManager } from '@/app/session/AppSessionManager';
 import { TabPage } from '@/app/tabbar/TabPage';
 
@@ -8,6 +9,7 @@ export function Asks() {
   return (
     <TabPage
       title="Asks"
+      action={<ActionButton origin="Asks Tab" />}
       coming="Here you will ask others what to watch, read or listen to next. What you have saved is in My Stuff."
     />
   );

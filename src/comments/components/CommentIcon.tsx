@@ -2,6 +2,7 @@ import { Image, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-n
 import { push } from '@/app/nav/navigationRef';
 import type { Discussion, Item, List } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { missingReach } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -39,6 +40,7 @@ export function CommentIcon(props: Props) {
   return (
     <TouchableButton
       aria-label={commentsCount === 1 ? '1 comment' : `${commentsCount} comments`}
+      hitSlop={missingReach(size)}
       style={[styles.row, props.style]}
       onPress={() => push('Comments', { ...about, club: subject?.club, origin, showCommentId })}
     >

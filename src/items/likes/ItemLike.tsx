@@ -9,6 +9,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import { session } from '@/core/session';
 import type { Item } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { missingReach } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ShownItem } from '../ShownItem';
@@ -72,7 +73,7 @@ export function ItemLike(props: Props) {
 
   return (
     <View style={[styles.row, style]}>
-      <TouchableButton aria-label="Like" aria-pressed={hasLiked} onPress={() => toggle()}>
+      <TouchableButton aria-label="Like" aria-pressed={hasLiked} hitSlop={missingReach(size)} onPress={() => toggle()}>
         <Image
           source={hasLiked ? ZephrinImages.HeartActiveIcon : ZephrinImages.HeartInactiveIcon}
           alt=""
@@ -81,7 +82,7 @@ export function ItemLike(props: Props) {
         />
       </TouchableButton>
       {likes.length ? (
-        <TouchableButton hitSlop={8} onPress={() => push('Likes', { likes })}>
+        <TouchableButton hitSlop={{ top: 14, bottom: 14, right: 8 }} onPress={() => push('Likes', { likes })}>
           <Text style={[TextStyles.unlucky, TextStyles.bold, { color: Colors.TEXT_BLACK_SOFT }]}>
             {includeText ? (likes.length === 1 ? '1 like' : `${likes.length} likes`) : likes.length}
           </Text>

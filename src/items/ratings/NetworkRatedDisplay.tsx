@@ -15,13 +15,14 @@ interface Props {
   item: Item;
   networkItemRatings?: NetworkRatings | null;
   avatarStyle?: StyleProp<ViewStyle>;
+  textColor?: string;
   origin?: string;
 }
 
 const FACES = 3;
 
 /** Who of the user's people has rated an item. Leads to what they say. */
-export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, origin }: Props) {
+export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, textColor, origin }: Props) {
   const { TextStyles, Colors } = useTheme().Theme;
   const ratings = networkItemRatings?.featuredRatings ?? [];
   if (!ratings.length) return null;
@@ -29,7 +30,7 @@ export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, ori
   const isOwn = ({ sourceUser }: (typeof ratings)[number]) => sourceUser?._id === session.userId;
   const faces = ratings.slice(0, FACES).filter((rating) => rating.sourceUser && !isOwn(rating));
   const others = ratings.length - FACES - (ratings.some(isOwn) ? 1 : 0);
-  const text = [TextStyles.small, { color: Colors.SEMI_DARK_GREY }];
+  const text = [TextStyles.small, { color: textColor ?? Colors.SEMI_DARK_GREY }];
 
   return (
     <Pressable

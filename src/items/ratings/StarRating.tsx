@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ratings } from '@/analytics/tracking/ratings';
 import { useStores } from '@/app/stores/StoreContext';
 import type { Item, List } from '@/core/types';
+import { missingReach } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { StarIcon } from '@/ui/icons/StarIcon';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -52,6 +53,7 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
     });
   };
 
+  const reach = missingReach(starSize);
   return (
     <View role="group" aria-label={shown.rating ? `Your rating: ${shown.rating} of 5` : 'Not rated'} style={styles.row}>
       {STARS.map((star) => (
@@ -60,6 +62,7 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
           aria-label={star === 1 ? '1 star' : `${star} stars`}
           aria-pressed={star === shown.rating}
           activeOpacity={0.7}
+          hitSlop={{ top: reach, bottom: reach }}
           style={styles.star}
           onPress={() => rate(star)}
         >
@@ -79,6 +82,6 @@ export { StarRating as KVStarRating };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  // The space between the stars, and some above and below, can be touched too.
-  star: { paddingRight: 5, paddingVertical: 6, marginVertical: -6 },
+  // The space between the stars can be touched too.
+  star: { paddingRight: 5 },
 });

@@ -5,6 +5,7 @@ import { useStores } from '@/app/stores/StoreContext';
 import { ArcadeIcon } from '@/arcade/ArcadeIcon';
 import { session } from '@/core/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Glyph } from '@/ui/icons/Glyph';
 import { SearchIcon } from '@/ui/icons/SearchIcon';
 import { Avatar } from '@/ui/kit/Avatar';
 import { Badge } from '@/ui/kit/Badge';
@@ -21,15 +22,20 @@ export const HeaderRow = observer(function HeaderRow() {
   return (
     <View style={styles.row}>
       <Avatar user={session.user} size={36} onPress={() => push('ProfileDetail')} />
-      <TouchableButton role="link" style={styles.search} onPress={() => navigate('NewFind', { origin, category })}>
+      <TouchableButton
+        role="link"
+        hitSlop={{ top: 4, bottom: 4 }}
+        style={styles.search}
+        onPress={() => navigate('NewFind', { origin, category })}
+      >
         <SearchIcon size={20} fill={WHITE_80} />
         <Text numberOfLines={1} style={[TextStyles.regular, styles.mood]}>
-          What’s your mood?
+          {"What's your mood?"}
         </Text>
       </TouchableButton>
       <ArcadeIcon theme="dark" origin={origin} style={styles.icon} />
       <TouchableButton aria-label="Settings" style={styles.icon} onPress={() => push('ProfileSettings')}>
-        <Image source={ZephrinImages.SettingsIcon} alt="" style={styles.picture} />
+        <Glyph name="settings" size={24} color={WHITE_60} />
       </TouchableButton>
       <TouchableButton aria-label="Inbox" style={styles.icon} onPress={() => navigate('Inbox')}>
         <Image source={ZephrinImages.BellProfileIcon} alt="" tintColor={WHITE_60} style={styles.picture} />
@@ -40,12 +46,11 @@ export const HeaderRow = observer(function HeaderRow() {
 });
 
 const styles = StyleSheet.create({
-  row: { height: 40, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, gap: 4 },
+  row: { height: 40, flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 6 },
   search: {
     flex: 1,
     height: 36,
     marginLeft: 8,
-    marginRight: 4,
     paddingHorizontal: 10,
     gap: 8,
     flexDirection: 'row',
@@ -54,7 +59,8 @@ const styles = StyleSheet.create({
     backgroundColor: WHITE_20,
   },
   mood: { flexShrink: 1, color: WHITE_80 },
-  icon: { width: 36, height: 40, alignItems: 'center', justifyContent: 'center' },
+  // Higher than the row, for the finger.
+  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 24, height: 24 },
-  dot: { position: 'absolute', top: 7, right: 6 },
+  dot: { position: 'absolute', top: 9, right: 10 },
 });

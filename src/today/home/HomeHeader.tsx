@@ -45,7 +45,12 @@ export const HomeHeader = observer(function HomeHeader({ visibility, hidden }: P
         aria-hidden={hidden}
         style={[styles.line, { opacity: visibility, pointerEvents: hidden ? 'none' : 'auto' }]}
       >
-        <TouchableButton disabled={hidden} style={styles.filter} onPress={() => push('TodayCategorySelector')}>
+        <TouchableButton
+          disabled={hidden}
+          hitSlop={{ bottom: 11 }}
+          style={styles.filter}
+          onPress={() => push('TodayCategorySelector')}
+        >
           <Text numberOfLines={1} style={text}>
             Showing: <Text style={[text, TextStyles.weightBold]}>{activeCategoriesDisplay}</Text>
           </Text>

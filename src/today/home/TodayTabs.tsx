@@ -3,7 +3,6 @@ import { useEffect, useRef } from 'react';
 import { LayoutAnimation, Platform, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { useStores } from '@/app/stores/StoreContext';
-import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -46,7 +45,7 @@ export const TodayTabs = observer(function TodayTabs() {
           >
             <TouchableButton
               aria-pressed={active}
-              style={touchArea(8, 4)}
+              style={styles.touch}
               onPress={() => todayStore.setActiveTab(id, true)}
             >
               <Text
@@ -59,7 +58,7 @@ export const TodayTabs = observer(function TodayTabs() {
             {removable ? (
               <TouchableButton
                 aria-label={`Close ${title}`}
-                style={touchArea(8, 2)}
+                style={[styles.touch, styles.close]}
                 onPress={() =>
                   todayStore.removeDrillDownTab(id, { filter: title, origin: `${todayStore.todayOrigin} | Banner` })
                 }
@@ -82,8 +81,9 @@ const CancelIcon = () => (
 );
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0, height: 32 },
-  row: { paddingHorizontal: 16, gap: 4 },
+  // Reaches up into the gap above the pills, so that they are easy to hit.
+  strip: { flexGrow: 0, height: 44, marginTop: -12 },
+  row: { paddingHorizontal: 16, gap: 4, alignItems: 'flex-end' },
   pill: {
     height: 32,
     flexDirection: 'row',
@@ -95,4 +95,13 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
   },
   active: { borderColor: WHITE_60 },
+  touch: {
+    height: 44,
+    marginTop: -12,
+    paddingTop: 12,
+    paddingHorizontal: 12,
+    marginHorizontal: -12,
+    justifyContent: 'center',
+  },
+  close: { paddingLeft: 6, marginLeft: -6 },
 });

@@ -17,14 +17,14 @@ export const BulletOpenIcon = drawIcon('BulletOpenIcon', {
 export const BulletFilledIcon = drawIcon('BulletFilledIcon', {
   size: 24,
   paints: { stroke: Colors.PRIMARY_BLUE, fill: Colors.PRIMARY_BLUE },
-  shapes: ({ size, stroke, fill }) => (
+  shapes: ({ size, stroke, fill, id }) => (
     <>
       <Defs>
-        <ClipPath id={`bullet-${size}`}>
+        <ClipPath id={id}>
           <Rect y={0.5} width={size} height={size} />
         </ClipPath>
       </Defs>
-      <G clipPath={`url(#bullet-${size})`}>
+      <G clipPath={`url(#${id})`}>
         {ring(size, stroke)}
         <Circle cx={size / 2} cy={size / 2} r={size * 0.35} fill={fill} stroke={stroke} strokeWidth={2} />
       </G>

@@ -29,14 +29,14 @@ export const AddToListIcon = drawIcon('AddToListIcon', {
 export const AddToListFilledIcon = drawIcon('AddToListFilledIcon', {
   size: 24,
   paints: { fill: Colors.BLACK },
-  shapes: ({ fill }) => (
+  shapes: ({ fill, id }) => (
     <>
       <Defs>
-        <ClipPath id="saved">
+        <ClipPath id={id}>
           <Rect width={29} height={29} />
         </ClipPath>
       </Defs>
-      <G clipPath="url(#saved)">
+      <G clipPath={`url(#${id})`}>
         <Path
           fill={fill}
           d="M13.9 4H7a3 3 0 0 0-3 3v18.4a1.1 1.1 0 0 0 1.7.9l6.8-4.5 6.8 4.5a1.1 1.1 0 0 0 1.7-.9v-8.92A8 8 0 0 1 13.9 4Z"

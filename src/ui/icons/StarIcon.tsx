@@ -22,15 +22,15 @@ export const StarHalfIcon = drawIcon('StarHalfIcon', {
   size: 33,
   paints: { fill: 'black', stroke: 'black' },
   view: [18, 18],
-  shapes: ({ fill, stroke }) => (
+  shapes: ({ fill, stroke, id }) => (
     <>
       <Defs>
-        <ClipPath id="left">
+        <ClipPath id={id}>
           <Rect width={9} height={18} />
         </ClipPath>
       </Defs>
       <Path d={STAR} fill={stroke} />
-      <Path d={STAR} fill={fill} clipPath="url(#left)" />
+      <Path d={STAR} fill={fill} clipPath={`url(#${id})`} />
     </>
   ),
 });

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useId, type ReactNode } from 'react';
 import Svg from 'react-native-svg';
 
 type Paints<P extends string> = Record<P, string>;
@@ -15,7 +15,8 @@ interface Row<P extends string> {
   view?: [width: number, height: number] | ((size: number) => [width: number, height: number]);
   /** Fills the box, whatever that does to the proportions. */
   stretched?: boolean;
-  shapes(props: Paints<P> & { size: number }): ReactNode;
+  /** `id` is for what the shapes refer to: a browser finds nothing by an id that a hidden tab uses too. */
+  shapes(props: Paints<P> & { size: number; id: string }): ReactNode;
 }
 
 /** Makes an icon's component of its row. */
@@ -23,6 +24,7 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
   const { paints = {} as Paints<P>, box = (size) => [size, size], view = box, shapes } = row;
 
   function Icon({ size = row.size, ...given }: IconProps<P>) {
+    const id = useId();
     const [width, height] = box(size);
     const [viewWidth, viewHeight] = typeof view === 'function' ? view(size) : view;
     const colours = { ...paints };
@@ -35,7 +37,7 @@ export function drawIcon<P extends string = never>(name: string, row: Row<P>) {
         viewBox={`0 0 ${viewWidth} ${viewHeight}`}
         preserveAspectRatio={row.stretched ? 'none' : undefined}
       >
-        {shapes({ ...colours, size })}
+        {shapes({ ...colours, size, id })}
       </Svg>
     );
   }

@@ -53,7 +53,7 @@ export function BottomTrayFlatlist<Row>(props: Props<Row>) {
         <View>
           {renderItem?.(row)}
           {hidden > 0 && row.index === MOST - 1 ? (
-            <TouchableButton style={[styles.more, { borderColor: Colors.BLACK_30 }]} onPress={handleSeeAll}>
+            <TouchableButton hitSlop={7} style={[styles.more, { borderColor: Colors.BLACK_30 }]} onPress={handleSeeAll}>
               <Text style={TextStyles.regular}>See ({hidden} more)</Text>
             </TouchableButton>
           ) : null}

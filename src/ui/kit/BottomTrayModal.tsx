@@ -93,7 +93,7 @@ export function BottomTrayModal(props: Props) {
         style={[
           StyleSheet.absoluteFill,
           styles.veil,
-          { opacity: motion.height.interpolate({ inputRange: [0, points[1]!, top], outputRange: [0, 0.6, 1] }) },
+          { opacity: motion.height.interpolate({ inputRange: [0, points[1]!, top], outputRange: [0, 0.4, 0.44] }) },
         ]}
       >
         <Pressable role="button" aria-label="Close" style={styles.fill} onPress={tray.close} />
@@ -141,7 +141,7 @@ export default BottomTrayModal;
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden' },
   fill: { flex: 1 },
-  veil: { backgroundColor: DefaultColors.BLACK_40 },
+  veil: { backgroundColor: DefaultColors.BLACK },
   sheet: {
     position: 'absolute',
     alignSelf: 'center',

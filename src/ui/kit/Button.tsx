@@ -8,6 +8,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from './TouchableButton';
 
@@ -54,7 +55,7 @@ export function ZephrinButton(props: ButtonProps) {
       >
         {icon ? <View style={[styles.icon, props.iconStyle]}>{icon}</View> : null}
         {text && !busy ? (
-          <Text allowFontScaling={false} style={[styles.text, ButtonStyles.text, props.textStyle]}>
+          <Text allowFontScaling={false} style={[ButtonStyles.text, styles.text, props.textStyle]}>
             {text}
           </Text>
         ) : null}
@@ -74,10 +75,11 @@ export function ZephrinButton(props: ButtonProps) {
 export { ZephrinButton as Button };
 
 const styles = StyleSheet.create({
-  box: { minHeight: 44, justifyContent: 'center' },
+  box: { minHeight: 44, borderRadius: 8, justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center' },
   icon: { marginRight: 20 },
-  text: { fontFamily: 'Inter' },
+  // The blue is dark in every theme.
+  text: { fontFamily: 'Inter', color: DefaultColors.WHITE },
   bubble: {
     position: 'absolute',
     right: 10,

@@ -5,3 +5,6 @@ export const touchArea = (vertical: number, horizontal = vertical) => ({
   paddingHorizontal: horizontal,
   marginHorizontal: -horizontal,
 });
+
+/** What a thing of this size lacks on each side to be touched with ease: its `hitSlop`. */
+export const missingReach = (size: number) => Math.max(0, (44 - size) / 2);

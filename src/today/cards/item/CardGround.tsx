@@ -24,11 +24,11 @@ const FADE_MS = 500;
 /** What lies behind a card: the trailer itself, blurred, or a wall in the colour of the cover, with moving lights. */
 export function CardGround({ item: { kvTrailerUrl, imageBackdrop }, active, video, tint }: Props) {
   const [light] = useState(() => new Animated.Value(0));
-  const { playing } = video;
+  const { ready } = video;
   useEffect(() => {
     const useNativeDriver = Platform.OS !== 'web';
-    Animated.timing(light, { toValue: playing ? 1 : 0, duration: playing ? FADE_MS : 0, useNativeDriver }).start();
-  }, [light, playing]);
+    Animated.timing(light, { toValue: ready ? 1 : 0, duration: ready ? FADE_MS : 0, useNativeDriver }).start();
+  }, [light, ready]);
 
   const clip = active ? (
     <Animated.View style={[StyleSheet.absoluteFill, { opacity: light }]}>

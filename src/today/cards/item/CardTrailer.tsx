@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { videoPlayer } from '@/analytics/tracking/videoPlayer';
 import { Gradient } from '@/platform/Gradient';
 import { Video } from '@/platform/Video';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import type { ItemCard } from '../../cardTypes';
@@ -9,32 +9,25 @@ import type { CardVideo } from '../useCardVideo';
 import { VideoButtons } from '../VideoButtons';
 
 interface Props {
-  item: ItemCard;
+  item: Pick<ItemCard, 'kvTrailerUrl' | 'imageBackdrop'>;
   active: boolean;
   video: CardVideo;
-  origin: string;
   onExpand(): void;
+  onMute(): void;
+  onError?: (info: unknown) => void;
+  /** A touch on the trailer itself. */
+  onPress?: () => void;
 }
 
 /** An item's trailer, with its picture until that has loaded. */
-export function CardTrailer({ item, active, video, origin, onExpand }: Props) {
+export function CardTrailer({ item, active, video, onExpand, onMute, onError, onPress }: Props) {
   const { kvTrailerUrl, imageBackdrop } = item;
-  const toggleMuted = () => {
-    videoPlayer.didToggleMute({ isMuted: video.muted, item, time: video.position(), origin });
-    video.toggleMuted();
-  };
-
   return (
     <View style={styles.area}>
       {active && kvTrailerUrl ? (
-        <Video
-          source={kvTrailerUrl}
-          style={StyleSheet.absoluteFill}
-          {...video.clip}
-          onError={(info) => videoPlayer.didFailToLoadVideoTrailer({ origin, item, info })}
-        />
+        <Video source={kvTrailerUrl} style={StyleSheet.absoluteFill} {...video.clip} onError={onError} />
       ) : null}
-      {!video.shown && imageBackdrop ? (
+      {!video.ready && imageBackdrop ? (
         <ZephrinImage source={{ uri: imageBackdrop }} resizeMode="cover" style={StyleSheet.absoluteFill} />
       ) : null}
       <Gradient
@@ -43,9 +36,15 @@ export function CardTrailer({ item, active, video, origin, onExpand }: Props) {
         end={{ x: 1, y: 0.5 }}
         style={styles.railShade}
       />
-      {active ? (
-        <VideoButtons muted={video.muted} onMute={toggleMuted} onExpand={onExpand} style={styles.buttons} />
+      {onPress ? (
+        <TouchableButton
+          aria-label={video.playing ? 'Pause' : 'Play'}
+          activeOpacity={1}
+          style={StyleSheet.absoluteFill}
+          onPress={onPress}
+        />
       ) : null}
+      {active ? <VideoButtons muted={video.muted} onMute={onMute} onExpand={onExpand} style={styles.buttons} /> : null}
     </View>
   );
 }

@@ -29,6 +29,7 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
             key={`${genre}${index}`}
             aria-label={genre}
             aria-pressed={open}
+            hitSlop={{ top: ABOVE }}
             style={[styles.pill, open && styles.open]}
             onPress={press}
           >
@@ -43,11 +44,21 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
 });
 
 const { BLACK, WHITE, WHITE_50, WHITE_80 } = DefaultColors;
-const ONE_ROW = 31;
-const TWO_ROWS = 64;
+/** The gap above a row belongs to its pills when they are touched. */
+const ABOVE = 7;
+const ONE_ROW = ABOVE + 26;
+const TWO_ROWS = 2 * ONE_ROW;
 
 const styles = StyleSheet.create({
-  pills: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 7, marginTop: 8, overflow: 'hidden' },
+  pills: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 6,
+    rowGap: ABOVE,
+    paddingTop: ABOVE,
+    marginTop: 8 - ABOVE,
+    overflow: 'hidden',
+  },
   pill: {
     height: 26,
     paddingHorizontal: 10,

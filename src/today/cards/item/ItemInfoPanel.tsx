@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { NetworkRatings } from '@/items/ratings/NetworkRatedDisplay';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
-import { DefaultColors } from '@/ui/theme/palettes';
 import type { ItemCard } from '../../cardTypes';
+import { cardStyles } from '../cardStyles';
 import { SponsoredButton } from '../SponsoredButton';
 import { GenrePills } from './GenrePills';
 import { ItemPoster } from './ItemPoster';
@@ -21,7 +21,7 @@ interface Props {
 /** The words of a card. With a trailer above, the cover stands beside them. */
 export function ItemInfoPanel({ item, active, networkItemRatings, origin, onOpen, onOpenTip }: Props) {
   return (
-    <View style={styles.panel}>
+    <View style={[cardStyles.panel, styles.panel]}>
       <View style={styles.row}>
         {item.kvTrailerUrl ? <ItemPoster item={item} width={76.5} onPress={onOpen} /> : null}
         <View style={styles.column}>
@@ -41,14 +41,7 @@ export function ItemInfoPanel({ item, active, networkItemRatings, origin, onOpen
 }
 
 const styles = StyleSheet.create({
-  panel: {
-    borderRadius: 8,
-    padding: 16,
-    minHeight: 172,
-    maxHeight: 300,
-    overflow: 'hidden',
-    backgroundColor: DefaultColors.PITCH_BLACK_80,
-  },
+  panel: { minHeight: 172, maxHeight: 300 },
   row: { flexDirection: 'row', gap: 16 },
   column: { flex: 1 },
   badge: { marginTop: 12 },

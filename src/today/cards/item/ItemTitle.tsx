@@ -60,6 +60,7 @@ export function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omi
           item={item}
           networkItemRatings={networkItemRatings}
           avatarStyle={styles.face}
+          textColor={DefaultColors.WHITE_70}
           origin={origin}
         />
       ) : (

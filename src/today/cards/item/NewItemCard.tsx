@@ -6,8 +6,8 @@ import { videoPlayer } from '@/analytics/tracking/videoPlayer';
 import { screens } from '@/app/global/shortcuts/screens';
 import { navigationRef, pop, push } from '@/app/nav/navigationRef';
 import { useStores } from '@/app/stores/StoreContext';
-import { Constants } from '@/core/Constants';
 import type { ItemCard } from '../../cardTypes';
+import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
 import { TodayActions } from '../rail/TodayActions';
 import { useCardVideo } from '../useCardVideo';
@@ -56,21 +56,33 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
     push(FULL_SCREEN, { item, currentTime, unmountCallback: video.leaveFullScreen });
   };
 
+  const toggleMuted = () => {
+    videoPlayer.didToggleMute({ isMuted: video.muted, item, time: video.position(), origin });
+    video.toggleMuted();
+  };
+
   return (
-    <View style={styles.card}>
+    <View style={cardStyles.card}>
       {active ? <TrackingPixels addresses={item.thirdPartyTrackingPixel} /> : null}
       <CardGround item={item} active={active} video={video} tint={dominantColor} />
-      <View style={[styles.media, styles.column, { paddingTop: mediaTop(top, searchHidden) }]}>
+      <View style={[styles.media, cardStyles.column, { paddingTop: mediaTop(top, searchHidden) }]}>
         {item.kvTrailerUrl ? (
-          <CardTrailer item={item} active={active} video={video} origin={origin} onExpand={showFullscreenVideo} />
+          <CardTrailer
+            item={item}
+            active={active}
+            video={video}
+            onExpand={showFullscreenVideo}
+            onMute={toggleMuted}
+            onError={(info) => videoPlayer.didFailToLoadVideoTrailer({ origin, item, info })}
+          />
         ) : (
           <View style={styles.wall}>
             <ItemPoster item={item} width={item.categories?.[0] === 'Podcasts' ? 222 : 164} onPress={open} />
           </View>
         )}
       </View>
-      <View style={[styles.foot, styles.column]}>
-        <View style={styles.rail}>
+      <View style={[cardStyles.foot, cardStyles.column]}>
+        <View style={cardStyles.rail}>
           <TodayActions
             item={item}
             networkItemRatings={networkItemRatings}
@@ -95,11 +107,6 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
 });
 
 const styles = StyleSheet.create({
-  card: { flex: 1 },
-  /** On a tablet or a desktop the card keeps to the middle. */
-  column: { width: '100%', maxWidth: 600, alignSelf: 'center' },
   media: { flex: 1 },
   wall: { flex: 1, alignSelf: 'center', justifyContent: 'center' },
-  foot: { paddingHorizontal: 17, marginBottom: 16 + Constants.ACTION_TAB_BAR_HEIGHT },
-  rail: { position: 'absolute', right: 0, top: -240, width: 76, height: 260 },
 });

@@ -2,6 +2,7 @@ import { memo, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
+import { missingReach } from '../touchArea';
 import { TouchableButton } from '../TouchableButton';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
@@ -23,7 +24,12 @@ export const PublisherAvatar = memo(function PublisherAvatar({ user, size, shado
 
   if (!onPress || user?.hidden) return <View style={box}>{content}</View>;
   return (
-    <TouchableButton aria-label={user?.firstName} style={box} onPress={() => onPress(user)}>
+    <TouchableButton
+      aria-label={user?.firstName}
+      hitSlop={missingReach(size)}
+      style={box}
+      onPress={() => onPress(user)}
+    >
       {content}
     </TouchableButton>
   );

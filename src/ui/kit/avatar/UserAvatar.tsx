@@ -9,6 +9,7 @@ import { running } from '@/core/process';
 import { session } from '@/core/session';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { missingReach } from '../touchArea';
 import { TouchableButton } from '../TouchableButton';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
@@ -71,6 +72,7 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
   return (
     <TouchableButton
       aria-label={`${getFullName(person ?? {})}’s profile`}
+      hitSlop={missingReach(size)}
       style={box}
       onPress={() => (onPress ? onPress(user) : push('ProfileDetail', { userId: user?._id }))}
     >

@@ -19,7 +19,7 @@ export function ToastBody({ toast, dismissToast }: { toast: ToastOptions; dismis
   return (
     <>
       <Text style={[TextStyles.h5, styles.text]}>{bodyText}</Text>
-      <TouchableButton style={styles.dismiss} onPress={dismissToast}>
+      <TouchableButton hitSlop={14} style={styles.dismiss} onPress={dismissToast}>
         <Text style={[TextStyles.regular, { color: Colors.HEX_GREY }]}>Dismiss</Text>
       </TouchableButton>
     </>
