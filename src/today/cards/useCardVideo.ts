@@ -26,6 +26,8 @@ const NONE = { ground: false, clip: false };
 const NEAR_END = 1;
 /** Its end is reported once in this time. */
 const ONE_END_MS = 2000;
+/** Lets the ground find its place first. */
+const TOGGLE_MS = 100;
 
 /** Plays a card's clips while it is in view and reports how much of them was seen. */
 export function useCardVideo({ active, hasClip, hasGround = true, onView }: Options) {
@@ -40,7 +42,8 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
 
   // Players that are gone have loaded nothing.
   if (!active && loaded !== NONE) setLoaded(NONE);
-  const playing = active && !stopped && (loaded.ground || !hasGround) && (loaded.clip || !hasClip);
+  const ready = active && (loaded.ground || !hasGround) && (loaded.clip || !hasClip);
+  const playing = ready && !stopped;
 
   const view = (part: Partial<ClipView>) =>
     report.current({
@@ -53,8 +56,8 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
 
   useEffect(() => {
     const { any, full } = seen.current;
-    if (!active && any && !full) view({ navigatedAway: true });
-  }, [active]);
+    if (!active && hasClip && any && !full) view({ navigatedAway: true });
+  }, [active, hasClip]);
 
   function onProgress({ currentTime, playableDuration: length }: VideoProgress) {
     const now = seen.current;
@@ -69,9 +72,20 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
   return {
     playing,
     muted,
-    /** The clip can be seen. */
-    shown: playing && hasClip,
+    /** The players have their pictures, whether or not they move. */
+    ready,
     toggleMuted: () => setMuted(!muted),
+    /** Stops or goes on, with the ground where the clip is. */
+    togglePlaying() {
+      ground.current?.seek(seen.current.time);
+      setTimeout(() => setStopped((now) => !now), TOGGLE_MS);
+    },
+    /** Another clip is about to take the place of this one. */
+    changeClip(isReported: boolean) {
+      if (isReported && seen.current.any) view({ navigatedAway: true });
+      Object.assign(seen.current, { any: false, time: 0, length: 0, ended: false, usedFull: false });
+      setStopped(false);
+    },
     position: () => seen.current.time,
 
     /** For the player behind everything. */

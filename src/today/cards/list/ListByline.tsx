@@ -1,80 +1,33 @@
-import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { push } from '@/app/nav/navigationRef';
 import { traits } from '@/core/lists/traits';
 import { getFullName } from '@/core/personNames';
-import type { List, User } from '@/core/types';
-import { pictures } from '@/platform/pictures';
-import { StreamingServiceHelper } from '@/tv/streaming/StreamingServiceHelper';
+import type { List } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { traitsOf, type Collection } from './collection';
+import type { Logo } from './useListLogo';
 
-interface Logo {
-  source: ImageSourcePropType;
-  width: number;
-  height: number;
+interface Props {
+  list: Collection;
+  logo?: Logo;
+  origin: string;
 }
 
-const HIGH = 32;
-const LOW = 16;
-
-function logoOf({ logo, owner, reasonType, streamingService }: Collection): [unknown, number] {
-  if (logo) return [logo, HIGH];
-  const publisher = typeof owner === 'object' ? (owner as User & { logo?: string }) : undefined;
-  if (traits.isPublisherList({ owner } as List) && publisher?.logo) return [publisher.logo, HIGH];
-  const service = reasonType === 'streaming' && StreamingServiceHelper.getOverlayLogoForService(streamingService);
-  return [service, typeof service === 'string' ? LOW : HIGH];
-}
-
-/** The mark of whoever is behind the list, in its own proportions. Nothing while it can't be read. */
-function useLogo(list: Collection) {
-  const [[source, highest]] = useState(() => logoOf(list));
-  const [logo, setLogo] = useState<Logo>();
-  useEffect(() => {
-    let isOpen = true;
-    const show = (picture: ImageSourcePropType, size: { width: number; height: number }) => {
-      const scale = Math.min(1, highest / size.height);
-      if (isOpen) setLogo({ source: picture, width: size.width * scale, height: size.height * scale });
-    };
-    if (typeof source === 'string') {
-      pictures.size(source).then(
-        (size) => show({ uri: source }, size),
-        () => {}, // the name stands there instead
-      );
-    } else if (source) show(source as ImageSourcePropType, source as Logo);
-    return () => void (isOpen = false);
-  }, [source, highest]);
-  return logo;
-}
-
-/** Whose list it is: a logo or a name, or that the app made it for the user. */
-export function ListByline({ list, origin }: { list: Collection; origin: string }) {
+/** Whose list it is: a logo or a name. What the app has put together has neither. */
+export function ListByline({ list, logo, origin }: Props) {
   const { TextStyles } = useTheme().Theme;
-  const logo = useLogo(list);
-  const { isBundle, isSaves, isSpark } = traitsOf(list);
   const text = [TextStyles.unlucky, styles.text];
-
   if (logo) {
     return (
       <Image source={logo.source} alt="" resizeMode="contain" style={{ width: logo.width, height: logo.height }} />
     );
   }
-  if (isBundle || isSaves || isSpark) {
-    return (
-      <View style={styles.row}>
-        <Image source={ZephrinImages.Sparkle} alt="" style={styles.sparkle} />
-        <Text allowFontScaling={false} style={[TextStyles.mSmall, TextStyles.semiBold, styles.made]}>
-          MADE FOR YOU
-        </Text>
-      </View>
-    );
-  }
   const owner = typeof list.owner === 'object' ? list.owner : undefined;
-  if (!owner?.firstName) return null;
+  if (traitsOf(list).isBundle || !owner?.firstName) return null;
   if (traits.isPublisherList(list as List)) {
     return (
       <Text numberOfLines={1} style={text}>
@@ -101,6 +54,19 @@ export function ListByline({ list, origin }: { list: Collection; origin: string 
         ) : null
       }
     />
+  );
+}
+
+/** The app has chosen these items for the user. */
+export function MadeForYou() {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.row}>
+      <Image source={ZephrinImages.Sparkle} alt="" style={styles.sparkle} />
+      <Text allowFontScaling={false} style={[TextStyles.mSmall, TextStyles.semiBold, styles.made]}>
+        MADE FOR YOU
+      </Text>
+    </View>
   );
 }
 

@@ -3,23 +3,26 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gradient } from '@/platform/Gradient';
 import { pictures } from '@/platform/pictures';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
 import type { cardColours } from '../cardColours';
+import { coverFrame, type Size } from './coverFrame';
 
 interface Props {
   uri: string;
+  category?: string;
   colours?: ReturnType<typeof cardColours>;
-  /** Below the header. */
+  /** Where the header ends. */
   top: number;
 }
 
-/** A picture that leaves less than this free beside it fills the card. */
-const NEARLY_FULL = 60;
-const LEAST_WIDTH = 253;
+type Stops = readonly [string, string, string, string];
+const { PITCH_BLACK_0, PITCH_BLACK_08, PITCH_BLACK } = DefaultColors;
+const DARK: Stops = [PITCH_BLACK_0, PITCH_BLACK_08, PITCH_BLACK, PITCH_BLACK];
 
-/** The picture that a list's owner has chosen: in a frame, or behind everything when it is large enough. */
-export function ListCover({ uri, colours, top }: Props) {
+/** The picture that a list's owner has chosen. Its edges go over into the card's ground where they would be seen. */
+export function ListCover({ uri, category, colours, top }: Props) {
   const window = useWindowDimensions();
-  const [size, setSize] = useState<{ width: number; height: number }>();
+  const [size, setSize] = useState<Size>();
   useEffect(() => {
     let isOpen = true;
     pictures.size(uri).then(
@@ -30,32 +33,34 @@ export function ListCover({ uri, colours, top }: Props) {
   }, [uri]);
   if (!size) return null;
 
-  const width = Math.max(size.width, LEAST_WIDTH);
-  if (window.width - width >= NEARLY_FULL) {
-    return (
-      <View style={[styles.wall, { paddingTop: top }]}>
-        <ZephrinImage
-          source={{ uri }}
-          resizeMode="cover"
-          style={[styles.frame, { width, aspectRatio: size.width / size.height }]}
-        />
-      </View>
-    );
-  }
+  const { isTall, isFull, ...frame } = coverFrame(size, window, top, category);
+  const left = (window.width - frame.width) / 2;
+  const picture = <ZephrinImage source={{ uri }} resizeMode="cover" style={StyleSheet.absoluteFill} />;
+  if (left > 0) return <View style={[styles.picture, styles.framed, frame, { left }]}>{picture}</View>;
+
+  const edge = frame.height * (isTall ? 0.15 : 0.05);
+  const fade = isFull ? frame.height / 2 : edge;
+  const end = isFull ? window.height : frame.top + frame.height;
   return (
-    <View style={StyleSheet.absoluteFill}>
-      <ZephrinImage source={{ uri }} resizeMode="cover" style={styles.full} />
-      {colours ? (
-        <Gradient colors={colours.bottom as [string, string]} locations={STOPS} style={StyleSheet.absoluteFill} />
-      ) : null}
+    <View style={[StyleSheet.absoluteFill, styles.ground, { backgroundColor: colours?.ground }]}>
+      <View style={[styles.picture, frame, { left }]}>{picture}</View>
+      <Gradient
+        colors={(colours?.top ?? DARK.toReversed()) as Stops}
+        locations={[0, 0.35, 0.95, 1]}
+        style={[styles.edge, { top: frame.top, height: edge }]}
+      />
+      <Gradient
+        colors={isFull ? DARK : ((colours?.bottom ?? DARK) as Stops)}
+        locations={[0, 0.1, isFull ? 0.45 : 0.6, 0.91]}
+        style={[styles.edge, { top: end - fade, height: fade }]}
+      />
     </View>
   );
 }
 
-const STOPS = [0.2, 0.35, 0.75, 1] as const;
-
 const styles = StyleSheet.create({
-  wall: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  frame: { borderRadius: 14, overflow: 'hidden', maxHeight: '100%' },
-  full: { width: '100%', height: '100%' },
+  ground: { pointerEvents: 'none', backgroundColor: PITCH_BLACK },
+  picture: { position: 'absolute', overflow: 'hidden', pointerEvents: 'none' },
+  framed: { borderRadius: 14 },
+  edge: { position: 'absolute', left: 0, right: 0 },
 });

@@ -5,8 +5,9 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { cardStyles } from '../cardStyles';
-import { withoutMarks, type Collection } from './collection';
-import { ListByline } from './ListByline';
+import { traitsOf, withoutMarks, type Collection } from './collection';
+import { ListByline, MadeForYou } from './ListByline';
+import { useListLogo } from './useListLogo';
 
 interface Props {
   list: Collection;
@@ -27,13 +28,16 @@ export function ListPanel({ list, origin, onOpen, children }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { title, reasonText, description, sponsored, live } = list;
   const { count, things } = countOf(list);
-  const isSaves = list.type === 'savesList';
+  const { isBundle, isSaves, isSpark } = traitsOf(list);
+  const logo = useListLogo(list);
+  const titleLines = isSaves ? 4 : logo ? 2 : 3;
   const text = [TextStyles.unlucky, styles.text];
   return (
     <View style={cardStyles.panel}>
-      <ListByline list={list} origin={origin} />
+      <ListByline list={list} logo={logo} origin={origin} />
       <TouchableButton activeOpacity={0.7} style={styles.words} onPress={onOpen}>
-        <Text role="heading" numberOfLines={isSaves ? 4 : 3} style={[TextStyles.h3, TextStyles.semiBold, styles.title]}>
+        {isBundle || isSaves || isSpark ? <MadeForYou /> : null}
+        <Text role="heading" numberOfLines={titleLines} style={[TextStyles.h3, TextStyles.semiBold, styles.title]}>
           {withoutMarks(title || reasonText)}
         </Text>
         {sponsored && description ? (

@@ -59,7 +59,8 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
   const video = useCardVideo({
     active,
     hasClip: !!trailer,
-    onView: (view) => videoPlayer.trackVideoViewTime({ ...view, list, item: focused, origin }),
+    // Who turns to the next card has left the trailer, not the list.
+    onView: (view) => videoPlayer.trackVideoViewTime({ ...view, ...(active && { list }), item: focused, origin }),
   });
 
   const [category] = categories ?? [];
@@ -72,8 +73,11 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
     rail.current?.saveList();
   };
   const open = () => (isSpark ? rail.current?.saveList() : openCollection(list, origin));
-  const showItem = (item: Item) =>
-    isFilmed && !isFocused(item) ? focus(item) : void screens.gotoItemDetailTray({ item, origin });
+  const showItem = (item: Item) => {
+    if (!isFilmed || isFocused(item)) return void screens.gotoItemDetailTray({ item, origin });
+    video.changeClip(!!focused);
+    focus(item);
+  };
   const followSponsor = () => {
     todayCards.tappedTodayPromoItemCTA({ item: list as Item, promo: { ...list, ...sponsoredCta }, origin });
     if (sponsoredCta?.href) void links.open(sponsoredCta.href);
@@ -100,14 +104,23 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
       ) : (
         <ListGround active={active} video={video} tint={colours?.ground} />
       )}
-      {imageURL && !focused ? <ListCover uri={imageURL} colours={colours} top={paddingTop} /> : null}
+      {imageURL && !focused ? (
+        <ListCover uri={imageURL} category={category} colours={colours} top={paddingTop} />
+      ) : null}
       <View
         style={[styles.media, cardStyles.column, { paddingTop }]}
         onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
       >
         {trailer ? (
           <>
-            <CardTrailer item={trailer} active={active} video={chained} origin={origin} onExpand={expand} />
+            <CardTrailer
+              item={trailer}
+              active={active}
+              video={chained}
+              onExpand={expand}
+              onMute={video.toggleMuted}
+              onPress={video.togglePlaying}
+            />
             <Text numberOfLines={2} style={[TextStyles.unlucky, styles.playing]}>
               {'Now Playing:\n'}
               <Text style={TextStyles.semiBold}>{focused?.title}</Text>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Device } from '@/core/Device';
 import type { Item } from '@/core/types';
@@ -26,13 +27,18 @@ const [WIDTH, GAP] = Device.isShortDevice() ? [43, 6] : [63, 8];
 export function SampleStrip({ items, category, isOverview, isFocused, onItem, onReset, onMore }: Props) {
   const { TextStyles } = useTheme().Theme;
   const more = items.length - MOST;
+  /** The user has come back to the list from one of its items. */
+  const [isLit, setLit] = useState(false);
   const tile = [styles.tile, { height: posterHeight(category, WIDTH) }];
   return (
     <PosterRow label="Items of the list" step={WIDTH + GAP} style={styles.strip}>
       <TouchableButton
         aria-label="The whole list"
-        style={[tile, { borderColor: isOverview ? DefaultColors.WHITE : FAINT }]}
-        onPress={onReset}
+        style={[tile, { borderColor: isOverview && isLit ? DefaultColors.WHITE : FAINT }]}
+        onPress={() => {
+          setLit(true);
+          onReset();
+        }}
       >
         <Image source={ZephrinImages.TodayListIndicatorImage} alt="" style={styles.indicator} />
       </TouchableButton>

@@ -54,6 +54,7 @@ export const TodayListActions = observer(function TodayListActions(props: Props)
         <RailButton
           label="Comments"
           icon={ZephrinImages.TodayIconComments}
+          width={40}
           onPress={() => navigate('ListDetail', { list: { ...list, _id }, activeTab: 'Comments', origin })}
         />
       ) : null}

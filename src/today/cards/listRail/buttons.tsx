@@ -1,10 +1,11 @@
 import { ListService } from '@/api/ListService';
+import { UserService } from '@/api/UserService';
 import { checks } from '@/app/global/shortcuts/checks';
-import { push } from '@/app/nav/navigationRef';
 import { useStores } from '@/app/stores/StoreContext';
 import { session } from '@/core/session';
-import type { List } from '@/core/types';
+import type { List, User } from '@/core/types';
 import { FeedbackHelper } from '@/items/sheets/menus/FeedbackHelper';
+import { listSharing } from '@/sharing/listSharing';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { usePressGuard } from '@/core/pressGuard';
@@ -18,12 +19,7 @@ export function ShareListButton({ list }: { list: Collection }) {
     () =>
       new Promise<void>((resolve) => {
         ListService.getListById(list._id ?? '', null, null, (_error, fresh) => {
-          const shared = fresh ?? (list as List);
-          push('CoreActionShareTray', {
-            origin,
-            share: { title: shared.live ? 'Share Live List' : 'Share List' },
-            list: shared,
-          });
+          listSharing.showItemSharePreviewTray({ list: fresh ?? (list as List), origin });
           resolve();
         });
       }),
@@ -31,14 +27,18 @@ export function ShareListButton({ list }: { list: Collection }) {
   return <RailButton label="Share" icon={ZephrinImages.TodayIconShare} onPress={() => share()} />;
 }
 
-/** Opens what can be said about a list, or done with one's own. */
+/** Opens what can be said about a list, or done with one's own. The menu names the owner, whom some records only number. */
 function onListFeedback(list: Collection, isBundle: boolean) {
-  const owner = list.owner || session.user;
   const category = checks.getProperCategory(list.categories?.[0] ?? list.category ?? '');
-  const isOwn = !isBundle && typeof owner === 'object' && owner._id === session.userId;
-  const context = { list: { ...list } as List, user: typeof owner === 'object' ? owner : { _id: owner }, category };
-  if (isOwn) FeedbackHelper.showPersonalFeedbackOptions(context);
-  else FeedbackHelper.showFeedbackOptions(context);
+  const show = (user?: User | null) => {
+    const context = { list: { ...list } as List, user, category };
+    if (!isBundle && user?._id === session.userId) FeedbackHelper.showPersonalFeedbackOptions(context);
+    else FeedbackHelper.showFeedbackOptions(context);
+  };
+  const owner = list.owner || session.user;
+  if (typeof owner === 'object') show(owner);
+  else if (owner === session.userId) show(session.user);
+  else UserService.getUserById(owner, 'firstName,lastName', null, (_error, user) => show(user));
 }
 
 export const ListMenuButton = ({ list, isBundle = false }: { list: Collection; isBundle?: boolean }) => (

@@ -25,11 +25,11 @@ function tell(list: Collection, origin: string, message: string, actionText: str
 /** Saves what the user has not saved, watched or begun: what they said about the others stays. */
 function saveItems(list: Collection, origin: string) {
   const { itemStore } = globalRootStore;
-  const { category, defaultCategory } = categoryOf(list);
+  const { defaultCategory } = categoryOf(list);
   const items = list.items ?? [];
   for (const item of items) if (!itemStore.hasActedOnItem(item)) itemStore.bookmark(item);
   itemStore.markTodayMasterLists(
-    savedLabel(category),
+    'bookmarked',
     items.flatMap(({ thirdPartyId }) => thirdPartyId ?? []),
   );
   tell(list, origin, `${defaultCategory} added`, 'View Items');

@@ -11,6 +11,7 @@ import type { User } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
+import { ReadMore } from '@/ui/kit/ReadMore';
 import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -25,6 +26,8 @@ import { endsIn } from './liveListFigures';
 import { RatingsPanel } from './RatingsPanel';
 
 type LiveList = ListCard & { totalUniqueUser?: number };
+
+const TITLE_LINES = Device.isSmallDevice() ? 3 : 5;
 
 function useListViews(listId?: string) {
   const [views, setViews] = useState(0);
@@ -96,13 +99,15 @@ export const NewTodayLiveListCard = observer(function NewTodayLiveListCard(props
             textStyle={[TextStyles.unlucky, TextStyles.weightBold, styles.text]}
           />
         </View>
-        <Text
-          role="heading"
-          numberOfLines={Device.isSmallDevice() ? 3 : 5}
-          style={[TextStyles.defaultWithSize(32), styles.text, styles.title]}
-        >
-          {list.title}
-        </Text>
+        <View role="heading">
+          <ReadMore
+            text={list.title}
+            maxLength={TITLE_LINES * 20}
+            numberOfLines={TITLE_LINES}
+            textStyle={[TextStyles.defaultWithSize(32), styles.text, styles.title]}
+            renderTruncatedFooter={() => <Text style={styles.more}> more</Text>}
+          />
+        </View>
         {views ? <ViewsLine views={views} unit=" views" /> : null}
       </View>
       <View style={[cardStyles.foot, cardStyles.column]}>
@@ -129,4 +134,5 @@ const styles = StyleSheet.create({
   owner: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   text: { color: DefaultColors.WHITE },
   title: { fontFamily: Constants.FONTS.MILLER_TEXT, lineHeight: 40 },
+  more: { fontSize: 24, opacity: 0.5 },
 });

@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   kind: { color: WHITE, letterSpacing: 0.8, marginBottom: 24 },
   words: { marginHorizontal: 32, marginTop: 16, marginBottom: 24, gap: 12 },
   title: { textAlign: 'center', lineHeight: 24 },
-  text: { textAlign: 'center', lineHeight: 22, opacity: 0.7 },
+  text: { textAlign: 'center', lineHeight: 20, opacity: 0.7 },
   lower: { flex: 1, alignItems: 'center', gap: 8 },
   primary: { borderWidth: 2, borderColor: '#FF7C61', borderRadius: 48, paddingVertical: 10, paddingHorizontal: 22 },
   secondary: { paddingVertical: 12, paddingHorizontal: 22, opacity: 0.7 },

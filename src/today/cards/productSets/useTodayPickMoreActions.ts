@@ -20,7 +20,7 @@ const ENOUGH = 6;
 const THANKS = 'Thanks For Your Input';
 
 /** "My Favorite romance books", of what the user has picked. */
-export function favoritesList(items: Item[], tag?: string): Partial<List> {
+export function favoritesList(items: Item[], tag?: string): Partial<List> & { autoRecommendItems: boolean } {
   const category = items[0]?.categories?.[0] ?? '';
   const isScreen = isScreenplayCategory(category);
   const things = isScreen ? 'shows and movies' : category.toLowerCase();
@@ -30,6 +30,7 @@ export function favoritesList(items: Item[], tag?: string): Partial<List> {
     categories: isScreen ? ['Shows', 'Movies'] : [category],
     description: '',
     isPrivate: false,
+    autoRecommendItems: false,
   };
 }
 

@@ -10,6 +10,9 @@ import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';
 import { SavedToast } from './SavedToast';
 
+/** The toast brings its own ground, and stands over the middle of the cards. */
+const SAVED_PLACE = { marginTop: 200, padding: 0, backgroundColor: 'transparent' };
+
 /** Asks the user to save a few things to begin with. */
 export const useTodaySaveMoreActions: UseActionSet = ({ item }) => {
   const { todayStore } = useStores();
@@ -22,6 +25,7 @@ export const useTodaySaveMoreActions: UseActionSet = ({ item }) => {
     EventEmitterManager.emit(null, TODAY_SESSION.SHOW);
     overlays.showToast({
       position: 'center',
+      toastStyles: SAVED_PLACE,
       toastType: 'Save More',
       origin: 'Today',
       renderBody: () => <SavedToast list={category === 'Screenplay' ? 'Watchlist' : `${category} list`} />,

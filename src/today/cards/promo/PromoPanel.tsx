@@ -26,7 +26,7 @@ export function PromoPanel({ promo, active, entered, onPress }: Props) {
   return (
     <View style={[cardStyles.panel, styles.panel]}>
       {title ? (
-        <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, styles.title]}>
+        <Text role="heading" style={[TextStyles.h5_5, TextStyles.semiBold, styles.title]}>
           {title}
         </Text>
       ) : null}
@@ -53,6 +53,6 @@ export function PromoPanel({ promo, active, entered, onPress }: Props) {
 
 const styles = StyleSheet.create({
   panel: { maxHeight: 300, gap: 12 },
-  title: { color: DefaultColors.WHITE, lineHeight: 24, letterSpacing: -0.2 },
-  text: { color: DefaultColors.WHITE_80, lineHeight: 20 },
+  title: { color: DefaultColors.WHITE, lineHeight: 20 },
+  text: { color: DefaultColors.WHITE, lineHeight: 17 },
 });

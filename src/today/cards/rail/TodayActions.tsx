@@ -8,6 +8,7 @@ import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import type { NetworkRatings } from '@/items/ratings/NetworkRatedDisplay';
+import { itemSharing } from '@/sharing/itemSharing';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { giveFeedback } from './giveFeedback';
@@ -39,7 +40,7 @@ export const TodayActions = observer(function TodayActions(props: Props) {
   const share = () => {
     if (!item._id && !item.thirdPartyId) return;
     const shared = itemStore.hasItem(item) ? own : identity.cleanItem(item);
-    push('CoreActionShareTray', { origin, share: { title: 'Share item' }, item: shared });
+    itemSharing.showItemSharePreviewTray({ item: shared, origin });
   };
 
   return (
