@@ -42,8 +42,10 @@ function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   if (club) changes.club = club;
   if (changes.recommended) changes.disliked = false;
   else if (changes.disliked) changes.recommended = false;
-  // The picks of the set-up send only that they are liked; liked things count once they are done.
-  if (changes.recommended && changes.doneIt === undefined) changes.doneIt = true;
+  // The picks of the set-up send only that they are liked; liked things count once they are done, and no longer saved.
+  if (changes.recommended && changes.doneIt === undefined) {
+    Object.assign(changes, { bookmarked: false, inProgress: false, doneIt: true });
+  }
   return changes as Partial<ItemRecord>;
 }
 

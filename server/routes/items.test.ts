@@ -34,7 +34,7 @@ test('a saved title comes back whole, stays one record, and keeps what a later w
 });
 
 test.each([
-  [{ recommended: true }, { recommended: true, doneIt: true, disliked: false }],
+  [{ recommended: true }, { recommended: true, doneIt: true, disliked: false, bookmarked: false }],
   [
     { disliked: true, recommended: undefined },
     { disliked: true, recommended: false },
@@ -45,7 +45,7 @@ test.each([
   ],
 ])('%j gives %j', async (sent, expected) => {
   const ann = await as('ann');
-  await save(ann, { recommended: true });
+  await save(ann, { recommended: true, doneIt: false, bookmarked: true });
   expect((await save(ann, sent)).item).toMatchObject(expected);
 });
 

@@ -29,7 +29,13 @@ export const NewRecommendButton = observer(function NewRecommendButton(props: It
       if (item.categories?.[0] === 'Shows') aboveServices.offerNotifications(item);
     }
     mark('recommended', true, {
-      with: { disliked: false, suggestionBased: silent, ...(item.club && !silent && { club: item.club }) },
+      with: {
+        disliked: false,
+        suggestionBased: silent,
+        // Else the service takes a liked item for a finished one.
+        doneIt: !!item.doneIt,
+        ...(item.club && !silent && { club: item.club }),
+      },
       isSilent: silent,
       done() {
         if (silent) return;

@@ -1,0 +1,60 @@
+import { open } from './support/open';
+import { until } from './support/until';
+
+const BUTTONS = { bookmarked: /^Save/, doneIt: 'Seen it', recommended: 'Liked', disliked: 'Disliked' } as const;
+type Mark = keyof typeof BUTTONS;
+const MARKS = Object.keys(BUTTONS) as Mark[];
+/** An item is saved or done, liked or disliked, never both. */
+const OPPOSITE = {
+  bookmarked: 'doneIt',
+  doneIt: 'bookmarked',
+  recommended: 'disliked',
+  disliked: 'recommended',
+} as const;
+
+/** Each button once right after each other one. */
+const EVERY_PAIR = [0, 1, 0, 2, 0, 3, 1, 2, 1, 3, 2, 3].map((index) => MARKS[index]!);
+
+async function openButtons() {
+  const opened = await open({ as: 'ann' });
+  const { page, service } = opened;
+  await page.goto(`${service.url}/builders`);
+  const row = page.getByRole('region', { name: 'Buttons of an item' });
+  const button = (mark: Mark) => row.getByRole('button', { name: BUTTONS[mark], exact: true }).first();
+  const shown = async () =>
+    Promise.all(MARKS.map(async (mark) => (await button(mark).getAttribute('aria-pressed')) === 'true'));
+  const { _id: userId } = service.world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;
+  const kept = () => {
+    const own = service.world.items.where((item) => item.userId === userId && item.thirdPartyId === '584363')[0];
+    return MARKS.map((mark) => !!own?.[mark]);
+  };
+  await button('bookmarked').waitFor();
+  return { ...opened, button, shown, kept };
+}
+
+test('quick taps in every order end as the last tap wanted, on screen and at the service', async () => {
+  const { service, complaints, button, shown, kept } = await openButtons();
+  service.fail({ method: 'POST', path: '/api/items/create/v2', delay: 60, times: 200 });
+  const wanted = { bookmarked: false, doneIt: false, recommended: false, disliked: false };
+  for (const mark of [...EVERY_PAIR, ...EVERY_PAIR]) {
+    await button(mark).click();
+    wanted[mark] = !wanted[mark];
+    if (wanted[mark]) wanted[OPPOSITE[mark]] = false;
+    expect([mark, await shown()]).toEqual([mark, Object.values(wanted)]);
+  }
+  await until(kept, Object.values(wanted));
+  expect(await shown()).toEqual(Object.values(wanted));
+  expect(complaints).toEqual([]);
+});
+
+test('a refusal among quick taps is told once, and takes back that tap only', async () => {
+  const { page, service, button, shown, kept } = await openButtons();
+  service.fail({ method: 'POST', path: '/api/items/create/v2', code: 1000, delay: 2000 });
+  for (const mark of ['bookmarked', 'recommended'] as const) await button(mark).click();
+  expect(await shown()).toEqual([true, false, true, false]);
+  await page.getByText(/^There was an error bookmarking .+\. Please try again\.$/).waitFor();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  expect(await page.getByRole('alertdialog').count()).toBe(0);
+  await until(kept, [false, false, true, false]);
+  expect(await shown()).toEqual([false, false, true, false]);
+});
