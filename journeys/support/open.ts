@@ -69,6 +69,9 @@ export function watchConsole(page: Page) {
   return complaints;
 }
 
+/** Closes the pages of a test: drawn on without anybody looking, they would slow the next one down. */
+export const closePages = () => Promise.all((browser?.contexts() ?? []).map((context) => context.close()));
+
 /** Ends the browser and the services of a test file. */
 export async function closeAll() {
   await browser?.close();
