@@ -21,7 +21,8 @@ test.each([
   const asked = fakeServer(saved);
   void upload();
   await settled();
-  const sent = Array.from((asked[0]?.body as FormData).entries(), ([name, value]) => [
+  const form = asked[0]?.body as FormData;
+  const sent = Array.from(form.entries(), ([name, value]) => [
     name,
     typeof value === 'string' ? value : `${(value as File).name} ${value.type}`,
   ]);
