@@ -47,3 +47,18 @@ test('"Dismiss" keeps the question about events away for two weeks; Back only hi
   const until = await CacheManager.getItemWithPromise<string>(SNOOZE);
   expect((Date.parse(until!) - Date.now()) / 86_400_000).toBeCloseTo(14, 1);
 });
+
+test('one press of Back is enough for a message that has replaced another; the next is for the screen', () => {
+  const subscribe = jest.spyOn(BackHandler, 'addEventListener');
+  let open = 0;
+  subscribe.mockImplementation(() => {
+    open++;
+    return { remove: () => void open-- };
+  });
+  show(ONBOARDING_EVENTS.SHOW_IN_APP_PERMISSIONS_FOLLOW_USER);
+  show(ONBOARDING_EVENTS.SHOW_IN_APP_PERMISSIONS_FOR_EVENTS);
+  expect(open).toBe(1);
+  fireEvent.press(screen.getByText('Dismiss'));
+  expect(open).toBe(0);
+  subscribe.mockRestore();
+});

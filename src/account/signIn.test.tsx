@@ -10,7 +10,12 @@ import { session } from '@/core/session';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { EmailSignup } from './EmailSignup';
+import type { Outcome } from './providers/connectAccount';
 import { Signin } from './Signin';
+
+/** How a sign-in with a provider ends. */
+let mockOutcome: Outcome;
+jest.mock('./providers/connectAccount', () => ({ connectAccount: async () => mockOutcome }));
 
 type Service = () => Promise<unknown>;
 
@@ -178,3 +183,26 @@ test('sign-up: who has an account already is taken to the log-in, with the addre
   expect(screen.getByLabelText('Email')).toHaveProp('value', 'mary@example.com');
   expect(screen.queryByLabelText('Full name')).toBeNull();
 });
+
+test.each<[string, Outcome, string[]]>([
+  ['is left', { end: 'cancelled' }, []],
+  ['fails', { end: 'failed', error: new Error('Closed.') }, ['Login failed with error: Closed.']],
+  ['names nobody', { end: 'nobody', error: new Error() }, ['Problem creating user. Try again later.']],
+  ['brings no user', { end: 'refused', linking: false }, ['Problem creating user. Try again later.']],
+  [
+    'is refused',
+    { end: 'refused', error: { code: 1010, message: 'Use Facebook.' }, linking: false },
+    ['Use Facebook.'],
+  ],
+])(
+  'sign-up: where the log-in with Google that is offered %s, the form can be sent again',
+  async (_, outcome, words) => {
+    mockOutcome = outcome;
+    mockService = fails(1032);
+    await signUp();
+    const { calls } = jest.mocked(Alert.alert).mock;
+    await act(async () => calls[0]?.[2]?.find(({ text }) => text === 'LOG IN WITH GOOGLE')?.onPress?.());
+    expect(calls.slice(1).map(([, message]) => message)).toEqual(words);
+    expect(next()).toBeEnabled();
+  },
+);
