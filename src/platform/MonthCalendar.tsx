@@ -56,7 +56,8 @@ export function MonthCalendar({ month, selected, minDate, marked = [], onDay, on
     if (!day) return <View key={column} style={styles.day} />;
     const isSelected = !!selected && day.isSame(selected, 'day');
     const isOver = !!earliest && day.isBefore(earliest);
-    const colour = isSelected ? colours.onAccent : isOver ? colours.soft : colours.text;
+    const plain = day.isSame(dayjs(), 'day') ? colours.accent : colours.text;
+    const colour = isSelected ? colours.onAccent : isOver ? colours.soft : plain;
     return (
       <Pressable
         key={column}

@@ -18,7 +18,7 @@ export function Wheel({ rows, index, onChange, label, style }: WheelProps) {
       }}
     >
       {rows.map((row, n) => (
-        <option key={n} value={n} style={{ color: 'black' }}>
+        <option key={n} value={n} style={{ color: 'black', background: 'white' }}>
           {row}
         </option>
       ))}

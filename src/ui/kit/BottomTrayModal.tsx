@@ -111,6 +111,7 @@ export function BottomTrayModal(props: Props) {
             height: height + top,
             top: height,
             backgroundColor: Colors.WHITE,
+            borderColor: Colors.ITEM_OUTLINE,
             transform: [{ translateY: Animated.multiply(motion.height, -1) }],
           },
         ]}
@@ -149,6 +150,8 @@ const styles = StyleSheet.create({
     maxWidth: 640,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
+    // All that tells the tray from a dark page.
+    borderTopWidth: StyleSheet.hairlineWidth,
     overflow: 'hidden',
   },
 });

@@ -57,6 +57,7 @@ function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
   }, [opacity, toast, onEnd]);
 
   const ground = { backgroundColor: Colors.WHITE };
+  const edge = { borderWidth: StyleSheet.hairlineWidth, borderColor: Colors.ITEM_OUTLINE };
   const band = bands[toast.position ?? 'center'] ?? bands.center;
 
   return (
@@ -65,8 +66,8 @@ function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
         role="status"
         aria-live="polite"
         style={[
-          toast.position === 'flex-start' && [styles.raised, ground],
-          toast.position === 'flex-end' && [styles.clipped, ground],
+          toast.position === 'flex-start' && [styles.raised, ground, edge],
+          toast.position === 'flex-end' && [styles.clipped, ground, edge],
           toast.position && toast.position !== 'center' && styles.wide,
           { opacity, pointerEvents: toast.pointerEvents ?? 'none' },
         ]}

@@ -35,17 +35,23 @@ export function fit(
   );
 }
 
-/** A name set in type on nothing, filling its picture: callers tint it. */
-export function word(text: string, width: number, height: number, color = '#000', setting?: Setting): Drawing {
+/** A name set in type on nothing, its capitals at most `most` points high: callers tint it. */
+export function word(
+  text: string,
+  width: number,
+  height: number,
+  { color = '#000', most = height, ...setting }: Setting & { color?: string; most?: number } = {},
+): Drawing {
   const tail = /[gjpqy]/.test(text) ? height * (TAIL / (CAP + 2 * TAIL)) : 0;
-  return { width, height, body: fit(text, 0, tail, width, height - 2 * tail, color, setting) };
+  const high = Math.min(height - 2 * tail, most);
+  return { width, height, body: fit(text, 0, (height - high) / 2, width, high, color, setting) };
 }
 
 /** A service's name in white to lie over a picture, in the same type size for all. */
 export const overlay = (text: string): Drawing => ({
   width: 120,
   height: 24,
-  body: fit(text, 0, 4.5, 120, 15, '#fff'),
+  body: fit(text, 0, 4.5, 120, 15, '#fff', { align: 'left' }),
 });
 
 /** A name on a coloured tile; `share` is the height of its capitals. */

@@ -149,7 +149,7 @@ const devices: [name: string, file: string, text: string, width: number, height:
 const deviceRows = devices.map(([name, file, text, width, height]): Row => [
   name,
   `streaming_devices/${file}.png`,
-  word(text, width, height),
+  word(text, width, height, { most: 10 }),
 ]);
 
 const platform = (name: string) => `tv-platform/${name}/${name}-icon.png`;
@@ -162,19 +162,19 @@ export const services: Row[] = [
   ...streamingRows,
   ['StreamingServicesMaxButton', 'search-filters/streaming-services/max-button.png', overlay('Max')],
   ...deviceRows,
-  ['AndroidTVIcon', platform('androidtv'), word('Android TV', 96, 28)],
-  ['AppleTVIcon', platform('appletv'), word('Apple TV', 96, 28)],
-  ['FireTVIcon', platform('firetv'), word('Fire TV', 96, 28)],
+  ['AndroidTVIcon', platform('androidtv'), word('Android TV', 96, 28, { most: 13 })],
+  ['AppleTVIcon', platform('appletv'), word('Apple TV', 96, 28, { most: 13 })],
+  ['FireTVIcon', platform('firetv'), word('Fire TV', 96, 28, { most: 13 })],
 
   [
     'PoweredByGoogleWhite',
     source('google', 'powered-by-google-on-white'),
-    word('Powered by Google', 144, 18, '#5f6368', { weight: 600 }),
+    word('Powered by Google', 144, 18, { color: '#5f6368', weight: 600 }),
   ],
   [
     'PoweredByGoogleNonWhite',
     source('google', 'powered-by-google-on-non-white'),
-    word('Powered by Google', 144, 18, '#fff', { weight: 600 }),
+    word('Powered by Google', 144, 18, { color: '#fff', weight: 600 }),
   ],
   ['GoogleIcon', source('google', 'google-icon'), initial('G', 24, '#3b78e7', '#fff')],
   ['AppleLogo', source('apple', 'apple-logo'), initial('A', 20, '#fff')],

@@ -6,12 +6,25 @@ import { useTheme } from '@/ui/theme/useTheme';
 export function ModalCard({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const { Colors } = useTheme().Theme;
   return (
-    <View role="dialog" aria-modal style={[styles.card, { backgroundColor: Colors.WHITE }, style]}>
+    <View
+      role="dialog"
+      aria-modal
+      style={[styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }, style]}
+    >
       {children}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { width: '100%', maxWidth: 420, alignSelf: 'center', alignItems: 'center', gap: 16, borderRadius: 8 },
+  // The edge is all that tells the card from a dark page.
+  card: {
+    borderWidth: StyleSheet.hairlineWidth,
+    width: '100%',
+    maxWidth: 420,
+    alignSelf: 'center',
+    alignItems: 'center',
+    gap: 16,
+    borderRadius: 8,
+  },
 });
