@@ -1,3 +1,5 @@
+import { KVLogger } from './KVLogger';
+
 type Handler = (args: unknown[]) => void;
 
 export interface Subscription {
@@ -11,7 +13,14 @@ const keyOf = (scope: string | null, name: string) => JSON.stringify([scope, nam
 export const EventEmitterManager = {
   emit(scope: string | null, name: string, ...args: unknown[]) {
     // A copy: a handler may add or remove others while it runs.
-    for (const handler of Array.from(handlers.get(keyOf(scope, name)) ?? [])) handler(args);
+    for (const handler of Array.from(handlers.get(keyOf(scope, name)) ?? [])) {
+      try {
+        handler(args);
+      } catch (error) {
+        // The other handlers and whoever announces something have no part in it.
+        KVLogger.logError(error);
+      }
+    }
   },
 
   addListener(scope: string | null, name: string, handler: Handler, context?: unknown): Subscription {
