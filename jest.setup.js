@@ -56,6 +56,8 @@ jest.mock('expo-notifications', () => {
   let badge = 0;
   return {
     SchedulableTriggerInputTypes: { DATE: 'date', WEEKLY: 'weekly' },
+    BackgroundNotificationTaskResult: { NewData: 0 },
+    registerTaskAsync: jest.fn(async () => null),
     setNotificationHandler: jest.fn(),
     addNotificationReceivedListener: jest.fn(() => ({ remove() {} })),
     addNotificationResponseReceivedListener: jest.fn(() => ({ remove() {} })),
@@ -63,6 +65,7 @@ jest.mock('expo-notifications', () => {
     requestPermissionsAsync: jest.fn(async () => granted),
     getDevicePushTokenAsync: jest.fn(async () => ({ type: 'ios', data: 'device-token' })),
     getLastNotificationResponse: jest.fn(() => null),
+    clearLastNotificationResponse: jest.fn(),
     getAllScheduledNotificationsAsync: async () => [...scheduled.values()],
     scheduleNotificationAsync: jest.fn(async ({ content, trigger }) => {
       const identifier = String(scheduled.size + 1);

@@ -1,11 +1,13 @@
 import * as Notifications from 'expo-notifications';
+import * as TaskManager from 'expo-task-manager';
 import { AppState } from 'react-native';
 import { noteOf, type PushNote, type Reminder } from './pushNote';
 import { settle, within } from './settle';
 
 export interface PushOptions {
   senderId: string;
-  onNotification(note: PushNote): void;
+  /** What it returns ends when the app is done with the notification. */
+  onNotification(note: PushNote): Promise<void>;
 }
 
 /** Notifications: those that the service pushes and the app's own reminders. */
@@ -27,8 +29,12 @@ type Delivered = Notifications.Notification;
 
 let onRegister: (result: { token: string }) => void = () => {};
 let onError: (error: unknown) => void = () => {};
-/** The notification that started the app; the system may deliver it once more. */
-let launchedBy: string | undefined;
+/** The notification that started the app, once that is known; the system may deliver it once more. */
+let launchedBy: string | null | undefined;
+
+const BACKGROUND_TASK = 'silent-notifications';
+/** The system lets an app work for half a minute behind others. */
+const BACKGROUND_MS = 25_000;
 
 const isRemote = ({ request }: Delivered) => (request.trigger as { type?: string } | null)?.type === 'push';
 
@@ -47,6 +53,21 @@ const read = (delivered: Delivered, tapped: boolean) =>
     { tapped, foreground: AppState.currentState === 'active' && !tapped, remote: isRemote(delivered) },
   );
 
+/** What the system wakes the app for. In front it also tells of notifications that show, which have come already. */
+function readBehind(payload: Notifications.NotificationTaskPayload) {
+  if ('actionIdentifier' in payload) return null;
+  const { notification, data } = payload;
+  // iOS may give a bare text; Android's senders may put the words among their own fields.
+  const words =
+    typeof notification === 'string'
+      ? { body: notification }
+      : (notification ?? { title: data.title, body: data.message });
+  const content = { title: words.title, body: words.body, data } as Parameters<typeof noteOf>[0];
+  const foreground = AppState.currentState === 'active';
+  const note = noteOf(content, { tapped: false, foreground, remote: true });
+  return foreground && !note.contentAvailable ? null : note;
+}
+
 const register = () =>
   within(Notifications.getDevicePushTokenAsync(), 30_000).then(
     ({ data }) => onRegister({ token: String(data) }),
@@ -64,10 +85,22 @@ export const push: Push = {
         shouldSetBadge: false,
       }),
     });
-    Notifications.addNotificationReceivedListener((delivered) => onNotification(read(delivered, false)));
-    Notifications.addNotificationResponseReceivedListener(({ notification }) => {
-      if (notification.request.identifier !== launchedBy) onNotification(read(notification, true));
+    Notifications.addNotificationReceivedListener((delivered) => {
+      const note = read(delivered, false);
+      if (!note.contentAvailable) void onNotification(note);
     });
+    Notifications.addNotificationResponseReceivedListener(({ notification }) => {
+      // Until the launch notification has been read, the newest tap is the one that counts as such.
+      const isLaunch = launchedBy === undefined || notification.request.identifier === launchedBy;
+      if (!isLaunch) void onNotification(read(notification, true));
+    });
+    // The listeners above hear nothing of silent notifications, nor of any while the app is behind others.
+    TaskManager.defineTask<Notifications.NotificationTaskPayload>(BACKGROUND_TASK, async ({ data }) => {
+      const note = readBehind(data);
+      if (note) await settle(() => onNotification(note), undefined, BACKGROUND_MS);
+      return Notifications.BackgroundNotificationTaskResult.NewData;
+    });
+    void settle(() => Notifications.registerTaskAsync(BACKGROUND_TASK), null);
   },
   setHandlers(registered, failed) {
     onRegister = registered;
@@ -81,8 +114,8 @@ export const push: Push = {
   register: () => void register(),
   async getLaunchNotification() {
     const answer = await settle(() => Notifications.getLastNotificationResponse(), null);
+    launchedBy = answer?.notification.request.identifier ?? null;
     if (!answer) return null;
-    launchedBy = answer.notification.request.identifier;
     Notifications.clearLastNotificationResponse();
     return read(answer.notification, true);
   },
@@ -91,9 +124,8 @@ export const push: Push = {
     const trigger: Notifications.SchedulableNotificationTriggerInput = repeatType
       ? { type: Types.WEEKLY, weekday: date.getDay() + 1, hour: date.getHours(), minute: date.getMinutes() }
       : { type: Types.DATE, date };
-    Notifications.scheduleNotificationAsync({ content: { title, body: message, data: userInfo }, trigger }).catch(
-      onError,
-    );
+    const content = { title, body: message, data: userInfo };
+    void settle(() => Notifications.scheduleNotificationAsync({ content, trigger }), null);
   },
   async cancel(id) {
     const pending = await settle(() => Notifications.getAllScheduledNotificationsAsync(), []);

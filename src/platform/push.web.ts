@@ -10,18 +10,18 @@ let onRegister: (result: { token: string }) => void = () => {};
 let onError: (error: unknown) => void = () => {};
 let badge = 0;
 
-onInjected<PushNote>('push', (note) => options?.onNotification(note));
+onInjected<PushNote>('push', (note) => void options?.onNotification(note));
 
 /** In front the app draws its own banner; behind, the browser shows the notification, and a click brings the app up. */
 function deliver(content: { title: string; body: string; data: Record<string, unknown> }) {
   const foreground = document.visibilityState === 'visible';
-  options?.onNotification(noteOf(content, { tapped: false, foreground, remote: false }));
+  void options?.onNotification(noteOf(content, { tapped: false, foreground, remote: false }));
   if (foreground || !('Notification' in window) || Notification.permission !== 'granted') return;
   const shown = new Notification(content.title, { body: content.body, tag: String(content.data.id) });
   shown.onclick = () => {
     window.focus();
     shown.close();
-    options?.onNotification(noteOf(content, { tapped: true, foreground: false, remote: false }));
+    void options?.onNotification(noteOf(content, { tapped: true, foreground: false, remote: false }));
   };
 }
 

@@ -5,7 +5,7 @@ import { running } from '@/core/process';
 import { links } from '@/platform/links';
 import { walkthrough } from '@/platform/walkthrough';
 import { popToTop } from '../nav/navigationRef';
-import { forgetWaitingLink, openInSetUp, openLink } from '../nav/openLink';
+import { forgetWaitingLink, isLinkWaiting, openInSetUp, openLink } from '../nav/openLink';
 import { appLinks } from './appLinks';
 import { takePageLink } from './pageLink';
 import { asWebLink, webLinks } from './webLinks';
@@ -58,8 +58,9 @@ export const DeeplinkManager = {
     if (running.sessionStarted) DeeplinkManager.launchInitialDeeplink();
   },
 
+  /** A link that the user opened meanwhile is newer, and about to open. */
   launchInitialDeeplink() {
-    if (launchLink) webLinks.openAnyLink(launchLink);
+    if (launchLink && !isLinkWaiting()) webLinks.openAnyLink(launchLink);
   },
 
   /** The set-up of an account is where a reminder to go on with it leads; it can't wait for the tabs. */

@@ -1,8 +1,7 @@
 import { links as tracking } from '@/analytics/tracking/links';
 import { LINKS } from '@/core/constants/links';
-import { KVLogger } from '@/core/KVLogger';
-import { links } from '@/platform/links';
 import { isVorlinBuild } from '../global/build';
+import { handOver } from './handOver';
 
 /** The app's own links: a path such as "saves/Books" under the scheme of this build. */
 export const appLinks = {
@@ -16,6 +15,6 @@ export const appLinks = {
   /** Opens a path or link of the app. */
   openURL(path: string) {
     tracking.trackAppLink({ url: path });
-    links.open(appLinks.asAppLink(path)).catch(KVLogger.logError);
+    void handOver(appLinks.asAppLink(path));
   },
 };

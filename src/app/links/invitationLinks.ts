@@ -103,9 +103,9 @@ export const invitationLinks = {
   checkInvitedbyDeeplink,
   checkGroupDeeplink,
 
-  checkTVOnboardingDeeplink(link?: string | null, data: OpenedBy = {}) {
+  checkTVOnboardingDeeplink(link?: string | null, data?: OpenedBy | null) {
     if (!link?.includes(TV)) return;
-    const tvData = { code: data.tvCode || data.af_sub1, deviceName: data.tvDeviceName || data.af_sub2 };
+    const tvData = { code: data?.tvCode || data?.af_sub1, deviceName: data?.tvDeviceName || data?.af_sub2 };
     if (!tvData.code) track('Missing TV Code From Appsflyer', { deeplink_url: link, data, tvData });
     running.connectedTV = tvData;
     EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, tvData);

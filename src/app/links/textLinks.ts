@@ -1,7 +1,7 @@
 import { links as tracking } from '@/analytics/tracking/links';
 import { isOwnLink } from '@/core/constants/links';
-import { links } from '@/platform/links';
 import { push } from '../nav/navigationRef';
+import { handOver } from './handOver';
 import { webLinks } from './webLinks';
 
 /** What opens when somebody presses a hashtag, a mention or an address in a text. */
@@ -13,6 +13,6 @@ export const textLinks = {
     tracking.trackPressedUrl(url);
     // Pages of the product's own site are screens here.
     if (isOwnLink(url)) webLinks.openWebURLContent(url);
-    else void links.open(url).catch(() => {});
+    else void handOver(url);
   },
 };

@@ -5,6 +5,7 @@ import { KVLogger } from '@/core/KVLogger';
 import { rootStore } from '@/core/rootStore';
 import { links } from '@/platform/links';
 import { appLinks } from './appLinks';
+import { handOver } from './handOver';
 import { targetOf, type Target } from './webLinkRules';
 
 /** Keeps the web site from sending a link back to the app. */
@@ -49,15 +50,16 @@ export const webLinks = {
     if (target?.post) openPost(target.post, target.path);
     else if (target?.save) save(target.save, target.path);
     else if (target) appLinks.openURL(target.path);
-    else void links.open(own ? marked(link) : link);
+    else void handOver(own ? marked(link) : link);
   },
 
   /** Opens an outside page in the browser; on Android in the one that knows the user's other pages. */
   async launchWebBrowser(url: string) {
-    const page = marked(url);
+    if (!asWebLink(url)) return KVLogger.logError(new Error(`Not a web page: ${url}`));
+    const page = marked(asWebLink(url)!);
     await links
       .openInApp('com.android.chrome', 'com.google.android.apps.chrome.Main', page)
-      .catch(() => links.open(page));
+      .catch(() => handOver(page));
   },
 
   /** Opens whatever kind of link it is. */

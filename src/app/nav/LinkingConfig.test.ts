@@ -17,6 +17,7 @@ test.each([
   ['games/framequip', ['Framequip', {}]],
   // only what the pattern names reaches the screen
   ['profiledetail/a?user=x', ['ProfileDetail', { userId: 'a' }]],
+  ['profiledetail/a#part', ['ProfileDetail', { userId: 'a' }]],
   ['nowhere/at/all', undefined],
 ])('%s', (path, route) => {
   expect(opened(path)).toEqual(route);

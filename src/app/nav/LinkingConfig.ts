@@ -22,7 +22,7 @@ function hasPath(name: string, params: object = {}) {
   );
 }
 
-const withoutQuery = (path: string) => path.split('?')[0]!;
+const withoutQuery = (path: string) => path.split(/[?#]/)[0]!;
 
 /** Screens without a path differ by their depth, so that the browser's Back finds its way among them. */
 const pathOfDepth = (depth = 0) => (depth ? `/?${depth}` : '/');

@@ -37,4 +37,7 @@ export function openWaitingLink() {
   if (link) openLink(link);
 }
 
+/** Whether a link waits that came after the one that started the app. */
+export const isLinkWaiting = () => waiting !== null;
+
 export const forgetWaitingLink = () => void (waiting = null);

@@ -20,7 +20,8 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
   const { Colors, TextStyles } = useTheme().Theme;
   const [{ title, message, buttons, options }] = useState(() => {
     const given = route.params ?? {};
-    return { ...given, buttons: given.buttons ?? OKAY, options: given.options ?? DEFAULTS };
+    const { title, message, buttons, options } = given;
+    return { title: title ?? '', message: message ?? '', buttons: buttons ?? OKAY, options: options ?? DEFAULTS };
   });
   const { type, origin, cancelable, onDismiss } = options;
   const [opacity] = useState(() => new Animated.Value(0));

@@ -13,6 +13,8 @@ import { webLinks } from '../links/webLinks';
 
 const SHOWN_MS = 4500;
 const SLIDE_MS = 500;
+/** Keeps the line of a missing title. */
+const BLANK = '\u00A0';
 const TALL = Device.isIphoneX() || Device.isAndroid();
 const HEIGHT = TALL ? 95 : 65;
 
@@ -93,7 +95,7 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
             numberOfLines={1}
             style={[TextStyles.regular, TextStyles.semiBold, { color: Colors[titleColor] }, event.titleStyle]}
           >
-            {title}
+            {title || BLANK}
           </Text>
           <Text
             allowFontScaling={false}

@@ -13,7 +13,9 @@ import { NotificationManager } from './NotificationManager';
 const open = jest.spyOn(links, 'open').mockResolvedValue(true);
 const track = jest.spyOn(product, 'track').mockImplementation(() => {});
 const badge = jest.spyOn(push, 'setBadge').mockImplementation(() => {});
-const feed = jest.spyOn(FeedService, 'getTodayFeedForCategory').mockImplementation(() => {});
+const feed = jest
+  .spyOn(FeedService, 'getTodayFeedForCategory')
+  .mockImplementation((_category, _extras, done) => done());
 const banners: unknown[] = [];
 EventEmitterManager.addListener(null, Constants.NOTIFICATION_EVENT, ([banner]) => banners.push(banner));
 
@@ -66,6 +68,27 @@ test('a silent push does what it asks for, and is reported once', async () => {
     { Action: 'constructor' },
   ]);
   expect(events()).toHaveLength(4);
+
+  session.end(); // there is nobody to do anything for
+  await deliver({ data: { remote: true, bgPayload: { action: 'reloadToday' } } });
+  expect([feed.mock.calls.length, events().length]).toEqual([3, 4]);
+});
+
+test('a push that nobody can read harms nothing', async () => {
+  const finish = jest.fn();
+  const garbage: unknown[] = [7, 'text', [], {}, null, { URL: {} }, 'x'.repeat(10_000)];
+  for (const value of garbage) {
+    for (const field of ['data', 'title', 'message', 'alert', 'userInfo', 'app_link', '_data']) {
+      await deliver({ foreground: true, finish, [field]: value });
+    }
+    for (const field of ['bgPayload', 'extra', 'app_link', '_lpx', 'ab_uri', 'message', 'aps', 'alert']) {
+      await deliver({ userInteraction: true, finish, data: { remote: true, [field]: value } });
+    }
+    const userInfo = { uri: value, _lpx: value };
+    await deliver({ data: { remote: true, extra: { action: 'logPush', type: value, userInfo } }, finish });
+  }
+  expect(finish).toHaveBeenCalledTimes(Platform.OS === 'android' ? 0 : garbage.length * 16);
+  expect(events()).not.toContain('Tech Exception');
 });
 
 test('on Android a silent push need not say where it comes from', async () => {

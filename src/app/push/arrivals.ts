@@ -4,6 +4,7 @@ import { analyticsStarted, startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { KVLogger } from '@/core/KVLogger';
 import { NotificationEvent } from '@/core/models/NotificationEvent';
 import { session } from '@/core/session';
 import { marketing, product } from '@/platform/analytics';
@@ -15,6 +16,7 @@ import { CacheManager } from '../cache/CacheManager';
 import { overlays } from '../global/shortcuts/overlays';
 import { DeeplinkManager } from '../links/DeeplinkManager';
 import { webLinks } from '../links/webLinks';
+import { AuthManager } from '../session/AuthManager';
 import { appLinkOf } from './appLinkOf';
 import { permissionFlows } from './permissionFlows';
 import { runSilentAction } from './silentActions';
@@ -66,7 +68,7 @@ function handle(note: PushNote) {
     userInteracted: tapped,
     foreground: !!note.foreground,
     notificationAppLink: link,
-    isRemote: !!(note.data?.remote ?? silent),
+    isRemote: !!note.data?.remote,
     hasCurrentUser: session.signedIn,
   });
   if (silent) return runSilentAction(note, silent);
@@ -85,7 +87,7 @@ function handle(note: PushNote) {
 /** Notifications as they come in, and the one that started the app. */
 export const arrivals = {
   initialize() {
-    push.configure({ senderId: settings.PUSH_SENDER_ID, onNotification: (note) => void arrivals.onNotification(note) });
+    push.configure({ senderId: settings.PUSH_SENDER_ID, onNotification: (note) => arrivals.onNotification(note) });
     permissionFlows.listen();
   },
 
@@ -110,7 +112,10 @@ export const arrivals = {
   async onNotification(note: PushNote) {
     try {
       await startReports();
+      await AuthManager.getCurrentUser(); // a tap may come while the app still looks for its user
       await handle(note);
+    } catch (error) {
+      KVLogger.logError(error); // anybody's server may have written it
     } finally {
       if (!Device.isAndroid()) note.finish?.('noData');
     }

@@ -42,12 +42,12 @@ export const reminders = {
   schedulePersonalizedRepeatedReminder: () => set(reminderTable.weekly(), { set: true }),
 
   /** Sets the reminder of a type, unless one is pending. Those on food, books and podcasts count as one. */
-  async scheduleReminderNotification(type: string, { category = 'Movies', item }: About = {}) {
+  async scheduleReminderNotification(type: string, { category, item }: About = {}) {
     const own = type === REMINDERS.PERSONALIZED || type === REMINDERS.ENTERTAINMENT;
     const stored = await CacheManager.getItemWithPromise<{ date?: string }>(own ? type : REMINDERS.GENERAL);
     if (isPending(stored)) return;
     const schedule: Record<string, () => void> = {
-      [REMINDERS.ENTERTAINMENT]: () => reminders.scheduleEntertainmentReminder(category, item),
+      [REMINDERS.ENTERTAINMENT]: () => reminders.scheduleEntertainmentReminder(category || 'Movies', item),
       [REMINDERS.DINING]: reminders.scheduleDiningReminder,
       [REMINDERS.BOOKS]: reminders.scheduleBookReminder,
       [REMINDERS.PODCASTS]: reminders.schedulePodcastReminder,

@@ -1,41 +1,47 @@
 import { AppState } from 'react-native';
 import { notifications } from '@/analytics/tracking/notifications';
 import { FeedService } from '@/api/FeedService';
+import { session } from '@/core/session';
 import type { PushNote } from '@/platform/pushNote';
 import { TodayCategoryTabsConfig } from '@/today/TodayCategoryTabsConfig';
 import { CacheManager } from '../cache/CacheManager';
 import { overlays } from '../global/shortcuts/overlays';
-import { AuthManager } from '../session/AuthManager';
 import type { SilentPayload } from './silentPayload';
 
 /** Reports a push of another service, which showed it without the app's help. */
 function logPush({ userInfo, type }: SilentPayload) {
   const link = userInfo?.uri ?? userInfo?._lpx?.URL;
   const extraProps = {
-    Source: type ?? false,
-    ...(link && { 'App Link': link.replaceAll('\\/', '/') }),
+    Source: type || false,
+    ...(link && { 'App Link': String(link).replaceAll('\\/', '/') }),
     'App State': AppState.currentState,
   };
   notifications.receivedPushNotification({ notification: userInfo ?? {}, extraProps });
 }
 
-const actions: Record<string, (payload: SilentPayload) => void> = {
-  logPush,
-  updateBadge: () => void overlays.handleNotificationBadging(),
-  /** Today's cards are there when the user comes. */
-  reloadToday: () =>
-    TodayCategoryTabsConfig.forEach(({ apiCategory }, index) =>
-      FeedService.getTodayFeedForCategory(apiCategory, index === 0, () => {}),
+/** Fetches today's cards, so that they are there when the user comes. */
+const reloadToday = () =>
+  Promise.all(
+    TodayCategoryTabsConfig.map(
+      ({ apiCategory }, index) =>
+        new Promise<void>((done) => FeedService.getTodayFeedForCategory(apiCategory, index === 0, () => done())),
     ),
+  );
+
+/** Behind other apps the system stops this one as soon as an action has ended. */
+const actions: Record<string, (payload: SilentPayload) => unknown> = {
+  logPush,
+  updateBadge: () => overlays.handleNotificationBadging(),
+  reloadToday,
 };
 
-/** Does what a silent push asks for. */
+/** Does what a silent push asks for. While nobody is signed in there is nothing to do it for. */
 export async function runSilentAction(notification: PushNote, payload: SilentPayload) {
-  await AuthManager.getCurrentUser();
+  if (!session.signedIn) return;
   const action = typeof payload.action === 'string' ? payload.action : false;
   if (action !== 'logPush') {
     notifications.receivedPushNotification({ notification, extraProps: { Action: action, Silent: true } });
   }
   CacheManager.setItem('Last Action', action);
-  if (action && Object.hasOwn(actions, action)) actions[action]!(payload);
+  if (action && Object.hasOwn(actions, action)) await actions[action]!(payload);
 }
