@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { open } from './support/open';
+import { open, signIn } from './support/open';
 import { until } from './support/until';
 
 type Service = Awaited<ReturnType<typeof open>>['service'];
@@ -67,6 +67,49 @@ test('stars and a review: refused, kept, sent, edited, deleted, written anew', a
   await tray(page).waitFor({ state: 'detached' });
   expect(newest(service).latestInsight).toMatchObject({ comment: 'Second thoughts.' });
   expect(newest(service).latestInsight?.commentId).not.toBe(latestInsight!.commentId);
+  expect(complaints).toEqual([]);
+});
+
+test('a review is edited, deleted and written anew from its row in My Stuff', async () => {
+  const { page, service, complaints } = await open();
+  const ann = service.world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;
+  const reviewed = service.world.items.where(({ userId, latestInsight }) => userId === ann._id && !!latestInsight)[0]!;
+  const now = new Date().toISOString();
+  Object.assign(reviewed, { bookmarked: true, doneIt: false, myStuffLastUpdateDate: now, lastUpdateDate: now });
+  await signIn(page, 'ann');
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  const choose = async (title: string) => {
+    await button(page, /^More about /)
+      .first()
+      .click();
+    await button(page, title).click();
+  };
+
+  await choose('Edit review');
+  await button(page, /^Edit your review: /).click();
+  await page.waitForTimeout(600);
+  expect(await review(page).inputValue()).toBe(reviewed.latestInsight!.comment);
+  await review(page).fill('Better the second time.');
+  await button(page, 'Done').click();
+  await tray(page).waitFor({ state: 'detached' });
+  expect(reviewed.latestInsight).toMatchObject({ comment: 'Better the second time.' });
+  expect(sent(service, 'POST', '/api/comments')).toBe(0);
+
+  for (const isRefused of [true, false]) {
+    if (isRefused) service.fail({ method: 'PUT', path: '/api/items/clear/*', code: 1000, message: 'Not now.' });
+    await choose('Delete review');
+    await button(page, 'Yes').click();
+    if (isRefused) await page.getByText('Not now.').waitFor();
+    await until(() => reviewed.latestInsight?.archived, !isRefused);
+  }
+
+  const deleted = reviewed.latestInsight!.commentId;
+  await page.getByText('Add a review...').first().click();
+  await button(page, 'Write a review').click();
+  await review(page).fill('Third time, then.');
+  await button(page, 'Done').click();
+  await until(() => reviewed.latestInsight?.comment, 'Third time, then.');
+  expect(reviewed.latestInsight?.commentId).not.toBe(deleted);
   expect(complaints).toEqual([]);
 });
 
