@@ -88,6 +88,17 @@ test.each([
   expect(events()).toEqual([event, 'Tech Exception']);
 });
 
+test('what a user sent is not repeated in the name of the next one', async () => {
+  session.begin('ann');
+  send.mockImplementation(async () => {
+    session.begin('ben');
+    return response(503, '{}');
+  });
+  expect((await get()).error).toBeInstanceOf(Error);
+  expect(send).toHaveBeenCalledTimes(1);
+  session.end();
+});
+
 test('a refusal meant for somebody who has left does not sign the next one out', async () => {
   const logOut = jest.spyOn(accountState, 'logOut');
   const emit = jest.spyOn(EventEmitterManager, 'emit');

@@ -81,8 +81,12 @@ export class CoreService {
     }
   }
 
-  /** Replies other than 2xx and 401 are asked for again at once, twice at most. Transport failures are not. */
+  /**
+   * Replies other than 2xx and 401 are asked for again at once, twice at most, but never in the name of the next user.
+   * Transport failures are not.
+   */
   async #send(url: string, call: Call) {
+    const mayRepeat = session.token ? session.watch() : () => true;
     for (let retry = 0; ; retry++) {
       call.isCurrent = session.watch();
       const response = await http.send(url, {
@@ -91,7 +95,7 @@ export class CoreService {
         body: call.body,
       });
       if ((response.status >= 200 && response.status < 300) || response.status === 401) return call.read(response);
-      if (retry === SENDS - 1) throw this._createErrorWithResponse(response);
+      if (retry === SENDS - 1 || !mayRepeat()) throw this._createErrorWithResponse(response);
       track('Performing Retry Logic', { uri: maskAddress(url), status: response.status, retry });
     }
   }
