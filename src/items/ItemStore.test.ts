@@ -334,6 +334,19 @@ describe('starts', () => {
     expect(stateOf(offline.store.getItem(dune))).toBe('done');
   });
 
+  test('stars that were taken back elsewhere go with the next fetch, whatever is done here before', async () => {
+    change('Books_7', { ...dune, rating: 4 });
+    const { store } = await start();
+    await store.initialize();
+    await settled();
+    change('Books_7', { rating: null });
+    store.bookmark(dune);
+    await quiet();
+    expect(stateOf(store.getItem(dune))).toBe('saved 4');
+    await store.resetAndFetchUserItems();
+    expect(stateOf(store.getItem(dune))).toBe('saved');
+  });
+
   test('one without items and without an answer offers to try again', async () => {
     server.down = true;
     const { store, ready } = await start();

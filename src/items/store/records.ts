@@ -37,7 +37,12 @@ class ItemRecords extends ItemTable {
 
   /** Takes in an item as the server sent it. The first creation date stays, and so does a rating that it lacks. */
   addItemToMap(item: Item, notify = true) {
-    this.onOwnChange(this.merge(item, (copy) => identity.cleanItemBeforeMerge(copy)).known);
+    const clean = (copy: Item, known: Item) => {
+      // It may have been taken back on another device: without the new date the next fetch will tell.
+      if (known.rating && !copy.rating) delete copy.lastUpdateDate;
+      return identity.cleanItemBeforeMerge(copy);
+    };
+    this.onOwnChange(this.merge(item, clean).known);
     if (notify) this.refreshSearch();
   }
 
