@@ -22,10 +22,12 @@ test('a session survives a reload and a restart of the service, and ends with th
   await page.reload();
   await page.getByRole('tab', { name: 'Home' }).waitFor();
 
-  await page.waitForLoadState('networkidle'); // what still loads would complain about the stop
+  await page.waitForLoadState('networkidle');
+  expect(complaints).toEqual([]);
   const { port } = service;
   await service.stop();
   const again = await open({ service: { file, port } });
+  complaints.length = 0; // whatever the page asked for meanwhile was refused
   await page.reload();
   await page.getByRole('tab', { name: 'Home' }).waitFor();
   expect(again.service.requests.length).toBeGreaterThan(0);
