@@ -1,0 +1,28 @@
+import { open } from './support/open';
+
+test.each([
+  { screen: 'Comment to share', box: 'Add a comment', send: 'Done' },
+  { screen: 'Post with a tip', box: 'Add a review', send: 'Post' },
+])('$screen: what was written is offered again when the service refuses it', async ({ screen, box, send }) => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const sent = (path: string) => service.requests.filter((one) => one.method === 'POST' && one.path.startsWith(path));
+  await page.goto(`${service.url}/builders`);
+  await button(screen).click();
+  const text = page.getByRole('textbox', { name: box });
+
+  await text.fill('See it on a big screen.');
+  service.fail({ method: 'POST', path: '/api/comments/*', code: 1000 });
+  await button(send).click();
+  await page.getByText(/^There was an error posting your comment on /).waitFor();
+  expect(await text.count()).toBe(0);
+  const answered = page.waitForResponse(/\/api\/comments\//);
+  await button('Retry').click();
+  await answered;
+  const comments = sent('/api/comments/');
+  expect(comments).toHaveLength(2);
+  expect(comments[1]?.body).toMatchObject({ comment: { comment: 'See it on a big screen.' } });
+  // The user has the item already: writing it anew would lose what they did with it.
+  expect(sent('/api/items/')).toEqual([]);
+  expect(complaints).toEqual([]);
+});
