@@ -50,6 +50,17 @@ jest.mock('expo-file-system/legacy', () => {
   };
 });
 
+jest.mock('expo-file-system', () => ({
+  File: class {
+    constructor(path) {
+      this.bytes = async () => {
+        const { readAsStringAsync } = require('expo-file-system/legacy');
+        return new Uint8Array(Buffer.from(await readAsStringAsync(path, { encoding: 'base64' }), 'base64'));
+      };
+    }
+  },
+}));
+
 jest.mock('expo-notifications', () => {
   const granted = { granted: true, canAskAgain: true, status: 'granted' };
   const scheduled = new Map();

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View, type TextInput } from 'react-native';
+import { navigate } from '@/app/nav/navigationRef';
 import type { ScreenProps } from '@/app/nav/params';
 import { AuthManager } from '@/app/session/AuthManager';
 import { OVERTAKEN } from '@/app/session/signingIn';
@@ -94,7 +95,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
     <TouchableButton
       role="link"
       style={[styles.banner, { backgroundColor: Colors.F6F6F6 }]}
-      onPress={() => navigation.navigate('Signin')}
+      onPress={() => navigate('Signin')}
     >
       <Text style={TextStyles.regular}>
         {'Already have an account?  '}

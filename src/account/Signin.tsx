@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
+import { navigate } from '@/app/nav/navigationRef';
 import type { ScreenProps } from '@/app/nav/params';
 import { AuthManager } from '@/app/session/AuthManager';
 import { OVERTAKEN } from '@/app/session/signingIn';
@@ -100,7 +101,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
         text="Forgot Password?"
         backgroundStyle={ButtonStyles.linkBackground}
         textStyle={[TextStyles.h6, TextStyles.weightMedium, { color: Colors.PRIMARY_BLUE }]}
-        onPress={() => navigation.navigate('ResetPassword')}
+        onPress={() => navigate('ResetPassword')}
       />
     </FormPage>
   );

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { navigate } from '@/app/nav/navigationRef';
 import type { ScreenProps } from '@/app/nav/params';
 import { AuthManager } from '@/app/session/AuthManager';
 import { track } from '@/core/analytics';
@@ -70,7 +71,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
 
   const open = (name: 'EmailSignup' | 'Signin') => {
     stop();
-    navigation.navigate(name);
+    navigate(name);
   };
 
   return (

@@ -21,15 +21,13 @@ export interface VideoProps {
   muted?: boolean;
   loop?: boolean;
   fit?: 'cover' | 'contain';
-  /** A picture until the clip is there. */
-  poster?: string;
   controls?: boolean;
   style?: StyleProp<ViewStyle>;
   onLoad?(clip: { duration: number }): void;
   onProgress?(progress: VideoProgress): void;
   onEnd?(): void;
   onError?(message: string): void;
-  /** The clip stands still although `paused` is off: the browser wants a click first, or the system needs the sound. */
+  /** The clip stands still although `paused` is off: the browser wants a click first. Phones always play. */
   onRefused?(): void;
   onFullscreenClosed?(): void;
   ref?: Ref<VideoControls>;

@@ -9,7 +9,7 @@ const addressOf = (source: string | number) =>
 const finite = (seconds: number) => (Number.isFinite(seconds) ? seconds : 0);
 
 export function Video(props: VideoProps) {
-  const { source, paused = false, muted = false, loop = false, fit = 'cover', poster, controls, style, ref } = props;
+  const { source, paused = false, muted = false, loop = false, fit = 'cover', controls, style, ref } = props;
   const element = useRef<HTMLVideoElement>(null);
 
   const play = () =>
@@ -52,7 +52,6 @@ export function Video(props: VideoProps) {
       <video
         ref={element}
         src={addressOf(source)}
-        poster={poster}
         muted={muted}
         loop={loop}
         controls={controls}

@@ -1,7 +1,8 @@
-import { useRef } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Platform, View, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { sameOrigin } from './webAddress';
+import { otherApps } from './otherApps';
+import { isSafePage, sameOrigin } from './webAddress';
 
 export interface WebPageProps {
   /** Pages open over https only, and over http from this machine. */
@@ -22,24 +23,44 @@ export interface WebPageProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Whatever isn't on this list the library would hand to the system, which opens any app. */
+const ALL = ['*'];
+/** What a player or advert within the page may show. */
+const INNER = /^(https:|about:|blob:|data:)/i;
+const WRITING = /^(mailto|sms|tel):/i;
+
 /** A web page within the app. */
 export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onError, onTouch, style }: WebPageProps) {
   const first = useRef(true);
+  const isSafe = isSafePage(uri);
+
+  useEffect(() => {
+    if (!isSafe) onError?.();
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each address
+  }, [uri]);
+
+  function mayGo({ url, isTopFrame }: { url: string; isTopFrame: boolean }) {
+    if (!isTopFrame) return INNER.test(url);
+    if (WRITING.test(url)) void otherApps.open(url);
+    if (!isSafePage(url)) return false;
+    const isFirst = first.current;
+    first.current = false;
+    // A page opened with headers stays where it is: another one would get them too.
+    return (!headers || sameOrigin(url, uri)) && (isFirst || (allow?.(url) ?? true));
+  }
+
+  if (!isSafe) return <View style={style} />;
   return (
     <WebView
       source={{ uri, headers }}
       style={style}
       injectedJavaScript={script}
-      originWhitelist={['https://*', 'http://localhost:*', 'http://127.0.0.1:*']}
+      originWhitelist={ALL}
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
-      incognito={!!headers}
-      onShouldStartLoadWithRequest={({ url }) => {
-        const isFirst = first.current;
-        first.current = false;
-        // A page opened with headers stays where it is: another one would get them too.
-        return (!headers || sameOrigin(url, uri)) && (isFirst || (allow?.(url) ?? true));
-      }}
+      // A sign-out can't clear the cookies of pages on iOS, so none are kept there.
+      incognito={Platform.OS === 'ios' || !!headers}
+      onShouldStartLoadWithRequest={mayGo}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
       onLoad={onLoad}
       onError={onError}

@@ -1,4 +1,5 @@
-import { createEventInCalendarAsync } from 'expo-calendar/legacy';
+import { createEventInCalendarAsync, requestCalendarPermissionsAsync } from 'expo-calendar/legacy';
+import { Platform } from 'react-native';
 import { within } from './settle';
 
 export interface CalendarEvent {
@@ -14,8 +15,12 @@ export interface Calendar {
   add(event: CalendarEvent): Promise<boolean>;
 }
 
+/** Its own sheet needs no permission; only iOS before 17 wants one. */
+const needsPermission = () => Platform.OS === 'ios' && parseInt(String(Platform.Version), 10) < 17;
+
 export const calendar: Calendar = {
   async add({ title, start, end, notes, location }) {
+    if (needsPermission()) await within(requestCalendarPermissionsAsync(), 10 * 60_000);
     const event = { title, startDate: start, endDate: end, notes, location };
     const { action } = await within(createEventInCalendarAsync(event), 10 * 60_000);
     return action === 'saved' || action === 'done'; // Android says "done" for either

@@ -18,7 +18,7 @@ export const capture: Capture = {
   },
   async shareImage(address, title) {
     if (!(await within(Sharing.isAvailableAsync()))) return false;
-    await Sharing.shareAsync(address, { mimeType: 'image/png', dialogTitle: title });
+    await Sharing.shareAsync(address, { mimeType: 'image/png', UTI: 'public.png', dialogTitle: title });
     return true;
   },
 };

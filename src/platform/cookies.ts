@@ -1,7 +1,7 @@
-import { NativeModules } from 'react-native';
+import { TurboModuleRegistry, type TurboModule } from 'react-native';
 import { settle } from './settle';
 
-interface Networking {
+interface Networking extends TurboModule {
   clearCookies(done: (cleared: boolean) => void): void;
 }
 
@@ -13,7 +13,7 @@ export interface Cookies {
 export const cookies: Cookies = {
   clearAll: () =>
     settle(() => {
-      const networking = NativeModules.Networking as Networking | undefined;
+      const networking = TurboModuleRegistry.get<Networking>('Networking');
       return new Promise<void>((done) => (networking ? networking.clearCookies(() => done()) : done()));
     }, undefined),
 };

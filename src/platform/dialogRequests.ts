@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import type { AlertOptions } from './dialogs';
 
 export interface DialogButton {
   text: string;
@@ -23,6 +24,17 @@ export interface DialogRequest {
   message?: string;
   buttons: DialogButton[];
   closable?(): void;
+}
+
+/** Stands in an alert that was given no buttons. */
+export const OK: DialogButton[] = [{ text: 'OK' }];
+
+/** What Back, Escape or a tap beside an alert does: as its cancel button, or its only one, so that each question ends. */
+export function closeWith(buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) {
+  if (cancelable === false) return undefined;
+  const button = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
+  if (button) return () => button.onPress?.();
+  return cancelable ? () => onDismiss?.() : undefined;
 }
 
 let requests: DialogRequest[] = [];

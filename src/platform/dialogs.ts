@@ -1,5 +1,5 @@
 import { ActionSheetIOS, Alert, Platform, Share } from 'react-native';
-import { showSheet, type DialogButton, type SheetOptions } from './dialogRequests';
+import { closeWith, OK, showSheet, type DialogButton, type SheetOptions } from './dialogRequests';
 
 export interface AlertOptions {
   /** Whether a tap beside the alert, Back or Escape closes it. */
@@ -26,7 +26,11 @@ export interface Dialogs {
 }
 
 export const dialogs: Dialogs = {
-  alert: (title, message, buttons, options) => Alert.alert(title, message, buttons, options),
+  alert(title, message, given, options = {}) {
+    const buttons = given?.length ? given : OK;
+    const onDismiss = closeWith(buttons, options);
+    Alert.alert(title, message, buttons, { cancelable: !!onDismiss, onDismiss });
+  },
   actionSheet(sheet, pick) {
     if (Platform.OS === 'ios') ActionSheetIOS.showActionSheetWithOptions(sheet, pick);
     else showSheet(sheet, pick);

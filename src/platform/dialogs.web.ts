@@ -1,17 +1,7 @@
 import { clipboard } from './clipboard';
-import { showDialog, showSheet, type DialogButton } from './dialogRequests';
+import { closeWith, OK, showDialog, showSheet, type DialogButton } from './dialogRequests';
 import type { AlertOptions, Dialogs } from './dialogs';
 import { record } from './probe';
-
-const OK: DialogButton[] = [{ text: 'OK' }];
-
-/** Escape answers as the cancel button does, or the only button. */
-function closeWith(buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) {
-  if (cancelable === false) return undefined;
-  const button = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
-  if (button) return () => button.onPress?.();
-  return cancelable ? () => onDismiss?.() : undefined;
-}
 
 function alert(title: string, message?: string, given?: DialogButton[], options: AlertOptions = {}) {
   const buttons = given?.length ? given : OK;

@@ -1,15 +1,17 @@
+import { within } from './settle';
+
 /** A line over which the service tells what happens. */
 export interface Hub {
   stop(): void;
 }
 
-/** Listens to one event of a hub. The line comes back by itself when it breaks. */
-export async function openHub(
-  url: string,
-  token: string,
-  event: string,
-  onMessage: (message: unknown) => void,
-): Promise<Hub> {
+/** What is done with each kind of message, by its name. */
+export type HubListeners = Record<string, (message: unknown) => void>;
+
+const LONGEST_PAUSE_MS = 30_000;
+
+/** Opens a line, or rejects. One that breaks later comes back by itself, however long that takes. */
+export async function openHub(url: string, token: string, listeners: HubListeners): Promise<Hub> {
   // Fetched when the first line opens: most starts of the app need none.
   const { HttpTransportType, HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
   const connection = new HubConnectionBuilder()
@@ -19,10 +21,22 @@ export async function openHub(
       accessTokenFactory: () => token,
     })
     .configureLogging(LogLevel.None)
-    .withAutomaticReconnect()
+    // Left to itself the client gives up after 42 s.
+    .withAutomaticReconnect({
+      nextRetryDelayInMilliseconds: ({ previousRetryCount }) =>
+        Math.min(1000 * 2 ** previousRetryCount, LONGEST_PAUSE_MS),
+    })
     .build();
-  // The client takes what a handler returns for an answer.
-  connection.on(event, (message: unknown) => void onMessage(message));
-  await connection.start();
-  return { stop: () => void connection.stop().catch(() => {}) };
+  for (const [name, listener] of Object.entries(listeners)) {
+    // The client takes what a handler returns for an answer.
+    connection.on(name, (message: unknown) => void listener(message));
+  }
+  const stop = () => void connection.stop().catch(() => {});
+  try {
+    await within(connection.start(), 30_000);
+  } catch (error) {
+    stop();
+    throw error;
+  }
+  return { stop };
 }

@@ -14,7 +14,7 @@ export interface Links {
   subscribe(who: LinkReceiver, listener: (url: string) => void): () => void;
   /** Opens http, https and the app's own links, nothing else. Tells whether it opened. */
   open(url: string): Promise<boolean>;
-  /** Opens a web link in a named Android app. */
+  /** Opens a web link in a named Android app; rejects when it isn't there. */
   openInApp(packageName: string, activity: string, url: string): Promise<void>;
   openSettings(): Promise<void>;
 }
@@ -41,7 +41,13 @@ export const links: Links = {
   async openInApp(packageName, className, url) {
     if (!isWebLink(url)) throw new Error('Only web links can be opened in another app.');
     if (Platform.OS !== 'android') return void (await open(url));
-    await IntentLauncher.startActivityAsync('android.intent.action.VIEW', { data: url, packageName, className });
+    // The launcher answers when the user comes back, or at once when there is no such app.
+    const opened = IntentLauncher.startActivityAsync('android.intent.action.VIEW', {
+      data: url,
+      packageName,
+      className,
+    });
+    await Promise.race([opened, new Promise((resolve) => setTimeout(resolve, 1000))]);
   },
   openSettings: () => within(Linking.openSettings()),
 };

@@ -1,9 +1,9 @@
 import { Linking } from 'react-native';
+import { networks, system } from './otherApps.json';
 import { settle } from './settle';
 
 /** What the app may hand to other apps: messages, mail, calls and the social networks' own links. */
-const SCHEMES =
-  /^(mailto|sms|tel|whatsapp|fb-messenger|fb|instagram|instagram-stories|twitter|snapchat|tg|viber|line|https):/i;
+const SCHEMES = new Set(['https', ...system, ...networks]);
 
 /** Other apps on the device. Other schemes than those listed are refused. */
 export interface OtherApps {
@@ -12,7 +12,7 @@ export interface OtherApps {
   open(url: string): Promise<boolean>;
 }
 
-export const mayLeave = (url: string) => SCHEMES.test(url);
+const mayLeave = (url: string) => SCHEMES.has(url.slice(0, Math.max(0, url.indexOf(':'))).toLowerCase());
 
 export const otherApps: OtherApps = {
   canOpen: async (url) => mayLeave(url) && settle(() => Linking.canOpenURL(url), false),

@@ -31,7 +31,10 @@ export const pictureEditor: PictureEditor = {
     if (part) work.crop({ originX: part.x, originY: part.y, width: part.width, height: part.height });
     if (size) work.resize(size);
     const picture = await within(work.renderAsync(), 30_000);
-    const { uri, width, height } = await picture.saveAsync({ compress: quality, format: SaveFormat.JPEG });
+    const { uri, width, height } = await within(
+      picture.saveAsync({ compress: quality, format: SaveFormat.JPEG }),
+      30_000,
+    );
     return { path: temporaryPictures.add(uri), width, height };
   },
 };

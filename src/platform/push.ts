@@ -1,6 +1,6 @@
 import * as Notifications from 'expo-notifications';
 import * as TaskManager from 'expo-task-manager';
-import { AppState } from 'react-native';
+import { AppState, Platform } from 'react-native';
 import { noteOf, type PushNote, type Reminder } from './pushNote';
 import { settle, within } from './settle';
 
@@ -32,6 +32,8 @@ let onError: (error: unknown) => void = () => {};
 /** The notification that started the app, once that is known; the system may deliver it once more. */
 let launchedBy: string | null | undefined;
 
+/** Named in app.json too, for what comes from the service. */
+const CHANNEL = 'default';
 const BACKGROUND_TASK = 'silent-notifications';
 /** The system lets an app work for half a minute behind others. */
 const BACKGROUND_MS = 25_000;
@@ -68,11 +70,23 @@ function readBehind(payload: Notifications.NotificationTaskPayload) {
   return foreground && !note.contentAvailable ? null : note;
 }
 
-const register = () =>
-  within(Notifications.getDevicePushTokenAsync(), 30_000).then(
-    ({ data }) => onRegister({ token: String(data) }),
-    onError,
-  );
+/** Android shows nothing outside a channel; without one it may neither ask the user nor give a token. */
+async function openChannel() {
+  if (Platform.OS !== 'android') return;
+  const open = () =>
+    Notifications.setNotificationChannelAsync(CHANNEL, {
+      name: 'Korvanta',
+      importance: Notifications.AndroidImportance.HIGH,
+    });
+  await settle(open, null);
+}
+
+const getToken = async () => {
+  await openChannel();
+  return within(Notifications.getDevicePushTokenAsync(), 30_000);
+};
+
+const register = () => getToken().then(({ data }) => onRegister({ token: String(data) }), onError);
 
 export const push: Push = {
   configure({ onNotification }) {
@@ -107,6 +121,7 @@ export const push: Push = {
     onError = failed;
   },
   async requestPermissions() {
+    await openChannel();
     const ios = { allowAlert: true, allowBadge: true, allowSound: true };
     await settle(() => Notifications.requestPermissionsAsync({ ios }), null, 10 * 60_000);
     await register();
@@ -122,8 +137,14 @@ export const push: Push = {
   schedule({ title, message, userInfo, date, repeatType }) {
     const { SchedulableTriggerInputTypes: Types } = Notifications;
     const trigger: Notifications.SchedulableNotificationTriggerInput = repeatType
-      ? { type: Types.WEEKLY, weekday: date.getDay() + 1, hour: date.getHours(), minute: date.getMinutes() }
-      : { type: Types.DATE, date };
+      ? {
+          type: Types.WEEKLY,
+          channelId: CHANNEL,
+          weekday: date.getDay() + 1,
+          hour: date.getHours(),
+          minute: date.getMinutes(),
+        }
+      : { type: Types.DATE, channelId: CHANNEL, date };
     const content = { title, body: message, data: userInfo };
     void settle(() => Notifications.scheduleNotificationAsync({ content, trigger }), null);
   },

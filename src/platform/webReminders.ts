@@ -17,9 +17,10 @@ let show: (reminder: Stored) => void = () => {};
 async function load() {
   const stored = await keyValueStore.getItem(KEY).catch(() => null);
   try {
-    pending = JSON.parse(stored ?? '[]') as Stored[];
+    const found = JSON.parse(stored ?? '[]') as (Stored | null)[];
+    pending = found.filter((reminder): reminder is Stored => Number.isFinite(reminder?.date) && !!reminder?.userInfo);
   } catch {
-    pending = [];
+    pending = []; // what can't be read reminds of nothing
   }
 }
 

@@ -43,9 +43,11 @@ function follow(store: AskStore, askId: string) {
   const connect = async () => {
     const { url = '', accessToken = '' } = await AskService.getLiveAskConnection(askId);
     if (!isOpen) return;
-    const hub = await openHub(new URL(url, Config.askSocketHost).href, accessToken, 'askUpdate', (update) => {
-      waiting.push(update as Update);
-      if (!timer) next();
+    const hub = await openHub(new URL(url, Config.askSocketHost).href, accessToken, {
+      askUpdate(update) {
+        waiting.push(update as Update);
+        if (!timer) next();
+      },
     });
     if (isOpen) close = hub.stop;
     else hub.stop();

@@ -10,7 +10,7 @@ import { BackIcon, HeaderLoader, TextAction } from './header/HeaderControls';
 
 type TitleStyle = StyleProp<TextStyle>;
 type Press = (() => void) | null | undefined;
-type CanGoBack = { goBack(): void };
+type CanGoBack = { isFocused(): boolean; goBack(): void };
 
 const actionPlaceholder = () => <View />;
 
@@ -36,7 +36,9 @@ const leftEdge = () => ({ marginLeft: Device.isAndroid() ? 0 : 11 });
 
 const backIcon = (onPress?: () => void, style?: StyleProp<ImageStyle>) => <BackIcon onPress={onPress} style={style} />;
 
-const defaultBackHandler = (navigation: CanGoBack) => backIcon(() => navigation.goBack(), leftEdge());
+/** A second tap comes when the screen below is already in front, and must not close that one too. */
+const defaultBackHandler = (navigation: CanGoBack) =>
+  backIcon(() => navigation.isFocused() && navigation.goBack(), leftEdge());
 
 const rightTextActionWithStyle = (text: string, onPress: Press, textStyle: TitleStyle): HeaderOptions => ({
   headerRight: () => <TextAction text={text} onPress={onPress} textStyle={textStyle} />,

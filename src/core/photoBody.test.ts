@@ -1,0 +1,14 @@
+import { convertFormDataAsync } from 'expo/src/winter/fetch/convertFormData';
+import { files } from '@/platform/files';
+import { photoBody } from './photoBody';
+
+test('a phone’s network layer finds the picture in the form', async () => {
+  globalThis.FormData = jest.requireActual('react-native/Libraries/Network/FormData').default;
+  jest.requireActual('expo/src/winter/FormData').installFormDataPatch(FormData);
+  const path = `${files.cachesDir}/taken.jpg`;
+  await files.write(path, 'picture', 'utf8');
+  const { body } = await convertFormDataAsync(await photoBody(path, 'me.jpg'));
+  expect(new TextDecoder().decode(body)).toContain(
+    'name="file"; filename="me.jpg"\r\ncontent-type: image/jpeg\r\n\r\npicture\r\n',
+  );
+});

@@ -1,0 +1,40 @@
+import { render } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import type { WebViewProps } from 'react-native-webview';
+import { WebPage } from './WebPage';
+
+const HOME = 'https://a.example/page';
+
+function pageOf(props: Partial<Parameters<typeof WebPage>[0]>) {
+  const root = render(<WebPage uri={HOME} {...props} />).root;
+  return root.props as Required<WebViewProps>;
+}
+
+test.each([
+  ['https://b.example', true, true],
+  ['korvanta://settings', true, false],
+  ['intent://x#Intent;end', true, false],
+  // oxlint-disable-next-line no-script-url
+  ['javascript:alert(1)', true, false],
+  ['about:blank', false, true],
+  ['korvanta://settings', false, false],
+])('a page that goes to %s (itself: %p) may: %p', (url, isTopFrame, may) => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const { originWhitelist, onShouldStartLoadWithRequest } = pageOf({});
+  // What the list leaves out, the library itself hands to the system.
+  expect(originWhitelist).toEqual(['*']);
+  expect(onShouldStartLoadWithRequest({ url, isTopFrame } as never)).toBe(may);
+  expect(open).not.toHaveBeenCalled();
+});
+
+test('a page that was opened with headers can lead nowhere else', () => {
+  const { onShouldStartLoadWithRequest: may } = pageOf({ headers: { extPrAC: 'token' } });
+  const asks = [HOME, 'https://a.example.evil.example', 'https://b.example'];
+  expect(asks.map((url) => may({ url, isTopFrame: true } as never))).toEqual([true, false, false]);
+});
+
+test('an unsafe page is reported, not loaded', () => {
+  const onError = jest.fn();
+  expect(pageOf({ uri: 'http://a.example', onError }).source).toBeUndefined();
+  expect(onError).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,23 @@
+// Phones tell an app only about other apps that it has named beforehand: those of src/platform/otherApps.json.
+const { withAndroidManifest, withInfoPlist } = require('expo/config-plugins');
+const { networks, system } = require('../../src/platform/otherApps.json');
+
+const intentFor = (scheme) => ({
+  action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+  data: [{ $: { 'android:scheme': scheme } }],
+});
+
+const onIos = (config) =>
+  withInfoPlist(config, (change) => {
+    change.modResults.LSApplicationQueriesSchemes = networks;
+    return change;
+  });
+
+const onAndroid = (config) =>
+  withAndroidManifest(config, (change) => {
+    const { manifest } = change.modResults;
+    manifest.queries = [...(manifest.queries ?? []), { intent: [...system, ...networks].map(intentFor) }];
+    return change;
+  });
+
+module.exports = (config) => onAndroid(onIos(config));

@@ -1,0 +1,13 @@
+// Lets the maker's other apps read the copies that src/platform/secretStore.ts puts into the group of the settings.
+const { withEntitlementsPlist } = require('expo/config-plugins');
+
+const GROUPS = 'com.apple.security.application-groups';
+
+module.exports = (config) => {
+  const group = process.env.EXPO_PUBLIC_GROUP_ID;
+  if (!group) return config;
+  return withEntitlementsPlist(config, (change) => {
+    change.modResults[GROUPS] = [group];
+    return change;
+  });
+};
