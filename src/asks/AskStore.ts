@@ -1,8 +1,11 @@
 import { action, makeObservable, observable, runInAction } from 'mobx';
 import { AskService } from '@/api/AskService';
+import { checks } from '@/app/global/shortcuts/checks';
+import { push } from '@/app/nav/navigationRef';
 import type { RootStore } from '@/app/stores/RootStore';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { KVFilter } from '@/core/models/KVFilter';
 import { session } from '@/core/session';
 import type { Ask, Suggestion, User } from '@/core/types';
 import { addVote, byVotes, suggestionsOf } from './store/suggestions';
@@ -71,6 +74,13 @@ export class AskStore {
       const suggestions = held && isBehind(held, ask) ? held.suggestions : ask.suggestions;
       return this.updateAsk({ ...ask, suggestions: byVotes(suggestionsOf({ suggestions })) });
     });
+  }
+
+  /** Lets the user answer an ask. */
+  openAddSuggestion(ask: Ask, origin?: string) {
+    const title = checks.getProperCategoryTitle(ask.categories?.[0] ?? '');
+    const filter = new KVFilter({ title, data: { pluralTitle: title, categories: ask.categories } });
+    push('Suggest', { ask, filter, onSuggest: (suggestion) => this.onSuggest(ask._id, suggestion), origin });
   }
 
   /** Somebody has suggested something. */

@@ -1,7 +1,8 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import type { Ask, Club, Comment, Item, List, User } from '@/core/types';
+import type { KVFilter } from '@/core/models/KVFilter';
+import type { Ask, Club, Comment, Item, List, Suggestion, User } from '@/core/types';
 import type { Quiz } from '@/today/quiz/Quiz';
 
 /** A list, an ask, a group or the like, as another screen hands it on. */
@@ -80,7 +81,7 @@ export interface RouteParams {
   ArcadeHome: {};
   AskBandGenresSeeAll: {};
   AskComments: { ask?: AnyRecord; askId?: string; commentId?: string; origin?: string };
-  AskDetail: { ask?: AnyRecord; askId?: string; origin?: string };
+  AskDetail: { ask?: Ask; askId?: string; origin?: string };
   AskDetailTray: { ask?: AnyRecord; origin?: string; headerBackgroundGradient?: readonly string[] };
   AskEnding: { ask?: AnyRecord; askId?: string; showCompose?: string; origin?: string };
   AskNotificationModal: {};
@@ -392,7 +393,7 @@ export interface RouteParams {
   };
   StreamingServiceSelectionModal: {};
   Streamquip: { date?: string; action?: string };
-  Suggest: {};
+  Suggest: { ask?: Ask; filter?: KVFilter; onSuggest?: (suggestion: Suggestion) => void; origin?: string };
   TVConnectAccount: {};
   TVConnectionSettings: {};
   TVPreferenceSettings: {};

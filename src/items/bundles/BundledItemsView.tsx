@@ -4,18 +4,18 @@ import { bundles } from '@/analytics/tracking/bundles';
 import { setPageOrigin } from '@/analytics/groups/originProps';
 import { screens } from '@/app/global/shortcuts/screens';
 import type { ScreenProps } from '@/app/nav/params';
+import type { Item } from '@/core/types';
 import { ItemCard } from '@/items/views/ItemCard';
 import { LargeItemViewStars } from '@/items/views/LargeItemViewStars';
+import { BottomTrayFlatlist } from '@/ui/kit/BottomTrayFlatlist';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type Props = ScreenProps<'BundledItemsView'> & Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout'>>;
 
-/** A tray shows this many; the page for itself shows all. */
-const IN_TRAY = 12;
+const keyOf = ({ _id, thirdPartyId }: Item) => `${_id}_${thirdPartyId}`;
 
 const pageOf = (isEmbedded?: boolean, isLiveList?: boolean) =>
   isEmbedded ? 'Bundled Tray' : isLiveList ? 'Live Bundle' : 'Bundled Items';
@@ -32,7 +32,7 @@ export function BundledItemsView({ route, isEmbedded, tray, handleLayout }: Prop
 
   const { renderBasicItem } = route.params ?? {};
   const row = (item: (typeof items)[number]) => (
-    <ErrorBoundary key={`${item._id}_${item.thirdPartyId}`} of={item} fallback={null}>
+    <ErrorBoundary of={item} fallback={null}>
       {renderBasicItem ? (
         <LargeItemViewStars item={item.source ?? item} origin={about.origin} style={styles.row} />
       ) : (
@@ -50,7 +50,7 @@ export function BundledItemsView({ route, isEmbedded, tray, handleLayout }: Prop
     return (
       <FlatList
         data={items}
-        keyExtractor={({ _id, thirdPartyId }) => `${_id}_${thirdPartyId}`}
+        keyExtractor={keyOf}
         renderItem={({ item }) => row(item)}
         ListEmptyComponent={empty}
         showsVerticalScrollIndicator={false}
@@ -61,7 +61,6 @@ export function BundledItemsView({ route, isEmbedded, tray, handleLayout }: Prop
     );
   }
 
-  const more = items.length - IN_TRAY;
   const seeAll = () => {
     tray?.close();
     screens.openListDetail({ items, origin: route.params?.origin });
@@ -73,14 +72,13 @@ export function BundledItemsView({ route, isEmbedded, tray, handleLayout }: Prop
           {about.title}
         </Text>
       ) : null}
-      {items.length ? items.slice(0, IN_TRAY).map(row) : empty}
-      {more > 0 ? (
-        <TouchableButton style={styles.more} onPress={seeAll}>
-          <Text
-            style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.PRIMARY_BLUE }]}
-          >{`See (${more} more)`}</Text>
-        </TouchableButton>
-      ) : null}
+      <BottomTrayFlatlist
+        data={items}
+        keyExtractor={keyOf}
+        renderItem={({ item }) => row(item)}
+        ListEmptyComponent={empty}
+        handleSeeAll={seeAll}
+      />
     </View>
   );
 }
@@ -97,5 +95,4 @@ const styles = StyleSheet.create({
   tray: { paddingBottom: 20 },
   title: { paddingHorizontal: 20 },
   empty: { paddingVertical: 48, textAlign: 'center' },
-  more: { height: 52, alignItems: 'center', justifyContent: 'center' },
 });

@@ -5,12 +5,14 @@ import { closeSelf } from '@/app/nav/closeSelf';
 import type { ScreenProps } from '@/app/nav/params';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Ask } from '@/core/types';
 import { dragArea } from '@/platform/dragArea';
 import { shell } from '@/platform/shell';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { SheetMotion } from './tray/SheetMotion';
 import type { TrayContentProps, TraySettings } from './tray/TrayContent';
+import { TrayAskButtons } from './tray/TrayAskButtons';
 import { TrayHeader } from './tray/TrayHeader';
 import { TrayReviewButton } from './tray/TrayReviewButton';
 import { TRAY_HEADER, trayPoints } from './tray/trayPoints';
@@ -24,7 +26,7 @@ interface Props extends ScreenProps, TraySettings {
 interface TrayParams {
   list?: { live?: boolean };
   item?: object;
-  ask?: object;
+  ask?: Ask;
   origin?: string;
   showReviewCTA?: boolean;
 }
@@ -46,13 +48,15 @@ export function BottomTrayModal(props: Props) {
   const [room, setRoom] = useState(points[1]!);
   const [reported, setReported] = useState(0);
   const [isBare, setBare] = useState(false);
+  const [isOpen, setOpen] = useState(false);
 
   const [motion] = useState(
     () =>
       new SheetMotion(points, {
         onRoom: setRoom,
         onRest(index) {
-          if (index) return;
+          if (index) return setOpen(true);
+          setOpen(false);
           closeSelf({ navigation, route });
           EventEmitterManager.emit(null, composeEvents.close);
         },
@@ -129,6 +133,7 @@ export function BottomTrayModal(props: Props) {
           )}
         </View>
       </Animated.View>
+      {ask && isOpen ? <TrayAskButtons ask={ask} /> : null}
       {showReviewCTA && item ? <TrayReviewButton item={item} origin={origin} /> : null}
     </View>
   );
