@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { TestClient } from '../server/testClient';
+import { deliver } from './support/device';
 import { open, signIn } from './support/open';
 
 /** Reads again and again, for 5 s at most, until the value is right. */
@@ -200,6 +201,40 @@ test('somebody whom the app suggests is followed only when the service agrees', 
   await button(page, 'Follow User').click();
   await page.getByText('There was an error following').waitFor();
   await button(page, 'OK').click();
+  await page.waitForTimeout(500); // a quicker press would count as a double tap
   await button(page, 'Follow User').click();
   await button(page, 'View Profile').waitFor();
+});
+
+test('an advertised draw is entered with its button, and its clip fills the screen with sound', async () => {
+  const { page, complaints } = await openOn((cards) => cards.filter(({ video }) => video));
+  const clip = () =>
+    page.locator('video').evaluateAll((all) => all.map((one) => !(one as HTMLVideoElement).muted && 'loud').join());
+  await button(page, 'Enter the draw').click();
+  await button(page, "You're in. Good luck!").waitFor();
+  await button(page, 'Full screen').click();
+  await until(clip, (state) => state === 'loud');
+  await page.evaluate(() => document.exitFullscreen());
+  await until(clip, (state) => state !== 'loud');
+  expect(complaints).toEqual([]);
+});
+
+test('cards come though one category hangs and the lanes fail; the next day brings new ones', async () => {
+  const { page, service } = await open();
+  const asked = () => service.requests.filter(({ path }) => path.startsWith('/api/feed/today/v2/')).length;
+  service.fail({ method: 'GET', path: '/api/feed/today/v2/Podcasts/*', times: 1, hang: true });
+  service.fail({ method: 'GET', path: '/api/feed/discovery/*', times: 30, code: 4000 });
+  await signIn(page, 'ann');
+  await page.getByRole('heading').first().waitFor();
+  await turned(page, () => page.keyboard.press('ArrowDown'));
+
+  const before = asked();
+  await page.clock.setSystemTime(Date.now() + 24 * 3_600_000);
+  await deliver(page, 'appState', 'background');
+  await deliver(page, 'appState', 'active');
+  await until(
+    () => Promise.resolve(asked()),
+    (count) => count === before + 3,
+  );
+  await button(page, 'Save').waitFor();
 });

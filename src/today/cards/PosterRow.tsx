@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { ItemDisplayImage } from '@/items/images/ItemDisplayImage';
+import { SnapRow } from '@/platform/SnapRow';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 
@@ -18,19 +19,16 @@ interface RowProps {
 
 /** Posters side by side, more than fit. */
 export const PosterRow = ({ label, step, bleed = 16, style, children }: RowProps) => (
-  <ScrollView
-    horizontal
+  <SnapRow
     role="group"
     aria-label={label}
-    snapToInterval={step}
-    decelerationRate="fast"
+    step={step}
+    before={bleed}
     bounces={false}
-    showsHorizontalScrollIndicator={false}
     style={[styles.row, { marginHorizontal: -bleed }, style]}
-    contentContainerStyle={{ paddingHorizontal: bleed }}
   >
     {children}
-  </ScrollView>
+  </SnapRow>
 );
 
 interface PosterProps {

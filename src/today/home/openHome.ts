@@ -12,7 +12,8 @@ export function openHome(todayStore: TodayStore) {
   push.cancel();
   // Also brings the number of unread notifications and messages.
   UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
-  sessions.initiatedSession({ sessionName: 'Today', category: todayStore.activeCategoriesDisplay });
+  const { todayOrigin: origin } = todayStore;
+  sessions.initiatedSession({ sessionName: 'Today', category: todayStore.activeCategoriesDisplay, origin });
   // After a failure the user decides when to try again.
   if (!todayStore.todayFeedFetched && !todayStore.todayFeedFailed) void todayStore.initialize();
 }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { navigate, push } from '@/app/nav/navigationRef';
@@ -48,6 +48,12 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   const views = useAskViews(askId);
   const [gradient] = useState(() => DefaultColors.getAskGradientFromId(card._id));
 
+  const question = useRef<ScrollView>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => question.current?.flashScrollIndicators(), 500);
+    return () => clearTimeout(timer);
+  }, []);
+
   const held = askStore.getStoredAskById(askId);
   const origin = todayStore.todayOrigin;
   const shown = { ...card, ...held } as AskCard;
@@ -88,7 +94,7 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
           <Text style={styles.faint}>{'asked for a '}</Text>
           <Text style={TextStyles.weightBold}>{thingsOf(shown.categories)}</Text>
         </Text>
-        <ScrollView style={styles.question} contentContainerStyle={styles.questionText}>
+        <ScrollView ref={question} style={styles.question} contentContainerStyle={styles.questionText}>
           <Text role="heading" style={[TextStyles.defaultWithSize(24), styles.text, styles.serif]} onPress={open}>
             {withoutMarks(shown.askText || shown.reasonText)}
           </Text>

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { Blur } from '@/platform/Blur';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -9,6 +10,9 @@ export function SavedToast({ list }: { list: string }) {
   const text = [TextStyles.h5_5, styles.text];
   return (
     <View style={styles.panel}>
+      {/* The words of the card beneath must not show between these. */}
+      <Blur blurType="light" blurAmount={80} style={StyleSheet.absoluteFill} />
+      <View style={[StyleSheet.absoluteFill, styles.ground]} />
       <Image
         source={ZephrinImages.TodayNavSavesInactiveIcon}
         alt=""
@@ -35,8 +39,9 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: DefaultColors.WHITE_80,
+    overflow: 'hidden',
   },
+  ground: { backgroundColor: DefaultColors.WHITE_80 },
   icon: { width: 60, height: 60 },
   text: { textAlign: 'center', color: DefaultColors.BLACK },
 });

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useImperativeHandle, type Ref } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ratings } from '@/analytics/tracking/ratings';
-import { overlays } from '@/app/global/shortcuts/overlays';
 import { push } from '@/app/nav/navigationRef';
 import { useStores } from '@/app/stores/StoreContext';
 import { Constants } from '@/core/Constants';
@@ -14,6 +13,7 @@ import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { undoRecord } from '@/items/store/undoRecord';
+import { tellState } from '@/items/tellState';
 import { useSavedLook } from './useSavedLook';
 
 export interface SaveControls {
@@ -48,13 +48,7 @@ export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
     itemStore.bookmark(item, () => onItemActedOn?.(item));
     const label = ItemStates.ItemStateOptions[item.categories?.[0] ?? '']?.[0] ?? '';
     ratings.itemAddToList({ item, listName: label, origin });
-    overlays.showTodayToast({
-      message: `Item added to ${label}`,
-      actionText: 'Undo',
-      action: () => itemStore.undoItemStateChange(item, before),
-      type: 'Item Saved',
-      origin: 'Today',
-    });
+    tellState(item, label, before);
   };
   useImperativeHandle(ref, () => ({ bookmark }));
 
