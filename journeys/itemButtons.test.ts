@@ -58,3 +58,15 @@ test('a refusal among quick taps is told once, and takes back that tap only', as
   await until(kept, [false, false, true, false]);
   expect(await shown()).toEqual([false, false, true, false]);
 });
+
+test('a save that the service refuses is not announced', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const announcement = page.getByText(/^Item added to /);
+  service.fail({ method: 'POST', path: '/api/items/create/v2', code: 1000, message: 'Not now.' });
+  for (const isRefused of [true, false]) {
+    await page.getByRole('button', { name: 'Save', exact: true }).click();
+    await (isRefused ? page.getByText('Not now.') : announcement).waitFor();
+    await page.waitForTimeout(700);
+    expect(await announcement.count()).toBe(isRefused ? 0 : 1);
+  }
+});

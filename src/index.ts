@@ -41,6 +41,7 @@ export { BottomTrayModal } from './ui/kit/BottomTrayModal';
 export { BundledItemsTray } from './items/bundles/BundledItemsTray';
 export { BundledItemsView } from './items/bundles/BundledItemsView';
 export { ZephrinButton as Button } from './ui/kit/Button';
+export { BuyNowBookToast } from './items/buy/BuyNowBookToast';
 export { BuyNowBooksButton } from './items/buy/BuyNowBooksButton';
 export { BuyNowBooksIcon } from './items/buy/BuyNowBooksIcon';
 export { CacheManager } from './app/cache/CacheManager';

@@ -13,4 +13,5 @@ const report =
 export const buyBooks = neverThrowing({
   didShowBuyNow: report('Did Show Buy Now Button'),
   didTapBuyNow: report('Did Tap Buy Now Button'),
+  didShowToast: report('Did Show Toast'),
 });

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { itemStates } from '@/analytics/tracking/itemStates';
 import { RatingHelper } from '@/items/modals/appRating/RatingHelper';
+import { offerBook } from '@/items/buy/offerBook';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -23,7 +24,10 @@ export const NewBookmarkButton = observer(function NewBookmarkButton(props: Item
     }
     itemStates.savedItem({ ...report, quiz });
     if (!silent) RatingHelper.promptRateIfNeeded({ savedCount: ++RatingHelper.savedCount });
-    mark('bookmarked', true, { with: { inProgress: false, doneIt: false } });
+    mark('bookmarked', true, {
+      with: { inProgress: false, doneIt: false },
+      done: (error) => !error && offerBook({ item, origin, extraTrackingProps }),
+    });
   };
 
   return (

@@ -21,6 +21,8 @@ interface TodayToast {
   message?: string;
   action?: () => void;
   actionText?: string;
+  /** Asked when the toast is due: a refusal may have come first. */
+  isStillTrue?: () => boolean;
   icon?: unknown;
   type?: string;
   origin?: string;
@@ -48,7 +50,7 @@ export const overlays = {
     dialogs.alert(title, message, [{ text: 'OK', style: 'cancel' }], { cancelable: false }),
 
   showToast: (toast: object) => emit(EVENTS.SHOW_TOAST, toast),
-  showTodayToast({ message, action, actionText, icon, type, origin }: TodayToast) {
+  showTodayToast({ message, action, actionText, isStillTrue, icon, type, origin }: TodayToast) {
     const toast = {
       position: 'flex-end',
       toastType: type,
@@ -62,7 +64,7 @@ export const overlays = {
       pointerEvents: 'auto',
       toastStyles: { paddingVertical: 0, paddingHorizontal: 0 },
     };
-    setTimeout(() => emit(EVENTS.SHOW_TOAST, toast), 500);
+    setTimeout(() => (isStillTrue?.() ?? true) && emit(EVENTS.SHOW_TOAST, toast), 500);
   },
 
   showActionSheet,

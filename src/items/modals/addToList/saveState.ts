@@ -1,9 +1,9 @@
 import { itemStates } from '@/analytics/tracking/itemStates';
 import { ratings } from '@/analytics/tracking/ratings';
-import { overlays } from '@/app/global/shortcuts/overlays';
 import type { Item } from '@/core/types';
 import { globalItemStore as itemStore } from '@/items/ItemStore';
 import { undoRecord } from '@/items/store/undoRecord';
+import { tellState } from '@/items/tellState';
 
 interface Change {
   item: Item;
@@ -30,12 +30,5 @@ export function saveState({ label, labels, offersUndo, ...report }: Change) {
   } else itemStore.bookmark(item);
 
   ratings.itemAddToList({ ...report, listName: label });
-  if (!offersUndo) return;
-  overlays.showTodayToast({
-    message: `Item added to ${label}`,
-    actionText: 'Undo',
-    action: () => itemStore.undoItemStateChange(item, before),
-    type: 'Item Saved',
-    origin: 'Today',
-  });
+  if (offersUndo) tellState(item, label, before);
 }
