@@ -14,6 +14,20 @@ ${paragraphs.map((text) => `<p>${text}</p>`).join('\n')}
 
 const LOCAL = 'This is the local Korvanta service. It runs on this computer and sends nothing to anybody.';
 
+/** A provider's answer to a sign-in on a phone. Browsers that don't follow the script wait for a tap. */
+const signedIn = `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>Korvanta</title>
+<p><a href="korvanta://signed-in">Back to Korvanta</a></p>
+<script>
+  const link = document.querySelector('a');
+  link.href += location.search + location.hash;
+  location.replace(link.href);
+</script>
+</html>`;
+
 const terms = page(
   'Terms of service',
   LOCAL,
@@ -30,6 +44,7 @@ const guidelines = page(
 
 /** The small web pages that the app shows or links to. */
 export const pages: Record<string, string> = {
+  '/signed-in/app': signedIn,
   '/pages/terms.html': terms,
   '/terms-of-service': terms,
   '/privacy-policy': page(

@@ -1,4 +1,5 @@
-import { deflate, inflate } from 'pako';
+/** Fetched beside the first screen, which does without it. */
+const pako = () => import('pako');
 
 /** `String.fromCharCode` takes no more arguments than this on every engine. */
 const CHUNK = 0x8000;
@@ -22,6 +23,6 @@ export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
 
 /** Packs text into base64 text and back. Both reject what they can't read. */
 export const compression = {
-  deflate: async (text: string) => toBase64(deflate(text)),
-  inflate: async (base64: string): Promise<string> => inflate(fromBase64(base64), { to: 'string' }),
+  deflate: async (text: string) => toBase64((await pako()).deflate(text)),
+  inflate: async (base64: string): Promise<string> => (await pako()).inflate(fromBase64(base64), { to: 'string' }),
 };

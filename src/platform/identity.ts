@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { http } from './http';
 import { readIdToken, type Person } from './idToken';
 import { randomId } from './randomId';
@@ -42,6 +43,9 @@ const PROVIDERS: Record<Provider, Entry> = {
   },
 };
 
+/** Providers answer to web addresses only: on a phone this page of the service hands the answer on to the app. */
+const HANDOVER = `${settings.HOST}/${SIGN_IN_RETURN}/app`;
+
 /** The service's own provider may be named without a host. */
 const local = settings.IDENTITY_URL.replace(/^\//, `${settings.HOST}/`);
 const graphUrl = local ? `${local}/facebook/graph` : 'https://graph.facebook.com/v21.0';
@@ -69,20 +73,26 @@ export const identity = {
     if (!clientId) throw new Error('This way to sign in is not available.');
     const { AuthRequest, makeRedirectUri } = await import('expo-auth-session');
     const nonce = randomId();
+    const isWeb = Platform.OS === 'web';
+    const back = isWeb ? makeRedirectUri({ path: SIGN_IN_RETURN }) : `korvanta://${SIGN_IN_RETURN}`;
     const request = new AuthRequest({
       clientId,
       scopes,
-      redirectUri: makeRedirectUri({ scheme: 'korvanta', path: SIGN_IN_RETURN }),
+      redirectUri: isWeb ? back : HANDOVER,
       responseType: provider === 'facebook' ? 'id_token token' : 'id_token',
       usePKCE: false, // there is no code to protect
       extraParams: { nonce },
     });
-    const result = await within(request.promptAsync({ authorizationEndpoint: authorize }), MINUTES_10);
+    const endpoint = { authorizationEndpoint: authorize };
+    const url = await request.makeAuthUrlAsync(endpoint);
+    Object.assign(request, { redirectUri: back }); // where the sheet closes
+    const result = await within(request.promptAsync(endpoint, { url }), MINUTES_10);
     if (result.type === 'cancel' || result.type === 'dismiss') return null;
     if (result.type !== 'success' && result.type !== 'error') throw new Error('The sign-in was interrupted.');
     const { id_token: idToken = '', access_token: accessToken, error } = result.params;
     if (error === 'access_denied' || error === 'user_cancelled_authorize') return null;
     if (error) throw new Error(error);
+    if (result.type === 'error') throw new NoPersonError('The answer belongs to another sign-in. Please try again.');
     const person = readIdToken(idToken, nonce);
     if (!person) throw new NoPersonError('The sign-in was not confirmed. Please try again.');
     if (accessToken) await secretStore.set(GRAPH_TOKEN, accessToken);

@@ -14,6 +14,11 @@ export interface Links {
   subscribe(who: LinkReceiver, listener: (url: string) => void): () => void;
   /** Opens http, https and the app's own links, nothing else. Tells whether it opened. */
   open(url: string): Promise<boolean>;
+  /**
+   * The same for an address that is still being asked for. Call it from the press itself: later a browser takes the new
+   * window for an advert and keeps it shut.
+   */
+  openLater(url: Promise<string>): Promise<boolean>;
   /** Opens a web link in a named Android app; rejects when it isn't there. */
   openInApp(packageName: string, activity: string, url: string): Promise<void>;
   openSettings(): Promise<void>;
@@ -38,6 +43,7 @@ export const links: Links = {
     return addLinkListener(who, listener);
   },
   open,
+  openLater: async (url) => open(await url),
   async openInApp(packageName, className, url) {
     if (!isWebLink(url)) throw new Error('Only web links can be opened in another app.');
     if (Platform.OS !== 'android') return void (await open(url));

@@ -30,6 +30,18 @@ export const links: Links = {
   },
   subscribe: addLinkListener,
   open,
+  async openLater(coming) {
+    const page = window.open('', '_blank');
+    if (page) page.opener = null;
+    const url = await coming.catch((error: unknown) => {
+      page?.close();
+      throw error;
+    });
+    record('links', 'open', url);
+    if (isWebLink(url)) page?.location.replace(url);
+    else page?.close();
+    return !!page && isWebLink(url);
+  },
   openInApp: async (_packageName, _activity, url) => void (await open(url)),
   async openSettings() {
     dialogs.alert(

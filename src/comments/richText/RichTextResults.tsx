@@ -12,6 +12,7 @@ import { session } from '@/core/session';
 import type { Done, Hashtag, User } from '@/core/types';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { Avatar } from '@/ui/kit/Avatar';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ResultType } from './fragment';
@@ -66,7 +67,11 @@ export function RichTextResults({ show, type, value = '', sourceObjects, onSelec
         keyExtractor={(result, index) => `${isPerson(result) ? result.handle : result.name}_${index}`}
         keyboardShouldPersistTaps="always"
         showsVerticalScrollIndicator={false}
-        renderItem={({ item }) => <Row result={item} onPress={() => onSelectResult(item)} />}
+        renderItem={({ item }) => (
+          <ErrorBoundary of={item} fallback={null}>
+            <Row result={item} onPress={() => onSelectResult(item)} />
+          </ErrorBoundary>
+        )}
       />
     </KeepFocus>
   );

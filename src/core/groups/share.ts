@@ -5,8 +5,10 @@ import type { Club } from '../types';
 
 const INVITATION = '👋 I think you would be a great addition to this group.';
 
+const inPath = (name?: string) => encodeURIComponent(name ?? '');
+
 const inviteLink = ({ shareName }: Club) =>
-  `${Constants.KORVANTA_APP_URL}groupinvites/${shareName}/byuser/${session.user.handle}`;
+  `${Constants.KORVANTA_APP_URL}groupinvites/${inPath(shareName)}/byuser/${inPath(session.user.handle)}`;
 
 const linkIntoApp = ({ _id }: Club) =>
   shortLink({

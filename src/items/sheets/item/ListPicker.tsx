@@ -10,6 +10,7 @@ import { usePagedFeed } from '@/core/usePagedFeed';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
 import { Loader } from '@/ui/kit/Loader';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { fileItem } from './fileItem';
@@ -65,7 +66,9 @@ export function ListPicker({ request, onBack, onClose }: Props) {
         onEndReached={more}
         onEndReachedThreshold={0.5}
         renderItem={({ item: list }) => (
-          <ListRow list={list} isBusy={chosen === list._id} onPress={() => choose(list)} />
+          <ErrorBoundary of={list} fallback={null}>
+            <ListRow list={list} isBusy={chosen === list._id} onPress={() => choose(list)} />
+          </ErrorBoundary>
         )}
         ListHeaderComponent={
           <TouchableButton aria-label="Create a new list" style={styles.create} onPress={makeList}>

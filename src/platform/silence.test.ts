@@ -1,0 +1,57 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import * as Calendar from 'expo-calendar/legacy';
+import * as Contacts from 'expo-contacts/legacy';
+import * as Files from 'expo-file-system/legacy';
+import * as Notifications from 'expo-notifications';
+import * as Secrets from 'expo-secure-store';
+import { Linking } from 'react-native';
+import { captureRef } from 'react-native-view-shot';
+import { calendar } from './calendar';
+import { capture } from './capture';
+import { contacts } from './contacts';
+import { files } from './files';
+import { keyValueStore } from './keyValueStore';
+import { links } from './links';
+import { permissions } from './permissions';
+import { push } from './push';
+import { secretStore } from './secretStore';
+
+/** The module's call that gets no answer, the app's call that leads there, and what comes of it. */
+const calls: [string, { mockReturnValueOnce(answer: Promise<never>): unknown }, () => Promise<unknown>, unknown][] = [
+  ['a stored value', jest.spyOn(AsyncStorage, 'getItem'), () => keyValueStore.getItem('a'), Error],
+  ['a secret', jest.spyOn(Secrets, 'getItemAsync'), () => secretStore.get('a'), Error],
+  ['a file', jest.spyOn(Files, 'readAsStringAsync'), () => files.read('a', 'utf8'), Error],
+  ['the address book', jest.spyOn(Contacts, 'getContactsAsync'), () => contacts.all(), Error],
+  ['a picture of a view', jest.mocked(captureRef), () => capture.png({} as never, 10), Error],
+  ['the link of the start', jest.spyOn(Linking, 'getInitialURL'), () => links.getInitialURL(), null],
+  ['a link that opens', jest.spyOn(Linking, 'openURL'), () => links.open('https://a.example'), false],
+  [
+    'a permission',
+    jest.spyOn(Notifications, 'getPermissionsAsync'),
+    () => permissions.check('notifications'),
+    'unavailable',
+  ],
+  [
+    'a question for permission',
+    jest.spyOn(Notifications, 'requestPermissionsAsync'),
+    () => push.requestPermissions(),
+    undefined,
+  ],
+  [
+    'a new event',
+    jest.spyOn(Calendar, 'createEventInCalendarAsync'),
+    () => calendar.add({ title: 'a', start: new Date(), end: new Date() }),
+    Error,
+  ],
+];
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test.each(calls)('%s: a phone that says nothing keeps nobody waiting', async (_name, call, ask, outcome) => {
+  call.mockReturnValueOnce(new Promise(() => {}));
+  const ended = jest.fn();
+  ask().then(ended, (error: Error) => ended(error.constructor));
+  await jest.advanceTimersByTimeAsync(10 * 60_000);
+  expect(ended.mock.calls).toEqual([[outcome]]);
+});
