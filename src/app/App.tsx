@@ -1,55 +1,44 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { InAppMessageModal } from '@/account/InAppMessageModal';
 import { Device } from '@/core/Device';
-import { phase } from '@/core/phase';
-import { ReportContentModal } from '@/items/modals/moderation/ReportContentModal';
-import { UserSuspendedModal } from '@/items/modals/moderation/UserSuspendedModal';
-import { ItemActionSheet } from '@/items/sheets/item/ItemActionSheet';
-import { ActionSheet } from '@/items/sheets/options/ActionSheet';
+import { phase, type Phase } from '@/core/phase';
 import { DialogHost } from '@/platform/DialogHost';
 import { WalkthroughHost } from '@/platform/WalkthroughHost';
 import { KVStatusBar } from '@/ui/kit/KVStatusBar';
-import { ZephrinToast } from '@/ui/kit/ZephrinToast';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LoadingView, PersonalizingView } from './LoadingView';
 import { AppNavigator } from './nav/AppNavigator';
-import { ZephrinNotification } from './overlays/ZephrinNotification';
+import { Overlays } from './overlays/Overlays';
 import { launch } from './start/launch';
 
-const Content = observer(function Content() {
-  switch (phase.current) {
+function Content({ at }: { at: Phase }) {
+  switch (at) {
     case 'starting':
       return Device.isAndroid() ? null : <LoadingView />;
     case 'loading':
       return <PersonalizingView />;
     default:
-      return (
-        <>
-          <AppNavigator signedIn={phase.current === 'main'} />
-          <InAppMessageModal />
-        </>
-      );
+      return <AppNavigator signedIn={at === 'main'} />;
   }
-});
+}
 
 /** The root component: starts the app and draws the phase in which it is. */
-export function App() {
-  const { Layout, themeName } = useTheme().Theme;
+export const App = observer(function App() {
+  const { Colors, Layout, themeName } = useTheme().Theme;
+  const loading = phase.current === 'loading';
   useEffect(launch, []);
   return (
     <View style={Layout.background}>
-      <KVStatusBar barStyle="default" backgroundColor="transparent" translucent />
-      <Content />
-      <ZephrinToast />
-      <ZephrinNotification />
-      <ItemActionSheet />
-      <ActionSheet />
-      <ReportContentModal />
-      <UserSuspendedModal />
+      <KVStatusBar
+        barStyle="default"
+        backgroundColor={loading && Device.isAndroid() ? Colors.PRIME_TANGERINE : 'transparent'}
+        translucent
+      />
+      <Content at={phase.current} />
+      <Overlays overScreens={!loading && phase.current !== 'starting'} />
       <WalkthroughHost />
       <DialogHost dark={themeName === 'dark'} />
     </View>
   );
-}
+});

@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useTheme } from '@react-navigation/native';
+import { Platform } from 'react-native';
 import { getScreenProps } from './nav/getScreenProps';
 import { RouteConfig } from './nav/RouteConfig';
 import { ActionButtonModal } from './newPost/ActionButtonModal';
@@ -16,7 +17,8 @@ export function MainTabsScreen() {
       <Tabs.Navigator
         initialRouteName={AppSessionManager.getInitialRoute()}
         tabBar={(props) => <ActionTabBar {...props} />}
-        screenOptions={{ headerShown: false, lazy: true }}
+        // In a browser the keyboard takes things in the order of the page: past a feed it would never get to the bar.
+        screenOptions={{ headerShown: false, lazy: true, tabBarPosition: Platform.OS === 'web' ? 'top' : 'bottom' }}
       >
         {RouteConfig.getTabs().map((entry) => (
           <Tabs.Screen key={entry.name} {...getScreenProps(entry, theme)} />

@@ -21,7 +21,7 @@ test.each([
     'a reply with secrets',
     { uri: '/elf?secret=hush&a=1', data: { authToken: 'hush', user: { _id: '1', googleToken: 'hush' } } },
     null,
-    { uri: '/elf?secret=***&a=1', data: { authToken: '***', user: { _id: '1', googleToken: '***' } } },
+    { uri: '/elf?secret=***&a=1', data: { authToken: '***', user: '***' } },
   ],
 ])('%s is reported', (_, value, crash, props) => {
   KVLogger.logError(value);

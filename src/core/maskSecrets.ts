@@ -5,12 +5,18 @@ const SECRET_FIELDS = new Set([
   'facebookToken',
   'googleToken',
   'appleToken',
+  'idToken',
+  'authorizationCode',
+  'Authorization',
   'password',
+  'user', // a person's whole record
+  'users',
 ]);
 const MASK = '***';
 
-/** Hides the access code that some server addresses carry in their query. */
-export const maskAddress = (text: string) => text.replace(/([?&]secret=)[^&#\s"']+/g, `$1${MASK}`);
+/** Hides the access codes that addresses carry in their query, and tokens that a failed request quotes. */
+export const maskAddress = (text: string) =>
+  text.replace(/([?&#](?:secret|access_token|id_token|code)=|Bearer\s+)[^&#\s"']+/gi, `$1${MASK}`);
 
 /** A copy of a value without its secrets, fit for logs and analytics. Errors keep their identity where they can. */
 export function maskSecrets(value: unknown, above: object[] = []): unknown {

@@ -9,6 +9,7 @@ import { CacheManager } from './CacheManager';
 import { FileManager } from './FileManager';
 import { ITEM_FIELDS } from './itemFields';
 import { itemFile } from './itemFile';
+import { stored } from './stored';
 
 const FIELDS_KEY = 'cachedItemFieldsForUserItems';
 const RETIRED_FILE = 'items.txt';
@@ -39,9 +40,7 @@ class ItemCache {
       this.loadSessionItemsIntoMap(records);
     }).catch(() => {});
     trace.stop();
-    this.lastSuccessfulSaveDate = await CacheManager.getItemWithPromise<string>(
-      Constants.CACHE.ITEM_CACHE_SUCCESS_DATE,
-    );
+    this.lastSuccessfulSaveDate = (await stored.date(Constants.CACHE.ITEM_CACHE_SUCCESS_DATE))?.toISOString() ?? null;
     void FileManager.deleteFile(RETIRED_FILE);
     done();
   }
@@ -70,7 +69,7 @@ class ItemCache {
 
   /** From when on the server is to send changes. Null asks for everything. */
   async getLastItemCacheDate(): Promise<string | null> {
-    if (!(await CacheManager.getItemWithPromise(Constants.FULL_ITEMS_LOAD_FLAG))) return null;
+    if ((await CacheManager.getItemWithPromise(Constants.FULL_ITEMS_LOAD_FLAG)) !== true) return null;
     const { lastItemDateCached: item, lastSuccessfulSaveDate: save } = this;
     return item && save && save > item ? save : item;
   }

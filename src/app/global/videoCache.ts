@@ -20,6 +20,6 @@ export const videoCache = {
   /** Empties the video player's folder, at most once a day unless forced. */
   async checkAndClearVideoCache(force = false) {
     const last = force ? null : await CacheManager.getItemWithPromise<{ clearDate: string }>(KEY);
-    if (!last || new Date(last.clearDate) < new Date()) await empty();
+    if (!(new Date(last?.clearDate ?? 0) >= new Date())) await empty();
   },
 };

@@ -1,6 +1,8 @@
-import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import type { ReactNode } from 'react';
-import { Image, Platform, StyleSheet } from 'react-native';
+import { createStackNavigator, Header, type StackNavigationOptions } from '@react-navigation/stack';
+import { useIsFocused } from '@react-navigation/native';
+import type { ReactElement, ReactNode } from 'react';
+import { Image, Platform, StyleSheet, type ViewProps } from 'react-native';
+import { Reachable } from '@/platform/Reachable';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import type { Presentation } from './presentations';
 
@@ -10,6 +12,18 @@ const BackArrow = ({ tintColor }: { tintColor: string }) => (
   <Image source={ZephrinImages.NavigationBackIcon} alt="" tintColor={tintColor} style={styles.arrow} />
 );
 
+/** A screen under a tray or a dialog stays visible, but its buttons must not take the focus. */
+const InFront = (props: ViewProps) => <Reachable covered={!useIsFocused()} {...props} />;
+const inFront = ({ children }: { children: ReactElement }) => <InFront style={styles.screen}>{children}</InFront>;
+
+const browserHeader: StackNavigationOptions = {
+  header: (props) => (
+    <InFront>
+      <Header {...props} />
+    </InFront>
+  ),
+};
+
 /** A stack that the navigator draws itself; the screens beneath stay attached. In a browser it needs to hide them. */
 export const RootStack = {
   Group: Stack.Group,
@@ -18,7 +32,13 @@ export const RootStack = {
     // In a browser a screen would otherwise be as high as its content, and the page would scroll instead of a list.
     <Stack.Navigator
       detachInactiveScreens={Platform.OS === 'web'}
-      screenOptions={{ cardStyle: { flex: 1 }, headerBackImage: BackArrow, ...screenOptions }}
+      screenLayout={inFront}
+      screenOptions={{
+        cardStyle: { flex: 1 },
+        headerBackImage: BackArrow,
+        ...(Platform.OS === 'web' && browserHeader),
+        ...screenOptions,
+      }}
     >
       {children}
     </Stack.Navigator>
@@ -35,4 +55,7 @@ export const PRESENTATIONS: Record<Presentation, StackNavigationOptions> = {
   slideUpModal: { presentation: 'modal', animation: 'slide_from_bottom' },
 };
 
-const styles = StyleSheet.create({ arrow: { width: 24, height: 24, margin: 10, resizeMode: 'contain' } });
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  arrow: { width: 24, height: 24, margin: 10, resizeMode: 'contain' },
+});

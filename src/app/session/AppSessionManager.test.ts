@@ -4,7 +4,8 @@ import { CacheManager } from '../cache/CacheManager';
 import { DeeplinkManager } from '../links/DeeplinkManager';
 import { NotificationManager } from '../push/NotificationManager';
 
-const after = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+jest.useFakeTimers();
+const after = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const prompts = () => after(1600);
 
 /** A run of the app: its own session manager over the values that the device has kept. */

@@ -5,6 +5,7 @@ import { Constants } from '@/core/Constants';
 import { running } from '@/core/process';
 import { push } from '@/platform/push';
 import { CacheManager } from '../cache/CacheManager';
+import { stored } from '../cache/stored';
 import { telemetry } from '../global/telemetry';
 import { DeeplinkManager } from '../links/DeeplinkManager';
 import { focus } from '../nav/focus';
@@ -38,8 +39,7 @@ async function countFeedSession() {
 /** What belongs to one run of the app: the first tab, the session start, the category that the user prefers. */
 export const AppSessionManager = {
   async setup(done: () => void) {
-    preferredCategory =
-      (await CacheManager.getItemWithPromise<string>(Constants.PREFERRED_CATEGORY)) ?? DEFAULT_CATEGORY;
+    preferredCategory = (await stored.text(Constants.PREFERRED_CATEGORY)) ?? DEFAULT_CATEGORY;
     done();
   },
 

@@ -95,6 +95,18 @@ test('who signed in is signed in after a restart, with the token before the firs
   expect(next.auth.currentUser.handle).toBe('ann1');
 });
 
+test.each([
+  ['user', 'text', 'plain'],
+  ['user', '{"_id":{}}', 'secrets'],
+  ['authToken', '{"a":1}', 'secrets'],
+  ['authToken', '', 'plain'],
+] as const)('a damaged %s (%s) starts signed out', async (key, damaged, store) => {
+  await start().login('ann');
+  await quiet();
+  phone[store].set(key, damaged);
+  expect(await start().auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
+});
+
 test('whoever hears of a sign-in can already make requests', async () => {
   const { auth, bus, login } = start();
   const tokens: unknown[] = [];
@@ -171,6 +183,7 @@ test('a reply that comes after the sign-out brings nobody back', async () => {
   await logOut(auth);
   answer({ user: ann });
   await quiet();
+  auth.setCurrentUser(ann); // whoever forgot to look
   expect(refreshed).toHaveBeenCalledWith(null);
   expect(await auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });

@@ -3,7 +3,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
 import { running } from '@/core/process';
-import { NOBODY, session } from '@/core/session';
+import { session } from '@/core/session';
 import type { AppConfig, User } from '@/core/types';
 import { CacheManager } from '../cache/CacheManager';
 import { aboveSession } from './aboveSession';
@@ -19,11 +19,14 @@ export const sessionState = {
   hasAuthToken: () => session.token !== null,
   getCurrentUser: () => storedSession.restoreUser(),
 
-  /** Lays fields over the user's record, announces it and keeps it. Another person's record is never mixed in. */
+  /**
+   * Lays fields over the user's record, announces it and keeps it. A record that comes too late, about somebody else or
+   * after a sign-out, changes nothing.
+   */
   setCurrentUser(fields?: Partial<User> | null, callback?: (user: User) => void) {
     const _id = idOf(fields ?? {}) ?? session.userId;
-    const before = _id === session.userId ? session.user : NOBODY;
-    const user: User = { ...before, ...fields, _id };
+    if (session.signedIn ? _id !== session.userId : !session.token) return callback?.(session.user);
+    const user: User = { ...session.user, ...fields, _id };
     if (!user.defaultCoinColor) {
       user.defaultCoinColor = getRandomCoinColor();
       running.avatarCoinColors[_id] = user.defaultCoinColor;

@@ -34,10 +34,11 @@ test('a quick start reports nothing', async () => {
 });
 
 test('a slow start is reported twice, with what is missing', async () => {
-  expect(await secondsToStart([after('quick', 10)], [after('ItemCache', 12_000)])).toBe(12);
+  const slow = ['StreamingConfig', 'ItemCache'].map((name) => [after(name, 12_000)]);
+  expect(await secondsToStart([after('OnboardingManager', 10)], ...slow)).toBe(12);
   expect(reports().map((props) => [props['Uninitialized Managers'], props['Times Fired']])).toEqual([
-    [['ItemCache'], 1],
-    [['ItemCache'], 2],
+    [['ItemCache', 'StreamingConfig'], 1],
+    [['ItemCache', 'StreamingConfig'], 2],
   ]);
 });
 

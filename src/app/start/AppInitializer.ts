@@ -8,6 +8,19 @@ import { trackingPermission } from './trackingPermission';
 /** After this time the app shows, whatever is missing. An item file of ten thousand records may take twelve seconds. */
 const LONGEST_START = 30_000;
 const HEALTH_CHECKS = [5000, 10_000];
+/** In which order reports name what is missing. */
+const REPORTED = [
+  'OnboardingManager',
+  'CacheManager',
+  'ItemCache',
+  'NotificationManager',
+  'DeeplinkManager',
+  'MixpanelAnalytics',
+  'ABTestingManager',
+  'CurrentUser',
+  'AppSessionManager',
+  'StreamingConfig',
+];
 
 /** Runs one set-up until it has called back or failed, or until time is up. */
 function finish({ name, run }: SetUp, timeIsUp: Promise<void>) {
@@ -35,7 +48,7 @@ export const AppInitializer = {
       setTimeout(() => {
         track('Loading Health Check', {
           'Tracking Permission Complete': trackingPermission.settled,
-          'Uninitialized Managers': [...unfinished],
+          'Uninitialized Managers': REPORTED.filter((name) => unfinished.has(name)),
           'Times Fired': index + 1,
         });
       }, delay),

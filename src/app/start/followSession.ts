@@ -21,8 +21,8 @@ export const isProfiled = ({ interestProfile, createDate }: User) =>
 /** Loads what the tabs show. Also the way to try again. */
 export function loadUserData() {
   const { itemStore, todayStore } = globalRootStore;
-  void itemStore.initialize();
   if (!todayStore.todayFeedFetched) void todayStore.initialize();
+  void itemStore.initialize();
 }
 
 function load() {

@@ -1,8 +1,10 @@
-import { AppState } from 'react-native';
+import { AppState, LogBox } from 'react-native';
+import { AnimationHelper } from '@/core/AnimationHelper';
 import { running } from '@/core/process';
 import { traces } from '@/platform/analytics';
 import { shell } from '@/platform/shell';
 import { telemetry } from '../global/telemetry';
+import { videoCache } from '../global/videoCache';
 import { AppInitializer } from './AppInitializer';
 import { connect } from './connect';
 import { countSession } from './countSession';
@@ -19,10 +21,12 @@ async function countStart() {
 /** Starts the app; the returned function stops what listens. */
 export function launch() {
   connect();
+  LogBox.ignoreAllLogs();
   shell.lockPortrait();
   const trace = traces.start('app_load').catch(() => null);
   const appState = AppState.addEventListener('change', onAppState);
   const stopFollowing = followSession();
+  AnimationHelper.initializeLayoutAnimations();
 
   void AppInitializer.beginInitializationSequence(() => {
     leaveStart();
@@ -30,6 +34,7 @@ export function launch() {
     void countStart();
     void onAppState('active');
   });
+  void videoCache.checkAndClearVideoCache();
 
   return () => {
     HeartbeatManager.stop();

@@ -39,6 +39,16 @@ test.each([
   expect(await comeBack(left, back)).toEqual(outcome);
 });
 
+test('a damaged date of the last visit counts as none', async () => {
+  const toTab = jest.spyOn(rootNavigation, 'navigateMainTab').mockImplementation(() => {});
+  toTab.mockClear();
+  for (const damaged of ['soon', 5, { a: 1 }, [null]]) {
+    CacheManager.setItem(Constants.LAST_ACTIVE_SESSION_DATE, damaged);
+    await onAppState('active');
+  }
+  expect(toTab).not.toHaveBeenCalled();
+});
+
 test('nothing is announced while nobody is signed in', async () => {
   session.end();
   expect(await comeBack('2026-03-04T10:00', '2026-03-06T10:00')).toEqual({ resumed: 0, beats: 0, today: 0 });

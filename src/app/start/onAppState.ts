@@ -4,6 +4,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { phase } from '@/core/phase';
 import { session } from '@/core/session';
 import { CacheManager } from '../cache/CacheManager';
+import { stored } from '../cache/stored';
 import { rootNavigation } from '../nav/RootNavigation';
 import { AuthManager } from '../session/AuthManager';
 import { globalRootStore } from '../stores/RootStore';
@@ -23,8 +24,7 @@ async function refreshForTheDay() {
 }
 
 async function onActive(now: Date) {
-  const stored = await CacheManager.getItemWithPromise<string>(Constants.LAST_ACTIVE_SESSION_DATE);
-  const last = stored ? new Date(stored) : now;
+  const last = (await stored.date(Constants.LAST_ACTIVE_SESSION_DATE)) ?? now;
   if (!session.signedIn) return;
   const { _id: userId } = await AuthManager.getCurrentUser();
   EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);

@@ -3,7 +3,6 @@ import { ArcadeStore } from '@/arcade/ArcadeStore';
 import { AskStore } from '@/asks/AskStore';
 import { VeskStore } from '@/asks/vesk/VeskStore';
 import { CommentStore } from '@/comments/CommentStore';
-import { rootStore } from '@/core/rootStore';
 import { globalItemStore } from '@/items/ItemStore';
 import { ListStore } from '@/lists/ListStore';
 import { LiveEventStore } from '@/live/LiveEventStore';
@@ -15,7 +14,7 @@ import { TodayStore } from '@/today/TodayStore';
  * A store may keep the root that it is given, but must not reach a later store while it is being made.
  */
 export class RootStore {
-  itemStore = globalItemStore;
+  itemStore = Object.assign(globalItemStore, { rootStore: this as RootStore });
   listStore = new ListStore(this);
   liveEventStore = new LiveEventStore(this);
   savesFilterStore = new SavesFilterStore(this);
@@ -25,11 +24,6 @@ export class RootStore {
   veskStore = new VeskStore(this);
   todayStore = new TodayStore(this);
   arcadeStore = new ArcadeStore(this);
-
-  constructor() {
-    globalItemStore.rootStore = this;
-  }
 }
 
 export const globalRootStore = new RootStore();
-rootStore.current = globalRootStore;

@@ -19,7 +19,7 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
   const { Colors } = useTheme().Theme;
   const signals = useBarSignals();
   const callout = useSessionCallout();
-  const dark = focus.tab === 'Today';
+  const dark = state.routes[state.index]?.name === 'Today';
   const colors = dark ? DefaultColors : Colors;
   // Over the blur a veil, since the names are white whatever lies beneath.
   const background = dark ? (Device.isAndroid() ? colors.BLACK : colors.BLACK_80) : colors.WHITE;
@@ -62,7 +62,7 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
 }
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 0, right: 0, bottom: 0, height: Constants.ACTION_TAB_BAR_HEIGHT },
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 1, height: Constants.ACTION_TAB_BAR_HEIGHT },
   row: {
     flex: 1,
     flexDirection: 'row',

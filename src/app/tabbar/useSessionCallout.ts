@@ -34,7 +34,7 @@ export function useSessionCallout() {
         Animated.timing(opacity, { toValue: 1, duration: 1000, useNativeDriver }),
         Animated.delay(4400),
         Animated.timing(opacity, { toValue: 0, duration: 175, useNativeDriver }),
-      ]).start(({ finished }) => finished && hide());
+      ]).start(hide); // also when a newer one takes over
     };
     const subscriptions = [
       EventEmitterManager.addListener(null, Constants.TODAY_SESSION.SHOW, show),

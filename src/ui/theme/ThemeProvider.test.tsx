@@ -98,3 +98,11 @@ test('the settings screen switches at once, and back to the device as it is now'
   await choose('default');
   expect(last().themeName).toBe('dark');
 });
+
+test('a choice ends with the session, and a damaged one counts as none', async () => {
+  const { choose } = await start('{');
+  expect(last()).toMatchObject({ themeName: 'light', Colors: DefaultColors });
+  await choose('dark');
+  await act(async () => EventEmitterManager.emit(null, Constants.EVENTS.LOGGED_OUT));
+  expect(last().themeName).toBe('light');
+});

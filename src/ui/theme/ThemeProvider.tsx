@@ -27,8 +27,8 @@ function barStyle(scheme: Scheme) {
 /** Follows the user's setting and, while that says so, the device. Calls back with each scheme to draw in. */
 function followSetting(apply: (scheme: Scheme) => void) {
   const follow = (setting: ThemeSetting | null) => {
-    if (!setting || setting.id === 'default') apply(Appearance.getColorScheme());
-    else apply(setting.id);
+    const chosen = setting?.id;
+    apply(chosen === 'light' || chosen === 'dark' ? chosen : Appearance.getColorScheme());
   };
   const readAndFollow = () =>
     void CacheManager.getItemWithPromise<ThemeSetting>(Constants.THEME_SETTING).then(
@@ -44,6 +44,8 @@ function followSetting(apply: (scheme: Scheme) => void) {
     EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) =>
       follow(setting as ThemeSetting),
     ),
+    // The choice goes with the user who made it.
+    EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => follow(null)),
   ];
   return () => {
     open = false;

@@ -1,0 +1,22 @@
+import { CacheManager } from './CacheManager';
+
+/**
+ * Values that the app starts from. What another version or a damaged store has left under their keys counts as
+ * nothing.
+ */
+export const stored = {
+  async text(key: string) {
+    const value = await CacheManager.getItemWithPromise(key);
+    return typeof value === 'string' ? value : null;
+  },
+
+  async date(key: string) {
+    const date = new Date((await stored.text(key)) ?? '');
+    return Number.isNaN(date.getTime()) ? null : date;
+  },
+
+  async record<T extends object>(key: string) {
+    const value = await CacheManager.getItemWithPromise<T>(key);
+    return value && typeof value === 'object' && !Array.isArray(value) ? value : null;
+  },
+};

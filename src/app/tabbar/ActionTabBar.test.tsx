@@ -1,0 +1,110 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useEffect, useState } from 'react';
+import { Platform } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { running } from '@/core/process';
+import { shell } from '@/platform/shell';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { focus } from '../nav/focus';
+import { TAB_NAMES } from '../nav/tabNames';
+import { ActionTabBar } from './ActionTabBar';
+
+const { EVENTS, NAV, ONBOARDING_EVENTS, TODAY_SESSION } = Constants;
+const emit = (name: string) => act(() => EventEmitterManager.emit(null, name));
+
+let goTo: (name: string) => void;
+let setKeyboard: (open: boolean) => void = () => {};
+
+/** The bar over a navigator that only knows which tab is in front. */
+function Tabs() {
+  const [index, setIndex] = useState(0);
+  const navigate = (name: string) => setIndex(TAB_NAMES.indexOf(name as never));
+  useEffect(() => void (goTo = navigate));
+  const bar = {
+    state: { index, routes: TAB_NAMES.map((name) => ({ key: name, name })) },
+    navigation: { navigate },
+  };
+  return <ActionTabBar {...(bar as unknown as BottomTabBarProps)} />;
+}
+
+const tab = (name: string) => screen.getByRole('tab', { name });
+const press = (name: string) => fireEvent.press(tab(name));
+const inFront = () =>
+  ['Home', 'Friends', 'My Stuff'].find((name) => screen.queryByRole('tab', { name, selected: true }));
+const colourOf = (label: string) => {
+  const styles = [screen.getByText(label).props.style].flat(3) as { color?: string }[];
+  return styles.findLast((style) => style?.color)?.color;
+};
+const pips = () => screen.queryAllByTestId('pip').length;
+
+const draw = () =>
+  render(
+    <ThemeContext value={{ Theme: buildTheme('light') }}>
+      <Tabs />
+    </ThemeContext>,
+  );
+
+const presses: unknown[] = [];
+EventEmitterManager.addListener(null, NAV.TAB_ON_PRESS, ([name]) => presses.push(name));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(shell, 'onKeyboard').mockImplementation((listener) => {
+    setKeyboard = (open) => act(() => listener(open, open ? 300 : 0));
+    return () => {};
+  });
+  setKeyboard = () => {};
+  presses.length = 0;
+  focus.tab = 'Today';
+  draw();
+});
+
+test('a press goes to the tab and tells of it, also on the tab in front', () => {
+  press('Friends');
+  press('Friends');
+  expect([inFront(), focus.tab, presses]).toEqual(['Friends', 'Friends', ['Friends', 'Friends']]);
+});
+
+test('the bar is dark over Today alone, however that came to the front', () => {
+  expect([colourOf('Home'), colourOf('Asks')]).toEqual([DefaultColors.WHITE, DefaultColors.WHITE_70]);
+  act(() => goTo('Asks'));
+  expect(colourOf('Asks')).toBe(DefaultColors.BLACK);
+  act(() => goTo('Today'));
+  expect(colourOf('Home')).toBe(DefaultColors.WHITE);
+});
+
+test('during the walkthrough of Today presses count for nothing', () => {
+  emit(EVENTS.SHOW_SAVES_TAB_PIP);
+  emit(ONBOARDING_EVENTS.TODAY_WALKTHROUGH_START);
+  press('My Stuff');
+  expect([inFront(), presses, pips()]).toEqual(['Home', [], 1]);
+  emit(ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END);
+  press('My Stuff');
+  expect([inFront(), pips()]).toEqual(['My Stuff', 0]);
+});
+
+test.each([
+  ['android', 0],
+  ['ios', 5],
+] as const)('with the keyboard open %s shows %i tabs', (os, tabs) => {
+  screen.unmount();
+  jest.replaceProperty(Platform, 'OS', os);
+  draw();
+  setKeyboard(true);
+  expect(screen.queryAllByRole('tab')).toHaveLength(tabs);
+  setKeyboard(false);
+  expect(screen.queryAllByRole('tab')).toHaveLength(5);
+});
+
+test('the first save on Today is pointed out once', () => {
+  running.firstSave = true;
+  emit(TODAY_SESSION.SHOW);
+  act(() => jest.advanceTimersByTime(3000));
+  expect(running.firstSave).toBe(true);
+  act(() => jest.advanceTimersByTime(3000));
+  expect(running.firstSave).toBe(false);
+});
