@@ -6,7 +6,7 @@ import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import { usePressGuard } from '@/core/pressGuard';
 import type { List } from '@/core/types';
-import { followersAfter, isFollower, isMe } from '@/lists/isFollower';
+import { followersAfter, isFollower, isMe, type Follower } from '@/lists/isFollower';
 import { toggleSave } from '@/lists/toggleSave';
 import { itemSharing } from '@/sharing/itemSharing';
 import { listSharing } from '@/sharing/listSharing';
@@ -50,8 +50,11 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
   );
 
   const save = usePressGuard(async () => {
-    const reply = await toggleSave(list!, !saved, 'Item ActionSheet');
-    if (reply) setList({ ...list!, followers: followersAfter(reply.followers, !saved) as List['followers'] });
+    const before = list!;
+    const show = (followers?: Follower[]) => setList({ ...before, followers: followers as List['followers'] });
+    show(followersAfter(before.followers, !saved));
+    const reply = await toggleSave(before, !saved, 'Item ActionSheet');
+    show(reply ? followersAfter(reply.followers, !saved) : before.followers);
   });
 
   const share = () => {

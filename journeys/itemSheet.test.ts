@@ -1,0 +1,50 @@
+import { open } from './support/open';
+import { until } from './support/until';
+
+const refusal = { code: 1000, message: 'Not now.' };
+
+async function openSheets() {
+  const opened = await open({ as: 'ann' });
+  const { page, service } = opened;
+  await page.goto(`${service.url}/builders`);
+  return { ...opened, press: (name: string) => page.getByRole('button', { name, exact: true }).click() };
+}
+
+test('an item goes into a list from its sheet; only what the service has taken is announced', async () => {
+  const { page, service, press, complaints } = await openSheets();
+  const announcement = page.getByText('Added to your list');
+  const list = page.getByRole('button', { name: /^Twenty-minute evenings/ });
+  for (const isRefused of [true, false]) {
+    if (isRefused) service.fail({ method: 'PUT', path: '/api/items/add/tolist/*', ...refusal });
+    await press('Actions on an item');
+    await press('Add to a list');
+    await list.click();
+    await (isRefused ? page.getByText('Not now.') : announcement).waitFor();
+    await list.waitFor({ state: 'detached' });
+    expect(await announcement.count()).toBe(isRefused ? 0 : 1);
+  }
+  const { _id } = service.world.lists.where(({ title }) => title === 'Twenty-minute evenings')[0]!;
+  expect(service.world.items.where(({ belongsToLists }) => belongsToLists.includes(_id)).length).toBeGreaterThan(0);
+  expect(complaints).toEqual([]);
+});
+
+test('a list is saved and given up from its sheet, and shows what the service has', async () => {
+  const { page, service, press } = await openSheets();
+  const sheet = page.getByRole('dialog');
+  const row = (name: string) => sheet.getByRole('button', { name, exact: true });
+  await press('Actions on a list');
+  service.fail({ method: 'PUT', path: '/api/lists/follow/*', ...refusal });
+  await row('Save').click();
+  await page.getByText(/^There was an error saving /).waitFor();
+  await press('OK');
+  await row('Save').waitFor();
+  await page.waitForTimeout(500); // else it would be a double tap
+  await row('Save').click();
+  await row('Saved').waitFor();
+  const follows = () => service.requests.filter(({ path }) => /^\/api\/lists\/(un)?follow\//.test(path)).length;
+  await until(follows, 2);
+  await page.waitForTimeout(500);
+  await row('Saved').click();
+  await until(follows, 3);
+  await row('Save').waitFor();
+});
