@@ -52,3 +52,11 @@ test('leaving the card reports how far it was seen, going to full screen does no
   show(false);
   expect(views).toMatchObject([{ currentTime: 20, didUseFullScreen: true, navigatedAway: true }]);
 });
+
+test('of the clips that follow each other in one card, each is reported by itself', () => {
+  const { views, video, progress, show } = watch();
+  progress(12);
+  act(() => video().changeClip(true));
+  show(false);
+  expect(views).toMatchObject([{ currentTime: 12, navigatedAway: true }]);
+});

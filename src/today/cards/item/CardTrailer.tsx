@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Gradient } from '@/platform/Gradient';
 import { Video } from '@/platform/Video';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import type { ItemCard } from '../../cardTypes';
+import { RailShade } from '../RailShade';
 import type { CardVideo } from '../useCardVideo';
 import { VideoButtons } from '../VideoButtons';
 
@@ -30,12 +30,7 @@ export function CardTrailer({ item, active, video, onExpand, onMute, onError, on
       {!video.ready && imageBackdrop ? (
         <ZephrinImage source={{ uri: imageBackdrop }} resizeMode="cover" style={StyleSheet.absoluteFill} />
       ) : null}
-      <Gradient
-        colors={[DefaultColors.PITCH_BLACK_0, DefaultColors.PITCH_BLACK_40]}
-        start={{ x: 0, y: 0.5 }}
-        end={{ x: 1, y: 0.5 }}
-        style={styles.railShade}
-      />
+      <RailShade />
       {onPress ? (
         <TouchableButton
           aria-label={video.playing ? 'Pause' : 'Play'}
@@ -51,7 +46,5 @@ export function CardTrailer({ item, active, video, onExpand, onMute, onError, on
 
 const styles = StyleSheet.create({
   area: { flex: 1, marginBottom: 16, overflow: 'hidden', backgroundColor: DefaultColors.BLACK },
-  /** The rail's white icons must be seen on any picture. */
-  railShade: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 160, pointerEvents: 'none' },
   buttons: { position: 'absolute', left: 16, bottom: 15 },
 });

@@ -5,6 +5,7 @@ import { pictures } from '@/platform/pictures';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import type { cardColours } from '../cardColours';
+import { RailShade } from '../RailShade';
 import { coverFrame, type Size } from './coverFrame';
 
 interface Props {
@@ -42,8 +43,11 @@ export function ListCover({ uri, category, colours, top }: Props) {
   const fade = isFull ? frame.height / 2 : edge;
   const end = isFull ? window.height : frame.top + frame.height;
   return (
-    <View style={[StyleSheet.absoluteFill, styles.ground, { backgroundColor: colours?.ground }]}>
-      <View style={[styles.picture, frame, { left }]}>{picture}</View>
+    <View style={[StyleSheet.absoluteFill, styles.ground, { backgroundColor: colours?.top[0] }]}>
+      <View style={[styles.picture, frame, { left }]}>
+        {picture}
+        <RailShade />
+      </View>
       <Gradient
         colors={(colours?.top ?? DARK.toReversed()) as Stops}
         locations={[0, 0.35, 0.95, 1]}

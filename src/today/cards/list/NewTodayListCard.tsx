@@ -40,6 +40,8 @@ interface Props {
 /** The mosaic leaves so much free on both sides, and some air above and below. */
 const BESIDE = 140;
 const AROUND = 32;
+/** A whole list has more air below the header than one poster. */
+const BELOW_HEADER = 19;
 
 /** Several items over the whole screen. Those of a list of films and shows can be looked at in the card, one by one. */
 export const NewTodayListCard = observer(function NewTodayListCard({ list, active, searchHidden }: Props) {
@@ -89,7 +91,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
     push('VideoPlayer', { item: focused, currentTime, unmountCallback: video.leaveFullScreen });
   };
 
-  const paddingTop = mediaTop(inset, searchHidden);
+  const paddingTop = mediaTop(inset, searchHidden) + (searchHidden ? 0 : BELOW_HEADER);
   const mosaic = Math.min(width - BESIDE, 420, room - paddingTop - AROUND);
   /** One trailer follows the other; the last one begins again. */
   const chained = {

@@ -11,8 +11,8 @@ export function SavedToast({ list }: { list: string }) {
   return (
     <View style={styles.panel}>
       {/* The words of the card beneath must not show between these. */}
-      <Blur blurType="light" blurAmount={80} style={StyleSheet.absoluteFill} />
-      <View style={[StyleSheet.absoluteFill, styles.ground]} />
+      <Blur blurType="light" blurAmount={80} style={[StyleSheet.absoluteFill, styles.corners]} />
+      <View style={[StyleSheet.absoluteFill, styles.corners, styles.ground]} />
       <Image
         source={ZephrinImages.TodayNavSavesInactiveIcon}
         alt=""
@@ -34,13 +34,12 @@ const styles = StyleSheet.create({
   panel: {
     width: 200,
     height: 300,
-    borderRadius: 10,
     gap: 24,
     alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
-    overflow: 'hidden',
   },
+  corners: { borderRadius: 10, overflow: 'hidden' },
   ground: { backgroundColor: DefaultColors.WHITE_80 },
   icon: { width: 60, height: 60 },
   text: { textAlign: 'center', color: DefaultColors.BLACK },
