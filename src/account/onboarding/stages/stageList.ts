@@ -4,6 +4,10 @@ import { defaultStages, type Stage } from './defaultStages';
 
 const KEY = 'user.onboarding_status_26';
 
+/** A damaged list counts as none. */
+const isList = (kept: unknown): kept is Stage[] =>
+  Array.isArray(kept) && kept.length > 0 && kept.every((stage: Stage | null) => typeof stage?.id === 'string');
+
 let stages = defaultStages();
 /** What changed while the stored list was being read: it counts for that list too. */
 let waiting: ((list: Stage[]) => void)[] | null = null;
@@ -21,15 +25,15 @@ export const stageList = {
   async load() {
     const sameSession = session.watch();
     waiting ??= [];
-    const stored = await CacheManager.getItemWithPromise<Stage[]>(KEY);
+    const stored = await CacheManager.getItemWithPromise(KEY);
     const missed = waiting ?? [];
     waiting = null;
     if (!sameSession()) return;
-    if (Array.isArray(stored)) {
+    if (isList(stored)) {
       stages = stored;
       missed.forEach((apply) => apply(stages));
     }
-    if (!Array.isArray(stored) || missed.length) save();
+    if (!isList(stored) || missed.length) save();
   },
 
   /** What is stored goes with the rest of the user's data. */

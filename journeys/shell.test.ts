@@ -1,0 +1,60 @@
+import { open } from './support/open';
+
+const focused = 'document.activeElement.getAttribute("aria-label") ?? document.activeElement.textContent';
+
+test('the keyboard reaches the tabs at once, stays in a tray, and comes back to what opened it', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  const selected = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
+  const tabTo = async (name: string) => {
+    for (let presses = 0; presses < 12; presses++) {
+      await page.keyboard.press('Tab');
+      if (((await page.evaluate(focused)) as string).startsWith(name)) return;
+    }
+    throw new Error(`The keyboard does not come to ${name}`);
+  };
+
+  await page.getByRole('tab', { name: 'Home' }).focus();
+  await tabTo('Friends');
+  await page.keyboard.press('Enter');
+  await selected('Friends');
+  await tabTo('Community');
+  await page.keyboard.press('Space');
+  await selected('Community');
+  await page.getByRole('tab', { name: 'Home' }).click();
+
+  const opener = page.getByRole('button', { name: /^Showing/ });
+  await opener.focus();
+  await page.keyboard.press('Enter');
+  const tray = page.getByRole('dialog');
+  await tray.waitFor();
+  const reached = [];
+  for (let presses = 0; presses < 12; presses++) {
+    await page.keyboard.press('Tab');
+    reached.push(await page.evaluate(focused));
+  }
+  expect(reached).toContain('Podcasts');
+  expect(reached.filter((name) => ['Home', 'Settings', 'Save'].includes(name as string))).toEqual([]);
+  await page.keyboard.press('Escape');
+  await tray.waitFor({ state: 'detached' });
+  expect(await page.evaluate(focused)).toMatch(/^Showing/);
+  expect(complaints).toEqual([]);
+});
+
+test.each(['{', '5', '{"a":1}', '[null]', '"text"'])(
+  'a start over a store full of %s shows the tabs all the same',
+  async (damaged) => {
+    const { page, complaints } = await open({ as: 'ann' });
+    await page.waitForLoadState('networkidle');
+    await page.addInitScript((value) => {
+      if (sessionStorage.getItem('damaged')) return;
+      sessionStorage.setItem('damaged', 'yes');
+      const who = /^(user|authToken|platform:secret:.*)$/;
+      const more = ['communityLastCategoryTab', 'themeSetting', 'lastItemSuccesfulSave', 'userFullItemsLoadFlag'];
+      for (const key of [...Object.keys(localStorage), ...more]) if (!who.test(key)) localStorage.setItem(key, value);
+    }, damaged);
+    await page.reload();
+    for (const name of ['My Stuff', 'Home']) await page.getByRole('tab', { name }).click();
+    await page.getByRole('button', { name: 'Save' }).first().waitFor();
+    expect(complaints).toEqual([]);
+  },
+);
