@@ -2,8 +2,9 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render } from '@testing-library/react-native';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { closeSelf } from './closeSelf';
-import { jumpToTab, navigate, navigationRef, pop, push } from './navigationRef';
+import { jumpToTab, navigate, navigationRef, pop, push, replace } from './navigationRef';
 import type { RouteName, ScreenProps } from './params';
 
 const Tabs = createBottomTabNavigator();
@@ -80,6 +81,8 @@ test('drops names that the mounted screens do not have', () => {
   const complain = jest.spyOn(console, 'error').mockImplementation(() => {});
   act(() => navigate('Welcome'));
   act(() => push('Welcome' as RouteName));
+  act(() => replace('Welcome' as RouteName));
+  act(() => jumpToTab('Welcome'));
   act(() => pop());
   expect(stack()).toEqual(['MainTabsScreen']);
   expect(complain).not.toHaveBeenCalled();
@@ -93,4 +96,14 @@ test('a screen that closes itself leaves those above it, and closes once', () =>
   expect(stack()).toEqual(['MainTabsScreen', 'About']);
   act(() => closeSelf(late));
   expect(stack()).toEqual(['MainTabsScreen', 'About']);
+});
+
+test('a second tap on a back arrow closes nothing more', () => {
+  act(() => push('ListDetail', list('a')));
+  act(() => push('About'));
+  const { navigation } = open.get(navigationRef.getRootState()!.routes[2]!.key)!;
+  const { onPress } = NavigationHeaders.defaultBackHandler(navigation).props as { onPress(): void };
+  act(onPress);
+  act(onPress);
+  expect(stack()).toEqual(['MainTabsScreen', 'ListDetail a']);
 });

@@ -8,6 +8,7 @@ import { deviceInfo } from '@/platform/deviceInfo';
 import { haptics } from '@/platform/haptics';
 import { permissions, type Permission } from '@/platform/permissions';
 import { push } from '@/platform/push';
+import { shake } from '@/platform/shake';
 import { shell } from '@/platform/shell';
 import { statusBar } from '@/platform/statusBar';
 import { updates } from '@/platform/updates';
@@ -32,6 +33,14 @@ export const device: Door[] = [
     name: 'permissions',
     call: async () =>
       Object.fromEntries(await Promise.all(PERMISSIONS.map(async (name) => [name, await permissions.check(name)]))),
+  },
+  {
+    name: 'shake',
+    asks: true,
+    call: () =>
+      new Promise((resolve) => {
+        const stop = shake.onShake(() => resolve(stop()));
+      }),
   },
   {
     name: 'push',

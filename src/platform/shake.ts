@@ -1,0 +1,25 @@
+import { Accelerometer } from 'expo-sensors';
+
+/** Tells when the user shakes the device, until the returned function is called. */
+export interface Shake {
+  onShake(listener: () => void): () => void;
+}
+
+/** In g. A phone that lies still feels 1. */
+const HARD = 2.2;
+/** One shaking is felt many times. */
+const PAUSE_MS = 1000;
+
+export const shake: Shake = {
+  onShake(listener) {
+    let last = -Infinity;
+    Accelerometer.setUpdateInterval(100);
+    const subscription = Accelerometer.addListener(({ x, y, z }) => {
+      const now = performance.now();
+      if (Math.hypot(x, y, z) < HARD || now - last < PAUSE_MS) return;
+      last = now;
+      listener();
+    });
+    return () => subscription.remove();
+  },
+};
