@@ -1,5 +1,6 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
 import { fakeServer } from '@/test/fakeServer';
 import { DismissManager } from './DismissManager';
 
@@ -33,4 +34,14 @@ test.each<[string, Step[], leaves: number | null]>([
   subscription.remove();
   expect(left.map((at) => at + 1)).toEqual(leaves === null ? [] : [leaves]);
   expect(asked.map(({ path }) => path)).toEqual(leaves === null ? [] : [`/api/preferences/dismiss/Movies/${id}`]);
+});
+
+test('a refused dismissal is told', async () => {
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  fakeServer({ error: { code: 1000, message: 'Not now.' } });
+  DismissManager.addDismissForItem({ ...film('refused'), title: 'Dune' }, () => {});
+  await jest.advanceTimersByTimeAsync(5100);
+  expect(alert.mock.calls.map(([, message]) => message)).toEqual([
+    'There was an error dismissing Dune. Please try again.',
+  ]);
 });
