@@ -47,12 +47,14 @@ export const popToTop = () => {
   if (rootState()?.index) send(StackActions.popToTop());
 };
 
-export const replace = <N extends RouteName>(name: N, params?: RouteParams[N]) =>
-  send(StackActions.replace(name, params));
+export const replace = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
+  if (canOpen(name)) send(StackActions.replace(name, params));
+};
 
 /** Switches the main tabs, whatever lies over them. */
 export const jumpToTab = (name: string, params?: object) => {
   // From a screen over the tabs the action would not find them by itself.
-  const target = rootState()?.routes.find((route) => route.name === 'MainTabsScreen')?.state?.key;
-  if (target) send({ ...TabActions.jumpTo(name, params), target });
+  const tabs = rootState()?.routes.find((route) => route.name === 'MainTabsScreen')?.state;
+  if (tabs?.key && tabs.routes.some((route) => route.name === name))
+    send({ ...TabActions.jumpTo(name, params), target: tabs.key });
 };

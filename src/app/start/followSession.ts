@@ -34,6 +34,7 @@ function load() {
 function arrive() {
   const sameSession = session.watch();
   const first = !OnboardingManager.getAppLoadedStatus();
+  if (first) phase.enter('loading');
   setTimeout(
     () => {
       if (!sameSession()) return;
