@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 /** What all cards share. */
@@ -9,7 +10,15 @@ export const cardStyles = StyleSheet.create({
   column: { width: '100%', maxWidth: 600, alignSelf: 'center' },
   /** Stands above the tab bar, with the rail over its right end. */
   foot: { paddingHorizontal: 17, marginBottom: 16 + Constants.ACTION_TAB_BAR_HEIGHT },
-  rail: { position: 'absolute', right: 0, top: -240, width: 76, height: 260 },
+  rail: {
+    position: 'absolute',
+    right: 0,
+    top: -240,
+    width: 76,
+    height: 260,
+    // Five controls must find room between the header and the words.
+    ...(Device.isShortDevice() && { transform: [{ scale: 0.8 }], transformOrigin: 'right bottom' }),
+  },
   panel: {
     borderRadius: 8,
     padding: 16,

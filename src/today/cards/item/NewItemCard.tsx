@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { videoPlayer } from '@/analytics/tracking/videoPlayer';
@@ -9,6 +9,7 @@ import { useStores } from '@/app/stores/StoreContext';
 import type { ItemCard } from '../../cardTypes';
 import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
+import { posterHeight } from '../PosterRow';
 import { TodayActions } from '../rail/TodayActions';
 import { useCardVideo } from '../useCardVideo';
 import { CardGround } from './CardGround';
@@ -26,17 +27,23 @@ interface Props {
 }
 
 const FULL_SCREEN = 'VideoPlayer';
+/** Air above and below a poster that has little room. */
+const AROUND = 24;
 
 /** One item over the whole screen: its poster or its trailer, why it was dealt, and what the user can do with it. */
 export const NewItemCard = observer(function NewItemCard({ item, index, active, searchHidden }: Props) {
   const { todayOrigin: origin } = useStores().todayStore;
   const { top } = useSafeAreaInsets();
+  const [room, setRoom] = useState(Infinity);
   const { networkItemRatings, dominantColor } = useItemCardData(item);
   const video = useCardVideo({
     active,
     hasClip: !!item.kvTrailerUrl,
     onView: (view) => videoPlayer.trackVideoViewTime({ ...view, item, origin }),
   });
+
+  const [category] = item.categories ?? [];
+  const posterWidth = Math.min(category === 'Podcasts' ? 222 : 164, (room - AROUND) / posterHeight(category, 1));
 
   const { isFullScreen } = video;
   useEffect(() => {
@@ -76,8 +83,8 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
             onError={(info) => videoPlayer.didFailToLoadVideoTrailer({ origin, item, info })}
           />
         ) : (
-          <View style={styles.wall}>
-            <ItemPoster item={item} width={item.categories?.[0] === 'Podcasts' ? 222 : 164} onPress={open} />
+          <View style={styles.wall} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
+            <ItemPoster item={item} width={posterWidth} onPress={open} />
           </View>
         )}
       </View>
