@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { useStores } from '@/app/stores/StoreContext';
 import { KINDS } from '@/core/constants/kinds';
 import type { Item, List } from '@/core/types';
+import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { itemSharing } from '@/sharing/itemSharing';
 import type { ItemButtonProps } from '../buttonProps';
 import { DislikeButton } from '../DislikeButton';
@@ -13,9 +14,10 @@ import { NewBookmarkButton } from '../NewBookmarkButton';
 import { NewRecommendButton } from '../NewRecommendButton';
 import { ShareItButton } from '../ShareItButton';
 import type { ItemChange } from '../useMark';
+import { useExplained, type Explained } from './useExplained';
 import { AFTER_CHOICE_MS, useFan } from './useFan';
 
-export interface ItemActionsProps {
+export interface ItemActionsProps extends Explained {
   item: Item;
   origin?: string;
   /** Hears of every change; in a live list also how the item then is. */
@@ -51,7 +53,9 @@ export interface ItemActionsProps {
 export const ItemActions = observer(function ItemActions(props: ItemActionsProps) {
   const { item, origin = 'Unknown', onItemUpdate, isLiveList, isSuggestion, extraTrackingProps = {} } = props;
   const { buttonSize = 60, moodButtonSize = 48, renderLeftComponent, renderRightComponent } = props;
+  const { walkthroughRateId } = props;
   const { itemStore } = useStores();
+  const fanWidth = useWindowDimensions().width * 0.6;
   // The store shows each change at once, and takes it back when the server refuses it.
   const own = item._id === KINDS.TUTORIAL_ITEM ? item : (itemStore.getItem(item) ?? item);
 
@@ -60,7 +64,10 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
     moodButtonSize,
     isCentred: !!renderLeftComponent && !!props.showSave !== !!renderRightComponent,
     closesItself: props.enableAutoclose ?? true,
+    fanWidth: walkthroughRateId ? fanWidth : undefined,
+    startsAtRest: !!props.walkthroughMainId,
   });
+  useExplained(props, fan.openToStay, fan.close);
 
   const tell = (change: ItemChange) => {
     UserService.logInfluence(item);
@@ -126,7 +133,7 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
             style={{ opacity: look.main, transform: [{ translateX: look.shift }] }}
             onLayout={({ nativeEvent }) => fan.onMainLayout(nativeEvent.layout.x)}
           >
-            {main}
+            <WalkthroughAnchor id={props.walkthroughMainId}>{main}</WalkthroughAnchor>
           </Animated.View>
         )}
         {props.showLike ? (
@@ -141,13 +148,15 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
         ) : null}
         {props.showSave ? (
           <Animated.View style={beside}>
-            <NewBookmarkButton
-              {...big}
-              quiz={props.quiz}
-              showCallout={props.showSaveCallout}
-              {...(isSuggestion && { inlineText: true, activeText: 'Saved', inactiveText: 'Save' })}
-              onValueUpdate={(change) => tell({ ...change, ...mood })}
-            />
+            <WalkthroughAnchor id={props.walkthroughSaveId}>
+              <NewBookmarkButton
+                {...big}
+                quiz={props.quiz}
+                showCallout={props.showSaveCallout}
+                {...(isSuggestion && { inlineText: true, activeText: 'Saved', inactiveText: 'Save' })}
+                onValueUpdate={(change) => tell({ ...change, ...mood })}
+              />
+            </WalkthroughAnchor>
           </Animated.View>
         ) : null}
         {props.showShare ? (
@@ -159,22 +168,26 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
       </View>
 
       {fan.state === 'row' ? null : (
-        <Animated.View
-          style={[
-            StyleSheet.absoluteFill,
-            styles.fan,
-            fan.state === 'moving' && styles.resting,
-            { opacity: look.fan, paddingHorizontal: fan.inset },
-          ]}
+        <WalkthroughAnchor
+          id={walkthroughRateId}
+          style={walkthroughRateId ? [styles.explained, { width: fanWidth }] : styles.over}
         >
-          <Animated.View style={{ transform: [{ translateX: look.left }] }}>
-            <DislikeButton {...moods} />
+          <Animated.View
+            style={[
+              styles.fan,
+              fan.state === 'moving' && styles.resting,
+              { opacity: look.fan, paddingHorizontal: fan.inset },
+            ]}
+          >
+            <Animated.View style={{ transform: [{ translateX: look.left }] }}>
+              <DislikeButton {...moods} />
+            </Animated.View>
+            <DoneItButton {...big} showCallout={props.showDoneItCallout} onValueUpdate={tell} />
+            <Animated.View style={{ transform: [{ translateX: look.right }] }}>
+              <NewRecommendButton {...moods} />
+            </Animated.View>
           </Animated.View>
-          <DoneItButton {...big} showCallout={props.showDoneItCallout} onValueUpdate={tell} />
-          <Animated.View style={{ transform: [{ translateX: look.right }] }}>
-            <NewRecommendButton {...moods} />
-          </Animated.View>
-        </Animated.View>
+        </WalkthroughAnchor>
       )}
     </View>
   );
@@ -182,6 +195,14 @@ export const ItemActions = observer(function ItemActions(props: ItemActionsProps
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around', pointerEvents: 'box-none' },
-  fan: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', pointerEvents: 'box-none' },
+  over: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  explained: { position: 'absolute', top: -20, height: 100, alignSelf: 'center', pointerEvents: 'box-none' },
+  fan: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    pointerEvents: 'box-none',
+  },
   resting: { pointerEvents: 'none' },
 });

@@ -18,22 +18,26 @@ interface Sizes {
   /** The main button stands in the middle of the row already. */
   isCentred: boolean;
   closesItself: boolean;
+  /** The fan's own width, when it is not the row's. */
+  fanWidth?: number;
+  /** The row takes no touches until the fan has closed once. */
+  startsAtRest?: boolean;
 }
 
 /**
  * Moves the row's main button to the centre while the others fade, then opens it into three. `slide` and `spread` run
  * from 0 to 1 for the two halves of that way. Only the layer that is in `state` takes touches; none while it moves.
  */
-export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself }: Sizes) {
+export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself, fanWidth, startsAtRest }: Sizes) {
   const [slide] = useState(() => new Animated.Value(0));
   const [spread] = useState(() => new Animated.Value(0));
   const [timer] = useState(() => ({ id: undefined as ReturnType<typeof setTimeout> | undefined, isOpen: false }));
-  const [state, setState] = useState<'row' | 'moving' | 'fan'>('row');
+  const [state, setState] = useState<'row' | 'moving' | 'fan'>(startsAtRest ? 'moving' : 'row');
   const [width, setWidth] = useState(0);
   const [mainX, setMainX] = useState(0);
   useEffect(() => () => clearTimeout(timer.id), [timer]);
 
-  const half = Math.max(0, width / 2 - moodButtonSize / 2);
+  const half = Math.max(0, (fanWidth ?? width) / 2 - moodButtonSize / 2);
   const moodDistance = Math.min(half, WIDEST);
   const mainDistance = width && !isCentred ? width / 2 - (mainX + buttonSize / 2) : 0;
   const to = (value: Animated.Value, toValue: number, distance: number) =>
@@ -43,7 +47,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself }: 
     clearTimeout(timer.id);
     timer.id = setTimeout(close, ms);
   };
-  const open = () => {
+  const open = (stays = false) => {
     clearTimeout(timer.id);
     timer.isOpen = true;
     setState('moving');
@@ -51,7 +55,7 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself }: 
     Animated.sequence(steps).start(({ finished }) => {
       if (!finished) return;
       setState('fan');
-      if (closesItself) closeIn(WITHOUT_CHOICE_MS);
+      if (closesItself && !stays) closeIn(WITHOUT_CHOICE_MS);
     });
   };
   const closed = () => EventEmitterManager.emit(null, Constants.TODAY_EVENTS.CLOSE_ITEM_READY);
@@ -69,7 +73,9 @@ export function useFan({ buttonSize, moodButtonSize, isCentred, closesItself }: 
 
   return {
     state,
-    open,
+    open: () => open(),
+    openToStay: () => open(true),
+    close,
     closeIn,
     onRowLayout: setWidth,
     onMainLayout: setMainX,

@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { walkthrough } from '@/platform/walkthrough';
+
+/** What a walkthrough needs that explains the buttons of an item: their names for it, and what moves the fan. */
+export interface Explained {
+  walkthroughMainId?: string;
+  walkthroughSaveId?: string;
+  walkthroughRateId?: string;
+  expandEvent?: string;
+  closeEvent?: string;
+}
+
+/** Each step has to arrive before the fan moves, and the fan before the next step. */
+const BEFORE_OPEN_MS = 1000;
+const BEFORE_CLOSE_MS = 100;
+const CLOSE_MS = 500;
+
+const ready = () => walkthrough.dispatch(ONBOARDING_EVENTS.WALKTHROUGH_TRANSITION_READY);
+
+/** Opens and closes the fan as the walkthrough comes to it. */
+export function useExplained(
+  { walkthroughRateId, expandEvent, closeEvent }: Explained,
+  open: () => void,
+  close: () => void,
+) {
+  const expand = useEffectEvent(open);
+  const shrink = useEffectEvent(close);
+  useEffect(() => {
+    if (!walkthroughRateId || !expandEvent || !closeEvent) return undefined;
+    const timers = new Set<ReturnType<typeof setTimeout>>();
+    const later = (ms: number, act: () => void) => timers.add(setTimeout(act, ms));
+    const subscriptions = [
+      EventEmitterManager.addListener(null, expandEvent, () =>
+        later(BEFORE_OPEN_MS, () => {
+          expand();
+          ready();
+        }),
+      ),
+      EventEmitterManager.addListener(null, closeEvent, () =>
+        later(BEFORE_CLOSE_MS, () => {
+          shrink();
+          later(CLOSE_MS, ready);
+        }),
+      ),
+    ];
+    return () => {
+      subscriptions.forEach((subscription) => subscription.remove());
+      timers.forEach(clearTimeout);
+    };
+  }, [walkthroughRateId, expandEvent, closeEvent]);
+}
