@@ -64,13 +64,15 @@ test('a refused report keeps its words; a sent one offers to block the author', 
 
   await button(page, 'Report').click();
   await button(page, 'YES, Block this user').click();
+  service.fail({ method: 'GET', path: '/api/users/block/*', ...refusal });
   await button(page, 'Yes, Confirm Block User').click();
+  await button(page, 'Retry').click();
   await button(page, 'OK').click();
   await details.waitFor({ state: 'detached' });
   const reports = sent(service, 'POST', '/api/content/reports');
   expect(reports).toHaveLength(2);
   expect(reports[1]?.body).toMatchObject({ report: { reportType: 'item', subject: 'Spoils the ending' } });
-  expect(sent(service, 'GET', '/api/users/block')).toHaveLength(1);
+  expect(sent(service, 'GET', '/api/users/block')).toHaveLength(2);
 });
 
 test('a dismissed item can be taken back for five seconds', async () => {

@@ -1,6 +1,6 @@
 import { UserService } from '@/api/UserService';
-import { overlays } from '@/app/global/shortcuts/overlays';
 import { track } from '@/core/analytics';
+import { KVLogger } from '@/core/KVLogger';
 import { session } from '@/core/session';
 import { dialogs } from '@/platform/dialogs';
 
@@ -16,7 +16,10 @@ function block(userId: string, onDone: Offer['onDone']) {
   const sameSession = session.watch();
   UserService.blockUser(userId, session.userId, (error) => {
     if (!sameSession()) return;
-    if (error) return overlays.simpleAlert('Oops!', 'There was an error blocking this user. Please try again.');
+    if (error) {
+      const message = 'There was an error blocking this user. Please try again.';
+      return KVLogger.errorAlert('Oops!', message, () => block(userId, onDone));
+    }
     track('User Blocked', { blockUserId: userId, blockedByUserId: session.userId });
     dialogs.alert('Success', 'User blocked successfully', [{ text: 'OK', onPress: () => onDone(true) }], FIXED);
   });
