@@ -17,6 +17,12 @@ async function until<T>(read: () => Promise<T>, isRight: (value: T) => boolean) 
 const title = (page: Page) => page.getByRole('heading').first().innerText();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
+/** Presses a button once more. Sooner it would count as a double tap. */
+async function pressAgain(page: Page, name: string) {
+  await page.waitForTimeout(500);
+  await button(page, name).click();
+}
+
 /** Does what should turn the card, and gives the title that has come into view. */
 async function turned(page: Page, turn: () => Promise<unknown>) {
   const before = await title(page);
@@ -147,7 +153,7 @@ test('a list is saved once for a double tap, and is offered again when the servi
   await button(page, 'Save List').dblclick();
   await page.getByText('There was an error saving').waitFor();
   await button(page, 'OK').click();
-  await button(page, 'Save List').click();
+  await pressAgain(page, 'Save List');
   await page.getByText('List saved').waitFor();
   expect(follows()).toBe(2);
   await button(page, 'View List').first().waitFor();
@@ -160,7 +166,7 @@ test('what the app has put together becomes a private list, or says that it did 
   await button(page, 'Create List').click();
   await page.getByText('OOPS - there was a problem creating your list').waitFor();
   await button(page, 'OK').click();
-  await button(page, 'Create List').click();
+  await pressAgain(page, 'Create List');
   await page.getByText('List saved').waitFor();
   expect(made()).toBe(1);
 });
@@ -201,8 +207,7 @@ test('somebody whom the app suggests is followed only when the service agrees', 
   await button(page, 'Follow User').click();
   await page.getByText('There was an error following').waitFor();
   await button(page, 'OK').click();
-  await page.waitForTimeout(500); // a quicker press would count as a double tap
-  await button(page, 'Follow User').click();
+  await pressAgain(page, 'Follow User');
   await button(page, 'View Profile').waitFor();
 });
 
