@@ -36,11 +36,10 @@ export const device: Door[] = [
   },
   {
     name: 'shake',
-    asks: true,
-    call: () =>
-      new Promise((resolve) => {
-        const stop = shake.onShake(() => resolve(stop()));
-      }),
+    call() {
+      shake.onShake(() => {})();
+      return 'listened';
+    },
   },
   {
     name: 'push',
