@@ -81,7 +81,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
     focus(item);
   };
   const followSponsor = () => {
-    todayCards.tappedTodayPromoItemCTA({ item: list as Item, promo: { ...list, ...sponsoredCta }, origin });
+    todayCards.tappedTodayPromoItemCTA({ item: list as Item, promo: list, origin });
     if (sponsoredCta?.href) void links.open(sponsoredCta.href);
     else pushList(list, origin);
   };

@@ -32,6 +32,12 @@ export function CardCarousel({ cards, keys, active, searchHidden, onIndex, onSna
   const pages = useMemo(() => cards.flatMap((card, position) => (canDraw(card) ? [position] : [])), [cards]);
   const current = Math.min(index, Math.max(0, pages.length - 1));
 
+  // The header goes when the user moves on and comes when they move back. Cards are laid out for that before they come
+  // into view, and stay so while they leave it: nothing jumps under the finger.
+  const [rested, setRested] = useState({ page: 0, hidden: searchHidden });
+  if (current === rested.page && searchHidden !== rested.hidden) setRested({ page: current, hidden: searchHidden });
+  const isHeaderHidden = (page: number) => (page === rested.page ? rested.hidden : page > rested.page);
+
   const goTo = (page: number, animated: boolean) => {
     const target = Math.max(0, Math.min(page, pages.length - 1));
     // A long way is cut short: the user sees the last turn of it.
@@ -59,7 +65,10 @@ export function CardCarousel({ cards, keys, active, searchHidden, onIndex, onSna
           setIndex(page);
           if (pages[page] !== undefined) onIndex(pages[page]);
         }}
-        onRest={(page) => pages[page] !== undefined && onSnap(pages[page])}
+        onRest={(page) => {
+          setRested({ page, hidden: searchHidden });
+          if (pages[page] !== undefined) onSnap(pages[page]);
+        }}
       >
         {pages.slice(Math.max(0, current - NEAR), current + NEAR + 1).map((position) => {
           const page = pages.indexOf(position);
@@ -71,7 +80,7 @@ export function CardCarousel({ cards, keys, active, searchHidden, onIndex, onSna
               top={page * height}
               height={height}
               active={active && page === current}
-              searchHidden={searchHidden}
+              searchHidden={isHeaderHidden(page)}
             />
           );
         })}
