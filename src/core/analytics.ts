@@ -26,6 +26,17 @@ export function setSuperProperties(props: object) {
   if (started) product.registerSuper(plainRecord(props));
 }
 
+/** What goes with the events of this device, whoever uses it. */
+const OF_THE_DEVICE = ['Number of Lifetime Sessions', 'Interface', 'Update Version'];
+
+/** Lets later events say nothing of the user who has left. */
+export async function forgetUser() {
+  if (!started) return;
+  const known = Object.entries(await product.getSuper());
+  product.reset();
+  product.registerSuper(Object.fromEntries(known.filter(([name]) => OF_THE_DEVICE.includes(name))));
+}
+
 /** Properties of the user's analytics profile. */
 export function setPeopleProperties(props: object) {
   if (started) product.people.set(plainRecord(props));

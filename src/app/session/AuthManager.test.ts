@@ -158,6 +158,17 @@ test('a sign-out leaves nothing of the user, runs once and answers the last call
   expect(await start().auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });
 
+test('later events say nothing of who has left', async () => {
+  const { auth, login } = start();
+  const analytics = require('@/core/analytics') as typeof import('@/core/analytics');
+  const { product } = require('@/platform/analytics') as typeof import('@/platform/analytics');
+  await analytics.startAnalytics('token');
+  await login('ann');
+  analytics.setSuperProperties({ email: 'ann@example.com', Interface: 'app' });
+  await logOut(auth);
+  expect(await product.getSuper()).toEqual({ Interface: 'app' });
+});
+
 test('a server that does not answer, and a part that fails, keep nobody from signing out', async () => {
   const { auth, aboveSession, login } = start();
   await login('ann');

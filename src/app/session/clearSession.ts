@@ -1,4 +1,5 @@
 import { PreferenceService } from '@/api/PreferenceService';
+import { forgetUser } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
@@ -42,6 +43,7 @@ export const CLEARING: { name: string; run(): unknown }[] = [
   { name: 'links', run: () => aboveSession.resetLinks() },
   { name: 'navigation', run: () => aboveSession.resetNavigation() },
   { name: 'marketing', run: () => marketing.attribute('Logged In', false) },
+  { name: 'product analytics', run: forgetUser },
   { name: 'videos', run: () => aboveSession.clearVideos() },
   { name: 'cookies', run: () => cookies.clearAll() },
   // After the others: some of them write their first state as they reset.
