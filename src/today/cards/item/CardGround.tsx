@@ -22,7 +22,7 @@ const { BLACK_90, PITCH_BLACK_0, PITCH_BLACK_50, WHITE_65 } = DefaultColors;
 const FADE_MS = 500;
 
 /** What lies behind a card: the trailer itself, blurred, or a wall in the colour of the cover, with moving lights. */
-export function CardGround({ item: { kvTrailerUrl, imageBackdrop }, active, video, tint }: Props) {
+export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, active, video, tint }: Props) {
   const [light] = useState(() => new Animated.Value(0));
   const { ready } = video;
   useEffect(() => {
@@ -47,7 +47,7 @@ export function CardGround({ item: { kvTrailerUrl, imageBackdrop }, active, vide
   }
   return (
     <>
-      <ZephrinImage source={{ uri: imageBackdrop }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      <ZephrinImage source={{ uri: imageBackdrop || image }} resizeMode="cover" style={StyleSheet.absoluteFill} />
       {clip}
       {Device.isAndroid() ? (
         <View style={[StyleSheet.absoluteFill, { backgroundColor: BLACK_90 }]} />

@@ -9,7 +9,7 @@ import type { CardVideo } from '../useCardVideo';
 import { VideoButtons } from '../VideoButtons';
 
 interface Props {
-  item: Pick<ItemCard, 'kvTrailerUrl' | 'imageBackdrop'>;
+  item: Pick<ItemCard, 'kvTrailerUrl' | 'imageBackdrop' | 'image'>;
   active: boolean;
   video: CardVideo;
   onExpand(): void;
@@ -21,14 +21,15 @@ interface Props {
 
 /** An item's trailer, with its picture until that has loaded. */
 export function CardTrailer({ item, active, video, onExpand, onMute, onError, onPress }: Props) {
-  const { kvTrailerUrl, imageBackdrop } = item;
+  const { kvTrailerUrl } = item;
+  const picture = item.imageBackdrop || item.image;
   return (
     <View style={styles.area}>
       {active && kvTrailerUrl ? (
         <Video source={kvTrailerUrl} style={StyleSheet.absoluteFill} {...video.clip} onError={onError} />
       ) : null}
-      {!video.ready && imageBackdrop ? (
-        <ZephrinImage source={{ uri: imageBackdrop }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      {!video.ready && picture ? (
+        <ZephrinImage source={{ uri: picture }} resizeMode="cover" style={StyleSheet.absoluteFill} />
       ) : null}
       <RailShade />
       {onPress ? (
