@@ -8,21 +8,31 @@ const LONGEST_MOVE_MS = 500;
  * history is moved forward again, unseen by the navigator. The navigator's own moves pass.
  */
 export function watchBrowserBack(goBack: () => boolean) {
-  const moves: { kind: Move }[] = [];
+  // One after another: a browser that is asked for two moves at once may make one of them, or none.
+  const moves: { kind: Move; by?: number }[] = [];
+  let timer: ReturnType<typeof setTimeout> | undefined;
   const move = history.go.bind(history);
 
+  function start() {
+    if (!moves.length) return;
+    timer = setTimeout(finish, LONGEST_MOVE_MS);
+    move(moves[0]!.by);
+  }
+  function finish() {
+    clearTimeout(timer);
+    const done = moves.shift();
+    start();
+    return done;
+  }
   function go(by: number | undefined, kind: Move) {
-    const entry = { kind };
-    moves.push(entry);
-    setTimeout(() => moves.includes(entry) && moves.splice(moves.indexOf(entry), 1), LONGEST_MOVE_MS);
-    move(by);
+    if (moves.push({ kind, by }) === 1) start();
   }
   history.go = (by) => go(by, 'app');
   history.back = () => go(-1, 'app');
   history.forward = () => go(1, 'app');
 
   const onMove = (event: PopStateEvent) => {
-    const kind = moves.shift()?.kind;
+    const kind = finish()?.kind;
     if (kind === 'app' || (!kind && !goBack())) return;
     event.stopImmediatePropagation();
     if (!kind) go(1, 'restore');
