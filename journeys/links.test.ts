@@ -1,4 +1,5 @@
 import { TEST_PASSWORD } from '../server/start';
+import { quizzesOf } from '../server/today/quizzes';
 import { calls, comesTo, deliver, screenOf, type InPage } from './support/device';
 import { fillIn, open } from './support/open';
 
@@ -45,7 +46,6 @@ const LINKS: [path: string, screen: string][] = [
   ['replies/i1/7', 'Replies'],
   ['inbox', 'Inbox'],
   ['facebookFriends', 'FacebookFriends'],
-  ['quiz/q1', 'QuizSelection'],
   ['genrelist/ben/Books/Fantasy', 'RecentlyLikedGenreScreen'],
   // leads into the set-up of an account; whoever has that behind them sees the tabs
   ['lastOpportunity/Books', ''],
@@ -95,8 +95,11 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
 }
 
 test('each link opens its screen over the tabs while the app runs', async () => {
-  const { page, complaints } = await open({ as: 'ann' });
-  expect(await page.evaluate(tour, { links: LINKS, tabs: TABS })).toEqual([]);
+  const { page, complaints, service } = await open({ as: 'ann' });
+  // A quiz that doesn't exist would say so just when the tour goes back.
+  const [quiz] = quizzesOf(service.world, 'Books');
+  const links = [...LINKS, [`quiz/${quiz!._id}`, 'QuizSelection'] as [string, string]];
+  expect(await page.evaluate(tour, { links, tabs: TABS })).toEqual([]);
   expect(complaints).toEqual([]);
 });
 
