@@ -1,7 +1,6 @@
 import { watchBrowserBack } from './browserBack';
 import { onInjected, record } from './probe';
 import type { BackSource, Shell } from './shell';
-import { wrapRoot } from './wrapRoot';
 
 type BackHandler = (source: BackSource) => boolean;
 
@@ -60,7 +59,7 @@ export const shell: Shell = {
       stop();
     };
   },
-  wrapRoot,
+  wrapRoot: (Component) => Component, // only phones' gestures need a root view of their own
   updateLabel: async () => null,
   animateNextLayout() {},
 };
