@@ -6,6 +6,7 @@ import type { Fields } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, text, texts } from '../http/read';
 import { ownItem, ownRecord } from './items';
+import { newItem } from './newItem';
 
 const FLAGS = ['bookmarked', 'inProgress', 'doneIt', 'recommended', 'disliked'] as const;
 const DATES = ['doneItDate', 'myStuffLastUpdateDate'] as const;
@@ -64,30 +65,6 @@ export function change(item: ItemRecord, sent: Fields) {
   return item;
 }
 
-function blank(userId: string, category: string, thirdPartyId: string | number, provider: string): ItemRecord {
-  const _id = newId();
-  const flags = {
-    bookmarked: false,
-    inProgress: false,
-    doneIt: false,
-    recommended: false,
-    disliked: false,
-    rating: null,
-  };
-  const now = new Date().toISOString();
-  const rest = { createDate: now, lastUpdateDate: now, likes: [], belongsToLists: [], latestInsight: null };
-  return {
-    _id,
-    userId,
-    itemInfoId: _id,
-    thirdPartyId,
-    thirdPartyProvider: provider,
-    categories: [category],
-    ...flags,
-    ...rest,
-  };
-}
-
 /** The user's record of a title, made when there is none: one for each user, category and id of the provider. */
 export function keepItem(world: World, user: UserRecord, sent: Fields) {
   const [category = 'Misc'] = texts(sent.categories);
@@ -98,7 +75,12 @@ export function keepItem(world: World, user: UserRecord, sent: Fields) {
   const item =
     ownRecord(world, user._id, category, thirdPartyId) ??
     world.items.add(
-      blank(user._id, category, thirdPartyId, known?.thirdPartyProvider ?? text(sent.thirdPartyProvider)),
+      newItem({
+        userId: user._id,
+        thirdPartyId,
+        thirdPartyProvider: known?.thirdPartyProvider ?? text(sent.thirdPartyProvider),
+        categories: [category],
+      }),
     );
   if (!known && !text(sent.title) && !item.title) throw new Problem('The item has no title.');
   return change(item, sent);

@@ -1,5 +1,4 @@
 import { together } from '../catalogue/categories';
-import { newId } from '../data/ids';
 import type { ListRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
@@ -8,6 +7,7 @@ import { enterClub } from './clubs';
 import { anyItem } from './items';
 import { keepItem, ownOrNew } from './itemWrites';
 import { putInList } from './listItems';
+import { newList } from './newList';
 
 /** What the owner may change, each with its form. Whole records that come back populated are cut down to this. */
 const FIELDS: Record<string, (value: unknown) => unknown> = {
@@ -36,29 +36,10 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
 }
 
 export function makeList(world: World, owner: UserRecord, sent: Fields, items: unknown[]) {
-  const now = new Date().toISOString();
   const [club] = ids([sent.club]);
   if (club) enterClub(world, club, owner);
   const categories = texts(sent.categories).flatMap(together);
-  const made: ListRecord = {
-    _id: newId(),
-    title: '',
-    description: '',
-    categories,
-    owner: owner._id,
-    items: [],
-    createDate: now,
-    lastUpdateDate: now,
-    likes: [],
-    followers: [],
-    isPrivate: false,
-    isSystemList: false,
-    appCollaborators: [],
-    excludedUsers: [],
-    hashtags: [],
-    mentions: [],
-    ...(club && { club }),
-  };
+  const made = newList({ owner: owner._id, categories, ...(club && { club }) });
   const { items: _, categories: __, ...rest } = sent;
   changeList(world, made, { ...rest, title: sent.title });
   needed(made.title, 'The title');

@@ -1,6 +1,7 @@
 import { belongs, together } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import type { AskRecord, SuggestionRecord } from '../data/types';
+import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, list, needed, record, text, texts } from '../http/read';
@@ -135,7 +136,7 @@ const pickFacts = ({
 
 const vote = (field: 'likes' | 'dislikes', on: boolean) => (call: Call) => {
   const one = suggestion(call);
-  one[field] = one[field].filter((id) => id !== me(call)._id).concat(on ? me(call)._id : []);
+  one[field] = withMember(one[field], me(call)._id, on);
   return suggestionAnswer(call, one);
 };
 

@@ -1,4 +1,5 @@
 import type { ItemRecord } from '../data/types';
+import { withMember } from '../data/withMember';
 import { type Call, type Fields, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
@@ -24,7 +25,7 @@ const like = (on: boolean) => (call: Call) => {
   const { _id } = me(call);
   if (on && !item.likes.includes(_id))
     notify(call.service.world, { from: _id, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
-  item.likes = item.likes.filter((id) => id !== _id).concat(on ? _id : []);
+  item.likes = withMember(item.likes, _id, on);
   return answer(call, item);
 };
 

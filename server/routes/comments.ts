@@ -1,4 +1,5 @@
 import type { Commented, CommentRecord } from '../data/types';
+import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { record, text } from '../http/read';
@@ -74,7 +75,7 @@ const like = (on: boolean) => (call: Call) => {
       additionalContent: comment.comment,
     });
   }
-  comment.likes = comment.likes.filter((id) => id !== _id).concat(on ? _id : []);
+  comment.likes = withMember(comment.likes, _id, on);
   return answer(call, comment);
 };
 

@@ -1,6 +1,7 @@
 import { catalogue } from '../catalogue/catalogue';
 import { newId } from '../data/ids';
 import type { DiscussionRecord } from '../data/types';
+import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, list, needed, record, text } from '../http/read';
@@ -29,7 +30,7 @@ const like = (on: boolean) => (call: Call) => {
       action: 'discussion.LIKE_DISCUSSION',
       about: `discussion/${one._id}`,
     });
-  one.likes = one.likes.filter((id) => id !== _id).concat(on ? _id : []);
+  one.likes = withMember(one.likes, _id, on);
   return { item: view(call, one) };
 };
 

@@ -1,6 +1,7 @@
 import { belongs } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import type { EventRecord } from '../data/liveTypes';
+import { withMember } from '../data/withMember';
 import { type Call, type Fields, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { count, ids, needed, record, text } from '../http/read';
@@ -98,7 +99,7 @@ export const events: Routes = {
     const [id] = ids([call.body.clubEvent]);
     const event = found(call, id);
     const { _id } = me(call);
-    event.rsvps = event.rsvps.filter((one) => one !== _id).concat(call.body.interested === true ? _id : []);
+    event.rsvps = withMember(event.rsvps, _id, call.body.interested === true);
     return answer(call, event);
   },
   /** What was shown and shared in an event, as a list. It has its title once the event is over. */

@@ -1,4 +1,5 @@
 import type { ItemRecord } from '../data/types';
+import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
@@ -52,7 +53,7 @@ const like = (on: boolean) => (call: Call) => {
   const { _id } = me(call);
   if (on && !item.likes.includes(_id))
     notify(world, { from: _id, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
-  item.likes = item.likes.filter((id) => id !== _id).concat(on ? _id : []);
+  item.likes = withMember(item.likes, _id, on);
   item.actionDate = new Date().toISOString();
   return answer(item);
 };

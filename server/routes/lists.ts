@@ -1,6 +1,7 @@
 import { belongs } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import type { ListRecord } from '../data/types';
+import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
@@ -16,12 +17,15 @@ const found = (call: Call) => findList(call.service.world, call.params.listId ??
 const owned = (call: Call) => ownList(call.service.world, call.params.listId ?? '', me(call));
 const answer = (call: Call, one: ListRecord) => ({ list: listView(call.service.world, one) });
 
+const send = (call: Call, { _id }: ListRecord, to: string) =>
+  notify(call.service.world, { from: me(call)._id, to, action: 'list.SENT_TO_FOLLOWER', about: `list/${_id}` });
+
 const like = (on: boolean) => (call: Call) => {
   const target = found(call);
   const { _id } = me(call);
   if (on && !target.likes.includes(_id))
     notify(call.service.world, { from: _id, to: target.owner, action: 'list.LIKE_LIST', about: `list/${target._id}` });
-  target.likes = target.likes.filter((id) => id !== _id).concat(on ? _id : []);
+  target.likes = withMember(target.likes, _id, on);
   return answer(call, target);
 };
 
@@ -38,7 +42,7 @@ const follow = (on: boolean) => (call: Call) => {
       about: `list/${target._id}`,
     });
   if (on !== known) {
-    target.followers = target.followers.filter((id) => id !== user._id).concat(on ? user._id : []);
+    target.followers = withMember(target.followers, user._id, on);
     user.followedLists = (user.followedLists ?? []).filter(({ id }) => id !== target._id);
     if (on) user.followedLists.push({ id: target._id, date: new Date().toISOString() });
   }
@@ -105,23 +109,12 @@ export const lists: Routes = {
     const invited = call.query.userId ?? '';
     if (!call.service.world.users.has(invited)) throw new Problem('This person does not exist.');
     target.appCollaborators = [...new Set([...target.appCollaborators, invited])];
-    notify(call.service.world, {
-      from: me(call)._id,
-      to: invited,
-      action: 'list.SENT_TO_FOLLOWER',
-      about: `list/${target._id}`,
-    });
+    send(call, target, invited);
     return answer(call, target);
   },
   'POST listSendToFollowerPath': (call) => {
     const target = found(call);
-    for (const to of ids(call.body.followerIds))
-      notify(call.service.world, {
-        from: me(call)._id,
-        to,
-        action: 'list.SENT_TO_FOLLOWER',
-        about: `list/${target._id}`,
-      });
+    for (const to of ids(call.body.followerIds)) send(call, target, to);
     return answer(call, target);
   },
 

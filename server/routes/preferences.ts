@@ -1,6 +1,7 @@
 import { categoriesOf } from '../catalogue/categories';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
+import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { keepNote } from '../records/notes';
@@ -23,7 +24,7 @@ const put =
     const preferences = preferencesOf(me(call));
     const wanted = value(call);
     if (wanted === me(call)._id) throw new Problem('You cannot mute yourself.');
-    preferences[field] = preferences[field].filter((one) => one !== wanted).concat(on ? wanted : []);
+    preferences[field] = withMember(preferences[field], wanted, on);
     return answer(call);
   };
 

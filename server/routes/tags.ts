@@ -1,5 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { idFor } from '../data/ids';
+import { withMember } from '../data/withMember';
 import { me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 
@@ -27,7 +28,7 @@ const follow =
     const name = call.params.hashtag ?? '';
     if (!/^\w{1,25}$/.test(name)) throw new Problem('That is not a hashtag.');
     const user = me(call);
-    user.followedTags = [...(user.followedTags ?? [])].filter((one) => one !== name).concat(on ? name : []);
+    user.followedTags = withMember(user.followedTags ?? [], name, on);
     return { result: tagOf(name) };
   };
 

@@ -2,6 +2,7 @@ import { catalogue } from '../catalogue/catalogue';
 import { together } from '../catalogue/categories';
 import { idFor, pick } from '../data/ids';
 import type { World } from '../data/World';
+import { newList } from '../records/newList';
 import { userId } from './people';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
@@ -18,7 +19,7 @@ export function seedLists(world: World) {
     const _id = idFor('list', handle, title);
     const items = several(row.titles, ';').map((name) => catalogue.named(category, name)._id);
     const date = daysAgo(Number(row.days));
-    world.lists.add({
+    const list = newList({
       _id,
       title,
       description,
@@ -29,14 +30,9 @@ export function seedLists(world: World) {
       lastUpdateDate: date,
       likes: fans(world, _id, handle, 3),
       followers: fans(world, `follow ${_id}`, handle, 4),
-      isPrivate: false,
-      isSystemList: false,
-      appCollaborators: [],
-      excludedUsers: [],
-      hashtags: [],
-      mentions: [],
-      ...(title === LIVE && { live: true, meta: { liveListTiming: { endDate: hoursAgo(-48) } } }),
     });
+    if (title === LIVE) Object.assign(list, { live: true, meta: { liveListTiming: { endDate: hoursAgo(-48) } } });
+    world.lists.add(list);
   }
 }
 

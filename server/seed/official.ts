@@ -4,6 +4,7 @@ import { together } from '../catalogue/categories';
 import { idFor } from '../data/ids';
 import type { ListRecord } from '../data/types';
 import type { World } from '../data/World';
+import { newList } from '../records/newList';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
 
@@ -40,26 +41,17 @@ export function seedOfficialAccounts(world: World) {
   }
 }
 
-const curated = (owner: string, title: string, items: string[], rest: Partial<ListRecord>): ListRecord => ({
-  _id: idFor('curated', owner, title),
-  title,
-  description: '',
-  categories: [],
-  owner: idFor('user', owner),
-  items,
-  createDate: daysAgo(4),
-  lastUpdateDate: hoursAgo(30),
-  likes: [],
-  followers: [],
-  isPrivate: false,
-  isSystemList: false,
-  appCollaborators: [],
-  excludedUsers: [],
-  hashtags: [],
-  mentions: [],
-  curated: 'picks',
-  ...rest,
-});
+const curated = (owner: string, title: string, items: string[], rest: Partial<ListRecord>) =>
+  newList({
+    _id: idFor('curated', owner, title),
+    title,
+    owner: idFor('user', owner),
+    items,
+    createDate: daysAgo(4),
+    lastUpdateDate: hoursAgo(30),
+    curated: 'picks',
+    ...rest,
+  });
 
 const FORMS = { Movies: 'Films', Shows: 'Shows' };
 const FEWEST = 2;

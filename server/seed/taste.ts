@@ -2,6 +2,7 @@ import { catalogue } from '../catalogue/catalogue';
 import { idFor, pick } from '../data/ids';
 import type { CatalogueItem, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
+import { newItem } from '../records/newItem';
 import { userId } from './people';
 import { readTable } from './readTable';
 import { daysAgo } from './time';
@@ -22,28 +23,22 @@ export const STATES: State[] = [
 export function seedItem(world: World, handle: string, title: CatalogueItem, days: number, state: State): ItemRecord {
   const date = daysAgo(days);
   const category = title.categories[0] ?? '';
-  return world.items.add({
-    _id: idFor('item', handle, category, title.title),
-    userId: userId(handle),
-    thirdPartyId: title.thirdPartyId,
-    thirdPartyProvider: title.thirdPartyProvider,
-    categories: title.categories,
-    bookmarked: false,
-    inProgress: false,
-    doneIt: false,
-    recommended: false,
-    disliked: false,
-    rating: null,
-    ...state,
-    createDate: date,
-    lastUpdateDate: date,
-    actionDate: date,
-    myStuffCreateDate: date,
-    myStuffLastUpdateDate: date,
-    ...(state.doneIt && { doneItDate: date }),
-    likes: [],
-    belongsToLists: [],
-  });
+  return world.items.add(
+    newItem({
+      _id: idFor('item', handle, category, title.title),
+      userId: userId(handle),
+      thirdPartyId: title.thirdPartyId,
+      thirdPartyProvider: title.thirdPartyProvider,
+      categories: title.categories,
+      ...state,
+      createDate: date,
+      lastUpdateDate: date,
+      actionDate: date,
+      myStuffCreateDate: date,
+      myStuffLastUpdateDate: date,
+      ...(state.doneIt && { doneItDate: date }),
+    }),
+  );
 }
 
 function seedReviews(world: World) {
