@@ -1,13 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { answeredPaths } from '../http/api';
-import { templates } from '../routes/templates';
 
 const SOURCES = join(__dirname, '..', '..', 'src');
 /** Read as text: these rows need the app's settings, which only the app has. */
 const elfRoutes = readFileSync(join(SOURCES, 'api/routes/elf.ts'), 'utf8').matchAll(/(\w+): `(\/api\/[^?`]+)/g);
 const all: Record<string, string> = {
-  ...templates,
+  ...sharedRoutes,
   ...Object.fromEntries([...elfRoutes].map(([, key, path]) => [key, path])),
 };
 

@@ -1,6 +1,6 @@
+import type { sharedRoutes } from '@/api/routes/sharedRoutes';
 import type { Service } from '../Service';
 import type { UserRecord } from '../data/types';
-import type { TemplateKey } from '../routes/templates';
 import { Problem } from './Problem';
 
 export type Fields = Record<string, unknown>;
@@ -24,7 +24,9 @@ export type Answer = Record<string, unknown>;
 export type Handler = (call: Call) => Answer | Promise<Answer>;
 
 /** A family of routes: "METHOD key", with the key of the app's route table, or "METHOD /path" for the few that have none. */
-export type Routes = { [route in `${'GET' | 'POST' | 'PUT' | 'DELETE'} ${TemplateKey | `/${string}`}`]?: Handler };
+export type Routes = {
+  [route in `${'GET' | 'POST' | 'PUT' | 'DELETE'} ${keyof typeof sharedRoutes | `/${string}`}`]?: Handler;
+};
 
 /** The signed-in user. Whatever ids a request names, it acts for this user only. */
 export function me(call: Call): UserRecord {

@@ -1,9 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import findMyWay from 'find-my-way';
+import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { userOf } from '../accounts/sessions';
 import { openFamilies, signedInFamilies } from '../routes';
-import { templates, type TemplateKey } from '../routes/templates';
-import type { Service } from '../Service';
+import type { LoggedRequest, Service } from '../Service';
 import { parseJson, readBody } from './body';
 import type { Answer, Call, Handler, Routes } from './Call';
 import { originOf, withHost } from './ownAddress';
@@ -15,7 +15,8 @@ interface Found {
   open: boolean;
 }
 
-const pathOf = (name: string) => (name.startsWith('/') ? name : templates[name as TemplateKey]).replace(/\?.*$/, '');
+const pathOf = (name: string) =>
+  (name.startsWith('/') ? name : sharedRoutes[name as keyof typeof sharedRoutes]).replace(/\?.*$/, '');
 
 /** The addresses that have an answer. */
 export const answeredPaths = () =>
@@ -73,11 +74,15 @@ export function send(response: ServerResponse, status: number, answer: Answer, o
   response.end(withHost(JSON.stringify(answer), origin));
 }
 
-async function answerOf(service: Service, request: IncomingMessage, url: URL): Promise<[number, Answer]> {
+/** Notes in the log what only the reading of the request tells. */
+async function answerOf(
+  service: Service,
+  request: IncomingMessage,
+  url: URL,
+  logged: LoggedRequest,
+): Promise<[number, Answer]> {
+  const { query } = logged;
   const method = request.method as Method;
-  const query = Object.fromEntries(url.searchParams);
-  const entry = { method, path: url.pathname, query, body: null as unknown, time: new Date().toISOString() };
-  const logged = service.log(entry);
   try {
     table ??= buildTable();
     const raw = await readBody(request);
@@ -106,19 +111,19 @@ export async function answerApi(service: Service, request: IncomingMessage, resp
   const fault = service.faults.take(request.method ?? '', url.pathname);
   if (fault?.hang) return;
   if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  const logged = service.log({
+    method: request.method ?? '',
+    path: url.pathname,
+    query: Object.fromEntries(url.searchParams),
+    body: null,
+    time: new Date().toISOString(),
+  });
   if (fault?.status || fault?.code) {
     const error = { code: fault.code ?? CODES.generic, message: fault.message ?? 'Planned by a test' };
-    service.log({
-      method: request.method ?? '',
-      path: url.pathname,
-      query: Object.fromEntries(url.searchParams),
-      body: null,
-      time: new Date().toISOString(),
-    });
     send(response, fault.status ?? 200, { error });
     return;
   }
-  const [status, answer] = await answerOf(service, request, url);
+  const [status, answer] = await answerOf(service, request, url, logged);
   send(response, status, answer, originOf(request));
   service.changed();
 }

@@ -1,38 +1,9 @@
 import { settings } from '@/platform/settings';
-import { asksRoutes } from './routes/asks';
-import { catalogueRoutes } from './routes/catalogue';
-import { clubsRoutes } from './routes/clubs';
-import { commentsRoutes } from './routes/comments';
-import { discussionsRoutes } from './routes/discussions';
 import { elfRoutes } from './routes/elf';
-import { feedRoutes } from './routes/feed';
-import { findRoutes } from './routes/find';
-import { groupsRoutes } from './routes/groups';
-import { itemsRoutes } from './routes/items';
-import { listsRoutes } from './routes/lists';
-import { liveEventsRoutes } from './routes/liveEvents';
-import { miscRoutes } from './routes/misc';
-import { preferencesRoutes } from './routes/preferences';
-import { usersRoutes } from './routes/users';
+import { sharedRoutes } from './routes/sharedRoutes';
 
 /** The template of every server call. `route` fills one in. */
-export const routes = {
-  ...usersRoutes,
-  ...groupsRoutes,
-  ...listsRoutes,
-  ...itemsRoutes,
-  ...commentsRoutes,
-  ...catalogueRoutes,
-  ...clubsRoutes,
-  ...discussionsRoutes,
-  ...liveEventsRoutes,
-  ...asksRoutes,
-  ...feedRoutes,
-  ...findRoutes,
-  ...preferencesRoutes,
-  ...miscRoutes,
-  ...elfRoutes,
-};
+export const routes = { ...sharedRoutes, ...elfRoutes };
 
 export type RouteKey = keyof typeof routes;
 
