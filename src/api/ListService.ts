@@ -5,7 +5,7 @@ import type { KVComment } from '@/core/models/KVComment';
 import type { KVItem } from '@/core/models/KVItem';
 import { session } from '@/core/session';
 import type { Comment, Done, Failure, List } from '@/core/types';
-import { peer } from '@/tv/peer';
+import { tellTv } from '@/tv/tellTv';
 import { type Answer, CoreService } from './CoreService';
 import { FileService } from './FileService';
 import { route } from './route';
@@ -21,14 +21,8 @@ type ListReply = Answer<{ list: List }>;
 type ShareReply = Answer<{ richShare: object }>;
 type Membership = 'listLikePath' | 'listUnlikePath' | 'listFollowList' | 'listUnfollowList';
 
+const { SHARE_LIST } = Constants.MULTIPEER.TYPES;
 const { EDIT_LIST_COMPLETE, TRIGGER_REFRESH_FOLLOWED_LISTS, TRIGGER_REFRESH_LIST } = Constants.EVENTS;
-
-/** A linked TV follows along with lists of films and shows. */
-function tellTv(list: List, listId?: string) {
-  if (!peer.isConnected || !['Movies', 'Shows'].includes(list.categories?.[0] ?? '')) return;
-  const message = { type: Constants.MULTIPEER.TYPES.SHARE_LIST, fromUser: session.userId };
-  peer.sendData(listId ? { ...message, listId } : message);
-}
 
 const answerList =
   (done?: Done<List>): ListReply =>
@@ -72,7 +66,7 @@ class Lists extends CoreService {
   createListWithItems(list: Partial<List>, items: KVItem[], done: Done<List>) {
     this.createList({ list: { ...list, owner: session.userId }, items }, (error, created) => {
       if (error || !created) return done(error, null);
-      tellTv(created, created._id);
+      tellTv(created, { type: SHARE_LIST, listId: created._id });
       done(null, created);
     });
   }
@@ -106,9 +100,9 @@ class Lists extends CoreService {
   unlike = (listId?: string, done?: Done<List>) => this.join('listUnlikePath', listId, done);
 
   follow = (listId?: string, done?: Done<List>) =>
-    this.join('listFollowList', listId, done, (list) => tellTv(list, list._id));
+    this.join('listFollowList', listId, done, (list) => tellTv(list, { type: SHARE_LIST, listId: list._id }));
   unfollow = (listId?: string, done?: Done<List>) =>
-    this.join('listUnfollowList', listId, done, (list) => tellTv(list));
+    this.join('listUnfollowList', listId, done, (list) => tellTv(list, { type: SHARE_LIST }));
 
   followPromise = (listId?: string) => promisedList((done) => this.follow(listId, done));
   unfollowPromise = (listId?: string) => promisedList((done) => this.unfollow(listId, done));

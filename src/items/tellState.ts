@@ -1,7 +1,7 @@
 import { overlays } from '@/app/global/shortcuts/overlays';
 import type { Item } from '@/core/types';
 import { globalItemStore as itemStore } from './ItemStore';
-import type { UndoRecord } from './store/actions';
+import type { UndoRecord } from './store/undoRecord';
 
 /** Says into which of the user's lists an item has gone, with a way back. What was refused meanwhile is not announced. */
 export const tellState = (item: Item, label: string, before: UndoRecord) =>

@@ -1,12 +1,10 @@
 import { Constants } from '@/core/Constants';
-import { session } from '@/core/session';
 import type { Done, Item } from '@/core/types';
-import { peer } from '@/tv/peer';
+import { tellTv } from '@/tv/tellTv';
 import { aboveServices } from '../aboveServices';
 import { ItemWrites } from './ItemWrites';
 
 const notOwned = { message: "Item doesn't belong to user", code: 1 };
-const isOnTv = (item: Item) => ['Movies', 'Shows'].includes(item.categories?.[0] ?? '');
 
 /** Saving, finishing, recommending and disliking. Each write says only what it changes. */
 export class ItemStateWrites extends ItemWrites {
@@ -17,9 +15,7 @@ export class ItemStateWrites extends ItemWrites {
   unbookmark(item: Item, done?: Done<Item>) {
     const prepared = this.prepare(item, { bookmarked: false });
     this.update(prepared, (error, saved) => {
-      if (peer.isConnected && isOnTv(prepared)) {
-        peer.sendData({ type: Constants.MULTIPEER.TYPES.UNBOOKMARK, item: saved, fromUser: session.userId });
-      }
+      tellTv(prepared, { type: Constants.MULTIPEER.TYPES.UNBOOKMARK, item: saved });
       done?.(error, saved);
     });
   }

@@ -3,11 +3,11 @@ import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import { rootStore } from '@/core/rootStore';
-import { session } from '@/core/session';
 import type { Done, Item, List } from '@/core/types';
-import { peer } from '@/tv/peer';
+import { tellTv } from '@/tv/tellTv';
 import { changeItem } from './changes';
 import { itemRecords } from './records';
+import type { UndoRecord } from './undoRecord';
 
 const SAVED = { bookmarked: true, inProgress: false, doneIt: false };
 const STARTED = { bookmarked: false, inProgress: true, doneIt: false };
@@ -16,23 +16,7 @@ const NO_STATE = { bookmarked: false, inProgress: false, doneIt: false };
 /** Makes a record of an item without saying anything about it. */
 const NOTHING_SAID = { suggestionBased: false, recommended: false, doneIt: false };
 
-/** How an item was before a change. Taken by whoever offers to undo it. */
-export type UndoRecord = Pick<
-  Item,
-  | 'bookmarked'
-  | 'inProgress'
-  | 'doneIt'
-  | 'recommended'
-  | 'disliked'
-  | 'neutral'
-  | 'rating'
-  | 'doneItDate'
-  | 'myStuffLastUpdateDate'
->;
-
 const listsOf = (item: Item) => itemRecords.getItem(item)?.belongsToLists ?? [];
-
-const isOnTv = (item: Item) => ['Movies', 'Shows'].includes(item.categories?.[0] ?? '');
 
 /** New marks with the dates that the server will give them, so that the item stands in its new place at once. */
 function withDates(item: Item, marks: Item): Item {
@@ -77,8 +61,7 @@ export const actions = {
   bookmark(item: Item, done?: () => void) {
     mark(item, SAVED, (_, saved) => {
       done?.();
-      if (!saved || !peer.isConnected || !isOnTv(saved)) return;
-      peer.sendData({ type: Constants.MULTIPEER.TYPES.BOOKMARK, item: saved, fromUser: session.userId });
+      if (saved) tellTv(saved, { type: Constants.MULTIPEER.TYPES.BOOKMARK, item: saved });
     });
   },
 

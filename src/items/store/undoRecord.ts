@@ -1,8 +1,7 @@
 import type { Item } from '@/core/types';
-import type { UndoRecord } from './actions';
 
 /** How the user stands to an item now, so that a change can be taken back. */
-export const undoRecord = (item: Item): UndoRecord => ({
+export const undoRecord = (item: Item) => ({
   bookmarked: !!item.bookmarked,
   inProgress: !!item.inProgress,
   doneIt: !!item.doneIt,
@@ -13,3 +12,5 @@ export const undoRecord = (item: Item): UndoRecord => ({
   doneItDate: item.doneItDate ?? null,
   myStuffLastUpdateDate: item.myStuffLastUpdateDate,
 });
+
+export type UndoRecord = ReturnType<typeof undoRecord>;
