@@ -32,6 +32,7 @@ const WRITABLE = new Set([
   'defaultCoinColor',
   'interests',
   'todaySettings',
+  'tvConnected',
   'quizVariantForToday',
   'discoverEndCardVariant',
 ]);

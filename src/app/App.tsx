@@ -36,7 +36,7 @@ export const App = observer(function App() {
         translucent
       />
       <Content at={phase.current} />
-      <Overlays overScreens={!loading && phase.current !== 'starting'} />
+      <Overlays overScreens={!loading && phase.current !== 'starting'} overTabs={phase.current === 'main'} />
       <WalkthroughHost />
       <DialogHost dark={themeName === 'dark'} />
     </View>

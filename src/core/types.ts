@@ -56,6 +56,8 @@ export interface User {
   notificationTokens?: { deviceId: string; deviceToken: string; platform: string; signedOut: boolean }[];
   settings?: { name: string; value: unknown }[];
   streamingServices?: string[];
+  /** A television is signed in to the account. */
+  tvConnected?: boolean;
   contentPreferences?: object;
   quizVariantForToday?: string;
   discoverEndCardVariant?: string;

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { otherApps } from '@/platform/otherApps';
 
 interface Network {
@@ -22,6 +23,13 @@ let available: string[] = [];
 
 /** Knows to which networks the user can share from this device. */
 export const ShareManager = {
+  /** Looks now, and whenever the app comes back: the user may have installed something. */
+  setup() {
+    const look = () => void ShareManager.initialize();
+    AppState.addEventListener('change', (state) => state === 'active' && look());
+    look();
+  },
+
   async initialize() {
     const isThere = await Promise.all(NETWORKS.map(({ scheme }) => !scheme || otherApps.canOpen(scheme)));
     available = NETWORKS.filter((_network, index) => isThere[index]).map(({ name }) => name);

@@ -41,9 +41,6 @@ export const OnboardingManager = {
     stageList.startAnew();
   },
 
-  /** There is no page yet that would suggest them. */
-  checkFacebookFriendStatus() {},
-
   /** Hands over from the signed-out screens to the app. */
   finishOnboarding: () => EventEmitterManager.emit(null, Constants.EVENTS.WELCOME_COMPLETE),
 };

@@ -52,5 +52,10 @@ export const lists = neverThrowing({
   claimedAutolist: ({ spark, origin }: { spark: TrackedList; origin?: TrackingOrigin }) =>
     track('Claimed auto-list', { ...sparkProps(spark), ...originProps(origin) }),
 
+  showedShareAutolistPopup: ({ origin }: { origin?: TrackingOrigin }) =>
+    track('Share auto-list popup shown', originProps(origin)),
+  dismissedShareAutolistPopup: ({ origin }: { origin?: TrackingOrigin }) =>
+    track('Dismissed auto-list popup', originProps(origin)),
+
   unlikedList: ({ list, origin }: OfList) => track('Unliked A List', listProps(list, origin)),
 });

@@ -227,7 +227,7 @@ export interface RouteParams {
   ImageModal: { images?: string[]; image?: string; initialIndex?: number };
   Inbox: {};
   InsightsView: {};
-  Invite: { tab?: string; origin?: string };
+  Invite: { tab?: string; origin?: string; fbFriends?: User[] };
   ItemComments: {
     item?: Item;
     list?: string;

@@ -6,8 +6,10 @@ import { phase } from '@/core/phase';
 import { running } from '@/core/process';
 import { session } from '@/core/session';
 import type { User } from '@/core/types';
+import { telemetry } from '../global/telemetry';
 import { AuthManager } from '../session/AuthManager';
 import { globalRootStore } from '../stores/RootStore';
+import { setupTrackingDependentManagers } from './setUps';
 
 /** The first load after a sign-up keeps "Personalizing for you" on the screen for this much longer. */
 const FIRST_LOAD_MS = 2000;
@@ -20,9 +22,10 @@ export const isProfiled = ({ interestProfile, createDate }: User) =>
 
 /** Loads what the tabs show. Also the way to try again. */
 export function loadUserData() {
-  const { itemStore, todayStore } = globalRootStore;
+  const { arcadeStore, itemStore, todayStore } = globalRootStore;
   if (!todayStore.todayFeedFetched) void todayStore.initialize();
   void itemStore.initialize();
+  void arcadeStore.initialize();
 }
 
 function load() {
@@ -63,6 +66,8 @@ const RULES: [event: string, rule: () => void][] = [
     EVENTS.WELCOME_COMPLETE,
     () => {
       if (!session.signedIn || phase.current === 'main') return;
+      // Those who were signed in at the start have been asked by then.
+      void setupTrackingDependentManagers(() => telemetry.setAppsFlierUserId(session.userId)).catch(KVLogger.logError);
       if (running.initialItemsReceived) arrive();
       else load();
     },

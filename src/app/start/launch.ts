@@ -3,6 +3,7 @@ import { AnimationHelper } from '@/core/AnimationHelper';
 import { running } from '@/core/process';
 import { traces } from '@/platform/analytics';
 import { shell } from '@/platform/shell';
+import { ShareManager } from '@/sharing/ShareManager';
 import { telemetry } from '../global/telemetry';
 import { videoCache } from '../global/videoCache';
 import { AppInitializer } from './AppInitializer';
@@ -27,6 +28,7 @@ export function launch() {
   const appState = AppState.addEventListener('change', onAppState);
   const stopFollowing = followSession();
   AnimationHelper.initializeLayoutAnimations();
+  ShareManager.setup();
 
   void AppInitializer.beginInitializationSequence(() => {
     leaveStart();

@@ -12,6 +12,7 @@ import { ABTestingManager } from '../session/ABTestingManager';
 import { AppSessionManager } from '../session/AppSessionManager';
 import { pushRetentionEvents } from '../global/retention';
 import { AuthManager } from '../session/AuthManager';
+import { followAttributionLinks } from './attributionLinks';
 import { startProductAnalytics } from './productAnalytics';
 import { refreshToken } from './refreshToken';
 import { trackingPermission } from './trackingPermission';
@@ -25,6 +26,7 @@ export interface SetUp {
 /** Starts what needs the user's word on tracking. */
 export async function setupTrackingDependentManagers(callback?: () => void) {
   const allowed = await trackingPermission.settle().catch(() => false);
+  followAttributionLinks();
   await attribution.init(allowed);
   callback?.();
   if (session.signedIn) pushRetentionEvents(session.user);

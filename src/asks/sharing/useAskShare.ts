@@ -1,12 +1,9 @@
-import { overlays } from '@/app/global/shortcuts/overlays';
-import { screens } from '@/app/global/shortcuts/screens';
 import { push } from '@/app/nav/navigationRef';
 import { useStores } from '@/app/stores/StoreContext';
-import { CategoryHelper } from '@/core/CategoryHelper';
 import { createReport } from '@/items/sheets/menus/createReport';
 import { openReport, showMenu } from '@/items/sheets/menus/showMenu';
 import type { Ask, User } from '@/core/types';
-import { suggestionsOf } from '../store/suggestions';
+import { saveAsList } from './saveAsList';
 
 interface Options {
   /** For the header of the screen that shares the ask. */
@@ -19,12 +16,6 @@ interface Options {
 
 const report = (ask: Ask) =>
   openReport(createReport(ask.categories?.[0], ask.owner as User, null, null, ask) ?? undefined);
-
-function saveAsList(ask: Ask, origin: string) {
-  const items = suggestionsOf(ask).flatMap(({ itemInfo }) => itemInfo ?? []);
-  if (!items.length) return overlays.simpleAlert('Nothing to save yet', 'Nobody has suggested anything so far.');
-  screens.gotoCreateList(CategoryHelper.format(ask.categories) ?? '', { items, title: ask.askText, origin });
-}
 
 /** What can be done with somebody's ask. Nothing while the ask is not held. */
 export function useAskShare(askId: string | undefined, options: Options) {

@@ -4,6 +4,7 @@ import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { modalFocus } from '@/platform/modalFocus';
 import { shell } from '@/platform/shell';
+import { openSheets } from '@/ui/kit/openSheets';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -52,12 +53,14 @@ export function SheetFrame<Request>({ event, read = first, heightOf, children }:
   const isOpen = !!request && !isClosing;
   useEffect(() => {
     if (!isOpen) return undefined;
+    const leave = openSheets.add();
     const release = sheet.current && modalFocus.hold(sheet.current);
     const stop = shell.onBack(() => {
       setClosing(true);
       return true;
     });
     return () => {
+      leave();
       stop();
       release?.();
     };

@@ -10,6 +10,7 @@ import { dragArea } from '@/platform/dragArea';
 import { shell } from '@/platform/shell';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { openSheets } from './openSheets';
 import { SheetMotion } from './tray/SheetMotion';
 import type { TrayContentProps, TraySettings } from './tray/TrayContent';
 import { TrayAskButtons } from './tray/TrayAskButtons';
@@ -76,6 +77,8 @@ export function BottomTrayModal(props: Props) {
       [tray],
     ),
   );
+
+  useFocusEffect(openSheets.add);
 
   const header = isBare ? 0 : TRAY_HEADER;
   const content = Inner ? (

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { track } from '@/core/analytics';
@@ -7,6 +8,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { haptics } from '@/platform/haptics';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { openSheets } from './openSheets';
 import { ToastBody } from './toast/ToastBody';
 import type { ToastOptions } from './toast/ToastOptions';
 
@@ -38,7 +40,7 @@ export function ZephrinToast() {
   return toast && <ToastCard key={toast.id} toast={toast} onEnd={hide} />;
 }
 
-function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
+const ToastCard = observer(function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
   const { Colors } = useTheme().Theme;
   const [opacity] = useState(() => new Animated.Value(0));
 
@@ -58,7 +60,9 @@ function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
 
   const ground = { backgroundColor: Colors.WHITE };
   const edge = { borderWidth: StyleSheet.hairlineWidth, borderColor: Colors.ITEM_OUTLINE };
-  const band = bands[toast.position ?? 'center'] ?? bands.center;
+  // Near the lower edge it would cover the rows of an open sheet.
+  const isInTheWay = toast.position === 'flex-end' && openSheets.count > 0;
+  const band = bands[isInTheWay ? 'flex-start' : (toast.position ?? 'center')] ?? bands.center;
 
   return (
     <View style={[styles.place, band]}>
@@ -78,7 +82,7 @@ function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
       </Animated.View>
     </View>
   );
-}
+});
 
 const bands = StyleSheet.create({
   center: { top: 0, left: 0, right: 0 },

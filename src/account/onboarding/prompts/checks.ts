@@ -4,14 +4,17 @@ import { CacheManager } from '@/app/cache/CacheManager';
 import { sessionState } from '@/app/session/sessionState';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
+import { FACEBOOK_FRIEND_MODAL } from '@/core/constants/storageKeys';
 import { Device } from '@/core/Device';
 import { running } from '@/core/process';
 import { session } from '@/core/session';
+import type { User } from '@/core/types';
 import { snoozes } from '../snoozes';
 import { stageList } from '../stages/stageList';
 import { promptQueue } from './promptQueue';
 
 const { ONBOARDING_EVENTS } = Constants;
+const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
 
 const BADGES_MS = 1000;
 let badgeTimer: ReturnType<typeof setTimeout> | null = null;
@@ -50,6 +53,20 @@ export const checks = {
     'setPermissionFollowUserInAppMessageComplete',
     'completeUntil.stagePermissionsFollowUserMessage',
   ),
+
+  /** Offers the friends from the social network whom the user doesn't follow: all at first, then when one is new here. */
+  checkFacebookFriendStatus() {
+    const sameSession = session.watch();
+    UserService.getFacebookFriends(false, async (_error, found) => {
+      const friends = UserService.cleanSuggestedItems(found ?? []);
+      if (!friends.length || !sameSession()) return;
+      const seen = await CacheManager.getItemWithPromise<string>(LAST_SEEN_DATE);
+      if (!sameSession()) return;
+      CacheManager.setItem(LAST_SEEN_DATE, new Date());
+      const isNew = ({ createDate }: User) => !seen || Date.parse(createDate ?? '') > Date.parse(seen);
+      if (friends.some(isNew)) promptQueue.showFacebookFriendModal(friends);
+    });
+  },
 
   /** A like may have earned the user a badge. */
   checkRecommendStatus() {

@@ -4,6 +4,7 @@ import { isBuilt } from '@/app/nav/RouteConfig';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { OnboardingEvent } from '@/core/models/OnboardingEvent';
+import type { User } from '@/core/types';
 
 const { ONBOARDING_EVENTS } = Constants;
 
@@ -17,6 +18,7 @@ interface Prompt {
 const WAIT_MS = 2000;
 const SCREEN_PRIORITY = 5;
 const MESSAGE_PRIORITY = 2;
+const FRIENDS_PRIORITY = 6;
 
 let prompts: Prompt[] = [];
 let timer: ReturnType<typeof setTimeout> | null = null;
@@ -46,6 +48,13 @@ export const promptQueue = {
       priority: MESSAGE_PRIORITY,
       show: () =>
         EventEmitterManager.emit(null, ONBOARDING_EVENTS.SHOW_IN_APP_MSG_WITH_TYPE, new OnboardingEvent(type, data)),
+    }),
+
+  /** Friends who are here too. */
+  showFacebookFriendModal: (friends: User[]) =>
+    add({
+      priority: FRIENDS_PRIORITY,
+      show: () => EventEmitterManager.emit(null, ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, friends),
     }),
 
   /** A screen that nobody asked for; one that doesn't exist yet is no loss. */

@@ -11,6 +11,7 @@ const SAVE_BUTTON = 'onboarding.recommend_save_button';
 const ASK_CARD = 'onboarding.askCardWalkthrough';
 const TODAY_CARD = 'onboarding.todayCardWalkthrough';
 const NEWSLETTER = 'onboarding.emailCheck';
+const TELEVISION = 'onboarding.tvConnectAnnouncementModal';
 const MY_STUFF = 'onboarding.myStuffIntialTabMessage';
 const EXISTING_USER = 'onboarding.groupsDisableExistingWalkthroughs';
 
@@ -29,6 +30,9 @@ export const stageFlags = {
   setCAMarketingStatusComplete: completes(NEWSLETTER),
   isMyStuffInitialTabMessageComplete: reads(MY_STUFF),
   setMyStuffInitialTabMessageComplete: completes(MY_STUFF),
+
+  /** The user has a television in their account, and needs not be told that this can be done. */
+  setTVConnectModalComplete: completes(TELEVISION),
 
   /** Accounts of more than a day need no first steps. Runs once for each stored list. */
   markCompleteForExistingUsers() {

@@ -1,0 +1,13 @@
+import type { Answer } from './CoreService';
+import { CoreService } from './CoreService';
+import { route } from './route';
+
+/** Signs televisions in with the phone. */
+class TVAuth extends CoreService {
+  /** Lets the television that shows this code into the user's account. */
+  activateTV(code: string, answer: Answer) {
+    this.get(route('activateTVPath', { code }, { type: 'App' }), answer);
+  }
+}
+
+export const TVAuthService = new TVAuth();

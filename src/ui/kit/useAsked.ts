@@ -1,0 +1,18 @@
+import { useCallback, useEffect, useState } from 'react';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+
+/**
+ * What the bus last asked a modal to show, and the way to close it. `read` makes the request of the event's arguments;
+ * null asks for nothing. It must not change.
+ */
+export function useAsked<Request extends object>(event: string, read: (args: unknown[]) => Request | null | undefined) {
+  const [request, setRequest] = useState<Request | null>(null);
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, event, (args) => {
+      const asked = read(args);
+      if (asked) setRequest(asked);
+    });
+    return () => subscription.remove();
+  }, [event, read]);
+  return [request, useCallback(() => setRequest(null), [])] as const;
+}
