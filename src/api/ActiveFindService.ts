@@ -1,4 +1,5 @@
 import { itemGroups } from '@/items/store/groups';
+import { CategoryHelper } from '@/core/CategoryHelper';
 import { session } from '@/core/session';
 import type { Ask, Done, Failure, Hashtag, Item, List } from '@/core/types';
 import { field } from './answers';
@@ -24,7 +25,6 @@ interface Found {
 type FindDone = (error?: Failure | null, items?: Item[], lists?: List[], asks?: Ask[], hashtags?: Hashtag[]) => void;
 
 const DIRECTOR = 'imdb_director:';
-const SCREENPLAY = ['TV & Movies', 'Movies', 'Shows'];
 
 /** Searching, and the pages that one finds things on without searching. */
 class ActiveFind extends CoreService {
@@ -73,7 +73,7 @@ class ActiveFind extends CoreService {
   /** People are found by their handles, elsewhere. */
   getAutocompleteSuggestions(category: string, searchValue: string, done: Done<object[]>) {
     if (category === 'People') return done(null, []);
-    const values = { category: SCREENPLAY.includes(category) ? 'Screenplay' : category, searchValue };
+    const values = { category: CategoryHelper.format(category), searchValue };
     this.get(route('getAutocompleteSuggestions', values), field('results', done));
   }
 

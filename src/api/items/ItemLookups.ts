@@ -1,3 +1,4 @@
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { ScrapedItem } from '@/core/models/ScrapedItem';
 import { session } from '@/core/session';
 import type { Done, Failure, Item } from '@/core/types';
@@ -120,8 +121,7 @@ export class ItemLookups extends ItemStateWrites {
 
   getSuggestionsByTag(category: string, tag: string, done: Done<Item[]>) {
     const name = category.toLowerCase();
-    const isScreenplay = ['movies', 'shows', 'tv & movies'].includes(name);
-    const url = route('suggestionsByTagPath', { category: isScreenplay ? 'screenplay' : name, tag });
+    const url = route('suggestionsByTagPath', { category: isScreenplayCategory(name) ? 'screenplay' : name, tag });
     this.get<{ items: Item[] }>(url, ({ error, items }) => done(error, items));
   }
 

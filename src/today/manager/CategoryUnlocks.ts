@@ -1,7 +1,7 @@
 import { makeObservable, observable, runInAction } from 'mobx';
 import { ItemService } from '@/api/ItemService';
 import { CacheManager } from '@/app/cache/CacheManager';
-import { identity } from '@/core/items/identity';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { session } from '@/core/session';
 
 const INTERESTS_KEY = 'Today.Interests';
@@ -57,10 +57,8 @@ export class CategoryUnlocks {
     this._saveStatus();
   };
 
-  isCategoryUnlocked = (category: string) => {
-    const isScreenplay = category === 'TV & Movies' || identity.isScreenplay(category);
-    return this.getUnlockedCategoriesAsArray().includes(isScreenplay ? 'screenplay' : category);
-  };
+  isCategoryUnlocked = (category: string) =>
+    this.getUnlockedCategoriesAsArray().includes(isScreenplayCategory(category) ? 'screenplay' : category);
 
   getUnlockedCategoriesAsArray = () =>
     this.interests.filter(({ unlocked }) => unlocked).map(({ category }) => category);
