@@ -12,9 +12,9 @@ const TAKEN: Record<string, number> = {
   apple: CODES.takenByApple,
 };
 
-export const PASSWORD_LENGTH = 8;
+const PASSWORD_LENGTH = 8;
 
-export const sameText = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+const sameText = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
 export const byEmail = (world: World, email: string) =>
   email ? world.users.first((user) => sameText(user.email, email)) : undefined;

@@ -21,7 +21,7 @@ export const GAMES: Record<string, Game> = {
   streamquip: { seconds: 20, titles: () => catalogue.in('Screenplay').filter(onNetflix) },
   pagequip: { seconds: 20, titles: () => catalogue.in('Books') },
 };
-export const MOST_GUESSES = 6;
+const MOST_GUESSES = 6;
 export const SKIPPED = '(skipped)';
 
 export const isDay = (text = '') => /^\d{4}-\d{2}-\d{2}$/.test(text) && !Number.isNaN(Date.parse(text));

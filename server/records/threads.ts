@@ -15,7 +15,7 @@ export const chatView = (world: World, message: ChatRecord) => ({
   liveChatItem: message.liveChatItem ? anyItem(world, message.liveChatItem) : undefined,
 });
 
-export const messagesOf = (world: World, threadId: string) =>
+const messagesOf = (world: World, threadId: string) =>
   world.chats.where((message) => message.chatThread === threadId).map((message) => chatView(world, message));
 
 export const threadView = (world: World, thread: ThreadRecord) => ({

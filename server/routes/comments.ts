@@ -37,7 +37,7 @@ function ownerOf(call: Call, kind: Commented, id: string) {
 }
 
 /** Writes a comment on something, and tells its owner. */
-export const commentOn = (kind: Commented, param: string) => (call: Call) => {
+const commentOn = (kind: Commented, param: string) => (call: Call) => {
   const { world } = call.service;
   const on = call.params[param] ?? '';
   const about = ownerOf(call, kind, on) as { owner?: string; club?: string };

@@ -30,7 +30,7 @@ function resetValues() {
  * What the end of a session empties, in this order. None is waited for: the device's stores make their changes one
  * after another, so that what the next user writes comes after them.
  */
-export const CLEARING: { name: string; run(): unknown }[] = [
+const CLEARING: { name: string; run(): unknown }[] = [
   { name: 'item file', run: () => ItemCacheHelper.reset() },
   { name: 'Today', run: () => aboveSession.resetToday() },
   { name: 'session', run: resetValues },

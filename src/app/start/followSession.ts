@@ -17,7 +17,7 @@ const FIRST_LOAD_MS = 2000;
 const INTERESTS_SINCE = new Date(2019, 3, 23);
 
 /** Whether an account has all that the tabs need. */
-export const isProfiled = ({ interestProfile, createDate }: User) =>
+const isProfiled = ({ interestProfile, createDate }: User) =>
   !!interestProfile || (!!createDate && new Date(createDate) < INTERESTS_SINCE);
 
 /** Loads what the tabs show. Also the way to try again. */

@@ -18,7 +18,7 @@ const LABELS: [string, string][] = [
 ];
 
 /** What it is called to be done with an item. */
-export const doneLabel = ({ categories }: Item) =>
+const doneLabel = ({ categories }: Item) =>
   LABELS.find(([category]) => Array.isArray(categories) && categories.includes(category))?.[1] ?? 'Seen it';
 
 /** Marks an item as seen, heard, read or visited. */

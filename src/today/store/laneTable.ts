@@ -21,7 +21,7 @@ const content = (id: string, feed: TodayFeed | null | undefined, type: 'item' | 
   feed ? { title: feed.title ?? '', cards: cardsFor(id, feed.data, type) } : null;
 
 /** One from the first, one from the second, and so on, then what is left of either. */
-export const mergeArrays = <T>(first: T[], second: T[]): T[] =>
+const mergeArrays = <T>(first: T[], second: T[]): T[] =>
   Array.from({ length: Math.max(first.length, second.length) }, (_, at) => [
     ...first.slice(at, at + 1),
     ...second.slice(at, at + 1),

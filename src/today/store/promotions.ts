@@ -16,13 +16,13 @@ const rankOf = ({ sponsoredRank }: ShownCard) => sponsoredRank || Number.MAX_VAL
 const byRank = (one: ShownCard, other: ShownCard) => rankOf(one) - rankOf(other);
 
 /** The promotions in the order in which they are placed, and the other cards. */
-export function filterTodayFeedPromo(cards: ShownCard[]) {
+function filterTodayFeedPromo(cards: ShownCard[]) {
   const promotions = cards.filter(isPromotion).sort(byTrending).sort(byRank);
   return { promotions, rest: cards.filter((card) => !isPromotion(card)) };
 }
 
 /** Places a promotion after every few cards, the first one on top unless the account is new. */
-export function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: boolean, spacing = SPACING) {
+function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: boolean, spacing = SPACING) {
   const due = [...promotions];
   const next = () => due.splice(0, 1);
   const first = onTop ? next() : [];

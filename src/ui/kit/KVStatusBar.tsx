@@ -9,7 +9,7 @@ declare global {
 }
 
 /** What the rest of the app changes the status bar through. */
-export class KVBar extends Component<StatusBarProps> {
+class KVBar extends Component<StatusBarProps> {
   override componentDidMount() {
     globalThis.KVStatusBar = this;
   }

@@ -14,7 +14,7 @@ export function sign(color?: string) {
   return `<path d="${stem}" fill="${a}"/><path d="${upper}" fill="${b}"/><path d="${lower}" fill="${c}"/>`;
 }
 
-export const brandOrange = ['#ff8e1b', '#fb6761'];
+const brandOrange = ['#ff8e1b', '#fb6761'];
 
 /** The sign alone. */
 export const mark = (size: number, color?: string, share = 1): Drawing => ({

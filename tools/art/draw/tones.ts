@@ -37,13 +37,3 @@ export const tones = {
 };
 
 export type ToneName = keyof typeof tones;
-
-/** Colour of each category, the same everywhere. */
-export const categoryTone = {
-  screenplay: 'orange',
-  books: 'pink',
-  podcasts: 'teal',
-  restaurants: 'gold',
-  places: 'green',
-  other: 'grape',
-} as const satisfies Record<string, ToneName>;

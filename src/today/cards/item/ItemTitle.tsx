@@ -51,7 +51,7 @@ export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) 
 }
 
 /** The user's people who have rated the item, else what everybody thinks of it. */
-export function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props, 'onPress'>) {
+function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props, 'onPress'>) {
   const byFriends = !!networkItemRatings?.featuredRatings?.length;
   return (
     <View style={styles.ratings}>
