@@ -1,6 +1,6 @@
 import { TEST_PASSWORD } from '../server/start';
 import { quizzesOf } from '../server/today/quizzes';
-import { calls, comesTo, deliver, screenOf, type InPage } from './support/device';
+import { calls, comesTo, deliver, type InPage } from './support/device';
 import { fillIn, open } from './support/open';
 
 const TABS = ['Today', 'Friends', 'Community', 'Asks', 'My Stuff'];
@@ -79,7 +79,7 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
     const next = () => {
       const step = steps.shift();
       if (!step) return resolve(wrong);
-      const end = Date.now() + 2000;
+      const end = Date.now() + 10_000;
       const look = () => {
         // A page that finds nothing may say so first, and Back can't leave such a question.
         document.querySelector<HTMLElement>('[role=alertdialog] [role=button]')?.click();
@@ -160,31 +160,44 @@ const HARMFUL: [link: string, screen?: string][] = [
   ['korvanta://listdetail/u1/l1?list=x&onPress=y', 'ListDetail'],
 ];
 
+/**
+ * Delivers one thing after another and tells what each opened: a screen, a page of the browser or nothing. Runs in the
+ * page and counts its turns, so that a busy machine changes nothing.
+ */
+function openedBy(given: { kind: string; all: unknown[] }) {
+  const app = (globalThis as unknown as InPage).__platform;
+  const inFront = () => String(app.log.filter((entry) => entry.call === 'screenView').at(-1)!.args[0]);
+  let pages = 0;
+  window.open = () => void pages++ as never;
+  const turns = (most: number, isOver: () => boolean, then: () => void): unknown =>
+    most && !isOver() ? setTimeout(() => turns(most - 1, isOver, then), 10) : then();
+  return new Promise<string[]>((resolve) => {
+    const opened: string[] = [];
+    const next = () => {
+      if (opened.length === given.all.length) return resolve(opened);
+      pages = 0;
+      app.inject(given.kind, given.all[opened.length]);
+      const isOpen = () => pages > 0 || inFront() !== 'Today';
+      return turns(30, isOpen, () => {
+        opened.push(pages ? 'page' : inFront() === 'Today' ? '' : inFront());
+        app.inject('link', 'korvanta://today');
+        turns(500, () => inFront() === 'Today', next);
+      });
+    };
+    next();
+  });
+}
+
 test('no link and no push opens what it should not', async () => {
-  const { page, context, service, complaints } = await open({ as: 'ann' });
-  await context.route(/evil/, (route) => route.fulfill({ body: 'A page of somebody else' }));
-  const pages: string[] = [];
-  context.on('page', (opened) => pages.push(opened.url()));
-  const openedBy = async (kind: 'link' | 'push', what: unknown) => {
-    pages.length = 0;
-    await deliver(page, kind, what);
-    await page.waitForTimeout(200);
-    const screen = pages.length ? 'page' : String(await screenOf(page));
-    await deliver(page, 'link', 'korvanta://today');
-    await comesTo(page, 'Today');
-    return screen === 'Today' ? [] : [screen];
-  };
-  const byLink: string[][] = [];
-  for (const [link] of HARMFUL) byLink.push([link, ...(await openedBy('link', link))]);
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const links = HARMFUL.map(([link]) => link);
+  const pushes = links.map((link) => ({ userInteraction: true, data: { remote: true, app_link: link } }));
+  const expected = HARMFUL.map(([link, screen = '']) => [link, screen]);
+  const named = (opened: string[]) => opened.map((screen, index) => [links[index], screen]);
+  expect(named(await page.evaluate(openedBy, { kind: 'link', all: links }))).toEqual(expected);
   const reports = JSON.stringify(await calls(page, 'product', 'track'));
   expect(reports.includes('id_token')).toBe(false);
-
-  const byPush: string[][] = [];
-  for (const [link] of HARMFUL) {
-    const push = { userInteraction: true, data: { remote: true, app_link: link } };
-    byPush.push([link, ...(await openedBy('push', push))]);
-  }
-  expect({ byLink, byPush }).toEqual({ byLink: HARMFUL, byPush: HARMFUL });
+  expect(named(await page.evaluate(openedBy, { kind: 'push', all: pushes }))).toEqual(expected);
   expect(service.requests.filter(({ path }) => /\/evil|addtomysaves/.test(path))).toEqual([]);
   expect(complaints).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { TEST_PASSWORD } from '../server/start';
-import { answerAtStart, calls, comesTo, deliver, screenOf } from './support/device';
+import { answerAtStart, calls, comesTo, deliver, screenOf, type InPage } from './support/device';
 import { fillIn, open, signIn } from './support/open';
 
 const push = (fields: object) => ({
@@ -31,8 +31,8 @@ test('a push opens what it is about: behind the app, in front of it, and when it
   await deliver(page, 'push', push({ foreground: true, message: 'An older one' }));
   await page.getByText('An older one').waitFor();
   await deliver(page, 'push', push({ foreground: true, data: {} }));
-  expect(await page.getByText('An older one').count()).toBe(0);
   await page.getByText('He liked it too.').waitFor();
+  expect(await page.getByText('An older one').count()).toBe(0);
   await page.getByText('He liked it too.').waitFor({ state: 'detached' });
 
   await answerAtStart(page, 'launchNotification', tapped);
@@ -40,6 +40,25 @@ test('a push opens what it is about: behind the app, in front of it, and when it
   await comesTo(page, 'AskDetail');
   await page.goBack();
   await comesTo(page, 'My Stuff'); // where the address has led
+  expect(complaints).toEqual([]);
+});
+
+test('a push full of nonsense opens nothing and breaks nothing', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  const nonsense = [7, null, [], { URL: {} }, '<img src=x onerror=alert(1)>', 'x'.repeat(10_000)];
+  const fields = ['title', 'message', 'alert', 'data', 'userInfo', 'app_link', '_data'];
+  const inData = ['app_link', 'bgPayload', 'extra', '_lpx', 'ab_uri', 'message', 'title', 'aps'];
+  const pushes = nonsense.flatMap((value) =>
+    [{ userInteraction: true }, { foreground: true }].flatMap((how) => [
+      ...fields.map((field) => ({ ...push({ data: { remote: true } }), ...how, [field]: value })),
+      ...inData.map((field) => push({ ...how, data: { remote: true, [field]: value } })),
+    ]),
+  );
+  const before = (await calls(page, 'screens', 'screenView')).length;
+  await page.evaluate((all) => all.forEach((one) => (globalThis as InPage).__platform.inject('push', one)), pushes);
+  await deliver(page, 'push', tapped);
+  await comesTo(page, 'AskDetail');
+  expect((await calls(page, 'screens', 'screenView')).length).toBe(before + 1);
   expect(complaints).toEqual([]);
 });
 
@@ -52,12 +71,14 @@ const PLACES = [
   { link: 'games', screen: 'ArcadeHome' },
 ];
 
-/** Presses one of the builders' openers and goes elsewhere before it acts. */
+/** Presses one of the builders' openers and goes elsewhere at once, before it acts. */
 async function message(page: Page, name: string, { link, screen }: (typeof PLACES)[number]) {
   await deliver(page, 'link', 'korvanta://builders');
   await page.getByRole('tab', { name: 'Interfaces' }).click();
-  await page.getByRole('button', { name: `Try ${name}`, exact: true }).click();
-  await deliver(page, 'link', `korvanta://${link}`);
+  await page.getByRole('button', { name: `Try ${name}`, exact: true }).evaluate((opener, target) => {
+    (opener as HTMLElement).click();
+    (globalThis as InPage).__platform.inject('link', target);
+  }, `korvanta://${link}`);
   await comesTo(page, screen);
 }
 

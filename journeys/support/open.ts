@@ -59,11 +59,15 @@ export async function fillIn(page: Page, email: string, password: string) {
   await page.getByRole('textbox', { name: 'Password' }).fill(password);
 }
 
+/** Chromium's remark when somebody leaves a screen while its line is still being opened. The user sees nothing of it. */
+const LEFT_EARLY = 'WebSocket is closed before the connection is established';
+
 /** Collects what the page complains about; a journey ends by expecting nothing here. */
 export function watchConsole(page: Page) {
   const complaints: string[] = [];
   page.on('console', (message) => {
-    if (['error', 'warning'].includes(message.type())) complaints.push(message.text());
+    const text = message.text();
+    if (['error', 'warning'].includes(message.type()) && !text.includes(LEFT_EARLY)) complaints.push(text);
   });
   page.on('pageerror', (error) => complaints.push(String(error)));
   return complaints;

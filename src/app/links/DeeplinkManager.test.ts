@@ -8,6 +8,7 @@ import { DeeplinkManager } from './DeeplinkManager';
 const open = jest.spyOn(links, 'open').mockResolvedValue(true);
 const opened = () => open.mock.calls.map(([link]) => link.split('://')[1]);
 
+jest.useFakeTimers();
 beforeEach(() => {
   DeeplinkManager.reset();
   open.mockClear();

@@ -1,6 +1,5 @@
 import { session } from '@/core/session';
 import { links } from '@/platform/links';
-import { LinkingConfig } from '../nav/LinkingConfig';
 import { AuthManager } from '../session/AuthManager';
 import { pathOf, targetOf } from './webLinkRules';
 
@@ -10,11 +9,8 @@ import { pathOf, targetOf } from './webLinkRules';
  */
 export async function takePageLink() {
   await AuthManager.getCurrentUser();
-  const address = links.takeAddress((url) => {
-    const path = pathOf(url).slice(1);
+  return links.takeAddress((url) => {
     const target = targetOf(url);
-    if (target && target.path !== path) return true;
-    return !session.signedIn && !!(target ?? LinkingConfig.getStateFromPath(path, LinkingConfig.config));
+    return !!target && (!session.signedIn || target.path !== pathOf(url).slice(1));
   });
-  return address && !targetOf(address) ? pathOf(address).slice(1) : address;
 }

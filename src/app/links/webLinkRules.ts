@@ -2,6 +2,7 @@ import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { session } from '@/core/session';
 import { TextHelper } from '@/core/TextHelper';
+import { LinkingConfig } from '../nav/LinkingConfig';
 import { exploreTabs } from './exploreTabs';
 import { linkParts } from './linkParts';
 
@@ -23,6 +24,8 @@ const SITE_PATHS =
 const { getIndexOfPath, getInterestURLOfPath, replaceSlash, cutQuery, undoSEOLink } = linkParts;
 const categories: readonly string[] = Constants.LISTS.SYSTEM_CATEGORIES;
 export const pathOf = (link: string) => link.replace(/^https?:\/\/[^/?#]*/i, '');
+/** The app in a browser stands at the site's address, so its own paths are among the site's pages. */
+const isAppPath = (link: string) => !!LinkingConfig.getStateFromPath(pathOf(link).slice(1), LinkingConfig.config);
 const capitalised = (text = '') => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** What follows a marker, without query and last slash. */
@@ -63,7 +66,7 @@ export const webLinkRules: Rule[] = [
   (link) => renamed('/list/', `listdetail/${session.userId}`, undoSEOLink)(link),
   renamed('/ask/', 'askDetail', undoSEOLink),
   renamed('/group/', 'group', undoSEOLink),
-  renamed('/club/', 'club/all', (text) => text.replace(/^all\//, '')),
+  renamed('/club/', 'club/all', (text) => (text.startsWith('items/') ? null : text.replace(/^all\//, ''))),
   renamed('/profile/', 'profiledetail'),
   renamed('/genrelist/', 'genrelist', (text) => text.split('/').slice(0, 3).join('/')),
   (link) => (link.includes('/groupinvites/') ? null : renamed('/invitedby/', 'invitedby')(link)),
@@ -74,18 +77,18 @@ export const webLinkRules: Rule[] = [
     listed(after(link, '/addtomylist/'), (category, id) => ({ path: `itemdetail/${category}/${id}/addToList` })),
   renamed('/events/', 'event', (text) => text.split('/')[0]!),
   (link) => {
-    const index = linkParts.getCategoryIndex(link);
+    const index = isAppPath(link) ? -1 : linkParts.getCategoryIndex(link);
     return index > 0 ? item(replaceSlash(cutQuery(link.slice(index + 1)))) : null;
   },
   (link) => {
     // Other pages have categories too: "/saves/books" is the user's own books.
     const page = replaceSlash(cutQuery(link));
-    const explores = /^\/(discover\/.*|[^/]*)$/.test(pathOf(page));
+    const explores = /^\/(discover\/)?[^/]*$/.test(pathOf(page));
     const place = linkParts.getExploreTabIndex(page);
     return explores && place > 0 ? { path: `discover/${exploreTabs[place]!.title}` } : null;
   },
   renamed('/bundles/', 'bundles', (text) => text.split('/')[0]!),
-  (link) => (SITE_PATHS.test(pathOf(link)) ? { path: pathOf(link).slice(1) } : null),
+  (link) => (SITE_PATHS.test(pathOf(link)) || isAppPath(link) ? { path: pathOf(link).slice(1) } : null),
 ];
 
 /** The place in the app that a link of the web site stands for, or null when only the web site has it. */

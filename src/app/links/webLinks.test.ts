@@ -38,6 +38,11 @@ test.each([
   ['/bundles/k1?x=1', 'bundles/k1'],
   ['/discussions/Books', 'discussions/Books'],
   ['/search?sms=true', 'search?sms=true'],
+  // as the app in a browser writes them
+  ['/discover/Books/dune', 'discover/Books/dune'],
+  ['/itemComments/Books/1/7', 'itemComments/Books/1/7'],
+  ['/club/items/77/12', 'club/items/77/12'],
+  ['/profiledetail/u1', 'profiledetail/u1'],
   // only the site has these
   ['/groupinvites/readers/byuser/ben', `${SITE}/groupinvites/readers/byuser/ben?fromApp=true`],
   ['/about?x=1', `${SITE}/about?x=1&fromApp=true`],
