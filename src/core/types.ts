@@ -184,10 +184,15 @@ export interface Comment {
   /** It is its author's tip on an item. */
   isInsight?: boolean;
   archived?: boolean;
-  commentedOnObject?: string | { _id: string };
+  commentedOnObject?: string | { _id: string; rating?: number | null };
+  /** What it is on: "item", "list" and so on, or "reply". */
+  commentType?: string;
+  /** Of a reply: the comment that it answers. */
+  parent?: string;
   /** The author; their whole record where it was asked for. */
   commentSourceUser?: string | User;
   createDate?: string;
+  lastUpdateDate?: string;
 }
 
 /** A card of the Today tab. The cards of each kind have fields of their own. */

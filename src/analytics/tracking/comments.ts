@@ -16,7 +16,13 @@ const has = (list?: unknown[]) => list && list.length > 0;
 
 /** What the user writes about an item. */
 export const comments = neverThrowing({
-  commentTracker({ item, origin, comment, type }: OfItem & { comment: Comment; type: string }) {
+  commentTracker({
+    item,
+    origin,
+    comment,
+    type,
+    isReply = false,
+  }: OfItem & { comment: Comment; type: string; isReply?: boolean }) {
     track('Commented', {
       ...originProps(origin),
       ...ownProps(),
@@ -26,7 +32,7 @@ export const comments = neverThrowing({
       'Hashtag Included': comment.comment && has(HashtagHelper.parseTextForTagTracking(comment.comment)),
       'Mention Included': has(comment.mentions),
       'Photo Included': has(comment.imageURLs),
-      'Is Reply': false,
+      'Is Reply': isReply,
     });
     appEvents.event('fb_mobile_purchase', { Location: origin, fb_content_type: 'Comment' });
   },

@@ -2,6 +2,8 @@ import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import type { KVFilter } from '@/core/models/KVFilter';
+import type { Commented } from '@/comments/composer/commentTargets';
+import type { CommentEvent } from '@/core/models/CommentEvent';
 import type { Ask, Club, Comment, Item, List, Suggestion, User } from '@/core/types';
 import type { Quiz } from '@/today/quiz/Quiz';
 
@@ -120,7 +122,14 @@ export interface RouteParams {
   ClubEventPreview: {};
   ClubItem: { clubId?: string; postId?: string };
   ClubMembers: {};
-  Comments: {};
+  Comments: Commented & {
+    discussionId?: string;
+    postId?: string;
+    club?: unknown;
+    commentId?: string;
+    showCommentId?: string;
+    origin?: string;
+  };
   CommunityAsks: {};
   CommunityGuidelines: { uri?: string };
   CompressedAsksView: {};
@@ -133,7 +142,7 @@ export interface RouteParams {
   CreateAskSlideUpModal: { category?: string; location?: string | null };
   CreateClubEvent: {};
   CreateClubEventModal: {};
-  CreateComment: {};
+  CreateComment: Partial<CommentEvent>;
   CreateDiscussion: {};
   CreateDiscussionModal: {};
   CreateList: {};
@@ -240,7 +249,7 @@ export interface RouteParams {
     fromCreate?: boolean;
     origin?: string;
   };
-  ItemCommentsSlideUpModal: { item?: Item; commentId?: string; origin?: string };
+  ItemCommentsSlideUpModal: RouteParams['ItemComments'];
   ItemCommentsTray: {
     item?: Item;
     commentId?: string;

@@ -6,6 +6,7 @@ import { shell } from '@/platform/shell';
 import { ShareManager } from '@/sharing/ShareManager';
 import { telemetry } from '../global/telemetry';
 import { videoCache } from '../global/videoCache';
+import { CommentManager } from '@/comments/CommentManager';
 import { AppInitializer } from './AppInitializer';
 import { connect } from './connect';
 import { countSession } from './countSession';
@@ -28,6 +29,7 @@ export function launch() {
   const appState = AppState.addEventListener('change', onAppState);
   const stopFollowing = followSession();
   AnimationHelper.initializeLayoutAnimations();
+  CommentManager.setup();
   ShareManager.setup();
 
   void AppInitializer.beginInitializationSequence(() => {
@@ -42,5 +44,6 @@ export function launch() {
     HeartbeatManager.stop();
     appState.remove();
     stopFollowing();
+    CommentManager.unload();
   };
 }

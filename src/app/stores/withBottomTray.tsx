@@ -1,14 +1,26 @@
 import type { ComponentType } from 'react';
+import { CommentScreenWrapper } from '@/comments/composer/CommentScreenWrapper';
+import { Constants } from '@/core/Constants';
 import { BottomTrayModal } from '@/ui/kit/BottomTrayModal';
 import type { TrayContentProps, TraySettings } from '@/ui/kit/tray/TrayContent';
 import type { RouteName, ScreenProps } from '../nav/params';
 import { defaultsOf, dressAs } from './wrapping';
 
-/** Makes a tray of a screen. The screen's default properties say how the tray is set up. */
+/** Makes a tray of a screen, with the field for comments above it. The screen's default properties say how the tray is set up. */
 export function withBottomTray<N extends RouteName>(Component: ComponentType<TrayContentProps<N>>) {
   function WithTray(props: ScreenProps<N> & TraySettings) {
     const all = { ...(defaultsOf(Component) as TraySettings), ...(props as ScreenProps & TraySettings) };
-    return <BottomTrayModal {...all} innerComponent={Component as ComponentType<TrayContentProps>} />;
+    const { origin } = (props.route.params ?? {}) as { origin?: string };
+    return (
+      <CommentScreenWrapper
+        navigation={props.navigation}
+        composeEventName={Constants.TODAYFEED_COMPOSE_EVENT}
+        closeEvent="closeHomeFeedComposeEvent"
+        origin={origin}
+      >
+        <BottomTrayModal {...all} innerComponent={Component as ComponentType<TrayContentProps>} />
+      </CommentScreenWrapper>
+    );
   }
   const { navigationOptions } = BottomTrayModal;
   return Object.assign(dressAs(WithTray, Component, 'WithTray'), { navigationOptions });

@@ -11,7 +11,7 @@ type InClub = { club?: unknown };
 interface Props {
   // What is talked about: one of these.
   discussion?: Discussion;
-  post?: object & InClub;
+  post?: { _id: string } & InClub;
   list?: List & InClub;
   item?: Item;
   origin?: string;

@@ -3,8 +3,11 @@ import { MentionHelper } from '@/core/MentionHelper';
 import type { User } from '@/core/types';
 import type { Result, Toggle } from './RichTextInput';
 
-/** Joins a text box to its suggestions: hand `input` to the one and `results` to the other. */
-export function useRichText() {
+/**
+ * Joins a text box to its suggestions: hand `input` to the one and `results` to the other.
+ * `known` are people whom the text may name without the user having picked them.
+ */
+export function useRichText(known: User[] = []) {
   const [toggle, setToggle] = useState<Toggle>({ show: false });
   const [selectedResult, select] = useState<Result | null>(null);
   const [people] = useState<User[]>([]);
@@ -28,6 +31,6 @@ export function useRichText() {
       },
     },
     /** The ids of the people whom a text names. */
-    mentionsIn: (text: string) => MentionHelper.getMentions({ mentions: people, text }),
+    mentionsIn: (text: string) => MentionHelper.getMentions({ mentions: [...people, ...known], text }),
   };
 }

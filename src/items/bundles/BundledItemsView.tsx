@@ -4,6 +4,7 @@ import { bundles } from '@/analytics/tracking/bundles';
 import { setPageOrigin } from '@/analytics/groups/originProps';
 import { screens } from '@/app/global/shortcuts/screens';
 import type { ScreenProps } from '@/app/nav/params';
+import { CommentScreenWrapper } from '@/comments/composer/CommentScreenWrapper';
 import type { Item } from '@/core/types';
 import { ItemCard } from '@/items/views/ItemCard';
 import { LargeItemViewStars } from '@/items/views/LargeItemViewStars';
@@ -13,7 +14,10 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { useTheme } from '@/ui/theme/useTheme';
 
-type Props = ScreenProps<'BundledItemsView'> & Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout'>>;
+type Props = ScreenProps<'BundledItemsView'> &
+  Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout' | 'composeEvents'>>;
+
+const COMPOSE = 'bundledItemsComposeEvent';
 
 const keyOf = ({ _id, thirdPartyId }: Item) => `${_id}_${thirdPartyId}`;
 
@@ -21,7 +25,7 @@ const pageOf = (isEmbedded?: boolean, isLiveList?: boolean) =>
   isEmbedded ? 'Bundled Tray' : isLiveList ? 'Live Bundle' : 'Bundled Items';
 
 /** Items under a title that are no list: "You May Also Like", say. */
-export function BundledItemsView({ route, isEmbedded, tray, handleLayout }: Props) {
+export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLayout, composeEvents }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [{ items, ...about }] = useState(() => {
     const { items: rows = [], title, category, origin: previousOrigin = 'Unknown', isLiveList } = route.params ?? {};
@@ -37,7 +41,13 @@ export function BundledItemsView({ route, isEmbedded, tray, handleLayout }: Prop
         <LargeItemViewStars item={item.source ?? item} origin={about.origin} style={styles.row} />
       ) : (
         <View style={styles.card}>
-          <ItemCard item={item.source ?? item} origin={about.origin} feedStyleCard hideOverflow={isEmbedded} />
+          <ItemCard
+            item={item.source ?? item}
+            origin={about.origin}
+            feedStyleCard
+            hideOverflow={isEmbedded}
+            composeEventName={composeEvents?.show ?? COMPOSE}
+          />
         </View>
       )}
     </ErrorBoundary>
@@ -48,16 +58,23 @@ export function BundledItemsView({ route, isEmbedded, tray, handleLayout }: Prop
   );
   if (!isEmbedded) {
     return (
-      <FlatList
-        data={items}
-        keyExtractor={keyOf}
-        renderItem={({ item }) => row(item)}
-        ListEmptyComponent={empty}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        style={{ backgroundColor: Colors.WHITE }}
-        contentContainerStyle={styles.page}
-      />
+      <CommentScreenWrapper
+        navigation={navigation}
+        composeEventName={COMPOSE}
+        closeEvent="closeBundledItemsComposeEvent"
+        origin={about.origin}
+      >
+        <FlatList
+          data={items}
+          keyExtractor={keyOf}
+          renderItem={({ item }) => row(item)}
+          ListEmptyComponent={empty}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          style={{ backgroundColor: Colors.WHITE }}
+          contentContainerStyle={styles.page}
+        />
+      </CommentScreenWrapper>
     );
   }
 

@@ -2,6 +2,7 @@ import { comments } from '@/analytics/tracking/comments';
 import { CommentService } from '@/api/CommentService';
 import { KVLogger } from '@/core/KVLogger';
 import { KVComment } from '@/core/models/KVComment';
+import { rootStore } from '@/core/rootStore';
 import { session } from '@/core/session';
 import type { Comment, Item } from '@/core/types';
 import { globalItemStore as itemStore } from '@/items/ItemStore';
@@ -29,6 +30,7 @@ export function postComment(tip: Tip) {
       const message = `There was an error posting your comment on ${item.title}. Please try again.`;
       return KVLogger.errorAlert('Oops!', message, () => postComment(tip));
     }
+    rootStore.current?.commentStore.updateAndSetComment(comment);
     if (comment.isInsight) itemStore.addTipToItemIfCurrent(item, comment);
     comments.commentTracker({ type: 'Item', comment, item: item as object, origin });
     onPosted(comment);

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { checks } from '@/app/global/shortcuts/checks';
+import { CardCommentSection } from '@/comments/components/CardCommentSection';
 import type { Club } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -29,7 +30,7 @@ export const ItemCard = observer(function ItemCard(props: Props) {
   const { kind, isOwn, review, reviewImage, post, author } = state;
   if (state.isDeleted) return null;
 
-  const actions = hideActionRow ? null : <CardActions {...props} update={state.update} />;
+  const actions = hideActionRow ? null : <CardActions {...props} update={state.update} review={review} />;
   const showFeedback = () => {
     const about = {
       item: { ...post },
@@ -71,6 +72,19 @@ export const ItemCard = observer(function ItemCard(props: Props) {
         )}
       </View>
       {isEmbedded && kind === 'plain' ? actions : null}
+      {feedStyleCard ? (
+        <CardCommentSection
+          item={item}
+          type="item"
+          insight={review}
+          composeEventName={props.composeEventName}
+          origin={origin}
+          showCommentId={props.showCommentId}
+          feedStyleCard
+          avatarSize={32}
+          onPress={state.openComments}
+        />
+      ) : null}
       {props.hideOverflow ? null : (
         <TouchableButton aria-label="More" hitSlop={8} style={styles.overflow} onPress={showFeedback}>
           <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.dots} />

@@ -48,8 +48,8 @@ export const generalRoutes = [
   screen('ListOfClubs'),
   screen('AskBandGenresSeeAll'),
   // Comments
-  screen('Comments'),
-  screen('ItemComments'),
+  screen('Comments', () => import('@/comments/thread/Comments')),
+  screen('ItemComments', () => import('@/comments/reviews/ItemComments')),
   screen('Replies'),
   screen('Likes'),
   screen('Recommendations'),

@@ -22,6 +22,8 @@ export interface PostProps {
   fullInsight?: boolean;
   hideActionRow?: boolean;
   disableRecBy?: boolean;
+  /** The bus event that opens the page's field for comments. */
+  composeEventName?: string;
   /** The comment to point out. */
   showCommentId?: string;
 }

@@ -34,7 +34,7 @@ export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(p
 
   const open = () => {
     todayCards.clickedTodayDiscussionCard({ discussion, origin });
-    push('Comments', { discussion, club, origin });
+    push('Comments', { discussion: discussion as Discussion, club, origin });
   };
   const feedback = () =>
     giveFeedback({

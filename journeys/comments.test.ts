@@ -1,0 +1,103 @@
+import type { Page } from 'playwright-core';
+import { deliver } from './support/device';
+import { open, signIn } from './support/open';
+import { until } from './support/until';
+
+type Opened = Awaited<ReturnType<typeof open>>;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+/** What the service has of the newest comment that begins like this. */
+const kept = ({ service }: Opened, start: string) =>
+  service.world.comments.where(({ comment }) => comment.startsWith(start)).at(-1);
+
+/** Somebody else, on a device of their own. */
+async function secondPerson({ context, service }: Opened, name: string) {
+  const other = await context.browser()!.newContext({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' });
+  await other.grantPermissions(['notifications'], { origin: service.url });
+  other.setDefaultTimeout(15_000);
+  const page = await other.newPage();
+  await page.goto(service.url);
+  await signIn(page, name);
+  return page;
+}
+
+test('from a card: written with the keyboard, refused, kept, sent, edited, liked, deleted', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  await page.goto(`${service.url}/builders`);
+  await button(page, 'Posts of a friend').click();
+
+  await button(page, 'Add a comment').first().press('Enter');
+  await page.keyboard.type('See it twice');
+  service.fail({ method: 'POST', path: '/api/comments/*', code: 1000, message: 'Not now.' });
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await page.getByText('Not now.').waitFor();
+  await button(page, 'OK').click();
+  await page.keyboard.press('Escape');
+  await field(page, 'Add a comment').waitFor({ state: 'detached' });
+  await button(page, 'Add a comment').first().click();
+  expect(await field(page, 'Add a comment').inputValue()).toBe('See it twice');
+  await button(page, 'Post').click();
+  await page.getByText('See it twice').waitFor();
+
+  await button(page, /^\d+ comments?$/)
+    .first()
+    .click();
+  const mine = button(page, 'More about Ann’s comment').last();
+  await mine.click();
+  await button(page, 'Edit').click();
+  await field(page, 'Type a comment').fill('See it three times');
+  await button(page, 'DONE').click();
+  await page.getByText('See it three times').last().waitFor();
+
+  await button(page, 'Like').last().click();
+  await until(() => kept(opened, 'See it')?.likes.length, 1);
+  service.fail({ method: 'PUT', path: '/api/comments/*', code: 1000 });
+  await button(page, 'Like').last().click();
+  await until(() => button(page, 'Like').last().getAttribute('aria-pressed'), 'true');
+
+  await mine.click();
+  await button(page, 'Delete').click();
+  await until(() => page.getByText('See it three times').count(), 0);
+  expect(kept(opened, 'See it')).toMatchObject({ comment: 'See it three times', archived: true });
+  expect(complaints).toEqual([]);
+});
+
+test('from the Today rail: a review is written, somebody else reads and answers it, and the answer is answered', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const arrival = secondPerson(opened, 'ben');
+  await button(page, 'Comments').first().click();
+  await button(page, 'Write a review').click();
+  await button(page, '4 stars').click();
+  await button(page, 'Write a review').last().click();
+  await field(page, 'Your review').fill('Stays with you for days.');
+  await button(page, 'Done').click();
+  await button(page, 'Reply').waitFor();
+
+  const review = kept(opened, 'Stays with you')!;
+  const { categories, thirdPartyId } = service.world.items.get(review.on)!;
+  const other = await arrival;
+  await deliver(other, 'link', `korvanta://itemComments/${categories[0]}/${thirdPartyId}/${review._id}`);
+  await other.getByText('Stays with you for days.').waitFor();
+  await button(other, 'Reply').click();
+  await field(other, 'Add a reply').fill('Weeks, in my case.');
+  await button(other, 'Post').click();
+  await other.getByText('Weeks, in my case.').waitFor();
+
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await button(page, 'Comments').first().click();
+  await page.getByText('Weeks, in my case.').waitFor();
+  await button(page, 'Reply').last().click();
+  expect(await field(page, 'Add a reply').inputValue()).toBe('@ben ');
+  await field(page, 'Add a reply').pressSequentially('same here');
+  await button(page, 'Post').click();
+  await page.getByText('same here').waitFor();
+  const ben = service.world.users.where(({ handle }) => handle === 'ben')[0]!;
+  expect(kept(opened, '@ben')).toMatchObject({ on: review._id, mentions: [ben._id] });
+  expect(complaints).toEqual([]);
+});

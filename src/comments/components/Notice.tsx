@@ -1,0 +1,31 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  text: string;
+  action?: string;
+  onPress?: () => void;
+}
+
+/** Stands where there are no comments: why, and what can be done. */
+export function Notice({ text, action, onPress }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.notice}>
+      <Text style={[TextStyles.h5, styles.text, { color: Colors.BLACK_65 }]}>{text}</Text>
+      {action ? (
+        <TouchableButton style={[styles.button, { backgroundColor: Colors.CTA_BACKGROUND }]} onPress={onPress}>
+          <Text style={[TextStyles.h4, { fontFamily: Constants.FONTS.MILLER_TEXT }]}>{action}</Text>
+        </TouchableButton>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', gap: 20, paddingHorizontal: 32, paddingVertical: 48 },
+  text: { textAlign: 'center' },
+  button: { height: 48, borderRadius: 8, paddingHorizontal: 24, justifyContent: 'center' },
+});
