@@ -17,7 +17,7 @@ import { startProductAnalytics } from './productAnalytics';
 import { refreshToken } from './refreshToken';
 import { trackingPermission } from './trackingPermission';
 
-/** One thing that must be ready before the app shows. It is, once it calls back or its promise ends. */
+/** One thing that must be ready before the app shows. It is once it has called back; one that fails is not waited for. */
 export interface SetUp {
   name: string;
   run(done: () => void): void | Promise<void>;
@@ -40,14 +40,7 @@ async function setUpUser() {
   AuthManager.refreshCurrentUser();
 }
 
-const byCallback = (name: string, setup: (done: () => void) => void): SetUp => ({ name, run: (done) => setup(done) });
-const byPromise = (name: string, run: () => Promise<void>): SetUp => ({
-  name,
-  run: async (done) => {
-    await run();
-    done();
-  },
-});
+const thenDone = (work: () => Promise<void>) => (done: () => void) => work().then(done);
 
 /**
  * The chains of the start, which run side by side; inside a chain each step waits for the one before.
@@ -55,25 +48,31 @@ const byPromise = (name: string, run: () => Promise<void>): SetUp => ({
  */
 export const CHAINS: SetUp[][] = [
   [
-    byPromise('MixpanelAnalytics', startProductAnalytics),
-    byCallback('NotificationManager', (done) => NotificationManager.setup(done)),
-    byCallback('DeeplinkManager', (done) => DeeplinkManager.setup(done)),
+    { name: 'MixpanelAnalytics', run: thenDone(startProductAnalytics) },
+    { name: 'NotificationManager', run: (done) => NotificationManager.setup(done) },
+    { name: 'DeeplinkManager', run: (done) => DeeplinkManager.setup(done) },
   ],
-  [byCallback('OnboardingManager', (done) => OnboardingManager.setup(done))],
+  [{ name: 'OnboardingManager', run: (done) => OnboardingManager.setup(done) }],
   [
-    byCallback('CacheManager', (done) =>
-      CacheManager.setup(() => {
-        refreshToken.renew();
-        done();
-      }),
-    ),
+    {
+      name: 'CacheManager',
+      run: (done) =>
+        CacheManager.setup(() => {
+          refreshToken.renew();
+          done();
+        }),
+    },
   ],
-  [byCallback('ItemCache', (done) => ItemCacheHelper.setup(done))],
+  [{ name: 'ItemCache', run: (done) => ItemCacheHelper.setup(done) }],
   [
-    byCallback('ABTestingManager', (done) =>
-      UserService.getAppConfigWithCache(() => ABTestingManager.setVariantsAfterConfig(done)),
-    ),
+    {
+      name: 'ABTestingManager',
+      run: (done) => UserService.getAppConfigWithCache(() => ABTestingManager.setVariantsAfterConfig(done)),
+    },
   ],
-  [byCallback('StreamingConfig', (done) => StreamingServiceHelper.setup(done))],
-  [byPromise('CurrentUser', setUpUser), byCallback('AppSessionManager', (done) => AppSessionManager.setup(done))],
+  [{ name: 'StreamingConfig', run: (done) => StreamingServiceHelper.setup(done) }],
+  [
+    { name: 'CurrentUser', run: thenDone(setUpUser) },
+    { name: 'AppSessionManager', run: (done) => AppSessionManager.setup(done) },
+  ],
 ];
