@@ -2,11 +2,11 @@ import { open } from './support/open';
 
 const focused = 'document.activeElement.getAttribute("aria-label") ?? document.activeElement.textContent';
 
-test('the keyboard reaches the tabs at once, stays in a tray, and comes back to what opened it', async () => {
+test('the keyboard reaches the tabs at once, leaves the feed, stays in a tray, and comes back to what opened it', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   const selected = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
   const tabTo = async (name: string) => {
-    for (let presses = 0; presses < 12; presses++) {
+    for (let presses = 0; presses < 16; presses++) {
       await page.keyboard.press('Tab');
       if (((await page.evaluate(focused)) as string).startsWith(name)) return;
     }
@@ -22,10 +22,13 @@ test('the keyboard reaches the tabs at once, stays in a tray, and comes back to 
   await selected('Community');
   await page.getByRole('tab', { name: 'Home' }).click();
 
+  await page.getByRole('button', { name: 'Save' }).first().focus();
+  await tabTo('Settings');
+
   const opener = page.getByRole('button', { name: /^Showing/ });
   await opener.focus();
   await page.keyboard.press('Enter');
-  const tray = page.getByRole('dialog');
+  const tray = page.getByRole('dialog', { name: 'Showing Categories' });
   await tray.waitFor();
   const reached = [];
   for (let presses = 0; presses < 12; presses++) {

@@ -2,8 +2,11 @@ import type { View } from 'react-native';
 
 /** Where the keyboard acts while a sheet covers the screens. A phone's readers keep to it by its role. */
 export interface ModalFocus {
-  /** Moves into the sheet and stays there until the returned function is called, which leads back. */
-  hold(sheet: View): () => void;
+  /**
+   * Moves into the sheet until the returned function is called, which leads back. What stands before `layer` on the
+   * page can't be reached meanwhile; a sheet that is a screen has no need of it, since the navigator sees to that.
+   */
+  hold(sheet: View, layer?: View | null): () => void;
 }
 
 export const modalFocus: ModalFocus = { hold: () => () => {} };

@@ -1,27 +1,28 @@
+import { enterPage } from './enterPage';
 import type { ModalFocus } from './modalFocus';
 
-const CONTROLS = 'button, a[href], input, textarea, iframe, [tabindex="0"]';
+/** What stands beneath a layer. A banner above the screens stays within reach. */
+function beneath(layer: HTMLElement) {
+  const found: HTMLElement[] = [];
+  for (let at = layer.previousElementSibling; at; at = at.previousElementSibling) {
+    if (at instanceof HTMLElement && !at.inert && at.role !== 'alert') found.push(at);
+  }
+  return found;
+}
 
 export const modalFocus: ModalFocus = {
-  hold(view) {
+  hold(view, layer) {
     const sheet = view as unknown as HTMLElement;
+    const whole = (layer as unknown as HTMLElement | undefined) ?? sheet;
     const before = document.activeElement as HTMLElement | null;
-    const isHere = () => sheet.contains(document.activeElement) || document.activeElement === document.body;
-    sheet.focus({ preventScroll: true });
+    const covered = layer ? beneath(whole) : [];
+    for (const element of covered) element.inert = true;
+    enterPage(sheet);
 
-    // What stands above the sheet keeps its keys.
-    const onKey = (event: KeyboardEvent) => {
-      if (event.key !== 'Tab' || !isHere()) return;
-      const controls = Array.from(sheet.querySelectorAll<HTMLElement>(CONTROLS));
-      const at = controls.indexOf(document.activeElement as HTMLElement);
-      const next = event.shiftKey ? (at > 0 ? at - 1 : controls.length - 1) : (at + 1) % controls.length;
-      controls[next]?.focus();
-      event.preventDefault();
-    };
-    document.addEventListener('keydown', onKey);
     return () => {
-      document.removeEventListener('keydown', onKey);
-      if (isHere()) before?.focus({ preventScroll: true });
+      for (const element of covered) element.inert = false;
+      const isLost = whole.contains(document.activeElement) || document.activeElement === document.body;
+      if (isLost) before?.focus({ preventScroll: true });
     };
   },
 };

@@ -44,6 +44,7 @@ export const ProfileSettings = observer(function ProfileSettings() {
       <Text style={[TextStyles.h6, styles.email, { color: Colors.BLACK_65 }]}>{email}</Text>
       <Text
         role="heading"
+        aria-level={2}
         style={[TextStyles.unlucky, TextStyles.weightMedium, styles.title, { color: Colors.BLACK_65 }]}
       >
         Theme

@@ -1,8 +1,8 @@
 import { createStackNavigator, Header, type StackNavigationOptions } from '@react-navigation/stack';
 import { useIsFocused } from '@react-navigation/native';
 import type { ReactElement, ReactNode } from 'react';
-import { Image, Platform, StyleSheet, type ViewProps } from 'react-native';
-import { Reachable } from '@/platform/Reachable';
+import { Image, Platform, StyleSheet } from 'react-native';
+import { Reachable, type ReachableProps } from '@/platform/Reachable';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import type { Presentation } from './presentations';
 
@@ -13,8 +13,12 @@ const BackArrow = ({ tintColor }: { tintColor: string }) => (
 );
 
 /** A screen under a tray or a dialog stays visible, but its buttons must not take the focus. */
-const InFront = (props: ViewProps) => <Reachable covered={!useIsFocused()} {...props} />;
-const inFront = ({ children }: { children: ReactElement }) => <InFront style={styles.screen}>{children}</InFront>;
+const InFront = (props: Omit<ReachableProps, 'covered'>) => <Reachable covered={!useIsFocused()} {...props} />;
+const inFront = ({ children }: { children: ReactElement }) => (
+  <InFront isScreen style={styles.screen}>
+    {children}
+  </InFront>
+);
 
 const browserHeader: StackNavigationOptions = {
   header: (props) => (

@@ -1,5 +1,6 @@
-import { Image, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Gradient } from '@/platform/Gradient';
+import { pressKeys } from '@/ui/kit/pressKeys';
 import type { Palette } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { TabName } from '../nav/tabNames';
@@ -20,12 +21,6 @@ export function TabCell({ name, focused, dark, colors, pip, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
   const { label, size, icon } = TAB_LOOKS[name];
   const color = dark ? (focused ? colors.WHITE : colors.WHITE_70) : colors.BLACK;
-  // Browsers press a tab with the space bar too; react-native-web knows that of buttons only.
-  const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key !== ' ') return;
-    event.preventDefault();
-    onPress();
-  };
   // The larger pictures are pulled down, so that all names stand on one line.
   const low = size > 40;
 
@@ -36,7 +31,7 @@ export function TabCell({ name, focused, dark, colors, pip, onPress }: Props) {
       aria-label={label}
       style={styles.cell}
       onPress={onPress}
-      {...(Platform.OS === 'web' && { onKeyDown })}
+      {...pressKeys({ role: 'tab', onPress })}
     >
       <View>
         <Image

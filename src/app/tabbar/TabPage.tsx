@@ -42,7 +42,11 @@ export function TabPage({ title, coming, action, children }: Props) {
 }
 
 const styles = StyleSheet.create({
+  // As wide as the lists below it, however wide the window is.
   header: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
     height: 56,
     flexDirection: 'row',
     alignItems: 'center',

@@ -13,6 +13,8 @@ interface Props<Request> {
   event: string;
   read?(args: unknown[]): Request | null;
   heightOf(request: Request): number;
+  /** Names the sheet for screen readers where it has no heading. */
+  label?: string;
   /** Draws the request. `close` comes before whatever the user has chosen, which may open the next sheet. */
   children(request: Request, close: () => void): ReactNode;
 }
@@ -23,13 +25,14 @@ const first = <Request,>([asked]: unknown[]) => asked as Request;
 const EDGE = initialWindowMetrics?.insets.bottom ?? 0;
 
 /** A sheet that stands above all screens and answers a bus event. Back, Escape and a tap beside it close it. */
-export function SheetFrame<Request>({ event, read = first, heightOf, children }: Props<Request>) {
+export function SheetFrame<Request>({ event, read = first, heightOf, label, children }: Props<Request>) {
   const { Colors } = useTheme().Theme;
   const [request, setRequest] = useState<Request | null>(null);
   const [isClosing, setClosing] = useState(false);
   const [height] = useState(() => new Animated.Value(0));
   const goal = request && !isClosing ? heightOf(request) + EDGE : 0;
   const newest = useRef<Request | null>(null);
+  const layer = useRef<View>(null);
   const sheet = useRef<View>(null);
 
   useEffect(() => {
@@ -54,7 +57,7 @@ export function SheetFrame<Request>({ event, read = first, heightOf, children }:
   useEffect(() => {
     if (!isOpen) return undefined;
     const leave = openSheets.add();
-    const release = sheet.current && modalFocus.hold(sheet.current);
+    const release = sheet.current && modalFocus.hold(sheet.current, layer.current);
     const stop = shell.onBack(() => {
       setClosing(true);
       return true;
@@ -69,7 +72,7 @@ export function SheetFrame<Request>({ event, read = first, heightOf, children }:
   if (!request) return null;
   const close = () => setClosing(true);
   return (
-    <View style={[StyleSheet.absoluteFill, isClosing && styles.gone]}>
+    <View ref={layer} style={[StyleSheet.absoluteFill, isClosing && styles.gone]}>
       <Pressable
         role="button"
         aria-label="Close"
@@ -80,6 +83,7 @@ export function SheetFrame<Request>({ event, read = first, heightOf, children }:
         ref={sheet}
         role="dialog"
         aria-modal
+        aria-label={label}
         tabIndex={-1}
         style={[styles.sheet, { height, backgroundColor: Colors.WHITE }]}
       >
@@ -94,9 +98,10 @@ const styles = StyleSheet.create({
   gone: { pointerEvents: 'none' },
   sheet: {
     position: 'absolute',
-    left: 0,
-    right: 0,
     bottom: 0,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
     maxHeight: '90%',
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,

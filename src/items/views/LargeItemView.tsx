@@ -43,7 +43,7 @@ export function LargeItemView({
   const line = [TextStyles.unlucky, styles.line];
 
   return (
-    <View style={[styles.row, style]}>
+    <View role="group" aria-label={item.title} style={[styles.row, style]}>
       <TouchableButton
         aria-label={`${item.title}, open details`}
         activeOpacity={0.6}

@@ -83,7 +83,13 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
       {props.fromMasterList ? <ItemOverflow item={own} /> : null}
     </>
   );
-  if (!feedStyleCard) return <View style={style}>{content}</View>;
+  if (!feedStyleCard) {
+    return (
+      <View role="group" aria-label={item.title} style={style}>
+        {content}
+      </View>
+    );
+  }
   // The poster is the button for keyboards and screen readers; a button can't hold others.
   return (
     <Pressable tabIndex={-1} accessible={false} style={style} onPress={() => openItem(item, { origin })}>

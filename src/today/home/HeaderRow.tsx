@@ -22,17 +22,19 @@ export const HeaderRow = observer(function HeaderRow() {
   return (
     <View style={styles.row}>
       <Avatar user={session.user} size={36} onPress={() => push('ProfileDetail')} />
-      <TouchableButton
-        role="link"
-        hitSlop={{ top: 4, bottom: 4 }}
-        style={styles.search}
-        onPress={() => navigate('NewFind', { origin, category })}
-      >
-        <SearchIcon size={20} fill={WHITE_80} />
-        <Text numberOfLines={1} style={[TextStyles.regular, styles.mood]}>
-          {"What's your mood?"}
-        </Text>
-      </TouchableButton>
+      <View style={styles.middle}>
+        <TouchableButton
+          role="link"
+          hitSlop={{ top: 4, bottom: 4 }}
+          style={styles.search}
+          onPress={() => navigate('NewFind', { origin, category })}
+        >
+          <SearchIcon size={20} fill={WHITE_80} />
+          <Text numberOfLines={1} style={[TextStyles.regular, styles.mood]}>
+            {"What's your mood?"}
+          </Text>
+        </TouchableButton>
+      </View>
       <ArcadeIcon theme="dark" origin={origin} style={styles.icon} />
       <TouchableButton aria-label="Settings" style={styles.icon} onPress={() => push('ProfileSettings')}>
         <Glyph name="settings" size={24} color={WHITE_60} />
@@ -47,10 +49,12 @@ export const HeaderRow = observer(function HeaderRow() {
 
 const styles = StyleSheet.create({
   row: { height: 40, flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 6 },
+  middle: { flex: 1, marginLeft: 8, alignItems: 'center' },
+  // In a wide window no longer than the cards are wide.
   search: {
-    flex: 1,
+    width: '100%',
+    maxWidth: 600,
     height: 36,
-    marginLeft: 8,
     paddingHorizontal: 10,
     gap: 8,
     flexDirection: 'row',

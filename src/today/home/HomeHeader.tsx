@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { push } from '@/app/nav/navigationRef';
 import { useStores } from '@/app/stores/StoreContext';
 import { Gradient } from '@/platform/Gradient';
+import { Reachable } from '@/platform/Reachable';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -36,7 +37,9 @@ export const HomeHeader = observer(function HomeHeader({ visibility, hidden }: P
         style={[StyleSheet.absoluteFill, styles.shade]}
       />
       <Animated.View aria-hidden={hidden} style={{ opacity: visibility, pointerEvents: hidden ? 'none' : 'auto' }}>
-        <HeaderRow />
+        <Reachable covered={hidden}>
+          <HeaderRow />
+        </Reachable>
       </Animated.View>
       <Animated.View style={[styles.tabs, { transform: up(TABS_SHIFT) }]}>
         <TodayTabs />

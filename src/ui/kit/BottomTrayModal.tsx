@@ -10,6 +10,7 @@ import { dragArea } from '@/platform/dragArea';
 import { shell } from '@/platform/shell';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { useHeldFocus } from './modals/useHeldFocus';
 import { openSheets } from './openSheets';
 import { SheetMotion } from './tray/SheetMotion';
 import type { TrayContentProps, TraySettings } from './tray/TrayContent';
@@ -50,6 +51,7 @@ export function BottomTrayModal(props: Props) {
   const [reported, setReported] = useState(0);
   const [isBare, setBare] = useState(false);
   const [isOpen, setOpen] = useState(false);
+  const sheet = useHeldFocus();
 
   const [motion] = useState(
     () =>
@@ -106,6 +108,8 @@ export function BottomTrayModal(props: Props) {
         <Pressable role="button" aria-label="Close" style={styles.fill} onPress={tray.close} />
       </Animated.View>
       <Animated.View
+        ref={sheet}
+        tabIndex={-1}
         {...motion.pan.panHandlers}
         {...{ onWheel: ({ deltaY }: WheelEvent) => deltaY > 0 && room < top && motion.snapTo(points.length - 1) }}
         role="dialog"

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Device } from '@/core/Device';
+import { pressKeys } from './pressKeys';
 
 export interface TouchableButtonProps extends Omit<PressableProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
@@ -29,12 +30,6 @@ function Reach({ slop }: { slop: Insets | number }) {
   return <View style={{ position: 'absolute', top: -top, bottom: -bottom, left: -left, right: -right }} />;
 }
 
-/** Browsers are left to follow links at the Enter key, which they do for real links only. */
-const forKeys = ({ role, disabled, onPress }: PressableProps) =>
-  Platform.OS === 'web' && role === 'link' && !disabled
-    ? { onKeyDownCapture: (event: unknown) => (event as KeyboardEvent).key === 'Enter' && onPress?.(event as never) }
-    : null;
-
 /**
  * Whatever can be pressed: it dims, or on Android shows the platform's ripple. Use this and not `TouchableOpacity`,
  * which keeps its `role` from screen readers on phones. What is smaller than 44 points takes the rest as `hitSlop`.
@@ -44,7 +39,7 @@ export const TouchableButton = ({ style, activeOpacity = 0.5, children, ...props
     role="button"
     android_ripple={{}}
     {...props}
-    {...forKeys(props)}
+    {...pressKeys(props)}
     style={({ pressed }) => [style, pressed && !Device.isAndroid() && { opacity: activeOpacity }]}
   >
     {Platform.OS === 'web' && props.hitSlop ? <Reach slop={props.hitSlop} /> : null}

@@ -4,11 +4,16 @@ import { TouchableButton } from './TouchableButton';
 afterEach(cleanup);
 
 // A real button is pressed by the browser itself.
-test.each(['link', 'checkbox'] as const)('the Enter key presses a %s once', (role) => {
+test.each([
+  ['Enter', 'link'],
+  ['Enter', 'checkbox'],
+  [' ', 'checkbox'],
+  [' ', 'radio'],
+] as const)('the key "%s" presses a %s once', (key, role) => {
   const press = jest.fn();
   render(<TouchableButton role={role} onPress={press} />);
   const target = screen.getByRole(role);
-  fireEvent.keyDown(target, { key: 'Enter' });
-  fireEvent.keyUp(target, { key: 'Enter' });
+  fireEvent.keyDown(target, { key });
+  fireEvent.keyUp(target, { key });
   expect(press).toHaveBeenCalledTimes(1);
 });

@@ -37,7 +37,12 @@ export function ZephrinToast() {
   }, []);
 
   // A card of its own for each toast: nothing of an earlier one can end a later one.
-  return toast && <ToastCard key={toast.id} toast={toast} onEnd={hide} />;
+  // The place stays, since screen readers tell of what comes into it, not of a place that comes with its text.
+  return (
+    <View role="status" aria-live="polite" style={styles.layer}>
+      {toast ? <ToastCard key={toast.id} toast={toast} onEnd={hide} /> : null}
+    </View>
+  );
 }
 
 const ToastCard = observer(function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
@@ -67,8 +72,6 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: { toast: Toast; 
   return (
     <View style={[styles.place, band]}>
       <Animated.View
-        role="status"
-        aria-live="polite"
         style={[
           toast.position === 'flex-start' && [styles.raised, ground, edge],
           toast.position === 'flex-end' && [styles.clipped, ground, edge],
@@ -91,7 +94,8 @@ const bands = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', alignItems: 'center', zIndex: 1000, pointerEvents: 'box-none' },
+  layer: { ...StyleSheet.absoluteFill, zIndex: 1000, pointerEvents: 'box-none' },
+  place: { position: 'absolute', alignItems: 'center', pointerEvents: 'box-none' },
   // On a tablet or a desktop a line of text needs no more.
   wide: { width: '100%', maxWidth: 560 },
   clipped: { borderRadius: 8, overflow: 'hidden' },

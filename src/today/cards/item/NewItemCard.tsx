@@ -69,7 +69,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
   };
 
   return (
-    <View style={cardStyles.card}>
+    <View role="group" aria-label={item.title} style={cardStyles.card}>
       {active ? <TrackingPixels addresses={item.thirdPartyTrackingPixel} /> : null}
       <CardGround item={item} active={active} video={video} tint={dominantColor} />
       <View style={[styles.media, cardStyles.column, { paddingTop: mediaTop(top, searchHidden) }]}>

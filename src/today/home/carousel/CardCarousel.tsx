@@ -80,6 +80,7 @@ export function CardCarousel({ cards, keys, active, searchHidden, onIndex, onSna
               top={page * height}
               height={height}
               active={active && page === current}
+              away={page !== current}
               searchHidden={isHeaderHidden(page)}
             />
           );

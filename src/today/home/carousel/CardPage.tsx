@@ -1,23 +1,26 @@
 import { memo, Suspense } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Reachable } from '@/platform/Reachable';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { CardFor, type CardProps } from '../../cards/cardFor';
 
 interface Props extends CardProps {
   top: number;
   height: number;
+  /** Another card is in view. The keyboard passes this one by, or it would never get out of the feed. */
+  away: boolean;
 }
 
 /** One card on its page. A card that can't be drawn takes no other down. */
-export const CardPage = memo(function CardPage({ top, height, ...card }: Props) {
+export const CardPage = memo(function CardPage({ top, height, away, ...card }: Props) {
   return (
-    <View style={[styles.page, { top, height }]} aria-hidden={!card.active}>
+    <Reachable covered={away} aria-hidden={!card.active} style={[styles.page, { top, height }]}>
       <ErrorBoundary of={card.card}>
         <Suspense fallback={null}>
           <CardFor {...card} />
         </Suspense>
       </ErrorBoundary>
-    </View>
+    </Reachable>
   );
 });
 

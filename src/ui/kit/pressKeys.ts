@@ -1,0 +1,22 @@
+import { Platform, type PressableProps } from 'react-native';
+
+/** What a browser leaves out, or react-native-web, which has the space bar press buttons only. */
+const KEYS: Partial<Record<NonNullable<PressableProps['role']>, string>> = {
+  link: 'Enter',
+  checkbox: ' ',
+  radio: ' ',
+  switch: ' ',
+  tab: ' ',
+};
+
+/** Lets the keyboard press a control as it would press the browser's own of that role. */
+export function pressKeys({ role, disabled, onPress }: Pick<PressableProps, 'role' | 'disabled' | 'onPress'>) {
+  const key = role && KEYS[role];
+  if (Platform.OS !== 'web' || !key || disabled) return null;
+  const onKeyDownCapture = (event: KeyboardEvent) => {
+    if (event.key !== key) return;
+    if (key === ' ') event.preventDefault(); // or the page scrolls
+    onPress?.(event as never);
+  };
+  return { onKeyDownCapture };
+}
