@@ -98,3 +98,35 @@ test('the next user of a device sees nothing of the one before', async () => {
   await page.waitForTimeout(1000);
   expect(await page.getByText('The Bear').count()).toBe(0);
 });
+
+test('a log-out ends the session in every window', async () => {
+  const { page, context, service } = await open({ as: 'ann' });
+  const other = await context.newPage();
+  await other.goto(service.url);
+  await other.getByRole('tab', { name: 'Home' }).waitFor();
+  await signOut(page);
+  await signIn(other, 'ben');
+});
+
+test('Back leads from a screen to the tabs after it has passed what was there before the sign-in', async () => {
+  const { page } = await open({ as: 'ann' });
+  await page.goBack();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('radio', { name: 'Dark' }).waitFor();
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+});
+
+test('a page that has outlived its version gets the new one when it misses something', async () => {
+  const { page } = await open();
+  await page.route('**/ProfileSettings-*.js', (route) => route.fulfill({ status: 404 }));
+  await signIn(page, 'ann');
+  await page.getByRole('button', { name: 'Settings' }).click();
+  const again = page.getByRole('button', { name: 'Try again' });
+  await again.waitFor();
+  await page.route('**/', (route) =>
+    route.request().resourceType() === 'fetch' ? route.fulfill({ body: 'newer scripts' }) : route.continue(),
+  );
+  await Promise.all([page.waitForEvent('load'), again.click()]);
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+});

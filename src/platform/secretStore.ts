@@ -6,6 +6,8 @@ export interface SecretStore {
   get(key: string, sharedGroup?: string): Promise<string | null>;
   set(key: string, value: string, sharedGroup?: string): Promise<void>;
   remove(key: string, sharedGroup?: string): Promise<void>;
+  /** Tells when another window of the app changes a value. A phone has one window. Returns how to stop. */
+  onChangeElsewhere(key: string, listener: () => void): () => void;
 }
 
 /** The keychain takes letters, digits, ".", "-" and "_" only. */
@@ -20,4 +22,5 @@ export const secretStore: SecretStore = {
   get: (key, group) => within(SecureStore.getItemAsync(nameOf(key), place(group))),
   set: (key, value, group) => within(SecureStore.setItemAsync(nameOf(key), value, place(group))),
   remove: (key, group) => within(SecureStore.deleteItemAsync(nameOf(key), place(group))),
+  onChangeElsewhere: () => () => {},
 };

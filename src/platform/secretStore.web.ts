@@ -9,4 +9,11 @@ export const secretStore: SecretStore = {
   get: (key, group) => keyValueStore.getItem(nameOf(key, group)),
   set: (key, value, group) => keyValueStore.setItem(nameOf(key, group), value),
   remove: (key, group) => keyValueStore.removeItem(nameOf(key, group)),
+  onChangeElsewhere(key, listener) {
+    const onStorage = (event: StorageEvent) => {
+      if (event.key === nameOf(key)) listener();
+    };
+    window.addEventListener('storage', onStorage);
+    return () => window.removeEventListener('storage', onStorage);
+  },
 };

@@ -7,7 +7,7 @@ import { running } from '@/core/process';
 import { useTheme } from '@/ui/theme/useTheme';
 import { DeeplinkManager } from '../links/DeeplinkManager';
 import { AppSessionManager } from '../session/AppSessionManager';
-import { LinkingConfig, signedOutLinking } from './LinkingConfig';
+import { signedInLinking, signedOutLinking } from './LinkingConfig';
 import { navigationRef, push } from './navigationRef';
 import { openWaitingLink } from './openLink';
 import { rootNavigation } from './RootNavigation';
@@ -52,7 +52,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     <NavigationContainer
       key={signedIn ? 'auth' : 'unauth'}
       ref={rootNavigation.getRef()}
-      linking={signedIn ? LinkingConfig : signedOutLinking}
+      linking={signedIn ? signedInLinking : signedOutLinking}
       theme={theme}
       documentTitle={documentTitle}
       onReady={signedIn ? begin : openSetUp}

@@ -7,6 +7,7 @@ import {
 } from '@react-navigation/native';
 import { appLinks } from '../links/appLinks';
 import { linkTable, patternOf } from './linkTable';
+import { navigationRef } from './navigationRef';
 
 type Linking = Required<Pick<LinkingOptions<ParamListBase>, 'getPathFromState' | 'getStateFromPath'>>;
 
@@ -49,11 +50,29 @@ export const LinkingConfig: LinkingOptions<ParamListBase> & Linking = {
   ...paths,
 };
 
+/**
+ * The first screen, without what lies over it. The browser's Back may lead to an entry that another session has left: an
+ * address that says nothing to this one. Left unanswered it would leave everything as it is, and Back would be stuck.
+ */
+function firstScreen(name: string) {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  const first = state?.routes[0];
+  // While the screens change, the others are still there.
+  // The types want a state within a state in part only.
+  return first?.name === name ? ({ routes: [first] } as ReturnType<Linking['getStateFromPath']>) : undefined;
+}
+
+/** What the navigator itself follows while somebody is signed in. */
+export const signedInLinking: LinkingOptions<ParamListBase> = {
+  ...LinkingConfig,
+  getStateFromPath: (path, options) => LinkingConfig.getStateFromPath(path, options) ?? firstScreen('MainTabsScreen'),
+};
+
 /** Signed out no link opens a screen, but the browser's Back works all the same. */
 export const signedOutLinking: LinkingOptions<ParamListBase> = {
   prefixes: [],
   config: { screens: {} },
   ...received,
-  getStateFromPath: () => undefined,
+  getStateFromPath: () => firstScreen('Welcome'),
   getPathFromState: (state) => pathOfDepth(state.index),
 };

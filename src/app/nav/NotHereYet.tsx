@@ -16,9 +16,9 @@ export function NotHereYet({ navigation, route }: ScreenProps) {
   return (
     <View style={[styles.page, { backgroundColor: Theme.Colors.WHITE }]}>
       <Text role="heading" style={[Theme.TextStyles.h3, Theme.TextStyles.weightBold, styles.text]}>
-        {inWords(route.name)} isn’t here yet
+        {inWords(route.name)}
       </Text>
-      <Text style={[Theme.TextStyles.regular, styles.text]}>We’re still working on this page.</Text>
+      <Text style={[Theme.TextStyles.regular, styles.text]}>This page isn’t here yet. We’re still working on it.</Text>
       <Button text="Go back" backgroundStyle={styles.button} onPress={() => closeSelf({ navigation, route })} />
     </View>
   );

@@ -47,5 +47,6 @@ test('code that did not come can be asked for again', async () => {
 
 test('a screen that does not exist yet says so', () => {
   open(screen('CreateListModal'));
-  expect(shown.getByText('Create list isn’t here yet')).toBeTruthy();
+  expect(shown.getByText('Create list')).toBeTruthy();
+  expect(shown.getByText(/^This page isn’t here yet/)).toBeTruthy();
 });

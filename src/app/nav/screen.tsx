@@ -1,5 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState, type ComponentType } from 'react';
+import { updates } from '@/platform/updates';
 import { NotHereYet } from './NotHereYet';
 import type { RouteName, RouteParams, ScreenProps } from './params';
 import { ScreenLoading } from './ScreenLoading';
@@ -59,11 +60,13 @@ export function screen<N extends RouteName>(
       if (Loaded && late) navigation.setOptions({});
     }, [Loaded, late, navigation]);
 
-    return Loaded ? (
-      <Loaded {...(props as ScreenProps<N>)} />
-    ) : (
-      <ScreenLoading failed={failed} onRetry={() => setFailed(false)} />
-    );
+    // After an update the server may have no code for the version that is running.
+    const tryAgain = () => {
+      setFailed(false);
+      void updates.fetch().then((isNew) => (isNew ? updates.restart() : undefined));
+    };
+
+    return Loaded ? <Loaded {...(props as ScreenProps<N>)} /> : <ScreenLoading failed={failed} onRetry={tryAgain} />;
   }
   Object.defineProperty(Screen, 'navigationOptions', {
     get: () => (loaded ? loaded.navigationOptions : { headerShown: false }),

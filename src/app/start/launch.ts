@@ -10,6 +10,7 @@ import { CommentManager } from '@/comments/CommentManager';
 import { AppInitializer } from './AppInitializer';
 import { connect } from './connect';
 import { countSession } from './countSession';
+import { followOtherWindows } from './followOtherWindows';
 import { followSession, leaveStart } from './followSession';
 import { HeartbeatManager } from './HeartbeatManager';
 import { onAppState } from './onAppState';
@@ -27,7 +28,7 @@ export function launch() {
   shell.lockPortrait();
   const trace = traces.start('app_load').catch(() => null);
   const appState = AppState.addEventListener('change', onAppState);
-  const stopFollowing = followSession();
+  const stopFollowing = [followSession(), followOtherWindows()];
   AnimationHelper.initializeLayoutAnimations();
   CommentManager.setup();
   ShareManager.setup();
@@ -43,7 +44,7 @@ export function launch() {
   return () => {
     HeartbeatManager.stop();
     appState.remove();
-    stopFollowing();
+    stopFollowing.forEach((stop) => stop());
     CommentManager.unload();
   };
 }

@@ -48,6 +48,7 @@ export const secretStore: SecretStore = {
   get: async (key, group) => phone.secrets.get(inGroup(key, group)) ?? null,
   set: (key, value, group) => write(phone.secrets, inGroup(key, group), value),
   remove: async (key, group) => void phone.secrets.delete(inGroup(key, group)),
+  onChangeElsewhere: () => () => {},
 };
 
 const missing = () => Promise.reject(new Error('No such file'));
