@@ -1,5 +1,7 @@
 import { FacebookFriendModal } from '@/account/onboarding/friends/FacebookFriendModal';
 import { InAppMessageModal } from '@/account/InAppMessageModal';
+import { DeleteAccountConfirmationModal } from '@/account/settings/DeleteAccountConfirmationModal';
+import { EditUsernameModal } from '@/account/settings/EditUsernameModal';
 import { ReportContentModal } from '@/items/modals/moderation/ReportContentModal';
 import { UserSuspendedModal } from '@/items/modals/moderation/UserSuspendedModal';
 import { ItemActionSheet } from '@/items/sheets/item/ItemActionSheet';
@@ -29,6 +31,8 @@ export const Overlays = ({ overScreens, overTabs }: Props) => (
     {overScreens && <ReportContentModal />}
     <UserSuspendedModal />
     {overScreens && <ShareListModal />}
+    {overScreens && <EditUsernameModal />}
+    {overScreens && <DeleteAccountConfirmationModal />}
     {overScreens && <FacebookFriendModal />}
     {overScreens && <ZephrinToast />}
     {overScreens && <InAppMessageModal />}

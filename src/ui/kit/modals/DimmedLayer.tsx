@@ -1,17 +1,21 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Device } from '@/core/Device';
+import { Blur } from '@/platform/Blur';
 import { shell } from '@/platform/shell';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useHeldFocus } from './useHeldFocus';
 
 interface Props {
+  /** What lies beneath can't be read, where the device can blur it. */
+  isBlurred?: boolean;
   onClose(): void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** Darkens the screens beneath a card that the app itself has raised. Back, Escape and a tap beside the card close it. */
-export function DimmedLayer({ onClose, style, children }: Props) {
+export function DimmedLayer({ isBlurred = false, onClose, style, children }: Props) {
   const view = useHeldFocus();
   const close = useEffectEvent(onClose);
   useEffect(
@@ -23,7 +27,14 @@ export function DimmedLayer({ onClose, style, children }: Props) {
     [],
   );
   return (
-    <View ref={view} tabIndex={-1} style={[StyleSheet.absoluteFill, styles.layer, style]}>
+    <View
+      ref={view}
+      tabIndex={-1}
+      style={[StyleSheet.absoluteFill, styles.layer, isBlurred && !Device.isAndroid() && styles.light, style]}
+    >
+      {isBlurred && !Device.isAndroid() ? (
+        <Blur blurType="dark" blurAmount={5} style={StyleSheet.absoluteFill} />
+      ) : null}
       <Pressable role="button" aria-label="Close" style={StyleSheet.absoluteFill} onPress={onClose} />
       {children}
     </View>
@@ -37,4 +48,6 @@ const styles = StyleSheet.create({
     backgroundColor: DefaultColors.BLACK_80,
     outlineStyle: 'none' as 'solid',
   },
+  // The blur is dark already.
+  light: { backgroundColor: DefaultColors.BLACK_30 },
 });

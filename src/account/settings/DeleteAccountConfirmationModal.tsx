@@ -1,0 +1,39 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { ModalLayer } from '@/ui/kit/ModalLayer';
+import { PillButton } from '@/ui/kit/PillButton';
+import { useAsked } from '@/ui/kit/useAsked';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** The event carries nothing. */
+const readRequest = () => ({});
+
+/** Says goodbye to a user whose account is gone. Stands once, beside the navigator. */
+export function DeleteAccountConfirmationModal() {
+  const [request, hide] = useAsked(Constants.EVENTS.SHOW_DELETED_ACCOUNT_MODAL, readRequest);
+  const { Colors, TextStyles } = useTheme().Theme;
+  if (!request) return null;
+  return (
+    <ModalLayer animationType="slide" transparent={false} aria-label="Account Deleted" onClose={hide}>
+      <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+        <View style={styles.column}>
+          <Text role="heading" style={[TextStyles.h1, TextStyles.semiBold, styles.title]}>
+            Account Deleted
+          </Text>
+          <Text style={[TextStyles.h5_5, styles.text]}>
+            We’ll miss you! Your account will be fully deleted within the next 24 hours. If you have any questions,
+            please contact us at <Text style={TextStyles.bold}>{Constants.SUPPORT_EMAIL}</Text>
+          </Text>
+          <PillButton quiet text="Ok" onPress={hide} />
+        </View>
+      </View>
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center', paddingHorizontal: 32 },
+  column: { width: '100%', maxWidth: 420, alignSelf: 'center', gap: 24 },
+  title: { lineHeight: 34, textAlign: 'center' },
+  text: { lineHeight: 25, textAlign: 'center' },
+});

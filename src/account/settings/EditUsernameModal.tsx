@@ -1,0 +1,46 @@
+import { StyleSheet, Text } from 'react-native';
+import { EVENTS } from '@/core/constants/appEvents';
+import { DimmedLayer } from '@/ui/kit/modals/DimmedLayer';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useAsked } from '@/ui/kit/useAsked';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Request {
+  handleIsValid: boolean;
+  confirmAction(): void;
+}
+
+const readRequest = ([asked]: unknown[]) => asked as Request | undefined;
+
+/** Asks before the one change of username that a user has. Stands once, beside the navigator. */
+export function EditUsernameModal() {
+  const [request, hide] = useAsked(EVENTS.SHOW_EDIT_USERNAME_MODAL, readRequest);
+  const { Colors, TextStyles } = useTheme().Theme;
+  if (!request) return null;
+  const confirm = () => {
+    hide();
+    request.confirmAction();
+  };
+  return (
+    <DimmedLayer isBlurred onClose={hide}>
+      <ModalCard style={styles.card}>
+        <Text style={[TextStyles.h5_5, styles.text]}>
+          You can only change your username <Text style={TextStyles.bold}>once</Text>. Do you want to change your
+          username?
+        </Text>
+        <ModalButton wide text="Yes" onPress={confirm} />
+        <TouchableButton style={styles.cancel} hitSlop={10} onPress={hide}>
+          <Text style={[TextStyles.h5_5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }]}>Cancel</Text>
+        </TouchableButton>
+      </ModalCard>
+    </DimmedLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 24, paddingVertical: 28 },
+  text: { lineHeight: 24, textAlign: 'center', marginBottom: 8 },
+  cancel: { minHeight: 28, justifyContent: 'center' },
+});
