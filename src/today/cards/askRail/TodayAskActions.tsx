@@ -6,7 +6,7 @@ import { Constants } from '@/core/Constants';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { giveFeedback } from '../rail/giveFeedback';
-import { RailButton, RailColumn } from '../rail/RailColumn';
+import { RailButton, RailColumn, RailMenuButton } from '../rail/RailColumn';
 
 interface Props {
   ask: { _id?: string };
@@ -29,14 +29,7 @@ export const TodayAskActions = observer(function TodayAskActions({ ask, backgrou
       {ask._id ? (
         <RailButton label="Share" icon={ZephrinImages.TodayIconShare} onPress={() => shareAsk(origin)} />
       ) : null}
-      <RailButton
-        label="More"
-        icon={ZephrinImages.TodayIconOverflow}
-        width={44}
-        height={32}
-        tint={DefaultColors.WHITE}
-        onPress={openAskOptions}
-      />
+      <RailMenuButton onPress={openAskOptions} />
     </RailColumn>
   );
 });

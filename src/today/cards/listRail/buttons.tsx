@@ -7,10 +7,9 @@ import type { List, User } from '@/core/types';
 import { FeedbackHelper } from '@/items/sheets/menus/FeedbackHelper';
 import { listSharing } from '@/sharing/listSharing';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { DefaultColors } from '@/ui/theme/palettes';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Collection } from '../list/collection';
-import { RailButton } from '../rail/RailColumn';
+import { RailButton, RailMenuButton } from '../rail/RailColumn';
 
 /** Shares a list as it is now; as the card has it when the service does not answer. */
 export function ShareListButton({ list }: { list: Collection }) {
@@ -42,12 +41,5 @@ function onListFeedback(list: Collection, isBundle: boolean) {
 }
 
 export const ListMenuButton = ({ list, isBundle = false }: { list: Collection; isBundle?: boolean }) => (
-  <RailButton
-    label="More"
-    icon={ZephrinImages.TodayIconOverflow}
-    width={44}
-    height={32}
-    tint={DefaultColors.WHITE}
-    onPress={() => onListFeedback(list, isBundle)}
-  />
+  <RailMenuButton onPress={() => onListFeedback(list, isBundle)} />
 );

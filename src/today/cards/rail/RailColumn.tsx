@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -44,6 +45,18 @@ export function RailButton({ label, icon, width = 34, height = width, tint, reac
     </View>
   );
 }
+
+/** The last control of every column: what else can be done. */
+export const RailMenuButton = ({ label = 'More', onPress }: { label?: string; onPress(): void }) => (
+  <RailButton
+    label={label}
+    icon={ZephrinImages.TodayIconOverflow}
+    width={44}
+    height={32}
+    tint={DefaultColors.WHITE}
+    onPress={onPress}
+  />
+);
 
 /** The caption under a control. */
 export function ButtonText({ iconText, style }: { iconText: string; style?: { color: string } }) {

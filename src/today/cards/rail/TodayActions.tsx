@@ -10,9 +10,8 @@ import type { Item } from '@/core/types';
 import type { NetworkRatings } from '@/items/ratings/NetworkRatedDisplay';
 import { itemSharing } from '@/sharing/itemSharing';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { DefaultColors } from '@/ui/theme/palettes';
 import { giveFeedback } from './giveFeedback';
-import { RailButton, RailColumn } from './RailColumn';
+import { RailButton, RailColumn, RailMenuButton } from './RailColumn';
 import { TodayRatingButton } from './TodayRatingButton';
 import { TodaySaveButton, type SaveControls } from './TodaySaveButton';
 
@@ -55,12 +54,8 @@ export const TodayActions = observer(function TodayActions(props: Props) {
         onPress={() => screens.showItemCommentTray({ ...params, networkItemRatings })}
       />
       <RailButton label="Share" icon={ZephrinImages.TodayIconShare} onPress={share} />
-      <RailButton
+      <RailMenuButton
         label="Give feedback"
-        icon={ZephrinImages.TodayIconOverflow}
-        width={44}
-        height={32}
-        tint={DefaultColors.WHITE}
         onPress={() =>
           giveFeedback({
             options: Constants.TODAY_FEEDBACK_OPTIONS,
