@@ -33,9 +33,9 @@ export async function measureStart(): Promise<Figure[]> {
     const first = [...loaded.values()].reduce((sum, size) => sum + size, 0);
 
     await page.getByRole('button', { name: 'Log In' }).click();
-    await page.getByLabel('Email').fill(service.account.email);
-    await page.getByLabel('Password', { exact: true }).fill(service.account.password);
-    await page.getByRole('button', { name: 'Log In' }).last().click();
+    await page.getByRole('textbox', { name: 'Email' }).fill(service.account.email);
+    await page.getByRole('textbox', { name: 'Password' }).fill(service.account.password);
+    await page.getByRole('button', { name: 'Next' }).click();
     await page.getByRole('tab', { name: 'Home' }).waitFor();
 
     const times: number[] = [];
