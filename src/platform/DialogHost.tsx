@@ -6,6 +6,9 @@ import { shell } from './shell';
 const LIGHT = { box: '#ffffff', text: '#1c1c1e', soft: '#5c5c61', line: '#d1d1d6', link: '#0062cc', danger: '#c9241a' };
 const DARK = { box: '#2c2c2e', text: '#ffffff', soft: '#b8b8be', line: '#48484a', link: '#5eb0ff', danger: '#ff7a70' };
 
+/** Longer words get a line of their own. */
+const LONGEST_HALF = 14;
+
 const close = (request: DialogRequest) => request.closable && answerDialog(request, request.closable);
 
 /**
@@ -27,7 +30,8 @@ export function DialogHost({ dark }: { dark?: boolean }) {
 
   const { kind, title, message, buttons } = request;
   const colours = (dark ?? systemDark) ? DARK : LIGHT;
-  const sideBySide = kind === 'alert' && buttons.length === 2;
+  const sideBySide =
+    kind === 'alert' && buttons.length === 2 && buttons.every(({ text = '' }) => text.length <= LONGEST_HALF);
   const name = title || message || 'Options';
 
   const button = (item: DialogButton, index: number) => (

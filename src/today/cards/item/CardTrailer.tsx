@@ -23,14 +23,17 @@ interface Props {
 export function CardTrailer({ item, active, video, onExpand, onMute, onError, onPress }: Props) {
   const { kvTrailerUrl } = item;
   const picture = item.imageBackdrop || item.image;
+  const still = picture ? (
+    <ZephrinImage source={{ uri: picture }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+  ) : null;
   return (
     <View style={styles.area}>
+      {/* A browser's player that has loaded is clear until its first frame. */}
+      {still}
       {active && kvTrailerUrl ? (
         <Video source={kvTrailerUrl} style={StyleSheet.absoluteFill} {...video.clip} onError={onError} />
       ) : null}
-      {!video.ready && picture ? (
-        <ZephrinImage source={{ uri: picture }} resizeMode="cover" style={StyleSheet.absoluteFill} />
-      ) : null}
+      {video.ready ? null : still}
       <RailShade />
       {onPress ? (
         <TouchableButton
