@@ -1,16 +1,36 @@
-import { FacebookFriendModal } from '@/account/onboarding/friends/FacebookFriendModal';
 import { InAppMessageModal } from '@/account/InAppMessageModal';
-import { DeleteAccountConfirmationModal } from '@/account/settings/DeleteAccountConfirmationModal';
-import { EditUsernameModal } from '@/account/settings/EditUsernameModal';
+import { Constants } from '@/core/Constants';
 import { ReportContentModal } from '@/items/modals/moderation/ReportContentModal';
 import { UserSuspendedModal } from '@/items/modals/moderation/UserSuspendedModal';
 import { ItemActionSheet } from '@/items/sheets/item/ItemActionSheet';
 import { ActionSheet } from '@/items/sheets/options/ActionSheet';
-import { CreateListFromSuggestionsModal } from '@/lists/fromAsk/CreateListFromSuggestionsModal';
-import { ShareListModal } from '@/lists/modals/ShareListModal';
 import { TVAuthToast } from '@/tv/TVAuthToast';
 import { ZephrinToast } from '@/ui/kit/ZephrinToast';
+import { late } from './late';
 import { ZephrinNotification } from './ZephrinNotification';
+
+const { ASK_EVENTS, EVENTS, ONBOARDING_EVENTS } = Constants;
+
+const CreateListFromSuggestionsModal = late(
+  ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL,
+  async () => (await import('@/lists/fromAsk/CreateListFromSuggestionsModal')).CreateListFromSuggestionsModal,
+);
+const ShareListModal = late(
+  EVENTS.SHOW_SHARE_LIST_MODAL,
+  async () => (await import('@/lists/modals/ShareListModal')).ShareListModal,
+);
+const EditUsernameModal = late(
+  EVENTS.SHOW_EDIT_USERNAME_MODAL,
+  async () => (await import('@/account/settings/EditUsernameModal')).EditUsernameModal,
+);
+const DeleteAccountConfirmationModal = late(
+  EVENTS.SHOW_DELETED_ACCOUNT_MODAL,
+  async () => (await import('@/account/settings/DeleteAccountConfirmationModal')).DeleteAccountConfirmationModal,
+);
+const FacebookFriendModal = late(
+  ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL,
+  async () => (await import('@/account/onboarding/friends/FacebookFriendModal')).FacebookFriendModal,
+);
 
 interface Props {
   overScreens: boolean;
