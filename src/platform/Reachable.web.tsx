@@ -24,9 +24,10 @@ export function Reachable({ covered, isScreen, ...props }: ReachableProps) {
       const next = inFront();
       if (next && !next.contains(inside)) enterPage(next);
     } else if (!covered && (focused === document.body || focused.closest('[inert]'))) {
-      left.current?.focus({ preventScroll: true });
+      if (left.current) left.current.focus({ preventScroll: true });
+      else if (isScreen) enterPage(inside);
     }
-  }, [covered]);
+  }, [covered, isScreen]);
 
   const forPage = { inert: covered, onBlur, ...(isScreen && { dataSet: { screen: '' } }) };
   return <View ref={box} {...props} {...(forPage as object)} />;

@@ -7,6 +7,7 @@ import { screens } from '@/app/global/shortcuts/screens';
 import { navigationRef, pop, push } from '@/app/nav/navigationRef';
 import { useStores } from '@/app/stores/StoreContext';
 import type { ItemCard } from '../../cardTypes';
+import { CardFoot } from '../CardFoot';
 import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
 import { posterHeight } from '../PosterRow';
@@ -29,6 +30,8 @@ interface Props {
 const FULL_SCREEN = 'VideoPlayer';
 /** Air above and below a poster that has little room. */
 const AROUND = 24;
+/** Nobody makes out a smaller one; the words lead to the item too. */
+const SMALLEST = 40;
 
 /** One item over the whole screen: its poster or its trailer, why it was dealt, and what the user can do with it. */
 export const NewItemCard = observer(function NewItemCard({ item, index, active, searchHidden }: Props) {
@@ -84,12 +87,12 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
           />
         ) : (
           <View style={styles.wall} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
-            <ItemPoster item={item} width={posterWidth} onPress={open} />
+            {posterWidth < SMALLEST ? null : <ItemPoster item={item} width={posterWidth} onPress={open} />}
           </View>
         )}
       </View>
-      <View style={[cardStyles.foot, cardStyles.column]}>
-        <View style={cardStyles.rail}>
+      <CardFoot
+        rail={
           <TodayActions
             item={item}
             networkItemRatings={networkItemRatings}
@@ -99,7 +102,8 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
               'Rich Why Type': item.reasonType,
             }}
           />
-        </View>
+        }
+      >
         <ItemInfoPanel
           item={item}
           active={active}
@@ -108,7 +112,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
           onOpen={open}
           onOpenTip={openTip}
         />
-      </View>
+      </CardFoot>
     </View>
   );
 });

@@ -12,6 +12,7 @@ import type { Item } from '@/core/types';
 import { links } from '@/platform/links';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { CardFoot } from '../CardFoot';
 import { cardStyles } from '../cardStyles';
 import { GrowingButton } from '../GrowingButton';
 import { CardGround } from '../item/CardGround';
@@ -138,10 +139,9 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
           </View>
         ) : null}
       </View>
-      <View style={[cardStyles.foot, cardStyles.column]}>
-        <View style={cardStyles.rail}>
-          <TodayListActions ref={rail} list={list} isBundle={isBundle} isSaves={isSaves} isSpark={isSpark} />
-        </View>
+      <CardFoot
+        rail={<TodayListActions ref={rail} list={list} isBundle={isBundle} isSaves={isSaves} isSpark={isSpark} />}
+      >
         <ListPanel list={list} origin={origin} onOpen={open}>
           <SampleStrip
             items={items}
@@ -173,7 +173,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
             </View>
           ) : null}
         </ListPanel>
-      </View>
+      </CardFoot>
     </View>
   );
 });
