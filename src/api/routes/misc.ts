@@ -5,7 +5,6 @@ export const miscRoutes = {
   getGameStreakPath: '/api/games/:gameName/my/plays/calendar?startDate=:startDate&endDate=:endDate',
   getGameLongestStreaksPath: '/api/games/:gameName/longest/streak',
   getGamePreferencesPath: '/api/games/:gameName/user/preferences',
-  activateTVPath: '/api/tv/activate/:code',
   streamingConfigPath: '/api/streamingconfig/:region',
   fileSavePath: '/api/files/save',
   heartbeatPath: '/api/beats',
