@@ -46,7 +46,10 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const [busy, setBusy] = useState<Provider | null>(null);
   const blocked = busy === 'facebook' || busy === 'google';
 
-  useEffect(() => identity.prepare(), []);
+  // Nobody can press a provider's button before, and the screen's own code comes first.
+  useEffect(() => {
+    if (!splash) identity.prepare();
+  }, [splash]);
 
   /** Another provider's sign-in may have begun meanwhile. */
   const end = (provider: Provider) => setBusy((now) => (now === provider ? null : now));
