@@ -102,11 +102,13 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
           </Animated.View>
         </View>
 
-        <Animated.View
-          style={[styles.passing, { marginTop: sizes.messageTop, marginLeft: sizes.margin }, styleOf('message')]}
-        >
-          <SlideMessages width={width} height={sizes.messageHeight} x={x} page={page} />
-        </Animated.View>
+        {sizes.hasMessage ? (
+          <Animated.View
+            style={[styles.passing, { marginTop: sizes.messageTop, marginLeft: sizes.margin }, styleOf('message')]}
+          >
+            <SlideMessages width={width} height={sizes.messageHeight} x={x} page={page} />
+          </Animated.View>
+        ) : null}
 
         <View style={[styles.ways, { marginHorizontal: sizes.margin, paddingBottom: 2 * sizes.raised }]}>
           <Animated.View style={[styles.passing, styleOf('dots')]}>

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
-import { Dimensions, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { Constants } from '@/core/Constants';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { Button } from '@/ui/kit/Button';
 import { useTheme } from '@/ui/theme/useTheme';
 import { loadUserData } from './start/followSession';
 
-const SIDE = Dimensions.get('window').width / 4;
 /** After this time the user may want to try again. */
 const PATIENCE_MS = 10_000;
 const LATE = 'This takes longer than usual';
@@ -57,7 +57,7 @@ export const PersonalizingView = () => (
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 24, lineHeight: 28, marginBottom: 40, textAlign: 'center' },
-  animation: { width: SIDE, height: SIDE },
+  animation: { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE },
   retry: { height: 44, marginTop: 32 },
   button: { borderRadius: 46, paddingHorizontal: 24 },
 });

@@ -8,12 +8,15 @@ export function sizesOf(width: number, height: number) {
   const compact = height < 750;
   const medium = height < 1000;
   const tight = height < 600;
+  // An enlarged page of a browser: the ways in come first.
+  const low = height < 480;
   const column = Math.min(width, WIDEST);
   const margin = compact ? 24 : 54;
   return {
     column,
     margin,
-    top: compact ? 52 : 86,
+    top: low ? 8 : compact ? 52 : 86,
+    hasMessage: !low,
     /** Of the sentence, which has five lines. */
     messageHeight: 5 * (compact ? 0.12 : 0.16) * (tight || width > WIDEST ? Math.min(column, height / 2.1) : width),
     messageTop: compact ? 16 : medium ? 32 : 48,

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
-import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
+import { Outside } from '@/ui/kit/modals/Outside';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -54,7 +55,7 @@ export function ActionButtonModal() {
   return (
     <ModalLayer aria-label="New Post" onClose={overlays.resetActionButton}>
       <Animated.View style={[styles.layer, { opacity: value }]}>
-        <Pressable tabIndex={-1} style={StyleSheet.absoluteFill} onPress={overlays.resetActionButton} />
+        <Outside style={StyleSheet.absoluteFill} onPress={overlays.resetActionButton} />
         <TouchableButton style={styles.cancel} onPress={overlays.resetActionButton}>
           <Text style={[TextStyles.h5, white]}>Cancel</Text>
         </TouchableButton>

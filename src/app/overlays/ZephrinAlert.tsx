@@ -64,7 +64,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
     <View style={styles.page}>
       <Pressable
         aria-hidden
-        focusable={false}
+        tabIndex={-1}
         testID="alert-backdrop"
         onPress={dismiss}
         style={[StyleSheet.absoluteFill, { backgroundColor: Colors.PITCH_BLACK, opacity: 0.8 }]}

@@ -14,6 +14,8 @@ export const LAYOUT = {
   KORVANTA_HEADER_HEIGHT: 40,
   TODAY_HEADER_HEIGHT: 182,
   TODAY_BUTTON_HEIGHT: 60,
+  /** The moving picture of a page that loads: a quarter of the screen, and in a wide window no more than on a tablet. */
+  LOADER_SIDE: Math.min(Dimensions.get('window').width / 4, 200),
   MARGIN_TOP: 16,
   PADDING: 8,
   ITEM_ACTION_OPACITY: 0.5,

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Dimensions, FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { bundles } from '@/analytics/tracking/bundles';
 import { ItemService } from '@/api/ItemService';
 import { screens } from '@/app/global/shortcuts/screens';
 import { closeSelf } from '@/app/nav/closeSelf';
 import type { ScreenProps } from '@/app/nav/params';
 import { CategoryHelper } from '@/core/CategoryHelper';
+import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import type { Item, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
@@ -25,7 +26,6 @@ interface Bundle {
   owner?: User;
 }
 
-const LOADER = Dimensions.get('window').width / 4;
 const categoryOf = ({ items }: Bundle) => CategoryHelper.format(items[0]?.categories);
 
 async function load(shareKey: string): Promise<Bundle> {
@@ -72,7 +72,7 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
           loop
           source={ZephrinLottieConfig.OnboardingLoader}
           imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
-          style={{ width: LOADER, height: LOADER }}
+          style={{ width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE }}
         />
       </View>
     );

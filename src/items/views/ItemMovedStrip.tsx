@@ -19,7 +19,7 @@ export function ItemMovedStrip({ title, from, to, onUndo }: Props) {
   const ground = themeName === 'dark' ? Colors.ITEM_BACKGROUND : Colors.F9F9F9;
   const strong = TextStyles.semiBold;
   return (
-    <View role="status" style={[styles.strip, { backgroundColor: ground }]}>
+    <View role="alert" style={[styles.strip, { backgroundColor: ground }]}>
       {to ? <CheckCircle size={24} fill={ItemStateColors(Colors)[from]} /> : null}
       <Text style={[TextStyles.regular, TextStyles.center, styles.text]}>
         <Text style={strong}>{title}</Text>

@@ -1,4 +1,5 @@
-import { Dimensions, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { Button } from '@/ui/kit/Button';
@@ -9,8 +10,6 @@ interface Props {
   why: 'loading' | 'failed' | 'empty';
   onRetry(): void;
 }
-
-const SIDE = Dimensions.get('window').width / 4;
 
 const TEXTS = {
   loading: 'Personalizing for you',
@@ -37,7 +36,7 @@ export function NoCards({ why, onRetry }: Props) {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 32 },
   text: { color: DefaultColors.WHITE, textAlign: 'center' },
-  loader: { width: SIDE, height: SIDE },
+  loader: { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE },
   button: { borderRadius: 46, paddingHorizontal: 24, backgroundColor: DefaultColors.WHITE },
   label: { color: DefaultColors.BLACK },
 });

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Wheel } from '@/platform/Wheel';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ModalLayer } from './ModalLayer';
+import { Outside } from './modals/Outside';
 import { TouchableButton } from './TouchableButton';
 
 interface Choice<V> {
@@ -36,7 +37,7 @@ export function ZephrinPicker<V>({ isVisible, onHide, data, onValueChange, promp
   };
   return (
     <ModalLayer animationType="slide" aria-label={prompt} onClose={onHide}>
-      <Pressable aria-hidden tabIndex={-1} style={styles.outside} onPress={onHide} />
+      <Outside style={styles.outside} onPress={onHide} />
       <View style={{ backgroundColor: Colors.WHITE }}>
         <View style={[styles.bar, { backgroundColor: Colors.FAFAF8, borderColor: Colors.E1E0E0 }]}>
           <TouchableButton style={styles.done} onPress={onHide}>
