@@ -56,7 +56,7 @@ test('what is done with a post shows in all its rows at once, is put right after
   await until(() => newest(opened).belongsToLists.length, 1);
   await page.keyboard.press('Escape');
 
-  service.fail({ method: 'PUT', path: '/api/items/*', code: 4711, delay: 2000 });
+  service.fail({ method: 'PUT', path: '/api/comments/*', code: 4711, delay: 2000 });
   const liked = await pressed('Like');
   await button('Like').click();
   expect(await pressed('Like')).not.toBe(liked);
