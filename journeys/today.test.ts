@@ -215,7 +215,8 @@ test('an advertised draw is entered with its button, and its clip fills the scre
   const { page, complaints } = await openOn((cards) => cards.filter(({ video }) => video));
   const clip = () =>
     page.locator('video').evaluateAll((all) => all.map((one) => !(one as HTMLVideoElement).muted && 'loud').join());
-  await button(page, 'Enter the draw').click();
+  // Not with the mouse: the button still grows, and Playwright would scroll to find it.
+  await button(page, 'Enter the draw').press('Enter');
   await button(page, "You're in. Good luck!").waitFor();
   await button(page, 'Full screen').click();
   await until(clip, (state) => state === 'loud');

@@ -80,25 +80,22 @@ export function BadgedName({ user, ...props }: Props) {
 
   if (props.inlined) {
     const size = Number(StyleSheet.flatten(verifiedBadgeStyle)?.height) || 12;
-    const words = (
+    const name = (
       <>
         {displayName(user)}
         {badged ? ' ' : null}
         {badged ? <Glyph name="checkCircle" size={size} color={Colors.BADGE} /> : null}
-        {appended}
-        {props.getAppendedText?.()}
       </>
     );
     const text = { allowFontScaling: false, numberOfLines: limitLines, style: [styles.name, ...nameStyle] };
     return (
       <View shouldRasterizeIOS style={[styles.row, style]}>
-        {press ? (
-          <TextLink {...text} onPress={press}>
-            {words}
-          </TextLink>
-        ) : (
-          <Text {...text}>{words}</Text>
-        )}
+        {/* The whole text can be touched; the link is the name alone, since what follows may hold a link of its own. */}
+        <Text {...text} onPress={press}>
+          {press ? <TextLink onPress={press}>{name}</TextLink> : name}
+          {appended}
+          {props.getAppendedText?.()}
+        </Text>
       </View>
     );
   }

@@ -34,12 +34,18 @@ function Reach({ slop }: { slop: Insets | number }) {
  * Whatever can be pressed: it dims, or on Android shows the platform's ripple. Use this and not `TouchableOpacity`,
  * which keeps its `role` from screen readers on phones. What is smaller than 44 points takes the rest as `hitSlop`.
  */
-export const TouchableButton = ({ style, activeOpacity = 0.5, children, ...props }: TouchableButtonProps) => (
+export const TouchableButton = ({
+  role = 'button',
+  style,
+  activeOpacity = 0.5,
+  children,
+  ...props
+}: TouchableButtonProps) => (
   <Pressable
-    role="button"
+    role={role}
     android_ripple={{}}
     {...props}
-    {...pressKeys(props)}
+    {...pressKeys({ ...props, role })}
     style={({ pressed }) => [style, pressed && !Device.isAndroid() && { opacity: activeOpacity }]}
   >
     {Platform.OS === 'web' && props.hitSlop ? <Reach slop={props.hitSlop} /> : null}

@@ -6,6 +6,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ItemCard } from '../../cardTypes';
+import { CardPress } from '../CardPress';
 import { factsOf } from './factsOf';
 
 interface Props {
@@ -20,11 +21,18 @@ export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) 
   const { TextStyles } = useTheme().Theme;
   const { facts, author, published } = factsOf(item);
   return (
-    <TouchableButton aria-label={`${item.title}, open details`} activeOpacity={0.7} onPress={onPress}>
+    <CardPress style={({ pressed }) => pressed && styles.pressed} onPress={onPress}>
       <View style={styles.row}>
-        <Text role="heading" numberOfLines={2} style={[TextStyles.h3, TextStyles.semiBold, styles.title]}>
-          {item.title}
-        </Text>
+        <TouchableButton
+          aria-label={`${item.title}, open details`}
+          activeOpacity={0.7}
+          style={styles.opener}
+          onPress={onPress}
+        >
+          <Text role="heading" numberOfLines={2} style={[TextStyles.h3, TextStyles.semiBold, styles.title]}>
+            {item.title}
+          </Text>
+        </TouchableButton>
         {item.categories?.[0] === 'Books' ? (
           <BuyNowBooksIcon
             item={item}
@@ -46,7 +54,7 @@ export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) 
         {published}
       </Text>
       <NetworkItemRatingsView item={item} networkItemRatings={networkItemRatings} origin={origin} />
-    </TouchableButton>
+    </CardPress>
   );
 }
 
@@ -72,7 +80,9 @@ function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
-  title: { flex: 1, color: DefaultColors.WHITE, lineHeight: 24, letterSpacing: -0.2 },
+  pressed: { opacity: 0.7 },
+  opener: { flex: 1 },
+  title: { color: DefaultColors.WHITE, lineHeight: 24, letterSpacing: -0.2 },
   buy: { width: 32, height: 24, marginRight: -6 },
   facts: { color: DefaultColors.WHITE_70, lineHeight: 16, marginTop: 4 },
   author: { fontStyle: 'italic' },
