@@ -11,7 +11,8 @@ import { useMyStuff, type Section } from './useMyStuff';
 /** What the user has saved, is in the middle of, or has finished. */
 export const SavesDetail = observer(function SavesDetail() {
   const sections = useMyStuff();
-  if (!sections.length) return <TabPage title="My Stuff" coming="What you save, rate or finish will be kept here." />;
+  if (!sections.length)
+    return <TabPage title="My Stuff" coming="Save or rate something on Home, and you will find it here." />;
   return (
     <TabPage title="My Stuff">
       <SectionList

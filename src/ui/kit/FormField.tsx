@@ -60,7 +60,7 @@ export function FormField({ label, valid, error, onNext, onChangeText, onFocus, 
 
 const styles = StyleSheet.create({
   field: { marginTop: 24 },
-  row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, borderBottomWidth: 1 },
   // The coloured line shows the focus; the browser's own frame would double it.
   input: { flex: 1, minWidth: 0, height: 44, lineHeight: undefined, outlineStyle: 'none' as 'solid' },
   error: { marginTop: 6 },
