@@ -1,10 +1,11 @@
 import { print } from './figure';
+import { measureFrames } from './frames';
 import { measureItems } from './items';
 import { measureStart } from './start';
 
 async function main() {
   measureItems().forEach(print);
-  for (const figure of await measureStart()) print(figure);
+  for (const figure of [...(await measureStart()), ...(await measureFrames())]) print(figure);
 }
 
 void main();

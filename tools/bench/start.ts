@@ -23,14 +23,9 @@ export async function measureStart(): Promise<Figure[]> {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
     await context.grantPermissions(['notifications'], { origin: service.url });
     const page = await context.newPage();
-    const loaded = new Map<string, number>();
-    page.on('response', async (response) => {
-      if (new URL(response.url()).pathname.endsWith('.js'))
-        loaded.set(response.url(), gzipped(await response.body().catch(() => Buffer.alloc(0))));
-    });
     await page.goto(service.url);
     await page.getByRole('button', { name: 'Log In' }).waitFor();
-    const first = [...loaded.values()].reduce((sum, size) => sum + size, 0);
+    const first = await page.evaluate(scriptsBeforeFirstPaint);
 
     await page.getByRole('button', { name: 'Log In' }).click();
     await page.getByRole('textbox', { name: 'Email' }).fill(service.account.email);
@@ -50,6 +45,14 @@ export async function measureStart(): Promise<Figure[]> {
     await browser.close();
     await service.stop();
   }
+}
+
+/** Runs in the page: the bytes of the scripts that were there when it first showed something. What comes later is fetched ahead. */
+function scriptsBeforeFirstPaint() {
+  const [paint] = performance.getEntriesByName('first-contentful-paint');
+  return (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+    .filter(({ name, responseEnd }) => name.endsWith('.js') && responseEnd <= (paint?.startTime ?? Infinity))
+    .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
 }
 
 async function coldStart(page: Page) {

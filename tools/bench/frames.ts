@@ -1,0 +1,101 @@
+import { chromium, type Page } from 'playwright-core';
+import { startService } from '../../server/start';
+import type { Figure } from './figure';
+
+const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
+const CARDS = 25;
+
+/** How long the app keeps the screen waiting while it is used, with 10,000 own items and 500 cards. */
+export async function measureFrames(): Promise<Figure[]> {
+  const service = await startService({ test: true, large: true });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM, args: ['--js-flags=--expose-gc'] });
+  try {
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' });
+    await context.grantPermissions(['notifications'], { origin: service.url });
+    const page = await context.newPage();
+    await page.goto(service.url);
+    await page.getByRole('button', { name: 'Log In' }).click();
+    await page.getByRole('textbox', { name: 'Email' }).fill(service.account.email);
+    await page.getByRole('textbox', { name: 'Password' }).fill(service.account.password);
+    await page.getByRole('button', { name: 'Next' }).click();
+    await page.getByRole('tab', { name: 'Home' }).waitFor();
+    await page.waitForTimeout(4000);
+
+    const cards = await longestTask(page, async () => {
+      await page.mouse.move(195, 400);
+      for (let turn = 0; turn < CARDS; turn++) {
+        await page.mouse.wheel(0, 400);
+        await page.waitForTimeout(350);
+      }
+    });
+    const tabs = () => switchTabs(page);
+    await tabs();
+    const switching = await longestTask(page, tabs);
+    const before = await memory(page);
+    for (let round = 0; round < 10; round++) await tabs();
+    const growth = (await memory(page)) - before;
+
+    await page.getByRole('tab', { name: 'My Stuff' }).click();
+    await page.waitForTimeout(1000);
+    await page.mouse.move(195, 400);
+    const rows = await longestTask(page, async () => {
+      for (let step = 0; step < 60; step++) {
+        await page.mouse.wheel(0, 600);
+        await page.waitForTimeout(50);
+      }
+    });
+    return [
+      { name: `Longest task while ${CARDS} of 500 cards are turned`, value: cards, unit: 'ms', goal: 50 },
+      { name: 'Longest task while tabs are switched', value: switching, unit: 'ms', goal: 50 },
+      { name: 'Longest task while a long list is scrolled', value: rows, unit: 'ms', goal: 50 },
+      { name: 'Memory gained by ten rounds through the tabs', value: growth, unit: 'MB', goal: 5 },
+    ];
+  } finally {
+    await browser.close();
+    await service.stop();
+  }
+}
+
+async function switchTabs(page: Page) {
+  for (const name of TABS) {
+    await page.getByRole('tab', { name }).click();
+    await page.waitForTimeout(150);
+  }
+}
+
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  /** Microseconds. */
+  dur?: number;
+  args?: { name?: string };
+}
+
+const threadOf = ({ pid, tid }: TraceEvent) => `${pid}/${tid}`;
+
+/** The longest that the page's one thread was busy at a stretch, in milliseconds. */
+async function longestTask(page: Page, work: () => Promise<void>) {
+  const session = await page.context().newCDPSession(page);
+  const events: TraceEvent[] = [];
+  session.on('Tracing.dataCollected', ({ value }) => void events.push(...(value as unknown as TraceEvent[])));
+  await session.send('Tracing.start', {
+    traceConfig: { includedCategories: ['disabled-by-default-devtools.timeline'] },
+  });
+  await work();
+  const ended = new Promise((resolve) => session.once('Tracing.tracingComplete', resolve));
+  await session.send('Tracing.end');
+  await ended;
+  const pages = new Set(
+    events.filter(({ name, args }) => name === 'thread_name' && args?.name === 'CrRendererMain').map(threadOf),
+  );
+  const tasks = events.filter((event) => event.name === 'RunTask' && pages.has(threadOf(event)));
+  return tasks.reduce((longest, { dur = 0 }) => Math.max(longest, dur / 1000), 0);
+}
+
+async function memory(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  return usedSize / 1024 / 1024;
+}
