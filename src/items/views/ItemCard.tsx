@@ -19,6 +19,8 @@ interface Props extends PostProps {
   hideOverflow?: boolean;
   /** The post is the user's own, whoever its record names. */
   isPersonal?: boolean;
+  /** Every comment stands under the post, not only the first. */
+  showAllComments?: boolean;
 }
 
 /** Somebody's post of an item: what they did with it, what they say, and the item itself. */
@@ -80,6 +82,7 @@ export const ItemCard = observer(function ItemCard(props: Props) {
           composeEventName={props.composeEventName}
           origin={origin}
           showCommentId={props.showCommentId}
+          showAllStyle={props.showAllComments}
           feedStyleCard
           avatarSize={32}
           onPress={state.openComments}

@@ -127,6 +127,16 @@ test('one’s own post goes when its item is deleted, somebody else’s stays', 
   screen.getByText(/^Ben/);
 });
 
+test.each([
+  [1, false],
+  [2, true],
+])('a post shows %d of two comments when asked for all: %s', (count, showAllComments) => {
+  const on = { commentType: 'item', commentedOnObject: 'f2', archived: false };
+  const comments = ['c1', 'c2'].map((_id) => ({ _id, comment: _id, ...on }));
+  show(<ItemCard item={{ ...film, _id: 'f2', comments }} feedStyleCard showAllComments={showAllComments} />);
+  expect(screen.getAllByText(/^c\d$/)).toHaveLength(count);
+});
+
 const suggestion: Suggestion = { _id: 's1', suggestedBy: ben, likes: [ben, { _id: 'eva' }] };
 
 test.each<[string, Partial<Parameters<typeof ItemView>[0]>, string | null, string | null]>([
