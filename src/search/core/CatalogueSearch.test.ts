@@ -1,0 +1,97 @@
+import type { FindOptions } from '@/api/ActiveFindService';
+import type { Failure, Item } from '@/core/types';
+import { CatalogueSearch } from './CatalogueSearch';
+import { NO_FILTERS, withToggled, type Filters } from './filters';
+import { questionOf, type SearchRules } from './questionOf';
+
+const comedy = { title: 'Comedy', subcategoryKeys: ['Comedy'] };
+const drama = { title: 'Drama', subcategoryKeys: ['Drama'] };
+const prime = { title: 'Prime Video', watchAvailabilityKey: 'Amazon', aliases: ['Prime'] };
+const movies = { title: 'Movies', key: 'Movies', isCategory: true };
+const shows = { title: 'TV', key: 'Shows', isCategory: true };
+const inTheaters = { title: 'In Theaters', key: 'inTheaters' };
+const chosen = (filters: Partial<Filters>): Filters => ({ ...NO_FILTERS, ...filters });
+const explore: SearchRules = { browse: 'trending-new', withAliases: true };
+const picker: SearchRules = { browse: 'userRecs', narrowsBrowsing: true };
+
+test.each<[string, Partial<Filters>, SearchRules, string, FindOptions]>([
+  ['', {}, explore, 'Screenplay', { filter: 'trending-new' }],
+  ['', {}, picker, 'Screenplay', { filter: 'userRecs' }],
+  ['  ', {}, explore, 'Screenplay', { filter: 'trending-new' }],
+  ['', { genres: [comedy, drama] }, explore, 'Screenplay', { subcategories: ['Comedy', 'Drama'] }],
+  ['dune ', { genres: [comedy] }, explore, 'Screenplay', { searchText: 'dune ' }],
+  ['', { services: [prime] }, explore, 'Screenplay', { streamingServices: ['Amazon', 'Prime'] }],
+  ['', { services: [prime] }, picker, 'Screenplay', { streamingServices: ['Amazon'] }],
+  ['', { services: [prime], types: [inTheaters] }, explore, 'Screenplay', { inTheaters: true }],
+  ['', { types: [shows, movies] }, explore, 'Movies', { categoryToggles: ['Shows', 'Movies'] }],
+])('"%s" with %j asks the service for the right thing', (text, filters, rules, category, options) => {
+  const question = questionOf({ category: 'Screenplay', text, filters: chosen(filters) }, rules);
+  expect(question).toEqual({ category, options: { filter: 'korvanta-v2', ...options } });
+});
+
+const film = (title: string, more: Item = {}): Item => ({ title, categories: ['Movies'], ...more });
+const FOUND = [
+  film('Both', { subcategories: ['Drama', 'Comedy'] }),
+  film('Neither'),
+  film('One', { subcategories: ['Drama'], watchAvailability: ['Prime'] }),
+  film('Series', { categories: ['Shows'], subcategories: ['Drama'] }),
+];
+
+/** A screen that searches: what it shows, and how often the service was asked. */
+function screen(rules = explore) {
+  const asked: ((error?: Failure | null, items?: Item[]) => void)[] = [];
+  const search = new CatalogueSearch(rules, (_category, _options, done) => void asked.push(done));
+  const shown: unknown[] = [];
+  const run = (text: string, filters: Partial<Filters> = {}) =>
+    search.run({ category: 'Screenplay', text, filters: chosen(filters) }, (error, finds) =>
+      shown.push(error ? 'error' : finds?.items.map(({ title }) => title).join()),
+    );
+  return { asked, shown, run, search };
+}
+
+test('filters on what a text has found ask nothing, and sort by how well it fits', () => {
+  const { asked, shown, run } = screen();
+  run('dune');
+  asked[0]!(null, FOUND);
+  run('dune', { genres: [drama, comedy] });
+  run('dune', { services: [prime] });
+  run('dune', { types: [shows] });
+  run('dune');
+  expect(shown).toEqual(['Both,Neither,One,Series', 'Both,One,Series', 'One', 'Series', 'Both,Neither,One,Series']);
+  expect(asked).toHaveLength(1);
+});
+
+test('a filter that is chosen before the answer applies to it', () => {
+  const { asked, shown, run } = screen();
+  run('dune');
+  run('dune', { types: [shows] });
+  asked[0]!(null, FOUND);
+  expect([shown, asked.length]).toEqual([['Series'], 1]);
+});
+
+test('an answer that was narrowed is not taken for the whole', () => {
+  const { asked, shown, run } = screen(picker);
+  run('', { genres: [comedy] });
+  asked[0]!(null, FOUND.slice(0, 1));
+  run('', { genres: [comedy, drama] });
+  run('');
+  asked[2]!(null, FOUND);
+  asked[1]!(null, []);
+  run('', { genres: [drama] });
+  expect([shown, asked.length]).toEqual([['Both', 'Both,Neither,One,Series', 'Both,One,Series'], 3]);
+});
+
+test('a failed search can be repeated, and nothing answers a screen that has closed', () => {
+  const { asked, shown, run, search } = screen();
+  run('dune');
+  asked[0]!({ code: 1000 });
+  run('dune');
+  search.forget();
+  asked[1]!(null, FOUND);
+  expect([shown, asked.length]).toEqual([['error'], 2]);
+});
+
+test('a second tap takes a filter back', () => {
+  const once = withToggled(NO_FILTERS, 'genres', comedy);
+  expect(withToggled(withToggled(once, 'genres', drama), 'genres', comedy)).toEqual(chosen({ genres: [drama] }));
+});

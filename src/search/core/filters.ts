@@ -1,0 +1,48 @@
+import type { Item } from '@/core/types';
+
+/** What narrows a search, each kind in the order in which it was chosen. Within a kind any one is enough. */
+export interface Filters {
+  genres: { title: string; subcategoryKeys: string[] }[];
+  services: { title: string; watchAvailabilityKey: string; aliases?: string[] }[];
+  ratings: { title: string; ratings: string[] }[];
+  /** Some name a category ("Shows"), others something else ("inTheaters"). */
+  types: { title: string; key: string; isCategory?: boolean }[];
+}
+
+export const NO_FILTERS: Filters = { genres: [], services: [], ratings: [], types: [] };
+
+/** The filters after a tap on one of them. */
+export function withToggled<Kind extends keyof Filters>(filters: Filters, kind: Kind, entry: Filters[Kind][number]) {
+  const chosen: { title: string }[] = filters[kind];
+  const others = chosen.filter(({ title }) => title !== entry.title);
+  return { ...filters, [kind]: others.length < chosen.length ? others : [...chosen, entry] } as Filters;
+}
+
+export const isInTheaters = ({ types }: Filters) => types.some(({ key }) => key === 'inTheaters');
+
+/** The categories that the chosen types name. */
+export const chosenCategories = ({ types }: Filters) => types.filter((type) => type.isCategory).map(({ key }) => key);
+
+/** The items that pass, those with the most of the chosen genres first. */
+export function passing(items: Item[], filters: Filters, category: string) {
+  const categories = chosenCategories(filters);
+  const genres = filters.genres.flatMap(({ subcategoryKeys }) => subcategoryKeys);
+  const services = filters.services.flatMap(({ watchAvailabilityKey, aliases = [] }) => [
+    watchAvailabilityKey,
+    ...aliases,
+  ]);
+  const ratings = filters.ratings.flatMap((group) => group.ratings);
+  const matches = (item: Item) => {
+    const own = (category === 'Books' ? item.tags : item.subcategories) ?? [];
+    return genres.filter((key) => own.includes(key)).length;
+  };
+
+  const left = items.filter(
+    (item) =>
+      (!categories.length || categories.includes(item.categories?.[0] ?? '')) &&
+      (!genres.length || matches(item) > 0) &&
+      (!services.length || item.watchAvailability?.some((service) => services.includes(service as string))) &&
+      (!ratings.length || ratings.includes(item.contentRating ?? '')),
+  );
+  return genres.length ? left.sort((a, b) => matches(b) - matches(a)) : left;
+}
