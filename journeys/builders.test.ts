@@ -47,6 +47,32 @@ const isUnder = (element: ElementHandle<SVGElement | HTMLElement>) =>
     return !node.contains(document.elementFromPoint(x + width / 2, y + height / 2));
   });
 
+test('a large header shrinks with its list, stays small for the next one, and each list keeps its place', async () => {
+  const { page, complaints } = await openPage();
+  const sample = page.getByRole('region', { name: 'Pages', exact: true });
+  const top = async (text: string) => Math.round((await sample.getByText(text, { exact: true }).boundingBox())!.y);
+  const show = async (tab: string) => {
+    await sample.getByRole('tab', { name: tab }).click();
+    await page.waitForTimeout(400);
+  };
+  await sample.scrollIntoViewIfNeeded();
+  const large = await top('Comments');
+  expect(await top('Suggestion 1')).toBeGreaterThan(large);
+
+  await sample.getByText('Suggestion 3', { exact: true }).hover();
+  await page.mouse.wheel(0, 900);
+  await page.waitForTimeout(400);
+  const [small, read] = [await top('Comments'), await top('Suggestion 14')];
+  expect(small).toBeLessThan(large - 100);
+
+  await show('Comments');
+  expect(await top('Comments')).toBe(small);
+  expect((await top('Comment 1')) - small).toBeLessThan(80);
+  await show('Suggestions');
+  expect([await top('Comments'), await top('Suggestion 14')]).toEqual([small, read]);
+  expect(complaints).toEqual([]);
+});
+
 test('every interface to the device answers', async () => {
   const { page, complaints } = await openPage();
   await page.getByRole('tab', { name: 'Interfaces' }).click();

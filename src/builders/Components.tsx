@@ -9,6 +9,7 @@ import { itemButtons } from './samples/itemButtons';
 import { itemActions } from './samples/itemActions';
 import { items } from './samples/items';
 import { layers } from './samples/layers';
+import { pages } from './samples/pages';
 import { people } from './samples/people';
 import { pictures } from './samples/pictures';
 import { texts } from './samples/texts';
@@ -23,6 +24,7 @@ const SECTIONS: Record<string, Samples> = {
   'Bars, badges and grounds': boxes,
   Headers: headers,
   Items: items,
+  Pages: pages,
   'Over the screen': layers,
   'Items and lists': itemActions,
   Icons: icons,

@@ -1,0 +1,98 @@
+import { useState, type ReactElement, type ReactNode } from 'react';
+import { Animated, StyleSheet, Text, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { Reachable } from '@/platform/Reachable';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from '../TouchableButton';
+import type { PageListProps } from './followedList';
+import { useCollapse } from './useCollapse';
+
+interface Tab {
+  label: string;
+  /** Draws an `Animated.FlatList` with these properties; its content begins below the header. */
+  list(props: PageListProps & { contentContainerStyle: ViewStyle }): ReactElement;
+}
+
+interface Props {
+  tabs: Tab[];
+  active: number;
+  onChange(tab: number): void;
+  /** The large header's content, and what lies behind it. */
+  header: ReactNode;
+  background: ReactNode;
+  /** The header is at least this high. */
+  headerHeight: number;
+  /** Stays at the top: the way back, what can be done. */
+  bar: ReactNode;
+  /** Takes the large header's place in the bar once that has gone. */
+  title: ReactNode;
+}
+
+const TABS = 48;
+const BAR = 44;
+
+/** A page with a large header that shrinks to a bar, and lists side by side beneath it. */
+export function TwoListPage({ tabs, active, onChange, header, background, headerHeight, bar, title }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const window = useWindowDimensions();
+  const [width, setWidth] = useState(window.width);
+  const top = Constants.STATUS_BAR_HEIGHT + BAR;
+  const page = useCollapse(active, tabs.length, { least: headerHeight, rest: top + TABS });
+  const contentContainerStyle = { paddingTop: page.height, minHeight: window.height + page.distance };
+
+  return (
+    <View
+      style={[styles.page, { backgroundColor: Colors.WHITE }]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      <Animated.View style={[styles.lists, { transform: [{ translateX: Animated.multiply(page.slide, -width) }] }]}>
+        {tabs.map(({ label, list }, index) => (
+          <Reachable key={index} covered={index !== active} aria-hidden={index !== active} style={{ width }}>
+            <View role="region" aria-label={label} style={styles.list}>
+              {list({ ...page.lists[index]!.props, contentContainerStyle })}
+            </View>
+          </Reachable>
+        ))}
+      </Animated.View>
+
+      <Animated.View style={[styles.header, { minHeight: page.height }, page.header]} onLayout={page.onHeaderLayout}>
+        <View style={[StyleSheet.absoluteFill, styles.behind]}>{background}</View>
+        <Animated.View style={[styles.content, { paddingTop: top }, page.content]}>{header}</Animated.View>
+        <View role="tablist" style={[styles.tabs, { backgroundColor: Colors.WHITE }]}>
+          {tabs.map(({ label }, index) => (
+            <TouchableButton
+              key={index}
+              role="tab"
+              aria-selected={index === active}
+              style={[styles.tab, { borderBottomColor: index === active ? Colors.BLACK : 'transparent' }]}
+              onPress={() => onChange(index)}
+            >
+              <Text style={[TextStyles.h5, index === active ? TextStyles.semiBold : { color: Colors.BLACK_70 }]}>
+                {label}
+              </Text>
+            </TouchableButton>
+          ))}
+        </View>
+      </Animated.View>
+
+      <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
+        <Animated.View style={[StyleSheet.absoluteFill, styles.title, page.title]}>{title}</Animated.View>
+        {bar}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden' },
+  lists: { flex: 1, flexDirection: 'row' },
+  list: { flex: 1 },
+  // Between its controls the header lets touches through to the list.
+  header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  behind: { pointerEvents: 'none' },
+  content: { flex: 1, pointerEvents: 'box-none' },
+  tabs: { height: TABS, flexDirection: 'row' },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 4 },
+  bar: { position: 'absolute', left: 0, right: 0, height: BAR, pointerEvents: 'box-none' },
+  title: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+});

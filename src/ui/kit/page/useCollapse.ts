@@ -1,0 +1,55 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Platform, type LayoutChangeEvent } from 'react-native';
+import { followedList } from './followedList';
+
+const TAB_MS = 150;
+/** How far a pull stretches the header, and to what size. */
+const PULL = 140;
+const STRETCHED = 1.2;
+
+interface Sizes {
+  /** Of the header, until it has been measured. */
+  least: number;
+  /** What stays of it: the bar and the tabs. */
+  rest: number;
+}
+
+/** Moves a header with the list that is shown, and remembers where each of the lists stands. */
+export function useCollapse(active: number, count: number, { least, rest }: Sizes) {
+  const [measured, setMeasured] = useState<number>();
+  const height = Math.max(measured ?? 0, least);
+  const distance = height - rest;
+
+  const [slide] = useState(() => new Animated.Value(active));
+  const [lists] = useState(() => Array.from({ length: count }, followedList));
+
+  const shown = useRef(active);
+  useEffect(() => {
+    if (shown.current === active) return;
+    shown.current = active;
+    Animated.timing(slide, { toValue: active, duration: TAB_MS, useNativeDriver: Platform.OS !== 'web' }).start();
+    // The header stays small from one list to the next; a list that was read further down keeps its place.
+    lists.forEach((list) => list.leave(distance));
+  }, [active, distance, lists, slide]);
+
+  const { y } = lists[active]!;
+  const follow = (inputRange: number[], outputRange: number[]) =>
+    y.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+  return {
+    height,
+    distance,
+    slide,
+    lists,
+    /** Only the first layout counts: a header that changes later would throw the lists about. */
+    onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) =>
+      setMeasured((before) => before ?? nativeEvent.layout.height),
+    header: {
+      transform: [{ translateY: follow([0, distance], [0, -distance]) }, { scale: follow([-PULL, 0], [STRETCHED, 1]) }],
+    },
+    content: {
+      opacity: follow([distance / 2, distance], [1, 0]),
+      transform: [{ translateY: follow([0, distance], [0, 100]) }],
+    },
+    title: { opacity: follow([distance / 2, distance], [0, 1]) },
+  };
+}
