@@ -1,4 +1,4 @@
-import { open } from './support/open';
+import { open, signIn } from './support/open';
 
 const focused = 'document.activeElement.getAttribute("aria-label") ?? document.activeElement.textContent';
 
@@ -61,3 +61,24 @@ test.each(['{', '5', '{"a":1}', '[null]', '"text"'])(
     expect(complaints).toEqual([]);
   },
 );
+
+test('a browser whose small store is full keeps the session all the same', async () => {
+  const { page, complaints } = await open();
+  await page.evaluate(() => {
+    let filling = '';
+    for (let size = 2 ** 23; size >= 1; size /= 2) {
+      try {
+        localStorage.setItem('filling', filling + 'x'.repeat(size));
+        filling += 'x'.repeat(size);
+      } catch {
+        // Half of it may still fit.
+      }
+    }
+  });
+  await signIn(page, 'ann');
+  await page.waitForLoadState('networkidle');
+  await page.reload();
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByText('The Bear').first().waitFor();
+  expect(complaints).toEqual([]);
+});
