@@ -1,4 +1,6 @@
+import type { Page } from 'playwright-core';
 import { TEST_PASSWORD } from '../server/start';
+import { userId } from '../server/seed/people';
 import { quizzesOf } from '../server/today/quizzes';
 import { calls, comesTo, deliver, type InPage } from './support/device';
 import { fillIn, open } from './support/open';
@@ -94,13 +96,53 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
   });
 }
 
+/** All links. A quiz that doesn't exist would say so just when a test goes back. */
+function linksIn(world: Parameters<typeof quizzesOf>[0]): typeof LINKS {
+  const [quiz] = quizzesOf(world, 'Books');
+  return [...LINKS, [`quiz/${quiz!._id}`, 'QuizSelection']];
+}
+
 test('each link opens its screen over the tabs while the app runs', async () => {
   const { page, complaints, service } = await open({ as: 'ann' });
-  // A quiz that doesn't exist would say so just when the tour goes back.
-  const [quiz] = quizzesOf(service.world, 'Books');
-  const links = [...LINKS, [`quiz/${quiz!._id}`, 'QuizSelection'] as [string, string]];
-  expect(await page.evaluate(tour, { links, tabs: TABS })).toEqual([]);
+  expect(await page.evaluate(tour, { links: linksIn(service.world), tabs: TABS })).toEqual([]);
   expect(complaints).toEqual([]);
+});
+
+/** Waits for any of the tabs. A page that found nothing may ask something first. */
+const comesToTabs = (page: Page) =>
+  page.waitForFunction((tabs) => {
+    document.querySelector<HTMLElement>('[role=alertdialog] [role=button]')?.click();
+    const views = (globalThis as Partial<InPage>).__platform?.log.filter((entry) => entry.call === 'screenView');
+    return tabs.includes(String(views?.at(-1)?.args[0]));
+  }, TABS);
+
+test('each link also starts the app on its screen, from where Back leads to the tabs', async () => {
+  const { context, service } = await open({ as: 'ann' });
+  const links = linksIn(service.world);
+  const follow = async (page: Page) => {
+    for (let link = links.shift(); link; link = links.shift()) {
+      const [path, screen] = link;
+      await page.goto(`${service.url}/?link=korvanta://${path}`);
+      if (screen) await comesTo(page, screen);
+      if (screen && !TABS.includes(screen)) await page.goBack();
+      await comesToTabs(page);
+    }
+  };
+  await Promise.all([1, 2, 3, 4].map(async () => follow(await context.newPage())));
+}, 120_000);
+
+test('an invitation from before the sign-in is followed once the user comes to Community', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const { users } = service.world;
+  const ann = users.get(userId('ann'))!;
+  const [inviter] = users.where((user) => !user.isPrivate && user !== ann && !ann.following.includes(user._id));
+  await page.evaluate(
+    (id) => localStorage.setItem('referer.invitedByDeepLink', JSON.stringify(`korvanta://invitedby/${id}`)),
+    inviter!._id,
+  );
+  await page.getByRole('tab', { name: 'Community' }).click();
+  await comesTo(page, 'AutoFollowProfileDetail');
+  expect(users.get(ann._id)!.following).toContain(inviter!._id);
 });
 
 test('a link starts the app on its screen, with the tabs under it', async () => {

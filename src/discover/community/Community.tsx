@@ -1,10 +1,21 @@
 import { useEffect } from 'react';
+import { invitationLinks } from '@/app/links/invitationLinks';
+import { focus } from '@/app/nav/focus';
 import { AppSessionManager } from '@/app/session/AppSessionManager';
 import { TabPage } from '@/app/tabbar/TabPage';
 
+const SETTLE_MS = 1000;
+
 /** Lists, groups and discussions of everybody. */
 export function Community() {
-  useEffect(() => AppSessionManager.initializeSession('Community'), []);
+  useEffect(() => {
+    AppSessionManager.initializeSession('Community');
+    // Somebody may have invited the user before they signed in. Whoever only passes by is not held up.
+    const timer = setTimeout(() => {
+      if (focus.tab === 'Community') void invitationLinks.referralInvitedbyCheck();
+    }, SETTLE_MS);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <TabPage
       title="Community"

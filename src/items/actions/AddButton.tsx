@@ -115,6 +115,7 @@ export const AddButton = observer(function AddButton(props: Props) {
       aria-label={nameOf(props, added)}
       aria-pressed={added}
       aria-busy={busy}
+      hitSlop={2} // some rows make it smaller
       style={[
         styles.circle,
         { borderColor: votes ? Colors.PERSIMMON : Colors.BLACK, opacity: busy ? 0.2 : 1 },

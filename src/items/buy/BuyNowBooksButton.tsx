@@ -42,6 +42,7 @@ export function BuyNowBooksButton({ mode, isEmbedded = false, style, ...book }: 
   return (
     <TouchableButton
       aria-label="Buy now"
+      hitSlop={{ top: 4, bottom: 4 }}
       style={[
         styles.pill,
         { borderColor: Colors.ITEM_STATE_PLAIN, backgroundColor: mode === 'light' ? undefined : Colors.LISTS_INACTIVE },

@@ -4,6 +4,7 @@ import { useStores } from '@/app/stores/StoreContext';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { missingReach } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 
 interface Props {
@@ -30,7 +31,12 @@ export const ItemRec = observer(function ItemRec(props: Props) {
 
   return (
     <View style={[styles.row, style]}>
-      <TouchableButton aria-label="Recommend" aria-pressed={recommended} onPress={() => toggle()}>
+      <TouchableButton
+        aria-label="Recommend"
+        aria-pressed={recommended}
+        hitSlop={missingReach(size)}
+        onPress={() => toggle()}
+      >
         <Image
           source={recommended ? ZephrinImages.HeartActiveIcon : ZephrinImages.HeartInactiveIcon}
           alt=""
