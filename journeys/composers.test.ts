@@ -1,4 +1,6 @@
+import type { InPage } from './support/device';
 import { open } from './support/open';
+import { until } from './support/until';
 
 test.each([
   { screen: 'Comment to share', box: 'Add a comment', send: 'Done' },
@@ -25,4 +27,24 @@ test.each([
   // The user has the item already: writing it anew would lose what they did with it.
   expect(sent('/api/items/')).toEqual([]);
   expect(complaints).toEqual([]);
+});
+
+test('the field and its button stay above the keyboard, however much is written', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await page.goto(`${service.url}/builders`);
+  await button('Posts of a friend').click();
+  await button('Add a comment').first().click();
+  const text = page.getByRole('textbox', { name: 'Add a comment' });
+  await text.fill('See it twice.\n'.repeat(14));
+
+  const covered = 336;
+  await page.evaluate((height) => (globalThis as InPage).__platform.inject('keyboard', height), covered);
+  const edge = page.viewportSize()!.height - covered;
+  const isAbove = async (part: typeof text) => {
+    const { y, height } = (await part.boundingBox())!;
+    return y > 0 && y + height <= edge;
+  };
+  await until(() => isAbove(text), true);
+  expect([await isAbove(text), await isAbove(button('Post'))]).toEqual([true, true]);
 });
