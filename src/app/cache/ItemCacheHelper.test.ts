@@ -119,5 +119,5 @@ test('ten thousand items are written and read in short pieces', async () => {
   await first.store.getItemWithPromise('user');
   const reading = await longestStop(() => new Promise<void>((done) => void cache.setup(done)));
   expect(cache.getAllCachedItems()).toHaveLength(10_000);
-  expect(Math.max(writing, reading)).toBeLessThan(100); // 13 ms on a quiet machine; in one piece it is 400
+  expect(Math.max(writing, reading)).toBeLessThan(250); // 13 ms on a quiet machine, up to 100 on a busy one; in one piece it is 400
 });
