@@ -23,5 +23,6 @@ const node = (name, more) => ({
 
 module.exports = {
   projects: [...['ios', 'android', 'web'].map(app), node('server'), node('tools'), node('journeys', { setupFilesAfterEnv: ['<rootDir>/journeys/support/end.ts'] })],
-  testTimeout: 30_000,
+  // The first run on a machine compiles what a test uses while the test waits.
+  testTimeout: 90_000,
 };
