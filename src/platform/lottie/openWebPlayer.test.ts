@@ -1,5 +1,5 @@
 /** @jest-environment jsdom */
-import { openWebPlayer } from './openWebPlayer';
+import { fetchPlayer, openWebPlayer } from './openWebPlayer';
 import type { LottieDocument } from './types';
 
 /** A square on frames 10 to 20 whose opacity tells the frame: 0.1 is the first, 0.19 the last. */
@@ -95,6 +95,16 @@ test('does what was asked before the player was there, in order', async () => {
   player.play(100, 100);
   await wait(1);
   expect(frame()).toBe(19);
+  player.close();
+});
+
+test('is not built in the task that draws the page round it', async () => {
+  await fetchPlayer();
+  const player = openWebPlayer(container, clock, { autoPlay: false, loop: false, onFinish });
+  for (let turn = 0; turn < 20; turn++) await Promise.resolve();
+  expect(container.children).toHaveLength(0);
+  await wait(0);
+  expect(container.children).toHaveLength(1);
   player.close();
 });
 

@@ -20,6 +20,9 @@ function copyOf(source: LottieDocument) {
 /** Fetches the player, which is no part of what the page loads first. */
 export const fetchPlayer = () => import('lottie-web/build/player/lottie_svg');
 
+/** Building an animation can take as long as drawing the card that shows it, so the page gets to move in between. */
+const nextTask = () => new Promise((resolve) => setTimeout(resolve));
+
 /** Room for a shadow that reaches past the shape that casts it. */
 const filterSize = { x: '-100%', y: '-100%', width: '300%', height: '300%' };
 
@@ -44,8 +47,8 @@ export function openWebPlayer(container: Element, source: LottieDocument, { auto
     }
   });
 
-  fetchPlayer().then(
-    ({ default: player }) => {
+  Promise.all([fetchPlayer(), nextTask()]).then(
+    ([{ default: player }]) => {
       if (isClosed) return;
       animation = player.loadAnimation({
         container,
