@@ -99,5 +99,12 @@ test('every interface to the device answers', async () => {
   expect(rows.length).toBeGreaterThan(30);
   expect(rows.filter((row) => !row.endsWith(' answered'))).toEqual([]);
   for (const told of ['CachedImage has loaded', /Video lasts \d+ s/]) await page.getByText(told).waitFor();
+
+  const advert = page.getByText('An advert', { exact: true });
+  expect(await page.getByText('InView was seen').count()).toBe(0);
+  await advert.scrollIntoViewIfNeeded();
+  await page.getByText('InView was seen').waitFor();
+  await page.getByRole('button', { name: 'Celebrate', exact: true }).click();
+  await page.getByText('Confetti has fallen').waitFor();
   expect(complaints).toEqual([]);
 });

@@ -4,6 +4,10 @@ export interface Ad {
   title: string;
   text?: string;
   picture?: string;
+  pictureSize?: { width: number; height: number };
+  /** Who pays for it. */
+  advertiser?: string;
+  price?: string;
   /** Where a tap leads. */
   link: string;
 }

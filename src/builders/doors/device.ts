@@ -1,5 +1,6 @@
 import { appRating } from '@/platform/appRating';
 import { backdrop } from '@/platform/backdrop';
+import { callNotice } from '@/platform/callNotice';
 import { clipboard } from '@/platform/clipboard';
 import { contacts } from '@/platform/contacts';
 import { dragArea } from '@/platform/dragArea';
@@ -48,6 +49,14 @@ export const device: Door[] = [
       push.schedule({ title: 'Korvanta', message: 'A reminder', userInfo: { id: 'builders' }, date });
       push.cancel('builders');
       return { badge: await push.getBadge(), launchedBy: await push.getLaunchNotification() };
+    },
+  },
+  {
+    name: 'callNotice',
+    async call() {
+      await callNotice.start({ title: 'Group Call In Progress', text: 'Film night' });
+      await callNotice.stop();
+      return 'shown and removed';
     },
   },
   {

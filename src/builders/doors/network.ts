@@ -9,6 +9,7 @@ import { pictureColours } from '@/platform/pictureColours';
 import { pictureEditor } from '@/platform/pictureEditor';
 import { pictures } from '@/platform/pictures';
 import { settings } from '@/platform/settings';
+import { socialShare } from '@/platform/socialShare';
 import { openSocket } from '@/platform/socket';
 import { voice } from '@/platform/voice';
 import type { Door } from './Door';
@@ -32,9 +33,13 @@ export const network: Door[] = [
   { name: 'links', call: async () => ({ launchedBy: await links.getInitialURL() }) },
   {
     name: 'linkFinder',
-    call: () => linkFinder.find('See https://korvanta.example or write to ann@korvanta.example').map(({ url }) => url),
+    call: () =>
+      linkFinder
+        .findAll('See korvanta.example, write to ann@korvanta.example, call 202-555-0143 or Text Vesk', ['Text Vesk'])
+        .map(({ type, text }) => `${type}: ${text}`),
   },
   { name: 'otherApps', call: async () => ({ mail: await otherApps.canOpen('mailto:ann@korvanta.example') }) },
+  { name: 'socialShare', call: async () => ({ WhatsApp: await socialShare.canShare('WhatsApp') }) },
   { name: 'identity', call: () => ({ google: identity.isSupported('google'), apple: identity.isSupported('apple') }) },
   {
     name: 'socket',

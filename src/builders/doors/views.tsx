@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Modal, StyleSheet, Text, View } from 'react-native';
 import { Blur } from '@/platform/Blur';
 import { CachedImage } from '@/platform/CachedImage';
 import { CardPager } from '@/platform/CardPager';
+import { Confetti } from '@/platform/Confetti';
 import { Gradient } from '@/platform/Gradient';
+import { InView } from '@/platform/InView';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { Pager } from '@/platform/Pager';
 import { TextEntry } from '@/platform/TextEntry';
@@ -106,6 +108,39 @@ function Writing() {
   );
 }
 
+function Burst() {
+  const { Colors } = useTheme().Theme;
+  const { answer, tell } = useAnswer();
+  const [bursts, setBursts] = useState(false);
+  const end = () => {
+    setBursts(false);
+    tell('Confetti has fallen');
+  };
+  return (
+    <>
+      <Button text="Celebrate" onPress={() => setBursts(true)} />
+      {bursts && (
+        <Modal transparent onRequestClose={end}>
+          <Confetti colors={Colors.CONFETTI_COLORS} onEnd={end} />
+        </Modal>
+      )}
+      {answer}
+    </>
+  );
+}
+
+function Watched() {
+  const { answer, tell } = useAnswer();
+  return (
+    <>
+      <InView style={styles.pager} onSeen={() => tell('InView was seen')}>
+        {page('An advert', '#4A107F')}
+      </InView>
+      {answer}
+    </>
+  );
+}
+
 const tour = () =>
   walkthrough.start([
     {
@@ -122,6 +157,8 @@ export const views: Samples = {
   Video: Clip,
   'Pager, CardPager': Pages,
   'TextEntry, KeepFocus': Writing,
+  Confetti: Burst,
+  InView: Watched,
   'WalkthroughAnchor, walkthrough': () => (
     <WalkthroughAnchor id="builders">
       <Button text="Lead me" onPress={tour} />

@@ -1,0 +1,33 @@
+import { linkFinder } from './linkFinder';
+
+test('addresses, phone numbers and given phrases are found in the order of the text', () => {
+  const text = 'Write to vesk@korvanta.example,\nor Text Vesk at (202) 555-0143, or chat at\n www.korvanta.example';
+  const found = linkFinder.findAll(text, ['Text Vesk', '']);
+  expect(found.map((part) => [part.type, part.text, 'url' in part && part.url])).toEqual([
+    ['email', 'vesk@korvanta.example', 'mailto:vesk@korvanta.example'],
+    ['phrase', 'Text Vesk', false],
+    ['phone', '(202) 555-0143', 'tel:2025550143'],
+    ['url', 'www.korvanta.example', 'http://www.korvanta.example'],
+  ]);
+  for (const { start, end, text: words } of found) expect(text.slice(start, end)).toBe(words);
+});
+
+test.each([
+  ['Call +1 202 555 0143.', ['+1 202 555 0143']],
+  ['+12025550143, 202.555.0143 or 1-202-555-0143', ['+12025550143', '202.555.0143', '1-202-555-0143']],
+  ['In Berlin: +49 (30) 901820', ['+49 (30) 901820']],
+  ['ISBN 978-0-306-40615-7 or 9780306406157', []],
+  ['From 2024-01-31 to 2025-12-24, 1999 2001 2010', []],
+  ['Card 4012 8888 8888 1881, order 202-555-0143-7', []],
+  ['It made 2,025,550,143 dollars', []],
+])('phone numbers in “%s”', (text, numbers) => {
+  expect(linkFinder.findAll(text).map((part) => part.text)).toEqual(numbers);
+});
+
+test('digits in an address are no phone number, and a phrase wins over the address in it', () => {
+  const found = linkFinder.findAll('https://a.example/?id=2025550143 See b.example now', ['See b.example']);
+  expect(found.map(({ type, text }) => [type, text])).toEqual([
+    ['url', 'https://a.example/?id=2025550143'],
+    ['phrase', 'See b.example'],
+  ]);
+});
