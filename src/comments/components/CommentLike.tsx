@@ -39,12 +39,13 @@ export const CommentLike = observer(function CommentLike(props: Props) {
   const likes = shown.likes ?? [];
   const hasLiked = likes.includes(session.userId);
   const words = likes.length === 1 ? '1 like' : `${likes.length} likes`;
+  const reach = missingReach(size);
   return (
     <View style={[styles.row, style]}>
       <TouchableButton
         aria-label="Like"
         aria-pressed={hasLiked}
-        hitSlop={missingReach(size)}
+        hitSlop={{ top: reach, bottom: reach, left: 2 * reach, right: 2 }} // the number is near
         onPress={() => toggleLike(commentStore, shown, origin)}
       >
         <Image

@@ -37,6 +37,7 @@ export const ItemReviewSection = observer(function ItemReviewSection({
         </Pressable>
       ) : (
         <TouchableButton
+          hitSlop={{ top: 2, bottom: 2 }}
           style={styles.invitation}
           onPress={() => push('StarRatingModal', { item: own, origin, enableShareModal: true, focusReview: true })}
         >

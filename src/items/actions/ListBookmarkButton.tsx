@@ -73,6 +73,7 @@ function OfOneList({ list, onBookmarkUpdate, origin = 'Unknown', size = 45, ...l
       {!look.disableText && followers.length ? (
         <TouchableButton
           aria-label={`Saved by ${followers.length}`}
+          hitSlop={{ right: 12 }}
           style={styles.count}
           onPress={() => push('Likes', { title: 'My Stuff', likes: followers })}
         >

@@ -42,6 +42,7 @@ export function ItemLike(props: Props) {
     return () => void (isOpen.current = false);
   }, []);
 
+  const reach = missingReach(size);
   const hasLiked = likes.includes(session.userId);
   const show = (next: string[]) => {
     setLikes(next);
@@ -73,7 +74,12 @@ export function ItemLike(props: Props) {
 
   return (
     <View style={[styles.row, style]}>
-      <TouchableButton aria-label="Like" aria-pressed={hasLiked} hitSlop={missingReach(size)} onPress={() => toggle()}>
+      <TouchableButton
+        aria-label="Like"
+        aria-pressed={hasLiked}
+        hitSlop={{ top: reach, bottom: reach, left: 2 * reach, right: 2 }} // the number is near
+        onPress={() => toggle()}
+      >
         <Image
           source={hasLiked ? ZephrinImages.HeartActiveIcon : ZephrinImages.HeartInactiveIcon}
           alt=""

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { screens } from '@/app/global/shortcuts/screens';
 import { session } from '@/core/session';
 import type { Item, User } from '@/core/types';
 import { Avatar } from '@/ui/kit/Avatar';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -33,9 +34,9 @@ export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, tex
   const text = [TextStyles.small, { color: textColor ?? Colors.SEMI_DARK_GREY }];
 
   return (
-    <Pressable
-      role="button"
+    <TouchableButton
       aria-label={`Rated by ${faces.map(({ sourceUser }) => sourceUser?.firstName).join(', ')}`}
+      hitSlop={{ top: 19 }} // below it there are often buttons
       style={styles.row}
       onPress={() => screens.showItemCommentTray({ item, networkItemRatings, origin })}
     >
@@ -46,7 +47,7 @@ export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, tex
         </View>
       ))}
       {others > FACES ? <Text style={text}> + {others}</Text> : null}
-    </Pressable>
+    </TouchableButton>
   );
 }
 

@@ -48,7 +48,7 @@ export const ItemCard = observer(function ItemCard(props: Props) {
     <View style={[styles.card, (isEmbedded || item.isHashtagBased) && styles.flush]}>
       <View style={isEmbedded && [styles.frame, { borderColor: Colors.BLACK_15 }]}>
         {item.isHashtagBased ? <HashtagReason name={item.reasonHashtag?.name} /> : null}
-        <View style={!props.hideOverflow && !isEmbedded && styles.besideOverflow}>
+        <View style={[styles.header, !props.hideOverflow && !isEmbedded && styles.besideOverflow]}>
           <CardHeader post={state} hideSeparator={hideActionRow} />
         </View>
         {kind === 'plain' ? (
@@ -103,6 +103,8 @@ const styles = StyleSheet.create({
   card: { marginTop: 16, marginBottom: 14, paddingHorizontal: SIDE },
   flush: { marginTop: 0 },
   frame: { borderWidth: 1, borderRadius: 8, padding: 12, marginHorizontal: 4, overflow: 'hidden' },
+  // Above the free edge of what follows, where its stars can be touched too.
+  header: { zIndex: 1 },
   besideOverflow: { paddingRight: 28 },
   item: { paddingTop: 16 },
   overflow: { position: 'absolute', top: 0, right: 8 },

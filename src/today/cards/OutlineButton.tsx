@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 export function OutlineButton({ text, width = 150, onPress }: { text: string; width?: number; onPress(): void }) {
   const { TextStyles } = useTheme().Theme;
   return (
-    <TouchableButton style={[styles.button, { minWidth: width }]} onPress={onPress}>
+    <TouchableButton hitSlop={3} style={[styles.button, { minWidth: width }]} onPress={onPress}>
       <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.semiBold, styles.text]}>
         {text}
       </Text>

@@ -1,6 +1,5 @@
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 
 interface Props {
@@ -14,15 +13,22 @@ interface Props {
 export const VideoButtons = ({ muted, onMute, onExpand, style }: Props) => (
   <View style={[styles.row, style]}>
     {onExpand ? (
-      <TouchableButton aria-label="Full screen" style={touchArea(16, 5)} onPress={onExpand}>
+      <TouchableButton aria-label="Full screen" hitSlop={{ ...REACH, left: 7 }} onPress={onExpand}>
         <Image source={ZephrinImages.ExpandVideo} alt="" style={styles.button} />
       </TouchableButton>
     ) : null}
-    <TouchableButton aria-label={muted ? 'Turn sound on' : 'Turn sound off'} style={touchArea(16, 5)} onPress={onMute}>
+    <TouchableButton
+      aria-label={muted ? 'Turn sound on' : 'Turn sound off'}
+      hitSlop={{ ...REACH, right: 7 }}
+      onPress={onMute}
+    >
       <Image source={muted ? ZephrinImages.UnMuteVolume : ZephrinImages.MuteVolume} alt="" style={styles.button} />
     </TouchableButton>
   </View>
 );
+
+/** The two meet in the middle. */
+const REACH = { top: 16, bottom: 16, left: 5, right: 5 };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 10 },

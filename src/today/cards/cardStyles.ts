@@ -16,6 +16,9 @@ export const cardStyles = StyleSheet.create({
     top: -240,
     width: 76,
     height: 260,
+    // Its last control can be touched on the panel's edge too.
+    zIndex: 1,
+    pointerEvents: 'box-none',
     // Five controls must find room between the header and the words.
     ...(Device.isShortDevice() && { transform: [{ scale: 0.8 }], transformOrigin: 'right bottom' }),
   },

@@ -111,7 +111,7 @@ export function BadgedName({ user, ...props }: Props) {
   return (
     <View shouldRasterizeIOS style={[styles.row, style]}>
       {press ? (
-        <TouchableButton role="link" hitSlop={12} style={[styles.row, styles.name]} onPress={press}>
+        <TouchableButton role="link" hitSlop={REACH} style={[styles.row, styles.name]} onPress={press}>
           {name}
         </TouchableButton>
       ) : (
@@ -121,6 +121,9 @@ export function BadgedName({ user, ...props }: Props) {
     </View>
   );
 }
+
+/** The room on its left belongs to the person's picture. */
+const REACH = { top: 14, bottom: 14, right: 12 };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { Text, View, type StyleProp, type TextStyle } from 'react-native';
+import { Platform, Text, View, type StyleProp, type TextStyle } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { clipText } from './text/clipText';
 import { ParsedHyperlinkText } from './text/ParsedHyperlinkText';
@@ -25,6 +25,16 @@ interface Props {
   onReadLess?: () => void;
 }
 
+/** The word is small. Room within a text moves nothing in a browser, and phones know none; above there may be links. */
+const REACH = Platform.OS === 'web' && {
+  paddingTop: 4,
+  marginTop: 1,
+  paddingBottom: 20,
+  marginBottom: -20,
+  paddingHorizontal: 6,
+  marginHorizontal: -6,
+};
+
 /** A text that begins short, with "more" at its end. */
 export function ReadMore(props: Props) {
   const { text, maxLength = 100, numberOfLines = 3, textStyle, useParsed, useChildren } = props;
@@ -45,7 +55,7 @@ export function ReadMore(props: Props) {
       <TextLink
         role="button"
         aria-expanded={expanded}
-        style={[{ color: Colors['888888'], marginTop: 5 }, props.buttonStyle]}
+        style={[{ color: Colors['888888'], marginTop: 5 }, REACH, props.buttonStyle]}
         onPress={turn}
       >
         {expanded ? 'less' : 'more'}

@@ -27,7 +27,13 @@ export const TodayAskActions = observer(function TodayAskActions({ ask, backgrou
   return (
     <RailColumn style={style}>
       {ask._id ? (
-        <RailButton label="Share" icon={ZephrinImages.TodayIconShare} onPress={() => shareAsk(origin)} />
+        <RailButton
+          label="Share"
+          icon={ZephrinImages.TodayIconShare}
+          above={2}
+          below={8}
+          onPress={() => shareAsk(origin)}
+        />
       ) : null}
       <RailMenuButton onPress={openAskOptions} />
     </RailColumn>

@@ -29,7 +29,7 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
             key={`${genre}${index}`}
             aria-label={genre}
             aria-pressed={open}
-            hitSlop={{ top: ABOVE }}
+            hitSlop={{ top: ABOVE + 1, bottom: GAP + 1 }} // browsers count from within the border
             style={[styles.pill, open && styles.open]}
             onPress={press}
           >
@@ -44,19 +44,21 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
 });
 
 const { BLACK, WHITE, WHITE_50, WHITE_80 } = DefaultColors;
-/** The gap above a row belongs to its pills when they are touched. */
-const ABOVE = 7;
-const ONE_ROW = ABOVE + 26;
-const TWO_ROWS = 2 * ONE_ROW;
+/** The room above and below the pills belongs to them when they are touched. */
+const ABOVE = 8;
+const GAP = 10;
+const ONE_ROW = ABOVE + 26 + GAP;
+const TWO_ROWS = ONE_ROW + 26 + GAP;
 
 const styles = StyleSheet.create({
   pills: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     columnGap: 6,
-    rowGap: ABOVE,
+    rowGap: GAP,
     paddingTop: ABOVE,
-    marginTop: 8 - ABOVE,
+    paddingBottom: GAP,
+    marginBottom: -GAP,
     overflow: 'hidden',
   },
   pill: {

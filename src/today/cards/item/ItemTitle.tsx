@@ -79,7 +79,8 @@ function NetworkItemRatingsView({ item, networkItemRatings, origin }: Omit<Props
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  // Above the facts, where the shop's button can be touched too.
+  row: { flexDirection: 'row', alignItems: 'flex-start', zIndex: 1 },
   pressed: { opacity: 0.7 },
   opener: { flex: 1 },
   title: { color: DefaultColors.WHITE, lineHeight: 24, letterSpacing: -0.2 },

@@ -23,7 +23,7 @@ export function ShareListButton({ list }: { list: Collection }) {
         });
       }),
   );
-  return <RailButton label="Share" icon={ZephrinImages.TodayIconShare} onPress={() => share()} />;
+  return <RailButton label="Share" icon={ZephrinImages.TodayIconShare} above={2} below={8} onPress={() => share()} />;
 }
 
 /** Opens what can be said about a list, or done with one's own. The menu names the owner, whom some records only number. */

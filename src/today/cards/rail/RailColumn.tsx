@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -21,22 +20,26 @@ interface ButtonProps {
   tint?: string;
   /** How much of the icon stays visible while it is pressed. */
   activeOpacity?: number;
-  /** How far around the icon a touch counts. */
+  /** How far beside the icon a touch counts. */
   reach?: number;
+  /** How far above and below it. Two neighbours share the 8 points between them, so that each has 44. */
+  above?: number;
+  below?: number;
   onPress(): void;
   /** A caption. */
   children?: ReactNode;
 }
 
 /** One control of the column. */
-export function RailButton({ label, icon, width = 34, height = width, tint, reach = 12, ...rest }: ButtonProps) {
+export function RailButton({ label, icon, width = 34, height = width, tint, ...rest }: ButtonProps) {
+  const { reach = 12, above = 4, below = 4 } = rest;
   return (
     <View style={styles.slot}>
       <TouchableButton
         aria-label={label}
         activeOpacity={rest.activeOpacity}
-        // Between two controls there are 8 points only.
-        style={[styles.button, touchArea(4, reach)]}
+        hitSlop={{ top: above, bottom: below, left: reach, right: reach }}
+        style={styles.button}
         onPress={rest.onPress}
       >
         <Image source={icon} alt="" resizeMode="contain" tintColor={tint} style={{ width, height }} />
@@ -54,6 +57,8 @@ export const RailMenuButton = ({ label = 'More', onPress }: { label?: string; on
     width={44}
     height={32}
     tint={DefaultColors.WHITE}
+    above={0}
+    below={12}
     onPress={onPress}
   />
 );
@@ -69,9 +74,9 @@ export function ButtonText({ iconText, style }: { iconText: string; style?: { co
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1, alignItems: 'center' },
-  column: { flex: 1, justifyContent: 'center' },
-  slot: { width: 44, marginBottom: 8, alignItems: 'center' },
+  place: { flex: 1, alignItems: 'center', pointerEvents: 'box-none' },
+  column: { flex: 1, justifyContent: 'center', pointerEvents: 'box-none' },
+  slot: { width: 44, marginBottom: 8, alignItems: 'center', pointerEvents: 'box-none' },
   button: { alignItems: 'center' },
   caption: { width: 44, textAlign: 'center', color: DefaultColors.WHITE },
 });

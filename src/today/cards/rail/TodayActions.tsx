@@ -51,9 +51,10 @@ export const TodayActions = observer(function TodayActions(props: Props) {
       <RailButton
         label="Comments"
         icon={ZephrinImages.TodayIconComments}
+        below={6}
         onPress={() => screens.showItemCommentTray({ ...params, networkItemRatings })}
       />
-      <RailButton label="Share" icon={ZephrinImages.TodayIconShare} onPress={share} />
+      <RailButton label="Share" icon={ZephrinImages.TodayIconShare} above={2} below={8} onPress={share} />
       <RailMenuButton
         label="Give feedback"
         onPress={() =>

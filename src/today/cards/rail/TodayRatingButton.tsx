@@ -24,6 +24,7 @@ export const TodayRatingButton = observer(function TodayRatingButton({ item, use
       icon={rating ? ZephrinImages.TodayIconGoldStar : ZephrinImages.TodayIconStar}
       width={32}
       reach={8}
+      above={8}
       activeOpacity={Constants.ITEM_ACTION_OPACITY}
       onPress={onPress}
     >

@@ -10,7 +10,6 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
-import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { undoRecord } from '@/items/store/undoRecord';
 import { tellState } from '@/items/tellState';
@@ -68,7 +67,7 @@ export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
         aria-label={acted ? 'Saved, choose lists' : 'Save'}
         aria-pressed={acted}
         activeOpacity={Constants.ITEM_ACTION_OPACITY}
-        style={touchArea(4, 12)}
+        hitSlop={{ top: 4, left: 12, right: 12 }}
         onPress={() => press()}
         onLongPress={onPress}
       >
