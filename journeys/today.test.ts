@@ -86,6 +86,7 @@ test('a genre opens a tab with its titles, and closes it again', async () => {
   await page.getByRole('heading').first().waitFor();
   const genre = page.getByRole('group', { name: 'Genres' }).first().getByRole('button').first();
   const close = button(page, `Close ${await genre.innerText()}`);
+  await page.waitForTimeout(1000); // the card's button grows first: a click that has to look for its target turns the card
   await turned(page, () => genre.click());
   await turned(page, () => close.click());
   expect(await close.count()).toBe(0);
