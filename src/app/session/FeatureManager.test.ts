@@ -1,5 +1,6 @@
 import { UserService } from '@/api/UserService';
 import { session } from '@/core/session';
+import { telemetry } from '../global/telemetry';
 import { FeatureManager } from './FeatureManager';
 
 const cohort = (name: string, assigned: boolean, enabled: boolean) => ({ assigned, feature: { name, enabled } });
@@ -19,7 +20,9 @@ test('a feature is on for those who are assigned while it is enabled; a bad repl
     cohort('c', true, true),
     cohort('c', false, true),
   ];
+  const told = jest.spyOn(telemetry, 'setMixpanelCommonProperty');
   setUp({ cohorts });
+  expect(told).toHaveBeenCalledWith({ a: true, b: false, c: false });
   const on = () => ['a', 'b', 'c', 'unknown'].filter(FeatureManager.isActive);
   expect(on()).toEqual(['a']);
   setUp({ cohorts: 'none' });

@@ -1,7 +1,8 @@
 import { UserService } from '@/api/UserService';
 import type { FeatureCohort } from '@/api/users/AppSettings';
-import { setSuperProperties, track } from '@/core/analytics';
+import { track } from '@/core/analytics';
 import { session } from '@/core/session';
+import { telemetry } from '../global/telemetry';
 
 /** Which features the server has switched on for the user. Known from a sign-in to the end of the process. */
 export const FeatureManager = {
@@ -29,7 +30,7 @@ export const FeatureManager = {
         if (feature?.name) features[feature.name] = Boolean(assigned && feature.enabled);
       });
       FeatureManager.features = features;
-      setSuperProperties(features);
+      telemetry.setMixpanelCommonProperty(features);
     } catch (error) {
       track('Feature Manager Crash', { Error: error, 'User Features': reply });
     }
