@@ -10,6 +10,12 @@ import { card } from '../records/users';
 
 export type TodayCard = Record<string, unknown> & { type: string; categories: string[] };
 
+/** The title's genres that the user has chosen. */
+function likedGenres(user: UserRecord, item: CatalogueItem) {
+  const chosen = Object.values(user.interestProfile ?? {}).flat();
+  return [...item.subcategories, ...item.tags].filter((genre) => chosen.includes(genre));
+}
+
 /** Titles that the user has neither touched nor dismissed, those with the user's genres first and another order each day. */
 export function freshTitles(world: World, user: UserRecord, category?: string): CatalogueItem[] {
   const known = new Set(
@@ -18,12 +24,8 @@ export function freshTitles(world: World, user: UserRecord, category?: string): 
       .map((item) => `${item.categories[0]}/${item.thirdPartyId}`),
   );
   const day = new Date().toISOString().slice(0, 10);
-  const genres = new Set(
-    Object.values(user.interestProfile ?? {}).flatMap((value) => (Array.isArray(value) ? value.map(String) : [])),
-  );
   const rank = (item: CatalogueItem) =>
-    pick(`${day}/${user._id}/${item._id}`, 100) -
-    40 * [...item.subcategories, ...item.tags].filter((genre) => genres.has(genre)).length;
+    pick(`${day}/${user._id}/${item._id}`, 100) - 40 * likedGenres(user, item).length;
   return catalogue
     .in(category)
     .filter(
@@ -53,8 +55,11 @@ function reason(world: World, user: UserRecord, item: CatalogueItem) {
   }
   if (others.length > 1)
     return { reasonType: 'mostSaved', reasonText: `Saved by **${others.length} people** on Korvanta` };
-  const genre = themesOf(item)[0] ?? item.tags[0] ?? 'good stories';
-  return { reasonType: 'fullPersonalized', reasonText: `Because you like **${genre}**` };
+  const [liked] = likedGenres(user, item);
+  const reasonText = liked
+    ? `Because you like **${liked}**`
+    : `Today's pick in **${themesOf(item)[0] ?? item.tags[0] ?? item.categories[0]}**`;
+  return { reasonType: 'fullPersonalized', reasonText };
 }
 
 export const itemCard = (world: World, user: UserRecord, item: CatalogueItem): TodayCard => ({
