@@ -1,6 +1,6 @@
-import { itemGroups } from '@/items/store/groups';
+import { itemGroups } from '@/records/items/groups';
 import { CategoryHelper } from '@/core/CategoryHelper';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Ask, Done, Failure, Hashtag, Item, List } from '@/core/types';
 import { field } from './answers';
 import { Config } from './Config';

@@ -1,8 +1,8 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { fakeServer, settled } from '@/test/fakeServer';
-import { accountState } from './accountState';
+import { accountState } from '@/session/accountState';
 import { AskService, type NewAsk } from './AskService';
 
 const emit = jest.spyOn(EventEmitterManager, 'emit');

@@ -1,13 +1,13 @@
 import { runInAction } from 'mobx';
-import { CacheManager } from '@/app/cache/CacheManager';
-import { isVorlinBuild } from '@/app/global/build';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { isVorlinBuild } from '@/core/build';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
-import type { KVComment } from '@/core/models/KVComment';
-import { session } from '@/core/session';
+import type { KVComment } from '@/records/comments/KVComment';
+import { session } from '@/session/session';
 import type { Ask, Comment, Done, Item, Suggestion } from '@/core/types';
-import { accountState } from './accountState';
+import { accountState } from '@/session/accountState';
 import { field } from './answers';
 import { Config } from './Config';
 import { type Answer, CoreService } from './CoreService';

@@ -1,4 +1,4 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done } from '@/core/types';
 import { field, nobody, promisedReply, whole } from './answers';
 import { type Answer, CoreService, type Reply } from './CoreService';

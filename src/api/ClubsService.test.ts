@@ -1,5 +1,5 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ClubsService } from './ClubsService';
 import { GroupCreationService } from './GroupCreationService';

@@ -1,5 +1,5 @@
-import type { KVComment } from '@/core/models/KVComment';
-import { session } from '@/core/session';
+import type { KVComment } from '@/records/comments/KVComment';
+import { session } from '@/session/session';
 import type { Comment, Discussion, Done } from '@/core/types';
 import { field, whole } from './answers';
 import { CoreService, type Reply } from './CoreService';

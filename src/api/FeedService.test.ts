@@ -1,5 +1,5 @@
-import { CacheManager } from '@/app/cache/CacheManager';
-import { session } from '@/core/session';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { aboveServices } from './aboveServices';
 import { FeedService } from './FeedService';

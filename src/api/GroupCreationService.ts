@@ -1,6 +1,6 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Club, User } from '@/core/types';
 import { promisedPart } from './answers';
 import { type Answer, CoreService } from './CoreService';

@@ -1,6 +1,6 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Club, Done, Failure, User } from '@/core/types';
-import { accountState } from './accountState';
+import { accountState } from '@/session/accountState';
 import { field } from './answers';
 import { type Answer, CoreService } from './CoreService';
 import { route } from './route';

@@ -1,6 +1,6 @@
-import { UserManager } from '@/app/session/UserManager';
+import { UserManager } from '@/session/UserManager';
 import { HashtagHelper } from '@/core/HashtagHelper';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done, Hashtag } from '@/core/types';
 import { field } from './answers';
 import { type Answer, CoreService } from './CoreService';

@@ -1,11 +1,11 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { cleanListData } from '@/core/lists/cleanListData';
-import type { KVComment } from '@/core/models/KVComment';
-import type { KVItem } from '@/core/models/KVItem';
-import { session } from '@/core/session';
+import type { KVComment } from '@/records/comments/KVComment';
+import type { KVItem } from '@/records/items/KVItem';
+import { session } from '@/session/session';
 import type { Comment, Done, Failure, List } from '@/core/types';
-import { tellTv } from '@/tv/tellTv';
+import { tellTv } from '@/session/tv/tellTv';
 import { type Answer, CoreService } from './CoreService';
 import { FileService } from './FileService';
 import { route } from './route';

@@ -1,4 +1,4 @@
-import { CacheManager } from '@/app/cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { FeedbackReport } from '@/core/models/FeedbackReport';
 import { fakeServer, settled } from '@/test/fakeServer';

@@ -1,5 +1,5 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import { openSocket, type Socket } from '@/platform/socket';
 import { Config } from './Config';
 

@@ -1,4 +1,4 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done, List, Spark } from '@/core/types';
 import { field, nobody } from './answers';
 import { type Answer, CoreService } from './CoreService';

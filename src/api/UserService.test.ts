@@ -1,10 +1,10 @@
-import { CacheManager } from '@/app/cache/CacheManager';
-import { AppConfigDefault } from '@/app/session/AppConfigDefault';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { AppConfigDefault } from '@/session/AppConfigDefault';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '@/core/process';
-import { session } from '@/core/session';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
-import { accountState } from './accountState';
+import { accountState } from '@/session/accountState';
 import { FileService } from './FileService';
 import { UserService } from './UserService';
 

@@ -1,5 +1,5 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import * as platform from '@/platform/socket';
 import { fakeServer } from '@/test/fakeServer';
 import { ChatService } from './ChatService';

@@ -1,6 +1,6 @@
-import { UserManager } from '@/app/session/UserManager';
-import { session } from '@/core/session';
-import { itemRecords } from '@/items/store/records';
+import { UserManager } from '@/session/UserManager';
+import { session } from '@/session/session';
+import { itemRecords } from '@/records/items/records';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ActiveFindService } from './ActiveFindService';
 import { HashtagService } from './HashtagService';

@@ -1,10 +1,10 @@
-import { CacheManager } from '@/app/cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Item } from '@/core/types';
-import { itemRecords } from '@/items/store/records';
+import { itemRecords } from '@/records/items/records';
 import { fakeServer, settled } from '@/test/fakeServer';
-import { accountState } from './accountState';
+import { accountState } from '@/session/accountState';
 import { AskService } from './AskService';
 import { ClubsService } from './ClubsService';
 import { FeedService } from './FeedService';

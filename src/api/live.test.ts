@@ -1,11 +1,11 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { KVComment } from '@/core/models/KVComment';
-import { KVItem } from '@/core/models/KVItem';
-import { session } from '@/core/session';
+import { KVComment } from '@/records/comments/KVComment';
+import { KVItem } from '@/records/items/KVItem';
+import { session } from '@/session/session';
 import type { Ask, Comment, Done, Item, User } from '@/core/types';
 import { liveService } from '@/test/liveService';
 import { catalogue } from '../../server/catalogue/catalogue';
-import { accountState } from './accountState';
+import { accountState } from '@/session/accountState';
 import { AskService } from './AskService';
 import { ChatService, type ChatThread } from './ChatService';
 import { ClubsService } from './ClubsService';

@@ -3,8 +3,8 @@ import { useTheme } from '@react-navigation/native';
 import { Platform } from 'react-native';
 import { getScreenProps } from './nav/getScreenProps';
 import { RouteConfig } from './nav/RouteConfig';
-import { ActionButtonModal } from './newPost/ActionButtonModal';
-import { AppSessionManager } from './session/AppSessionManager';
+import { ActionButtonModal } from '@/features/newPost/ActionButtonModal';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { ActionTabBar } from './tabbar/ActionTabBar';
 
 const Tabs = createBottomTabNavigator();

@@ -10,7 +10,7 @@ import * as labels from './constants/labels';
 import { LAYOUT } from './constants/layout';
 import { LIMITS } from './constants/limits';
 import { LINKS } from './constants/links';
-import * as pictures from './constants/pictures';
+import * as pictures from '@/index/pictures';
 import * as storage from './constants/storageKeys';
 import { SUPPORTED_LAUNCH_PROVIDERS } from './constants/streaming';
 import { TODAY } from './constants/today';

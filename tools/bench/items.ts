@@ -2,8 +2,8 @@ import { autorun } from 'mobx';
 import { runInNewContext } from 'node:vm';
 import { setFlagsFromString } from 'node:v8';
 import type { Item } from '../../src/core/types';
-import { itemGroups } from '../../src/items/store/groups';
-import { itemRecords } from '../../src/items/store/records';
+import { itemGroups } from '../../src/records/items/groups';
+import { itemRecords } from '../../src/records/items/records';
 import { median, type Figure } from './figure';
 
 const COUNT = 10_000;

@@ -1,4 +1,4 @@
-import { appLinkOf } from '@/app/push/appLinkOf';
+import { appLinkOf } from './appLinkOf';
 import { Device } from '@/core/Device';
 import type { PushNote } from '@/platform/pushNote';
 import { ownProps } from './userProps';

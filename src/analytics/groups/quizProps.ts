@@ -1,4 +1,4 @@
-import { telemetry } from '@/app/global/telemetry';
+import { telemetry } from '../telemetry';
 
 interface Quiz {
   _id?: string;

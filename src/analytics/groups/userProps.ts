@@ -1,5 +1,5 @@
-import { running } from '@/core/process';
-import { session } from '@/core/session';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 import type { User } from '@/core/types';
 import { originProps, type TrackingOrigin } from './originProps';
 

@@ -1,6 +1,6 @@
-import { marketingProfile } from '@/app/global/marketingProfile';
-import { telemetry } from '@/app/global/telemetry';
-import { userIdentity } from '@/app/global/userIdentity';
+import { marketingProfile } from '../marketingProfile';
+import { telemetry } from '../telemetry';
+import { userIdentity } from '../userIdentity';
 import { track } from '@/core/analytics';
 import type { User } from '@/core/types';
 import { marketing, screens } from '@/platform/analytics';

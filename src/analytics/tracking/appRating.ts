@@ -1,5 +1,5 @@
 import { track } from '@/core/analytics';
-import { running } from '@/core/process';
+import { running } from '@/session/process';
 import { ownProps } from '../groups/userProps';
 import { neverThrowing } from '../neverThrowing';
 

@@ -1,5 +1,5 @@
 import { track } from '@/core/analytics';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { User } from '@/core/types';
 import { appEvents, marketing } from '@/platform/analytics';
 import { originProps, type TrackingOrigin } from '../groups/originProps';

@@ -1,5 +1,5 @@
 import { track } from '@/core/analytics';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Discussion } from '@/core/types';
 import { appEvents } from '@/platform/analytics';
 import { itemProps, type TrackedItem } from '../groups/itemProps';

@@ -1,5 +1,5 @@
 import { track } from '@/core/analytics';
-import { running } from '@/core/process';
+import { running } from '@/session/process';
 import { appEvents, marketing } from '@/platform/analytics';
 import { categoryValue } from '../groups/categoryValue';
 import { originProps, type TrackingOrigin } from '../groups/originProps';

@@ -10,7 +10,7 @@ import type {
   PromoLinkCard,
   QuizCard,
   ShownCard,
-} from '@/today/cardTypes';
+} from '@/core/cardTypes';
 import { categoryValue } from '../groups/categoryValue';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { listOwnerType, listProps, sparkProps } from '../groups/listProps';

@@ -1,4 +1,4 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { ClubEvent, Done, List } from '@/core/types';
 import { field, promisedPart, whole } from '../answers';
 import type { Answer, Reply } from '../CoreService';

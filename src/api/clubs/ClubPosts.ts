@@ -1,5 +1,5 @@
-import type { KVComment } from '@/core/models/KVComment';
-import { session } from '@/core/session';
+import type { KVComment } from '@/records/comments/KVComment';
+import { session } from '@/session/session';
 import type { Comment, Cursors, Done, FeedPage, Item } from '@/core/types';
 import { field, nobody, whole } from '../answers';
 import type { Answer, Reply } from '../CoreService';

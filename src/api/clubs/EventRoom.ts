@@ -1,4 +1,4 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { ClubEvent, Done, User } from '@/core/types';
 import { field, promisedPart, promisedReply } from '../answers';
 import type { Answer } from '../CoreService';

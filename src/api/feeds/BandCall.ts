@@ -1,4 +1,4 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done } from '@/core/types';
 
 /** A carousel as its screen describes it. All of it goes back to the screen with the data. */

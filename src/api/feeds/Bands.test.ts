@@ -1,6 +1,6 @@
-import { CacheManager } from '@/app/cache/CacheManager';
-import { session } from '@/core/session';
-import { itemRecords } from '@/items/store/records';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
+import { itemRecords } from '@/records/items/records';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { FeedService } from '../FeedService';
 import type { BandLayout } from './BandCall';

@@ -1,4 +1,4 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Ask, Done, Item } from '@/core/types';
 import { field, whole } from '../answers';
 import type { Reply } from '../CoreService';

@@ -1,7 +1,7 @@
-import { CacheManager } from '@/app/cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Club, Cursors, Done, FeedEntry, FeedPage, User } from '@/core/types';
 import { whole } from '../answers';
 import type { Reply } from '../CoreService';

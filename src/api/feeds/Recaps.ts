@@ -1,4 +1,4 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done } from '@/core/types';
 import { field } from '../answers';
 import { route } from '../route';

@@ -1,6 +1,6 @@
-import { CacheManager } from '@/app/cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done, TodayCard, TodayFeed } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { promised } from '../promised';

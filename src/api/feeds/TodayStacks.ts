@@ -1,8 +1,8 @@
-import { CacheManager } from '@/app/cache/CacheManager';
-import { ownership } from '@/app/session/ownership';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { ownership } from '@/session/ownership';
 import { Constants } from '@/core/Constants';
-import { running } from '@/core/process';
-import { session } from '@/core/session';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 import type { Done, Failure, TodayCard, TodayFeed } from '@/core/types';
 import { aboveServices } from '../aboveServices';
 import { CoreService } from '../CoreService';

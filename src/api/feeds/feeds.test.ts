@@ -1,6 +1,6 @@
-import { CacheManager } from '@/app/cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { FeedService } from '../FeedService';
 

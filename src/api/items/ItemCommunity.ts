@@ -1,4 +1,4 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done, Item, User } from '@/core/types';
 import { listOrNone } from '../answers';
 import type { Answer } from '../CoreService';

@@ -1,6 +1,6 @@
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { ScrapedItem } from '@/core/models/ScrapedItem';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done, Failure, Item } from '@/core/types';
 import type { Answer } from '../CoreService';
 import { BookieService } from '../catalogue/BookieService';

@@ -1,6 +1,6 @@
 import { Constants } from '@/core/Constants';
 import type { Done, Item } from '@/core/types';
-import { tellTv } from '@/tv/tellTv';
+import { tellTv } from '@/session/tv/tellTv';
 import { aboveServices } from '../aboveServices';
 import { ItemWrites } from './ItemWrites';
 

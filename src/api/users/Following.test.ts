@@ -1,7 +1,7 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
-import { accountState } from '../accountState';
+import { accountState } from '@/session/accountState';
 import { UserService } from '../UserService';
 
 const error = { code: 1000 };

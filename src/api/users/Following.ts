@@ -1,9 +1,9 @@
-import { UserManager } from '@/app/session/UserManager';
+import { UserManager } from '@/session/UserManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done, User } from '@/core/types';
-import { accountState } from '../accountState';
+import { accountState } from '@/session/accountState';
 import type { Answer } from '../CoreService';
 import { route } from '../route';
 import { AppSettings } from './AppSettings';

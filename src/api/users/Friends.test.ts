@@ -1,10 +1,10 @@
-import { CacheManager } from '@/app/cache/CacheManager';
-import { friends } from '@/app/session/friends';
-import { UserManager } from '@/app/session/UserManager';
-import { session } from '@/core/session';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { friends } from '@/session/friends';
+import { UserManager } from '@/session/UserManager';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { GroupService } from '../GroupService';
-import { accountState } from '../accountState';
+import { accountState } from '@/session/accountState';
 import { UserService } from '../UserService';
 
 const done = jest.fn();

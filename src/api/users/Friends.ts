@@ -1,8 +1,8 @@
-import { CacheManager } from '@/app/cache/CacheManager';
-import { friends } from '@/app/session/friends';
-import { UserManager } from '@/app/session/UserManager';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { friends } from '@/session/friends';
+import { UserManager } from '@/session/UserManager';
 import { Constants } from '@/core/Constants';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done, User } from '@/core/types';
 import { field } from '../answers';
 import type { Reply } from '../CoreService';

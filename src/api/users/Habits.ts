@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done, User } from '@/core/types';
-import { accountState } from '../accountState';
+import { accountState } from '@/session/accountState';
 import type { Reply } from '../CoreService';
 import { route } from '../route';
 import { Taste } from './Taste';

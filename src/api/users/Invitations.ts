@@ -1,4 +1,4 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Done, Item, List, User } from '@/core/types';
 import { field, nobody, promisedReply, whole } from '../answers';
 import type { Answer, Reply } from '../CoreService';

@@ -1,6 +1,6 @@
-import { CacheManager } from '@/app/cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { Ask, Done, Item } from '@/core/types';
 import type { Answer, Reply } from '../CoreService';
 import { promised } from '../promised';

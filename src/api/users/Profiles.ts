@@ -1,7 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '@/core/process';
-import { session } from '@/core/session';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 import type { Done, Failure, User } from '@/core/types';
 import type { Answer } from '../CoreService';
 import { FileService } from '../FileService';

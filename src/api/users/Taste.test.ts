@@ -1,4 +1,4 @@
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { UserService } from '../UserService';
 

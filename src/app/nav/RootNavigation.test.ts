@@ -1,5 +1,5 @@
 import type { NavigationState } from '@react-navigation/native';
-import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';

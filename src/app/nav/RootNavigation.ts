@@ -1,14 +1,14 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
-import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { sessions } from '@/analytics/tracking/sessions';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { screens } from '@/platform/analytics';
-import { telemetry } from '../global/telemetry';
-import { AppSessionManager } from '../session/AppSessionManager';
-import { focus } from './focus';
-import { jumpToTab, navigate, navigationRef, pop, popToTop, push, replace, send } from './navigationRef';
-import { TAB_NAMES } from './tabNames';
+import { telemetry } from '@/analytics/telemetry';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { focus } from '@/nav/focus';
+import { jumpToTab, navigate, navigationRef, pop, popToTop, push, replace, send } from '@/nav/navigationRef';
+import { TAB_NAMES } from '@/nav/tabNames';
 
 const sessionName = (screen: string) => telemetry.mixPanelScreenMapping[screen] ?? screen;
 

@@ -1,10 +1,10 @@
-import { InAppMessageModal } from '@/account/InAppMessageModal';
+import { InAppMessageModal } from '@/features/account/InAppMessageModal';
 import { Constants } from '@/core/Constants';
-import { ReportContentModal } from '@/items/modals/moderation/ReportContentModal';
-import { UserSuspendedModal } from '@/items/modals/moderation/UserSuspendedModal';
-import { ItemActionSheet } from '@/items/sheets/item/ItemActionSheet';
-import { ActionSheet } from '@/items/sheets/options/ActionSheet';
-import { TVAuthToast } from '@/tv/TVAuthToast';
+import { ReportContentModal } from '@/features/items/modals/moderation/ReportContentModal';
+import { UserSuspendedModal } from '@/features/items/modals/moderation/UserSuspendedModal';
+import { ItemActionSheet } from '@/features/items/sheets/item/ItemActionSheet';
+import { ActionSheet } from '@/features/items/sheets/options/ActionSheet';
+import { TVAuthToast } from '@/features/tv/TVAuthToast';
 import { ZephrinToast } from '@/ui/kit/ZephrinToast';
 import { late } from './late';
 import { ZephrinNotification } from './ZephrinNotification';
@@ -13,23 +13,23 @@ const { ASK_EVENTS, EVENTS, ONBOARDING_EVENTS } = Constants;
 
 const CreateListFromSuggestionsModal = late(
   ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL,
-  async () => (await import('@/lists/fromAsk/CreateListFromSuggestionsModal')).CreateListFromSuggestionsModal,
+  async () => (await import('@/features/lists/fromAsk/CreateListFromSuggestionsModal')).CreateListFromSuggestionsModal,
 );
 const ShareListModal = late(
   EVENTS.SHOW_SHARE_LIST_MODAL,
-  async () => (await import('@/lists/modals/ShareListModal')).ShareListModal,
+  async () => (await import('@/features/lists/modals/ShareListModal')).ShareListModal,
 );
 const EditUsernameModal = late(
   EVENTS.SHOW_EDIT_USERNAME_MODAL,
-  async () => (await import('@/account/settings/EditUsernameModal')).EditUsernameModal,
+  async () => (await import('@/features/settings/EditUsernameModal')).EditUsernameModal,
 );
 const DeleteAccountConfirmationModal = late(
   EVENTS.SHOW_DELETED_ACCOUNT_MODAL,
-  async () => (await import('@/account/settings/DeleteAccountConfirmationModal')).DeleteAccountConfirmationModal,
+  async () => (await import('@/features/settings/DeleteAccountConfirmationModal')).DeleteAccountConfirmationModal,
 );
 const FacebookFriendModal = late(
   ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL,
-  async () => (await import('@/account/onboarding/friends/FacebookFriendModal')).FacebookFriendModal,
+  async () => (await import('@/features/onboarding/friends/FacebookFriendModal')).FacebookFriendModal,
 );
 
 interface Props {

@@ -6,8 +6,8 @@ import { usePressGuard } from '@/core/pressGuard';
 import { shell } from '@/platform/shell';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { closeSelf } from '../nav/closeSelf';
-import type { AlertButton, AlertOptions, ScreenProps } from '../nav/params';
+import { closeSelf } from '@/nav/closeSelf';
+import type { AlertButton, AlertOptions, ScreenProps } from '@/nav/params';
 
 const WIDTH = Dimensions.get('window').width;
 const FADE_MS = 200;

@@ -9,7 +9,7 @@ import type { PushNote } from '@/platform/pushNote';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
-import { webLinks } from '../links/webLinks';
+import { webLinks } from '@/nav/links/webLinks';
 
 const SHOWN_MS = 4500;
 const SLIDE_MS = 500;

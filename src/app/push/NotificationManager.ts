@@ -1,8 +1,8 @@
-import { appLinkOf } from './appLinkOf';
+import { appLinkOf } from '@/analytics/groups/appLinkOf';
 import { arrivals, entrance } from './arrivals';
-import { deviceToken } from './deviceToken';
-import { permissionFlows } from './permissionFlows';
-import { permissionPrompts } from './permissionPrompts';
+import { deviceToken } from '@/features/account/permission/deviceToken';
+import { permissionFlows } from '@/features/account/permissionFlows';
+import { permissionPrompts } from '@/features/account/permission/permissionPrompts';
 import { reminders } from './reminders';
 import { parseInput } from './silentPayload';
 

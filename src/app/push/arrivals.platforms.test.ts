@@ -3,7 +3,7 @@ import { FeedService } from '@/api/FeedService';
 import { startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import { product } from '@/platform/analytics';
 import { links } from '@/platform/links';
 import { push } from '@/platform/push';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { REMINDERS } from '@/core/constants/storageKeys';
 import { push } from '@/platform/push';
-import { CacheManager } from '../cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { reminders } from './reminders';
 import { reminderOf, reminderTable } from './reminderTable';
 

@@ -4,7 +4,7 @@ import { REMINDERS } from '@/core/constants/storageKeys';
 import type { Item } from '@/core/types';
 import { push } from '@/platform/push';
 import type { Reminder } from '@/platform/pushNote';
-import { CacheManager } from '../cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { reminderOf, reminderTable, type ReminderRow } from './reminderTable';
 
 /** Sets a reminder and remembers that: with its date, or with the given mark. */

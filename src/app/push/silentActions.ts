@@ -1,11 +1,11 @@
 import { AppState } from 'react-native';
 import { notifications } from '@/analytics/tracking/notifications';
 import { FeedService } from '@/api/FeedService';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { PushNote } from '@/platform/pushNote';
-import { TodayCategoryTabsConfig } from '@/today/TodayCategoryTabsConfig';
-import { CacheManager } from '../cache/CacheManager';
-import { overlays } from '../global/shortcuts/overlays';
+import { TodayCategoryTabsConfig } from '@/features/today/TodayCategoryTabsConfig';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { overlays } from '@/nav/overlays';
 import type { SilentPayload } from './silentPayload';
 
 /** Reports a push of another service, which showed it without the app's help. */

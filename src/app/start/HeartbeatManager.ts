@@ -1,7 +1,7 @@
 import { HeartbeatService } from '@/api/HeartbeatService';
 import { HEARTBEAT_EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
-import { running } from '@/core/process';
+import { running } from '@/session/process';
 
 interface Heartbeat {
   eventType?: string;

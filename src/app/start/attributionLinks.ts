@@ -1,11 +1,11 @@
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { running } from '@/core/process';
+import { running } from '@/session/process';
 import { attribution } from '@/platform/analytics';
-import { CacheManager } from '../cache/CacheManager';
-import { appLinks } from '../links/appLinks';
-import { DeeplinkManager } from '../links/DeeplinkManager';
-import { invitationLinks } from '../links/invitationLinks';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { appLinks } from '@/nav/links/appLinks';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { invitationLinks } from '@/features/people/invitationLinks';
 
 type Answer = Record<string, unknown>;
 

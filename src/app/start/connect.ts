@@ -1,22 +1,22 @@
-import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { itemStates } from '@/analytics/tracking/itemStates';
 import { todayStack } from '@/analytics/tracking/todayStack';
 import { unlocking } from '@/analytics/tracking/unlocking';
 import { aboveServices } from '@/api/aboveServices';
-import { accountState } from '@/api/accountState';
+import { accountState } from '@/session/accountState';
 import { HashtagService } from '@/api/HashtagService';
 import { UserService } from '@/api/UserService';
-import { insteadOfPages } from '@/sharing/insteadOfPages';
-import { TodayManager } from '@/today/TodayManager';
-import { videoCache } from '../global/videoCache';
-import { DeeplinkManager } from '../links/DeeplinkManager';
-import { insteadOf } from '../nav/navigationRef';
+import { insteadOfPages } from '@/features/sharing/insteadOfPages';
+import { TodayManager } from '@/features/today/TodayManager';
+import { videoCache } from './videoCache';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { insteadOf } from '@/nav/navigationRef';
 import { rootNavigation } from '../nav/RootNavigation';
 import { NotificationManager } from '../push/NotificationManager';
-import { aboveSession } from '../session/aboveSession';
-import { AppSessionManager } from '../session/AppSessionManager';
-import { AuthManager } from '../session/AuthManager';
-import { relationSources } from '../session/UserManager';
+import { aboveSession } from '@/features/account/session/aboveSession';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { AuthManager } from '@/features/account/AuthManager';
+import { relationSources } from '@/session/UserManager';
 
 /** The few calls that go upwards, from lower layers to higher ones, are joined here and nowhere else. */
 export function connect() {

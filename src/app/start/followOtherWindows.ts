@@ -1,5 +1,5 @@
 import { Constants } from '@/core/Constants';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import { secretStore } from '@/platform/secretStore';
 import { updates } from '@/platform/updates';
 

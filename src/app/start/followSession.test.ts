@@ -1,13 +1,13 @@
-import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
-import { phase } from '@/core/phase';
-import { running } from '@/core/process';
-import { NOBODY, session } from '@/core/session';
+import { phase } from '@/session/phase';
+import { running } from '@/session/process';
+import { NOBODY, session } from '@/session/session';
 import type { User } from '@/core/types';
-import { AuthManager } from '../session/AuthManager';
-import { globalRootStore } from '../stores/RootStore';
+import { AuthManager } from '@/features/account/AuthManager';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { followSession, leaveStart } from './followSession';
 
 const { EVENTS, HEARTBEAT_EVENTS } = Constants;

@@ -1,14 +1,14 @@
-import { OnboardingManager } from '@/account/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
-import { phase } from '@/core/phase';
-import { running } from '@/core/process';
-import { session } from '@/core/session';
+import { phase } from '@/session/phase';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 import type { User } from '@/core/types';
-import { telemetry } from '../global/telemetry';
-import { AuthManager } from '../session/AuthManager';
-import { globalRootStore } from '../stores/RootStore';
+import { telemetry } from '@/analytics/telemetry';
+import { AuthManager } from '@/features/account/AuthManager';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { setupTrackingDependentManagers } from './setUps';
 
 /** The first load after a sign-up keeps "Personalizing for you" on the screen for this much longer. */

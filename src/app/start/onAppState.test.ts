@@ -1,7 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/core/session';
-import { CacheManager } from '../cache/CacheManager';
+import { session } from '@/session/session';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { rootNavigation } from '../nav/RootNavigation';
 import { onAppState } from './onAppState';
 

@@ -1,13 +1,13 @@
 import type { AppStateStatus } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { phase } from '@/core/phase';
-import { session } from '@/core/session';
-import { CacheManager } from '../cache/CacheManager';
-import { stored } from '../cache/stored';
+import { phase } from '@/session/phase';
+import { session } from '@/session/session';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { stored } from '@/session/cache/stored';
 import { rootNavigation } from '../nav/RootNavigation';
-import { AuthManager } from '../session/AuthManager';
-import { globalRootStore } from '../stores/RootStore';
+import { AuthManager } from '@/features/account/AuthManager';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { loadUserData } from './followSession';
 import { refreshToken } from './refreshToken';
 

@@ -1,11 +1,11 @@
 import { Config } from '@/api/Config';
 import { analyticsStarted, startAnalytics, track } from '@/core/analytics';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import { product } from '@/platform/analytics';
-import { marketingProfile } from '../global/marketingProfile';
-import { telemetry } from '../global/telemetry';
-import { userIdentity } from '../global/userIdentity';
-import { AuthManager } from '../session/AuthManager';
+import { marketingProfile } from '@/analytics/marketingProfile';
+import { telemetry } from '@/analytics/telemetry';
+import { userIdentity } from '@/analytics/userIdentity';
+import { AuthManager } from '@/features/account/AuthManager';
 
 const when = () => ({ when: new Date().toISOString() });
 

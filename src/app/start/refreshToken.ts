@@ -1,5 +1,5 @@
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
-import { CacheManager } from '../cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 
 /** A mark that lasts until midnight: while it is there, today's data is loaded. */
 export const refreshToken = {

@@ -3,7 +3,7 @@ import { Gradient } from '@/platform/Gradient';
 import { pressKeys } from '@/ui/kit/pressKeys';
 import type { Palette } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { TabName } from '../nav/tabNames';
+import type { TabName } from '@/nav/tabNames';
 import { TAB_LOOKS } from './tabLooks';
 
 interface Props {

@@ -5,7 +5,7 @@ import { photos } from '@/platform/photos';
 import { pictureEditor } from '@/platform/pictureEditor';
 import { pictures, type Pixel } from '@/platform/pictures';
 import { DefaultColors } from '@/ui/theme/palettes';
-import { ColorHelper } from '../ColorHelper';
+import { ColorHelper } from '@/index/ColorHelper';
 import { darken, type Colour } from '../colours';
 import { ImageHelper } from '../ImageHelper';
 

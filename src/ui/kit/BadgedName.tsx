@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { ReactNode } from 'react';
-import { push } from '@/app/nav/navigationRef';
+import { push } from '@/nav/navigationRef';
 import { Constants } from '@/core/Constants';
 import type { User } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';

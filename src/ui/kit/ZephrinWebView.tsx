@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ScreenProps } from '@/app/nav/params';
+import type { ScreenProps } from '@/nav/params';
 import { links } from '@/platform/links';
 import { WebPage } from '@/platform/WebPage';
 import { useTheme } from '@/ui/theme/useTheme';

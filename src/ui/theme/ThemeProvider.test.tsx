@@ -1,6 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { Appearance, AppState } from 'react-native';
-import { CacheManager } from '@/app/cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { DarkColors, DefaultColors } from './palettes';

@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useState, type PropsWithChildren } from 'react';
 import { Appearance, AppState, Platform } from 'react-native';
-import { CacheManager } from '@/app/cache/CacheManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '@/core/process';
+import { running } from '@/session/process';
 import { backdrop } from '@/platform/backdrop';
 import { fonts } from '@/platform/fonts';
 import { buildTheme } from './buildTheme';

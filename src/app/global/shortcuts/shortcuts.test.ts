@@ -1,9 +1,9 @@
 import { follows } from '@/analytics/tracking/follows';
 import { UserService } from '@/api/UserService';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import { dialogs } from '@/platform/dialogs';
-import * as navigation from '../../nav/navigationRef';
-import { GlobalUtils } from '../GlobalUtils';
+import * as navigation from '@/nav/navigationRef';
+import { GlobalUtils } from '@/index/GlobalUtils';
 
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 const navigate = jest.spyOn(navigation, 'navigate').mockImplementation(() => {});

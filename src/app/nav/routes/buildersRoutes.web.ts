@@ -2,5 +2,5 @@ import { settings } from '@/platform/settings';
 import { screen, type RouteEntry } from '../screen';
 
 export const buildersRoutes: RouteEntry[] = settings.BUILDERS
-  ? [screen('Builders', () => import('@/builders/Builders'))]
+  ? [screen('Builders', () => import('../../builders/Builders'))]
   : [];

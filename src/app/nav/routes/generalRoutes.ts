@@ -3,14 +3,14 @@ import { screen } from '../screen';
 /** Screens of the signed-in stack, by area. */
 export const generalRoutes = [
   // Today
-  screen('SaveSelection', () => import('@/today/picks/SaveSelection')),
-  screen('QuizSelection', () => import('@/today/quiz/QuizSelection')),
-  screen('QuizResults', () => import('@/today/quiz/TodayQuizResults')),
+  screen('SaveSelection', () => import('@/features/today/picks/SaveSelection')),
+  screen('QuizSelection', () => import('@/features/today/quiz/QuizSelection')),
+  screen('QuizResults', () => import('@/features/today/quiz/TodayQuizResults')),
   // Item actions
-  screen('BundledItemsView', () => import('@/items/bundles/BundledItemsView')),
-  screen('AddRecommendationTip', () => import('@/items/tips/AddRecommendationTip')),
-  screen('AddShareComment', () => import('@/items/tips/AddShareComment')),
-  screen('SharedBundle', () => import('@/items/bundles/SharedBundle')),
+  screen('BundledItemsView', () => import('@/features/items/bundles/BundledItemsView')),
+  screen('AddRecommendationTip', () => import('@/features/items/tips/AddRecommendationTip')),
+  screen('AddShareComment', () => import('@/features/items/tips/AddShareComment')),
+  screen('SharedBundle', () => import('@/features/items/bundles/SharedBundle')),
   // Item detail
   screen('ItemDetail'),
   screen('InsightsView'),
@@ -23,7 +23,7 @@ export const generalRoutes = [
   screen('CreateList'),
   screen('CompressedListsView'),
   // Asks
-  screen('Asks', () => import('@/asks/home/Asks')),
+  screen('Asks', () => import('@/features/asks/home/Asks')),
   screen('AskDetail'),
   screen('AskEnding'),
   screen('AskComments'),
@@ -48,21 +48,21 @@ export const generalRoutes = [
   screen('ListOfClubs'),
   screen('AskBandGenresSeeAll'),
   // Comments
-  screen('Comments', () => import('@/comments/thread/Comments')),
-  screen('ItemComments', () => import('@/comments/reviews/ItemComments')),
+  screen('Comments', () => import('@/features/comments/thread/Comments')),
+  screen('ItemComments', () => import('@/features/comments/reviews/ItemComments')),
   screen('Replies'),
   screen('Likes'),
   screen('Recommendations'),
   // My Stuff
-  screen('SavesDetail', () => import('@/saves/detail/SavesDetail')),
+  screen('SavesDetail', () => import('@/features/saves/detail/SavesDetail')),
   screen('SavesItems'),
   screen('SavesLists'),
   screen('SavesItemSearch'),
   // Set-up
   screen('CategorySelection'),
-  screen('RecSelection', () => import('@/account/onboarding/picks/RecSelection')),
+  screen('RecSelection', () => import('@/features/onboarding/picks/RecSelection')),
   screen('TVStreamingSelection'),
-  screen('GenreSelection', () => import('@/account/onboarding/genres/GenreSelection')),
+  screen('GenreSelection', () => import('@/features/onboarding/genres/GenreSelection')),
   screen('FinishedOnboardingScreen'),
   screen('FollowInterstitial'),
   screen('FollowRecommendedUsers'),

@@ -2,16 +2,16 @@ import { screen } from '../screen';
 
 /** The signed-out screens and the set-up of a new account; the first one opens first. */
 export const onboardingRoutes = [
-  screen('Welcome', () => import('@/account/Welcome')),
-  screen('EmailSignup', () => import('@/account/EmailSignup')),
-  screen('Signin', () => import('@/account/Signin')),
+  screen('Welcome', () => import('@/features/account/Welcome')),
+  screen('EmailSignup', () => import('@/features/account/EmailSignup')),
+  screen('Signin', () => import('@/features/account/Signin')),
   screen('ProfileDetail'),
-  screen('NotificationPermission', () => import('@/account/NotificationPermission')),
-  screen('NotificationPermissionWithCategory', () => import('@/account/NotificationPermissionWithCategory')),
-  screen('ResetPassword', () => import('@/account/ResetPassword')),
-  screen('GenreSelection', () => import('@/account/onboarding/SetUp')),
+  screen('NotificationPermission', () => import('@/features/account/NotificationPermission')),
+  screen('NotificationPermissionWithCategory', () => import('@/features/account/NotificationPermissionWithCategory')),
+  screen('ResetPassword', () => import('@/features/account/ResetPassword')),
+  screen('GenreSelection', () => import('@/features/onboarding/SetUp')),
   screen('FacebookFriendPrompt'),
-  screen('DemographicInfo', () => import('@/account/onboarding/SetUp')),
+  screen('DemographicInfo', () => import('@/features/onboarding/SetUp')),
   screen('TVStreamingSelection'),
   screen('TVConnectAccount'),
   screen('OnboardingInviteContacts'),
@@ -21,6 +21,6 @@ export const onboardingRoutes = [
   screen('LastOpportunity'),
   screen('RecSelection'),
   screen('FinishedOnboardingScreen'),
-  screen('CategorySelection', () => import('@/account/onboarding/SetUp')),
+  screen('CategorySelection', () => import('@/features/onboarding/SetUp')),
   screen('StreamingServiceSelection'),
 ];

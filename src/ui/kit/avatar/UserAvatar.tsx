@@ -1,12 +1,12 @@
 import { memo, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { checks } from '@/app/global/shortcuts/checks';
-import { push } from '@/app/nav/navigationRef';
+import { checks } from '@/session/checks';
+import { push } from '@/nav/navigationRef';
 import { Constants } from '@/core/Constants';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
 import { getFullName } from '@/core/personNames';
-import { running } from '@/core/process';
-import { session } from '@/core/session';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { missingReach } from '../touchArea';

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
-import { closeSelf } from '@/app/nav/closeSelf';
-import type { ScreenProps } from '@/app/nav/params';
-import { withModalBehavior } from '@/app/stores/withModalBehavior';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { withModalBehavior } from '../withModalBehavior';
 import { Pager, type PagerControls } from '@/platform/Pager';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { ZephrinImage } from '../ZephrinImage';

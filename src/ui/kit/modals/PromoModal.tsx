@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { closeSelf } from '@/app/nav/closeSelf';
-import type { ScreenProps } from '@/app/nav/params';
-import { withModalBehavior } from '@/app/stores/withModalBehavior';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { withModalBehavior } from '../withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ModalCard } from './ModalCard';

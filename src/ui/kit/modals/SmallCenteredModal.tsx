@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Image, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { closeSelf } from '@/app/nav/closeSelf';
-import type { ScreenProps } from '@/app/nav/params';
-import { withModalBehavior } from '@/app/stores/withModalBehavior';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { withModalBehavior } from '../withModalBehavior';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useHeldFocus } from './useHeldFocus';
 

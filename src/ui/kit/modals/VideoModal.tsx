@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { closeSelf } from '@/app/nav/closeSelf';
-import type { ScreenProps } from '@/app/nav/params';
-import { withModalBehavior } from '@/app/stores/withModalBehavior';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { withModalBehavior } from '../withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { ZephrinVideo } from '../ZephrinVideo';
 import { CloseCross } from './CloseCross';

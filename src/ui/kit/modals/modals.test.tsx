@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import type { ScreenProps } from '@/app/nav/params';
+import type { ScreenProps } from '@/nav/params';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { ImageModal } from './ImageModal';

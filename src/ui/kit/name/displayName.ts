@@ -1,5 +1,5 @@
 import { getFullName } from '@/core/personNames';
-import { session } from '@/core/session';
+import { session } from '@/session/session';
 import type { User } from '@/core/types';
 import { settings } from '@/platform/settings';
 

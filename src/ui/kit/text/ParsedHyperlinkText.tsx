@@ -1,6 +1,6 @@
 import { Text, View, type StyleProp, type TextStyle } from 'react-native';
-import { textLinks } from '@/app/links/textLinks';
-import { push } from '@/app/nav/navigationRef';
+import { textLinks } from '@/nav/links/textLinks';
+import { push } from '@/nav/navigationRef';
 import { useTheme } from '@/ui/theme/useTheme';
 import { splitText, type TextPart } from './splitText';
 import { TextLink } from './TextLink';

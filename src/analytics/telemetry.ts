@@ -1,0 +1,123 @@
+import { CacheManager } from '@/session/cache/CacheManager';
+import { addToPeopleList, analyticsStarted, setPeopleProperties, setSuperProperties, track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { KVLogger } from '@/core/KVLogger';
+import { plainRecord, toPlain } from '@/core/plain';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import type { Item, User } from '@/core/types';
+import { appEvents, attribution, marketing, product, screens } from '@/platform/analytics';
+import { shell } from '@/platform/shell';
+import { screenNames } from './screenNames';
+
+const SESSION_NUMBER = 'Session Number';
+const UPDATE_VERSION = 'Update Version';
+
+const quizLabels: Record<string, string> = {
+  single: '1 Quiz Per Week',
+  double: '2 Quizzes Per Week',
+  singleDayZero: '1 Quiz Per Week Day 0',
+  singleDayOne: '1 Quiz Per Week Day 1',
+};
+
+/** Sends what the app tells about its use to the services that want to know, as plain data. */
+export const telemetry = {
+  ...screenNames,
+  trackMixpanel: track,
+  trackError: (error: unknown) => KVLogger.logError(error),
+  cleanDataFromObservables: plainRecord,
+  convertObservableIfNeeded: toPlain,
+
+  /** For every later event and for the user's profile. */
+  setMixpanelCommonProperty(props: object) {
+    setSuperProperties(props);
+    setPeopleProperties(props);
+  },
+  setMixpanelPeopleProperty: setPeopleProperties,
+  setMixpanelSuperProperty: setSuperProperties,
+  addToMixpanelListProperty: addToPeopleList,
+
+  setMixpanelAlias(user: User) {
+    if (analyticsStarted()) product.alias(user._id);
+  },
+
+  registerDeviceWithMixpanel(platform: string, token: string) {
+    if (analyticsStarted()) product.setPushToken(platform, token);
+  },
+
+  /** The server counts the sessions of an account over all its devices. */
+  setAppSessionFromServerInCache(sessionNumber?: number | null) {
+    if (!sessionNumber || sessionNumber <= 1) return;
+    CacheManager.setItem(SESSION_NUMBER, sessionNumber);
+    running.sessionNumber = sessionNumber;
+    telemetry.setMixpanelCommonProperty({ [SESSION_NUMBER]: sessionNumber });
+  },
+
+  onNavigationStateChange(previous: string | null | undefined, current: string | null | undefined) {
+    if (previous === current) return;
+    running.currentStackScreen = current ?? null;
+    if (!current) return;
+    screens.screenView(current, current);
+    screens.event('screen', { currentScreen: current });
+  },
+
+  trackFBEvent(name: string, props?: object | null) {
+    if (name) appEvents.event(name, plainRecord(props));
+  },
+
+  trackBrazeEvent(name: string, props?: object | null) {
+    if (!name) return;
+    marketing.event(name, plainRecord(props));
+    marketing.flush();
+  },
+
+  setBrazeUserIdentity(user: User) {
+    try {
+      marketing.setUser(user._id);
+    } catch (error) {
+      KVLogger.logError(error);
+      track('Set Braze User Identity Error', { Error: (error as Error).message });
+    }
+  },
+
+  setBrazeUserEmailAttribute(user: User) {
+    if (user.email) marketing.setEmail(user.email);
+  },
+
+  /** Sets one attribute, named by the record's first key; several values become a list. */
+  setBrazeUserProperties(record: object) {
+    const [name] = Object.keys(record);
+    const values = Object.values(plainRecord(record));
+    if (name) marketing.attribute(name, values.length > 1 ? values : values[0]);
+  },
+
+  async setUpdateVersion() {
+    const label = await shell.updateLabel();
+    if (!label) return;
+    telemetry.setMixpanelCommonProperty({ [UPDATE_VERSION]: label });
+    marketing.attribute(UPDATE_VERSION, label);
+  },
+
+  registerUninstallTokenWithAppsFlyer: (token: string) => attribution.uninstallToken(token),
+
+  setAppsFlierUserId(userId: string, done?: () => void) {
+    attribution.setUserId(userId);
+    done?.();
+  },
+
+  getDisplayQuizVariant() {
+    const variant = session.user.quizVariantForToday;
+    return variant ? (quizLabels[variant] ?? 'Control') : 'Unknown';
+  },
+
+  calculateActionCategory(eventName: string) {
+    if (eventName === Constants.ITEM_EVENTS.BOOKMARK) return Constants.GA_DATA.ADD;
+    return eventName === Constants.ITEM_EVENTS.RECOMMEND ? Constants.GA_DATA.RECOMMEND : undefined;
+  },
+
+  /** The item's category, marked when its list is one of the user's own. */
+  calculateLabel(item: Item, list?: { parentId?: string } | null) {
+    const category = item.categories?.[0] ?? '';
+    return list?.parentId?.startsWith('System') ? category : Constants.GA_DATA.CUSTOM_DASH + category;
+  },
+};

@@ -1,0 +1,48 @@
+import { stageFlags } from '@/session/stages/stageFlags';
+import { analyticsStarted, setPeopleProperties } from '@/core/analytics';
+import { Device } from '@/core/Device';
+import { KVLogger } from '@/core/KVLogger';
+import { running } from '@/session/process';
+import type { User } from '@/core/types';
+import { crashes, product } from '@/platform/analytics';
+import { ownership } from '@/session/ownership';
+import { registration } from './registration';
+import { telemetry } from './telemetry';
+
+const identityOf = (user: User) => ({
+  ...registration(user),
+  firstName: user.firstName,
+  lastName: user.lastName,
+  email: user.email,
+  handle: user.handle,
+  'Account Age': running.accountAge,
+});
+
+/** Ties reports to the signed-in user. */
+export const userIdentity = {
+  setMixpanelUserIdentity(user: User & { tasteProfileVariantForToday?: string }) {
+    ownership.setGlobalAccountAge();
+    void userIdentity.setCrashlyticsUser(user);
+    telemetry.setMixpanelCommonProperty({
+      'User Id': user._id,
+      ...identityOf(user),
+      'Quiz Test': telemetry.getDisplayQuizVariant(),
+    });
+    if (analyticsStarted()) product.identify(user._id);
+    setPeopleProperties({
+      'Follower Count': user.followers?.length ?? 0,
+      'Following Count': user.following?.length ?? 0,
+      'Taste Profile Variant': user.tasteProfileVariantForToday,
+      'Registration Platform': `${Device.isAndroid() ? 'Android' : 'iOS'} App`,
+    });
+    void telemetry.setUpdateVersion();
+    stageFlags.markCompleteForExistingUsers();
+  },
+
+  /** A failure of the crash reporter is nobody's business but its own. */
+  async setCrashlyticsUser(user: User) {
+    const texts = Object.entries(identityOf(user)).map(([name, value]) => [name, String(value ?? '')]);
+    const attributes: Record<string, string> = Object.fromEntries(texts);
+    await Promise.all([crashes.setUser(user._id), crashes.setAttributes(attributes)]).catch(KVLogger.logError);
+  },
+};

@@ -1,0 +1,44 @@
+import { Component } from 'react';
+import { StatusBar, type StatusBarProps } from 'react-native';
+import { rootStore } from '@/features/stores/current';
+import { statusBar, type BarStyle } from '@/platform/statusBar';
+
+declare global {
+  /** The app's one status bar, while it is drawn. */
+  var KVStatusBar: KVBar | undefined;
+}
+
+/** What the rest of the app changes the status bar through. */
+class KVBar extends Component<StatusBarProps> {
+  override componentDidMount() {
+    globalThis.KVStatusBar = this;
+  }
+
+  override componentWillUnmount() {
+    if (globalThis.KVStatusBar === this) globalThis.KVStatusBar = undefined;
+  }
+
+  /** During a call the bar stays hidden under the call's own line, except on the event's screen. */
+  setHidden(hidden: boolean) {
+    const live = rootStore.current?.liveEventStore;
+    statusBar.setHidden(hidden || !!(live?.isOnCall && !live.viewingEventDetail));
+  }
+
+  setBarStyle(style: BarStyle) {
+    statusBar.setBarStyle(style);
+  }
+
+  setBackgroundColor(colour: string) {
+    statusBar.setBackgroundColor(colour);
+  }
+
+  setTranslucent(translucent: boolean) {
+    statusBar.setTranslucent(translucent);
+  }
+
+  override render() {
+    return <StatusBar {...this.props} />;
+  }
+}
+
+export { KVBar as KVStatusBar };

@@ -1,0 +1,25 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { DOORS } from './doors';
+import { views } from './views';
+
+const FOLDER = join(__dirname, '../../../platform');
+/** What other interfaces use, and nobody else. */
+const INNER = ['dropPicture', 'probe', 'socialNetworks', 'webReminders'];
+
+test('the page for builders tries every interface: a new one needs a row', () => {
+  const doors = readdirSync(FOLDER)
+    .filter((file) => /^\w+\.ts$/.test(file))
+    .map((file) => file.slice(0, -3))
+    .filter((name) =>
+      new RegExp(`^export const ${name}\\b`, 'm').test(readFileSync(join(FOLDER, `${name}.ts`), 'utf8')),
+    );
+  const shown = [
+    ...Object.values(DOORS)
+      .flat()
+      .map(({ name }) => name),
+    ...Object.keys(views).join().split(/, ?/),
+  ];
+  // Fonts show in each letter of the page, ids in each record.
+  expect(doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId'].includes(name))).toEqual([]);
+});

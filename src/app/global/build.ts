@@ -1,8 +1,0 @@
-import { Device } from '@/core/Device';
-import { deviceInfo } from '@/platform/deviceInfo';
-
-/** Whether this is the internal test build, which has a link scheme of its own. */
-export function isVorlinBuild() {
-  const id = (deviceInfo.bundleId() || 'korvanta').toLowerCase();
-  return !id.includes(Device.isAndroid() ? 'apps.korvanta' : 'korvanta');
-}

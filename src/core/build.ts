@@ -1,0 +1,8 @@
+import { Device } from './Device';
+import { deviceInfo } from '@/platform/deviceInfo';
+
+/** Whether this is the internal test build, which has a link scheme of its own. */
+export function isVorlinBuild() {
+  const id = (deviceInfo.bundleId() || 'korvanta').toLowerCase();
+  return !id.includes(Device.isAndroid() ? 'apps.korvanta' : 'korvanta');
+}

@@ -1,0 +1,26 @@
+import { newPhone, phone } from '@/test/phone';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { ABTestingManager } from './ABTestingManager';
+import { aboveSession } from './session/aboveSession';
+
+jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
+jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));
+
+test('a replay of the first run spares the session and the prompt under test, and starts the set-up over', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  newPhone();
+  const steps: string[] = [];
+  aboveSession.resetToday = () => void steps.push('today');
+  aboveSession.setUpOnboarding = (done) => {
+    steps.push('stages');
+    done();
+  };
+  aboveSession.startNewUserSetUp = () => void steps.push('set-up');
+  for (const key of ['user', 'authToken', 'prompt', 'feed']) CacheManager.setItem(key, key);
+  ABTestingManager.resetVariantsForTest('prompt', () => steps.push('done'));
+  await CacheManager.getAllCacheKeys();
+  expect(Array.from(phone.plain.keys()).sort()).toEqual(['authToken', 'prompt', 'user']);
+  jest.advanceTimersByTime(2000);
+  expect(steps).toEqual(['today', 'stages', 'set-up', 'done']);
+  jest.useRealTimers();
+});

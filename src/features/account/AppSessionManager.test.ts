@@ -1,0 +1,72 @@
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { running } from '@/session/process';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { NotificationManager } from '@/app/push/NotificationManager';
+
+jest.useFakeTimers();
+const after = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+const prompts = () => after(1600);
+
+/** A run of the app: its own session manager over the values that the device has kept. */
+async function start({ link = '' } = {}) {
+  running.sessionStarted = false;
+  let manager!: typeof import('./AppSessionManager').AppSessionManager;
+  jest.isolateModules(() => {
+    for (const [path, real] of Object.entries({
+      '@/session/process': { running },
+      '@/session/cache/CacheManager': { CacheManager },
+      '@/nav/links/DeeplinkManager': { DeeplinkManager },
+      '@/app/push/NotificationManager': { NotificationManager },
+      '@/features/onboarding/OnboardingManager': { OnboardingManager },
+    })) {
+      jest.doMock(path, () => real);
+    }
+    manager = require('./AppSessionManager').AppSessionManager;
+  });
+  DeeplinkManager.reset();
+  DeeplinkManager.setInitialDeeplink(link);
+  await new Promise<void>((resolve) => void manager.setup(resolve));
+  return manager;
+}
+
+let friends: jest.SpyInstance;
+let ask: jest.SpyInstance;
+let open: jest.SpyInstance;
+beforeEach(() => {
+  jest.restoreAllMocks();
+  friends = jest.spyOn(OnboardingManager, 'checkFacebookFriendStatus').mockImplementation(() => {});
+  ask = jest.spyOn(NotificationManager, 'requestPermissions').mockResolvedValue();
+  open = jest.spyOn(DeeplinkManager, 'launchInitialDeeplink').mockImplementation(() => {});
+});
+
+test('counts its sessions, and offers friends from the second one on', async () => {
+  const first = await start();
+  const done = jest.fn();
+  first.initializeSession('Today', done);
+  first.initializeSession('Ask', done);
+  await prompts();
+  expect([done.mock.calls.length, ask.mock.calls.length, running.feedSessionNumber]).toEqual([1, 1, 1]);
+  expect(friends).not.toHaveBeenCalled();
+
+  (await start()).initializeSession('Today');
+  await prompts();
+  expect([running.feedSessionNumber, friends.mock.calls.length]).toEqual([2, 1]);
+});
+
+test('a start by a link opens the link and leaves the friends for another time', async () => {
+  const manager = await start({ link: 'korvanta://saves' });
+  manager.initializeSession('Today');
+  await prompts();
+  expect([open.mock.calls.length, friends.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('keeps the preferred category for the next start', async () => {
+  const manager = await start();
+  expect(manager.getPreferredCategory()).toBe('TV & Movies');
+  manager.setPreferredCategory('Books');
+  await after(20);
+  expect((await start()).getPreferredCategory()).toBe('Books');
+  manager.setPreferredCategory('Screenplay');
+  expect(manager.getPreferredCategory()).toBe('TV & Movies');
+});

@@ -1,0 +1,109 @@
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { sessions } from '@/analytics/tracking/sessions';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { running } from '@/session/process';
+import { push } from '@/platform/push';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { stored } from '@/session/cache/stored';
+import { telemetry } from '@/analytics/telemetry';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { focus } from '@/nav/focus';
+import { NotificationManager } from '@/app/push/NotificationManager';
+import { countSession } from '@/session/countSession';
+import { ownership } from '@/session/ownership';
+
+const DEFAULT_CATEGORY = 'TV & Movies';
+const FIRST_TAB = 'Today';
+
+let initialRoute = '';
+let promptsShown = false;
+let preferenceReported = false;
+let preferredCategory = DEFAULT_CATEGORY;
+
+async function setUpNotifications() {
+  if (!(await CacheManager.getItemWithPromise(Constants.NOTIFICATION_PERMISSION_DISMISSED))) {
+    void NotificationManager.requestPermissions();
+  }
+  running.iconBadgeNumber = await push.getBadge();
+}
+
+async function countFeedSession() {
+  const count = await countSession('Feed Session Number');
+  running.feedSessionNumber = Number(count);
+  telemetry.setMixpanelCommonProperty({ 'Feed Session Number': count, Interface: 'app' });
+  sessions.trackFeedSession();
+  if (!DeeplinkManager.wasAppLaunchedFromDeeplink()) AppSessionManager.showInitialModalsIfNeeded();
+}
+
+/** What belongs to one run of the app: the first tab, the session start, the category that the user prefers. */
+export const AppSessionManager = {
+  async setup(done: () => void) {
+    preferredCategory = (await stored.text(Constants.PREFERRED_CATEGORY)) ?? DEFAULT_CATEGORY;
+    done();
+  },
+
+  /** Also marks that tab as the current one, and opens a group invitation that waits. */
+  getInitialRoute() {
+    if (initialRoute) return initialRoute;
+    const invitation = running.groupJoinFromDeeplink;
+    if (invitation) {
+      setTimeout(() => {
+        DeeplinkManager.setInitialDeeplink(invitation);
+        DeeplinkManager.launchInitialDeeplink();
+      }, 1000);
+    }
+    initialRoute = focus.tab = FIRST_TAB;
+    return initialRoute;
+  },
+
+  isInitialized: () => running.sessionStarted,
+
+  /** Runs once, when the first tab shows. */
+  initializeSession(screen: string, callback?: () => void) {
+    if (running.sessionStarted) return;
+    void setUpNotifications();
+    void countFeedSession();
+    const names: Record<string, string> = telemetry.mixPanelScreenMapping;
+    sessions.initiatedSession({ sessionName: names[screen] ?? screen });
+    if (DeeplinkManager.wasAppLaunchedFromDeeplink()) DeeplinkManager.launchInitialDeeplink();
+    running.sessionStarted = true;
+    callback?.();
+  },
+
+  /** Offers the first prompts a moment after the start, from the second session on. */
+  showInitialModalsIfNeeded() {
+    if (promptsShown) return;
+    promptsShown = true;
+    setTimeout(() => {
+      if (running.feedSessionNumber >= 2 && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
+        OnboardingManager.checkFacebookFriendStatus();
+      }
+    }, 1500);
+  },
+
+  /** The category that tabbed screens open on. */
+  getPreferredCategory() {
+    const unlocked = ownership.getUnlockedCategories();
+    if (!preferredCategory) {
+      return unlocked.find((name) => [DEFAULT_CATEGORY, 'Books', 'Podcasts'].includes(name)) ?? DEFAULT_CATEGORY;
+    }
+    if (!preferenceReported) {
+      preferenceReported = true;
+      const props = { Category: preferredCategory, 'Is Unlocked': unlocked.includes(preferredCategory) };
+      track('Fetched User Preferred Category', props);
+    }
+    return preferredCategory;
+  },
+
+  setPreferredCategory(category: string) {
+    preferredCategory = category === 'Screenplay' ? DEFAULT_CATEGORY : category;
+    CacheManager.setItem(Constants.PREFERRED_CATEGORY, preferredCategory);
+  },
+
+  /** The next user starts on the first tab; the session itself is not begun anew. */
+  reset() {
+    initialRoute = '';
+    promptsShown = false;
+  },
+};

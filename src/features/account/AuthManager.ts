@@ -1,0 +1,38 @@
+import { session } from '@/session/session';
+import { createUser } from './session/createUser';
+import { ending } from './session/ending';
+import { friends } from '@/session/friends';
+import { linking } from './session/linking';
+import { ownership } from '@/session/ownership';
+import { sessionState } from './sessionState';
+import { signingIn } from './session/signingIn';
+import { storedSession } from '@/session/storedSession';
+
+// The getters stand in the record that the others are added to: a spread would read them once and keep the values.
+const fields = {
+  /** Whether ads may show their pixel. */
+  pixelAdsOn: true,
+  get currentUser() {
+    return session.user;
+  },
+  get authToken() {
+    return session.token;
+  },
+  get currentAppConfig() {
+    return session.appConfig;
+  },
+};
+
+/** The session: who is signed in, how they come and go. Lower layers read `session` instead. */
+export const AuthManager = Object.assign(fields, {
+  ...sessionState,
+  ...ownership,
+  ...signingIn,
+  createUser,
+  ...linking,
+  ...friends,
+  ...ending,
+});
+
+// Requests that are made before the stored user is back already carry the token.
+void storedSession.read();

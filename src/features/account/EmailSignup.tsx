@@ -1,0 +1,167 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View, type TextInput } from 'react-native';
+import { navigate } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { AuthManager } from './AuthManager';
+import { OVERTAKEN } from './session/signingIn';
+import { setPeopleProperties, track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { messageOf } from '@/core/messageOf';
+import { getFirstName, getLastName } from '@/core/personNames';
+import { usePressGuard } from '@/core/pressGuard';
+import { session } from '@/session/session';
+import { dialogs } from '@/platform/dialogs';
+import { FormField } from '@/ui/kit/FormField';
+import { FormPage } from '@/ui/kit/FormPage';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { faultIn, isValidEmail, isValidName, isValidPassword } from './forms/credentials';
+import { NewsletterConsent } from './forms/NewsletterConsent';
+import { ShowPassword } from './forms/ShowPassword';
+import { useNextAction } from './forms/useNextAction';
+import { beginSetUp, finishLogin } from './leadOn';
+import { connectAccount } from './providers/connectAccount';
+import { explainOutcome } from './providers/explainOutcome';
+import { explainSignUpFailure } from './signUpFailure';
+
+const { EMAIL, GOOGLE, FACEBOOK } = Constants.REGISTRATION_MECHANISM;
+const NOT_MADE = 'Problem creating user. Try again later.';
+
+const say = (message: string) => dialogs.alert('', message, [{ text: 'OK' }], { cancelable: false });
+
+/** Makes an account from a name, an e-mail address and a password. */
+export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [name, setName] = useState('');
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [showPassword, setShowPassword] = useState(false);
+  const [inPassword, setInPassword] = useState(false);
+  const [emailOptIn, setEmailOptIn] = useState(!Device.isCanadianLocale());
+  const [busy, setBusy] = useState(false);
+  const nameField = useRef<TextInput>(null);
+  const emailField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInput>(null);
+
+  useEffect(() => {
+    track('Email Signup Loaded', { location: 'Onboarding' });
+    nameField.current?.focus();
+  }, []);
+
+  const valid = { name: isValidName(name), email: isValidEmail(email), password: isValidPassword(password) };
+  const enabled = valid.name && valid.email && valid.password;
+
+  const signInWithEmail = () =>
+    navigation.reset({ index: 1, routes: [{ name: 'Welcome' }, { name: 'Signin', params: { email } }] });
+
+  /** The address belongs to an account that was made with this provider. */
+  const logInWith = async (provider: 'facebook' | 'google') => {
+    if (busy) return;
+    setBusy(true);
+    const outcome = await connectAccount(provider);
+    const mechanism = provider === 'google' ? GOOGLE : FACEBOOK;
+    if (outcome.end === 'signedIn') return finishLogin(outcome.user, mechanism, navigation);
+    if (outcome.end === 'refused') say(messageOf(outcome.error, NOT_MADE));
+    else if (outcome.end === 'nobody') say(NOT_MADE);
+    else explainOutcome(provider, outcome);
+    setBusy(false);
+  };
+
+  const submit = usePressGuard(() => {
+    const fault = faultIn({ name, email, password });
+    if (fault) say(fault);
+    if (fault !== null || busy) return undefined;
+    setBusy(true);
+    track('Email Signup - Next Touched', { location: 'Onboarding' });
+    setPeopleProperties({ emailOptIn });
+    const names = { firstName: getFirstName(name), lastName: getLastName(name) };
+    const data = { ...names, email, password, userCreatedVia: 'email', emailOptIn };
+    return new Promise<void>((answered) => {
+      AuthManager.createUser('email', data, (_, error) => {
+        answered();
+        // Only a session counts: a reply without an error can still lack the user or the token.
+        if (!error && session.signedIn) return beginSetUp(session.user, EMAIL, navigation);
+        if (error !== OVERTAKEN) explainSignUpFailure(error, { signInWithEmail, logInWith });
+        setBusy(false);
+      });
+    });
+  }, 200);
+
+  useNextAction('Sign Up', submit, { enabled, busy });
+
+  const banner = (
+    <TouchableButton
+      role="link"
+      style={[styles.banner, { backgroundColor: Colors.F6F6F6 }]}
+      onPress={() => navigate('Signin')}
+    >
+      <Text style={TextStyles.regular}>
+        {'Already have an account?  '}
+        <Text style={[TextStyles.weightMedium, { color: Colors.PRIMARY_BLUE }]}>Log In</Text>
+      </Text>
+    </TouchableButton>
+  );
+
+  return (
+    <FormPage banner={banner}>
+      <FormField
+        ref={nameField}
+        label="Full name"
+        placeholder="Full name"
+        value={name}
+        valid={valid.name}
+        onChangeText={setName}
+        onNext={() => emailField.current?.focus()}
+        autoComplete="name"
+        autoCapitalize="words"
+        maxLength={Constants.MAX_LENGTH_NAME_FIELD}
+        enablesReturnKeyAutomatically
+      />
+      <FormField
+        ref={emailField}
+        label="Email"
+        placeholder="Your email"
+        value={email}
+        valid={valid.email}
+        onChangeText={setEmail}
+        onNext={() => passwordField.current?.focus()}
+        autoCapitalize="none"
+        autoComplete="email"
+        keyboardType="email-address"
+      />
+      <FormField
+        ref={passwordField}
+        label="Password"
+        placeholder="Create a password"
+        value={password}
+        valid={valid.password}
+        onChangeText={setPassword}
+        onFocus={() => setInPassword(true)}
+        onBlur={() => setInPassword(false)}
+        autoCapitalize="none"
+        autoComplete="new-password"
+        secureTextEntry={!showPassword}
+      />
+      <View style={styles.rule}>
+        {inPassword || password ? (
+          <>
+            <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>Min. 8 characters or more</Text>
+            <ShowPassword shown={showPassword} onChange={setShowPassword} />
+          </>
+        ) : null}
+      </View>
+      {Device.isCanadianLocale() ? <NewsletterConsent value={emailOptIn} onChange={setEmailOptIn} /> : null}
+    </FormPage>
+  );
+}
+
+EmailSignup.navigationOptions = NavigationHeaders.shadowHeader('Sign Up');
+
+export default EmailSignup;
+
+const styles = StyleSheet.create({
+  banner: { minHeight: 56, marginTop: 28, alignItems: 'center', justifyContent: 'center' },
+  rule: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 30 },
+});

@@ -1,0 +1,38 @@
+import { UserService } from '@/api/UserService';
+import type { FeatureCohort } from '@/api/users/AppSettings';
+import { track } from '@/core/analytics';
+import { session } from '@/session/session';
+import { telemetry } from '@/analytics/telemetry';
+
+/** Which features the server has switched on for the user. Known from a sign-in to the end of the process. */
+export const FeatureManager = {
+  features: {} as Record<string, boolean>,
+
+  setup(callback?: () => void) {
+    if (!session.signedIn) return callback?.();
+    const sameSession = session.watch();
+    UserService.getUserFeatures((error, reply) => {
+      if (!error && reply && sameSession()) FeatureManager.take(reply);
+      callback?.();
+    });
+  },
+
+  isActive: (name: string) => FeatureManager.features[name] === true,
+
+  reset() {
+    FeatureManager.features = {};
+  },
+
+  take(reply: { cohorts: FeatureCohort[] }) {
+    try {
+      const features: Record<string, boolean> = {};
+      reply.cohorts.forEach(({ assigned, feature }) => {
+        if (feature?.name) features[feature.name] = Boolean(assigned && feature.enabled);
+      });
+      FeatureManager.features = features;
+      telemetry.setMixpanelCommonProperty(features);
+    } catch (error) {
+      track('Feature Manager Crash', { Error: error, 'User Features': reply });
+    }
+  },
+};

@@ -1,0 +1,56 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { CacheManager } from '@/session/cache/CacheManager';
+import type { ScreenProps } from '@/nav/params';
+import { NotificationManager } from '@/app/push/NotificationManager';
+import { Constants } from '@/core/Constants';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { NotificationPermissionModal } from './NotificationPermissionModal';
+
+const mockClosed = jest.fn();
+jest.mock('@/ui/kit/withModalBehavior', () => ({ withModalBehavior: <T,>(screen: T) => screen }));
+jest.mock('@/nav/closeSelf', () => ({ closeSelf: () => mockClosed() }));
+
+const { NOTE_PERMISSION_ON_REC_DISMISSED } = Constants;
+let answer: (granted: boolean) => void;
+
+beforeEach(() => {
+  mockClosed.mockReset();
+  CacheManager.removeItem(NOTE_PERMISSION_ON_REC_DISMISSED);
+  jest.spyOn(Alert, 'alert').mockReset();
+  jest
+    .spyOn(NotificationManager, 'initiateRequestPermissionFlow')
+    .mockImplementation((_, callback) => void (answer = callback!));
+  const props = { navigation: {}, route: {} } as unknown as ScreenProps<'NotificationPermissionModal'>;
+  render(
+    <ThemeContext value={{ Theme: buildTheme('light') }}>
+      <NotificationPermissionModal {...props} />
+    </ThemeContext>,
+  );
+  fireEvent.press(screen.getByText('Turn on notifications'));
+});
+
+const isDismissed = () => CacheManager.getItemWithPromise(NOTE_PERMISSION_ON_REC_DISMISSED);
+
+test('a yes closes it for good', async () => {
+  act(() => answer(true));
+  expect(mockClosed).toHaveBeenCalledTimes(1);
+  expect(await isDismissed()).toBe(true);
+});
+
+test('a no leads to the settings once; "Maybe Later" there closes it', async () => {
+  act(() => answer(false));
+  expect(mockClosed).not.toHaveBeenCalled();
+  const [, , buttons] = jest.mocked(Alert.alert).mock.calls[0]!;
+  expect(Alert.alert).toHaveBeenCalledTimes(1);
+  act(() => buttons!.find(({ text }) => text === 'Maybe Later')!.onPress!());
+  expect(mockClosed).toHaveBeenCalledTimes(1);
+  expect(await isDismissed()).toBe(true);
+});
+
+test('an answer that comes after it has gone says nothing more', () => {
+  screen.unmount();
+  act(() => answer(false));
+  expect(Alert.alert).not.toHaveBeenCalled();
+});

@@ -1,0 +1,82 @@
+import { useEffect, useRef } from 'react';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { NotificationManager } from '@/app/push/NotificationManager';
+import { withModalBehavior } from '@/ui/kit/withModalBehavior';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { PermissionButtons } from './permission/PermissionButtons';
+
+const WHERE = { location: 'Recommended Returning Series' };
+
+/** Offers notifications to somebody who likes a series that goes on. */
+function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissionModal'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const closed = useRef(false);
+  useEffect(() => {
+    closed.current = false;
+    track('Notification Permission - Loaded', WHERE);
+    return () => void (closed.current = true);
+  }, []);
+
+  const close = () => {
+    CacheManager.setItem(Constants.NOTE_PERMISSION_ON_REC_DISMISSED, true);
+    closeSelf({ navigation, route });
+  };
+  const accept = () => {
+    track('Notification Permission - Allow Notifications Touched', WHERE);
+    NotificationManager.initiateRequestPermissionFlow(WHERE.location, (granted) => {
+      // A browser asks beside the page, where the card may be gone before the answer comes.
+      if (closed.current) return;
+      if (granted) close();
+      else NotificationManager.openBackupRequestPermissionModal(close);
+    });
+  };
+  const dismiss = () => {
+    track('Notification Permission - No Thanks Touched', WHERE);
+    close();
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: DefaultColors.BLACK_80 }]}>
+      <Pressable aria-label="Close" style={StyleSheet.absoluteFill} onPress={close} />
+      <View role="dialog" aria-label="Don't miss out!" style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+        <Pressable aria-hidden focusable={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
+        <Image
+          source={ZephrinImages.NotificationArtReturningSeries}
+          alt=""
+          resizeMode="contain"
+          style={styles.picture}
+        />
+        <Text
+          role="heading"
+          allowFontScaling={false}
+          style={[TextStyles.h2, TextStyles.semiBold, TextStyles.center, styles.headline]}
+        >
+          Don&apos;t miss out!
+        </Text>
+        <Text allowFontScaling={false} style={[TextStyles.h6, TextStyles.center, styles.description]}>
+          Turn on notifications so we can notify you when the series return!
+        </Text>
+        <PermissionButtons onAccept={accept} onDismiss={dismiss} />
+      </View>
+    </View>
+  );
+}
+
+export const NotificationPermissionModal = withModalBehavior(PermissionCard);
+
+export default NotificationPermissionModal;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
+  card: { width: '100%', maxWidth: 400, borderRadius: 8, padding: 32, alignItems: 'center' },
+  picture: { width: '100%', maxWidth: 305, height: 'auto', aspectRatio: 305 / 240, pointerEvents: 'none' },
+  headline: { fontSize: 24, lineHeight: 28, pointerEvents: 'none' },
+  description: { lineHeight: 20, marginTop: 16, marginBottom: 25, pointerEvents: 'none' },
+});

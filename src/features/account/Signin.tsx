@@ -1,0 +1,114 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View, type TextInput } from 'react-native';
+import { navigate } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { AuthManager } from './AuthManager';
+import { OVERTAKEN } from './session/signingIn';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { codeOf } from '@/core/messageOf';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Failure } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
+import { Button } from '@/ui/kit/Button';
+import { FormField } from '@/ui/kit/FormField';
+import { FormPage } from '@/ui/kit/FormPage';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { isValidEmail, isValidPassword } from './forms/credentials';
+import { ShowPassword } from './forms/ShowPassword';
+import { useBurst } from './forms/useBurst';
+import { useNextAction } from './forms/useNextAction';
+import { finishLogin } from './leadOn';
+
+const DELETED = 1029;
+
+/** Says the same for a wrong address and a wrong password, so that nobody learns who has an account. */
+const explain = (error?: Failure | null) =>
+  codeOf(error) === DELETED
+    ? `Your account has been deleted. Please contact ${Constants.SUPPORT_EMAIL} for further details.`
+    : 'Invalid email or password. Please try again.';
+
+/** The log-in of users who have an account. */
+export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
+  const { Colors, TextStyles, ButtonStyles } = useTheme().Theme;
+  const known = route.params?.email;
+  const [email, setEmail] = useState(known ?? '');
+  const [password, setPassword] = useState('');
+  const [showPassword, setShowPassword] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const emailField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInput>(null);
+
+  useEffect(() => {
+    track('Email Login Loaded', { Mechanism: 'Email' });
+    (known ? passwordField : emailField).current?.focus();
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the screen opens
+  }, []);
+
+  const valid = { email: isValidEmail(email), password: isValidPassword(password) };
+
+  const submit = usePressGuard(() => {
+    if (!valid.email || !valid.password || busy) return undefined;
+    setBusy(true);
+    return new Promise<void>((answered) => {
+      AuthManager.login(email, password, (error, user, token) => {
+        answered();
+        if (!error && user && token) return finishLogin(user, 'Email', navigation);
+        if (error !== OVERTAKEN) dialogs.alert('', explain(error), [{ text: 'OK' }]);
+        setBusy(false);
+      });
+    });
+  }, 200);
+  const countTouch = () => track('Email Login - Next Touched', { Mechanism: 'Email' });
+  const next = useBurst(() => {
+    countTouch();
+    submit();
+  }, countTouch);
+
+  useNextAction('Log In', next, { enabled: valid.email && valid.password, busy });
+
+  return (
+    <FormPage>
+      <FormField
+        ref={emailField}
+        label="Email"
+        placeholder="Email"
+        value={email}
+        valid={valid.email}
+        onChangeText={setEmail}
+        onNext={() => passwordField.current?.focus()}
+        autoCapitalize="none"
+        autoComplete="email"
+        keyboardType="email-address"
+        enablesReturnKeyAutomatically
+      />
+      <FormField
+        ref={passwordField}
+        label="Password"
+        placeholder="Password"
+        value={password}
+        valid={valid.password}
+        onChangeText={setPassword}
+        autoCapitalize="none"
+        autoComplete="current-password"
+        secureTextEntry={!showPassword}
+      />
+      <View style={styles.toggle}>
+        <ShowPassword shown={showPassword} onChange={setShowPassword} />
+      </View>
+      <Button
+        text="Forgot Password?"
+        backgroundStyle={ButtonStyles.linkBackground}
+        textStyle={[TextStyles.h6, TextStyles.weightMedium, { color: Colors.PRIMARY_BLUE }]}
+        onPress={() => navigate('ResetPassword')}
+      />
+    </FormPage>
+  );
+}
+
+Signin.navigationOptions = NavigationHeaders.shadowHeader('Log In');
+
+export default Signin;
+
+const styles = StyleSheet.create({ toggle: { alignItems: 'flex-end', marginBottom: 8 } });

@@ -1,0 +1,44 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ScreenProps } from '@/nav/params';
+import type { Person } from '@/platform/idToken';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { Welcome } from './Welcome';
+
+/** Ends a provider's sign-in; null says that the user has left it. */
+const mockEnd: Record<string, (person: Person | null) => void> = {};
+
+jest.mock('@/platform/identity', () => ({
+  identity: {
+    signIn: (provider: string) => new Promise((resolve) => (mockEnd[provider] = resolve)),
+    signOut: async () => {},
+    isSupported: () => true,
+    prepare() {},
+  },
+  NoPersonError: class extends Error {},
+}));
+
+const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })));
+const leave = (provider: string) => act(async () => mockEnd[provider]!(null));
+const blocked = () =>
+  ['Sign in with Google', 'Continue with Facebook', 'Continue with Email', 'Sign in with Apple'].filter(
+    (name) => screen.queryByRole('button', { name, disabled: true }) !== null,
+  );
+
+test('a sign-in with Google or Facebook blocks the other ways until it ends, also when another one ends first', async () => {
+  const props = { navigation: {}, route: {} } as unknown as ScreenProps<'Welcome'>;
+  render(
+    <ThemeContext value={{ Theme: buildTheme('light') }}>
+      <Welcome {...props} />
+    </ThemeContext>,
+  );
+  await press('Sign in with Apple');
+  expect(blocked()).toEqual([]);
+  await press('Sign in with Google');
+  const others = ['Continue with Facebook', 'Continue with Email'];
+  expect(blocked()).toEqual(others);
+  await leave('apple');
+  expect(blocked()).toEqual([...others, 'Sign in with Apple']);
+  await leave('google');
+  expect(blocked()).toEqual([]);
+});

@@ -1,0 +1,165 @@
+import { useEffect, useState } from 'react';
+import { Animated, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { navigate } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { AuthManager } from './AuthManager';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { session } from '@/session/session';
+import { identity, type Provider } from '@/platform/identity';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { beginSetUp, finishLogin, isNewAccount } from './leadOn';
+import { AppleSigninButton } from './providers/AppleSigninButton';
+import { EmailSignupButton } from './providers/EmailSignupButton';
+import { FBLoginButton } from './providers/FBLoginButton';
+import { GoogleLoginButton } from './providers/GoogleLoginButton';
+import { WebPageModal } from './WebPageModal';
+import { PageDots } from './welcome/PageDots';
+import { sizesOf } from './welcome/sizes';
+import { SlideCarousel } from './welcome/SlideCarousel';
+import { SlideMessages } from './welcome/SlideMessages';
+import { Splash } from './welcome/Splash';
+import { TermsLine } from './welcome/TermsLine';
+import { useEntrance } from './welcome/useEntrance';
+import { useSlides } from './welcome/useSlides';
+
+const { GOOGLE, FACEBOOK, APPLE } = Constants.REGISTRATION_MECHANISM;
+const MECHANISMS: Record<Provider, string> = { google: GOOGLE, facebook: FACEBOOK, apple: APPLE };
+const TOUCHED: Record<Provider, string> = {
+  google: 'Signup - Google Login Touched',
+  facebook: 'Signup - FB Login Touched',
+  apple: 'Signup - Apple Sign In Touched',
+};
+
+/** The first screen of a signed-out user: what the app is for, and every way in. */
+export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
+  const { TextStyles } = useTheme().Theme;
+  const { width, height } = useWindowDimensions();
+  const sizes = sizesOf(width, height);
+  const { splash, styleOf } = useEntrance(width);
+  const { carousel, x, page, onPage, onHold, stop } = useSlides();
+  const [uri, setUri] = useState<string | null>(null);
+  /** The provider whose sign-in is under way. */
+  const [busy, setBusy] = useState<Provider | null>(null);
+  const blocked = busy === 'facebook' || busy === 'google';
+
+  // Nobody can press a provider's button before, and the screen's own code comes first.
+  useEffect(() => {
+    if (!splash) identity.prepare();
+  }, [splash]);
+
+  /** Another provider's sign-in may have begun meanwhile. */
+  const end = (provider: Provider) => setBusy((now) => (now === provider ? null : now));
+
+  const handlers = (provider: Provider) => ({
+    onPress() {
+      track(TOUCHED[provider], { location: 'Onboarding' });
+      // An account whose set-up was left is not the one that the provider's belongs to.
+      AuthManager.leaveUnfinishedSession();
+      stop();
+      setBusy(provider);
+    },
+    onSuccess() {
+      end(provider);
+      if (!session.signedIn || !session.token) return;
+      const leadOn = isNewAccount(session.user) ? beginSetUp : finishLogin;
+      leadOn(session.user, MECHANISMS[provider], navigation);
+    },
+    onCancel: () => end(provider),
+    onError: () => end(provider),
+  });
+
+  const open = (name: 'EmailSignup' | 'Signin') => {
+    stop();
+    navigate(name);
+  };
+
+  return (
+    <View style={styles.page}>
+      <Animated.View style={[StyleSheet.absoluteFill, styleOf('slides')]}>
+        <SlideCarousel ref={carousel} width={width} x={x} onPage={onPage} onHold={onHold} />
+      </Animated.View>
+
+      <View style={[styles.column, { width: sizes.column, paddingTop: sizes.top, paddingBottom: sizes.bottom }]}>
+        <View style={[styles.top, { marginHorizontal: sizes.margin }]}>
+          <Animated.View style={[styles.patch, styleOf('logo')]}>
+            <Image
+              source={ZephrinImages.SplashScreenLogoBlack}
+              aria-label="Korvanta"
+              resizeMode="contain"
+              style={styles.logo}
+            />
+          </Animated.View>
+          <Animated.View style={styleOf('logo')}>
+            <TouchableButton style={styles.logIn} disabled={blocked} onPress={() => open('Signin')}>
+              <Text allowFontScaling={false} style={[TextStyles.h6, TextStyles.semiBold, styles.dark]}>
+                Log In
+              </Text>
+            </TouchableButton>
+          </Animated.View>
+        </View>
+
+        {sizes.hasMessage ? (
+          <Animated.View
+            style={[styles.passing, { marginTop: sizes.messageTop, marginLeft: sizes.margin }, styleOf('message')]}
+          >
+            <SlideMessages width={width} height={sizes.messageHeight} x={x} page={page} />
+          </Animated.View>
+        ) : null}
+
+        <View style={[styles.ways, { marginHorizontal: sizes.margin, paddingBottom: 2 * sizes.raised }]}>
+          <Animated.View style={[styles.passing, styleOf('dots')]}>
+            <PageDots page={page} />
+          </Animated.View>
+          <Animated.View style={styleOf('google')}>
+            <GoogleLoginButton disabled={busy === 'facebook'} {...handlers('google')} />
+          </Animated.View>
+          <Animated.View style={styleOf('facebook')}>
+            <FBLoginButton disabled={busy === 'google'} {...handlers('facebook')} />
+          </Animated.View>
+          <Animated.View style={styleOf('email')}>
+            <EmailSignupButton
+              disabled={blocked}
+              onPress={() => {
+                track('Signup - Email Continue Touched', { location: 'Onboarding' });
+                open('EmailSignup');
+              }}
+            />
+          </Animated.View>
+          {identity.isSupported('apple') ? (
+            <Animated.View style={styleOf('apple')}>
+              <AppleSigninButton disabled={blocked} {...handlers('apple')} />
+            </Animated.View>
+          ) : null}
+        </View>
+
+        <Animated.View style={[{ marginHorizontal: sizes.margin }, styleOf('terms')]}>
+          <TermsLine onOpen={(url) => blocked || setUri(url)} />
+        </Animated.View>
+      </View>
+
+      {splash ? <Splash /> : null}
+      <WebPageModal uri={uri} onClose={() => setUri(null)} />
+    </View>
+  );
+}
+
+Welcome.navigationOptions = { headerShown: false };
+
+export default Welcome;
+
+// The slides' pictures are light in every theme, and so is what lies on them.
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden', backgroundColor: DefaultColors.PERSIMMON },
+  column: { flex: 1, alignSelf: 'center', pointerEvents: 'box-none' },
+  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', pointerEvents: 'box-none' },
+  patch: { backgroundColor: DefaultColors.F6F6F6, borderRadius: 8, paddingHorizontal: 10, paddingVertical: 8 },
+  logo: { width: 100, height: 20 },
+  logIn: { minHeight: 44, minWidth: 60, alignItems: 'flex-end', justifyContent: 'center' },
+  dark: { color: DefaultColors.BLACK, lineHeight: undefined },
+  passing: { pointerEvents: 'none' },
+  ways: { flex: 1, justifyContent: 'center', gap: 4, pointerEvents: 'box-none' },
+});

@@ -1,0 +1,53 @@
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { codeOf } from '@/core/messageOf';
+import { session } from '@/session/session';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { push } from '@/platform/push';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { telemetry } from '@/analytics/telemetry';
+
+/** What the push service says where a simulator or an emulator can have no token. */
+const NO_TOKENS_HERE = 3010;
+
+const platform = () => (deviceInfo.os === 'android' ? 'android' : 'ios');
+
+/** The address at which pushes reach this device. The server keeps it with the user. */
+export const deviceToken = {
+  async onRegister({ token }: { token?: string }) {
+    if (!token || !session.signedIn) return;
+    CacheManager.setItem(session.userId, token);
+    telemetry.registerUninstallTokenWithAppsFlyer(token);
+    telemetry.registerDeviceWithMixpanel(platform(), token);
+    await deviceToken.updateUserWithToken(token);
+  },
+
+  onRegistrationError(error: unknown) {
+    if (codeOf(error) === NO_TOKENS_HERE) return;
+    const told = error instanceof Error ? { name: error.name, message: error.message } : error;
+    track('Push Notification Error', { Error: JSON.stringify(told) });
+  },
+
+  getSavedToken: (callback: (token: string | null) => void) => CacheManager.getItem<string>(session.userId, callback),
+
+  /** Answers when the server has, whatever it said. */
+  async updateUserWithToken(token?: string | null, signedOut = false, callback?: () => void) {
+    if (!token) return;
+    const sameSession = session.watch();
+    const deviceId = await deviceInfo.uniqueId();
+    if (!sameSession()) return callback?.();
+    const notificationTokens = [{ deviceId, deviceToken: token, platform: platform(), signedOut }];
+    session.setUser({ ...session.user, notificationTokens });
+    UserService.updateUser({ notificationTokens }, () => callback?.());
+  },
+
+  /** Takes the device off the user's list before a logout. */
+  signout(callback: () => void) {
+    track('Notification Permission - Signout', { location: 'Profile' });
+    push.cancel();
+    deviceToken.getSavedToken((token) => {
+      if (token) void deviceToken.updateUserWithToken(token, true, callback);
+      else callback();
+    });
+  },
+};

@@ -1,0 +1,65 @@
+import { CommonActions, type NavigationAction } from '@react-navigation/native';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { notifications } from '@/analytics/tracking/notifications';
+import { ItemService } from '@/api/ItemService';
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { session } from '@/session/session';
+import type { Item } from '@/core/types';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { push } from '@/nav/navigationRef';
+import { deviceToken } from './deviceToken';
+import { permissionFlows } from '../permissionFlows';
+
+const QUESTION = 'NotificationPermissionWithCategory';
+const MODAL = 'NotificationPermissionModal';
+
+interface Navigation {
+  dispatch(action: NavigationAction): void;
+}
+
+const savedToken = () => new Promise<string | null>((resolve) => deviceToken.getSavedToken(resolve));
+const authorized = () => new Promise<boolean>((resolve) => permissionFlows.isAuthorized(resolve));
+
+/** Where the app asks for notifications by itself. */
+export const permissionPrompts = {
+  /** The last step of a sign-in: on to the app, or to the question first. */
+  async tokenAndPermissionCheck(navigation: Navigation, showProgressBar?: boolean, resetAction?: NavigationAction) {
+    const sameSession = session.watch();
+    const token = await savedToken();
+    const granted = !token && (await authorized());
+    if (!sameSession()) return;
+    if (token) {
+      void deviceToken.updateUserWithToken(token);
+    } else if (granted) {
+      track('Android notifications allowed', { location: 'Onboarding' });
+      permissionFlows.initiateRequestPermissionFlow('Onboarding');
+      OnboardingManager.setNotificationStatusComplete();
+    } else {
+      const routes = [{ name: QUESTION, params: { showProgressBar } }];
+      return navigation.dispatch(resetAction ?? CommonActions.reset({ index: 0, routes }));
+    }
+    OnboardingManager.finishOnboarding();
+  },
+
+  /** Offers to tell of new seasons to somebody who recommends a series that goes on. */
+  async handleNotificationPermission({ thirdPartyId, categories }: Item) {
+    const sameSession = session.watch();
+    const dismissed = await CacheManager.getItemWithPromise(Constants.NOTE_PERMISSION_ON_REC_DISMISSED);
+    if (dismissed || (await authorized())) return;
+    ItemService.getItemByThirdPartyId(thirdPartyId, categories?.[0], (_error, item) => {
+      if ((item as { status?: string } | null)?.status === 'Returning Series' && sameSession()) push(MODAL);
+    });
+  },
+
+  trackAndChangeSettingForAskReplies: () =>
+    UserService.updateSetting('askReplies', true, () =>
+      notifications.reportNotificationSetting({ setting: ['askReplies', true], location: 'Ask Modal' }),
+    ),
+
+  verifyAndSetAskPushPermission: () =>
+    permissionFlows.initiateRequestPermissionFlowWithBackup('Ask', (granted) => {
+      if (granted) permissionPrompts.trackAndChangeSettingForAskReplies();
+    }),
+};

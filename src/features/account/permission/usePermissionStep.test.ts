@@ -1,0 +1,26 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { NotificationManager } from '@/app/push/NotificationManager';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { usePermissionStep } from './usePermissionStep';
+
+test('the question leads on once, however often it is answered', async () => {
+  jest.useFakeTimers();
+  const answers: ((granted: boolean) => void)[] = [];
+  jest
+    .spyOn(NotificationManager, 'initiateRequestPermissionFlowWithBackup')
+    .mockImplementation((_, callback) => void answers.push(callback!));
+  const leadOn = jest.fn();
+  EventEmitterManager.addListener(null, Constants.EVENTS.WELCOME_COMPLETE, leadOn);
+
+  const { result } = renderHook(() => usePermissionStep({ navigation: {}, route: {} } as never));
+  act(() => result.current.accept());
+  act(() => result.current.dismiss());
+  act(() => answers[0]!(true));
+  expect(leadOn).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(200));
+  expect(leadOn).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+  expect(await CacheManager.getItemWithPromise(Constants.NOTIFICATION_PERMISSION_DISMISSED)).toBe(true);
+});

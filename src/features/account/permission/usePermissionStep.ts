@@ -1,0 +1,61 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { NotificationManager } from '@/app/push/NotificationManager';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { phase } from '@/session/phase';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+
+const WHERE = { location: 'Onboarding' };
+const FADE_MS = 300;
+const LEAVE_MS = 200;
+/** How far below its place the last part begins. */
+const RISE = 160;
+
+/** The question about notifications after a log-in: whatever the answer is, it leads on, and once. */
+export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'route'>) {
+  const [shown] = useState(() => new Animated.Value(0));
+  const left = useRef(false);
+
+  const fade = (toValue: number, delay = 0) =>
+    Animated.timing(shown, { toValue, delay, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start();
+
+  useEffect(() => {
+    track('Notification Permission - Loaded', WHERE);
+    fade(1, 200);
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each visit
+  }, []);
+
+  const goOn = () => {
+    if (left.current) return;
+    left.current = true;
+    fade(0);
+    setTimeout(() => {
+      OnboardingManager.setNotificationStatusComplete();
+      // Over the tabs there is no sign-in to finish.
+      if (phase.current === 'main') closeSelf(screen);
+      else OnboardingManager.finishOnboarding();
+    }, LEAVE_MS);
+  };
+
+  return {
+    /** Lets a part of the page rise into its place; those with a higher `end` come in later. */
+    rising(end: number) {
+      const range = (from: number, to: number) =>
+        shown.interpolate({ inputRange: [0, end], outputRange: [from, to], extrapolate: 'clamp' });
+      return { opacity: range(0, 1), transform: [{ translateY: range(RISE * end, 0) }] };
+    },
+    accept() {
+      track('Notification Permission - Allow Notifications Touched', WHERE);
+      NotificationManager.initiateRequestPermissionFlowWithBackup(WHERE.location, goOn);
+    },
+    dismiss() {
+      track('Notification Permission - No Thanks Touched', WHERE);
+      CacheManager.setItem(Constants.NOTIFICATION_PERMISSION_DISMISSED, true);
+      goOn();
+    },
+  };
+}

@@ -1,0 +1,62 @@
+import { dialogs } from '@/platform/dialogs';
+import { permissions } from '@/platform/permissions';
+import { push } from '@/platform/push';
+import { NotificationManager } from '@/app/push/NotificationManager';
+
+let registered: (result: { token: string }) => void;
+let failed: (error: unknown) => void;
+let granted = true;
+
+/** What the platform does with a question. */
+const platform = {
+  grants: async () => registered({ token: 't' }),
+  'refuses, yet gives a token': async () => ((granted = false), registered({ token: 't' })),
+  'refuses and gives none': async () => ((granted = false), failed({ code: 'denied' })),
+  'has no tokens': async () => failed({ code: 3010 }),
+  breaks: async () => Promise.reject(new Error('broken')),
+};
+
+jest.spyOn(push, 'setHandlers').mockImplementation((one, other) => {
+  registered = one;
+  failed = other;
+});
+const request = jest.spyOn(push, 'requestPermissions');
+jest.spyOn(permissions, 'check').mockImplementation(async () => (granted ? 'granted' : 'denied'));
+const alert = jest.spyOn(dialogs, 'alert').mockImplementation((_title, _message, buttons) => buttons![0]!.onPress!());
+
+beforeAll(() => NotificationManager.initialize());
+beforeEach(() => {
+  granted = true;
+  alert.mockClear();
+});
+
+test.each([
+  ['grants', true, 0],
+  ['refuses, yet gives a token', false, 1],
+  ['refuses and gives none', false, 1],
+  ['has no tokens', false, 0],
+  ['breaks', false, 0],
+] as const)('a question is answered once when the platform %s', async (what, answer, alerts) => {
+  request.mockImplementation(platform[what]);
+  const answers: boolean[] = [];
+  await new Promise<void>((resolve) => {
+    NotificationManager.initiateRequestPermissionFlowWithBackup('Ask', (yes) => {
+      answers.push(yes);
+      resolve();
+    });
+  });
+  registered({ token: 'again' }); // as at the next start of a session
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect([answers, alert.mock.calls.length]).toEqual([[answer], alerts]);
+});
+
+test('two questions at a time are both answered; outside them the system is asked once', async () => {
+  request.mockClear().mockResolvedValue();
+  const ask = (where: string) =>
+    new Promise((resolve) => NotificationManager.initiateRequestPermissionFlow(where, resolve));
+  const both = Promise.all([ask('Onboarding'), ask('Ask')]);
+  registered({ token: 't' });
+  expect(await both).toEqual([true, true]);
+  await NotificationManager.requestPermissions();
+  expect(request).toHaveBeenCalledTimes(2);
+});

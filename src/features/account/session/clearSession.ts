@@ -1,0 +1,66 @@
+import { PreferenceService } from '@/api/PreferenceService';
+import { forgetUser } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { KVLogger } from '@/core/KVLogger';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { marketing } from '@/platform/analytics';
+import { cookies } from '@/platform/cookies';
+import { identity } from '@/platform/identity';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
+import { aboveSession } from './aboveSession';
+import { FeatureManager } from '../FeatureManager';
+import { sharedCopies } from '@/session/sharedCopies';
+
+function resetValues() {
+  session.end();
+  Object.assign(running, {
+    accountAge: null,
+    sessionNumber: 1,
+    feedSessionNumber: 1,
+    initialItemsReceived: false,
+    personalInviteFromDeeplink: false,
+    groupJoinFromDeeplink: null,
+  });
+}
+
+/**
+ * What the end of a session empties, in this order. None is waited for: the device's stores make their changes one
+ * after another, so that what the next user writes comes after them.
+ */
+const CLEARING: { name: string; run(): unknown }[] = [
+  { name: 'item file', run: () => ItemCacheHelper.reset() },
+  { name: 'Today', run: () => aboveSession.resetToday() },
+  { name: 'session', run: resetValues },
+  { name: 'copies for other apps', run: () => sharedCopies.remove() },
+  { name: 'social network', run: () => identity.signOut() },
+  { name: 'preferences', run: () => PreferenceService.logout() },
+  { name: 'feature flags', run: () => FeatureManager.reset() },
+  { name: 'onboarding', run: () => aboveSession.resetOnboarding() },
+  { name: 'app session', run: () => aboveSession.resetAppSession() },
+  { name: 'links', run: () => aboveSession.resetLinks() },
+  { name: 'navigation', run: () => aboveSession.resetNavigation() },
+  { name: 'marketing', run: () => marketing.attribute('Logged In', false) },
+  { name: 'product analytics', run: forgetUser },
+  { name: 'videos', run: () => aboveSession.clearVideos() },
+  { name: 'cookies', run: () => cookies.clearAll() },
+  // After the others: some of them write their first state as they reset.
+  {
+    name: 'stored values',
+    run: () => CacheManager.removeAllItemsExcept([Constants.RATING_KEY, Constants.APP_REFRESH_TOKEN]),
+  },
+  { name: 'stores and screens', run: () => EventEmitterManager.emit(null, Constants.EVENTS.LOGGED_OUT) },
+];
+
+/** Leaves nothing of the user on the device. A step that fails does not keep the others from running. */
+export function clearSession() {
+  for (const { name, run } of CLEARING) {
+    try {
+      void Promise.resolve(run()).catch((error: unknown) => KVLogger.logError({ step: name, error }));
+    } catch (error) {
+      KVLogger.logError({ step: name, error });
+    }
+  }
+}

@@ -1,0 +1,85 @@
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import { session } from '@/session/session';
+import type { Done, Failure, User } from '@/core/types';
+import {
+  fromApple,
+  fromFacebook,
+  fromGoogle,
+  type AppleResult,
+  type FacebookProfile,
+  type GoogleResult,
+  type SignUp,
+} from '@/session/providerProfiles';
+import { leaveUnfinishedSession, OVERTAKEN, signingIn, type SignedIn } from './signingIn';
+
+interface Mechanism {
+  read(profile: never): SignUp;
+  /** The fields of the user's record with the id there and its proof. */
+  id: 'facebookId' | 'googleId' | 'appleId';
+  proof: 'facebookToken' | 'googleToken' | 'appleToken';
+  find(id: string, done: Done<User[]>): void;
+}
+
+const MECHANISMS: Record<string, Mechanism> = {
+  [Constants.FACEBOOK]: {
+    read: (profile: FacebookProfile) => fromFacebook(profile),
+    id: 'facebookId',
+    proof: 'facebookToken',
+    find: (id, done) => UserService.getUsersFromFacebookIds(id, false, done),
+  },
+  [Constants.GOOGLE]: {
+    read: (result: GoogleResult) => fromGoogle(result),
+    id: 'googleId',
+    proof: 'googleToken',
+    find: (id, done) => UserService.getUsersFromGoogleIds(id, done),
+  },
+  [Constants.APPLE]: {
+    read: (result: AppleResult) => fromApple(result),
+    id: 'appleId',
+    proof: 'appleToken',
+    find: (id, done) => UserService.getUsersFromAppleIds(id, done),
+  },
+};
+
+/** Signs in the account that belongs to a provider's id, or makes one. The caller begins the session. */
+function createByProvider({ read, id, proof, find }: Mechanism, profile: object, callback: SignedIn) {
+  const { known, added } = read(profile as never);
+  const providerId = known[id];
+  if (!providerId || !known[proof]) return callback({ message: 'The sign-in was not confirmed.' }, null);
+  leaveUnfinishedSession();
+  const sameSession = session.watch();
+  find(providerId, (unknown, users) => {
+    const record = !unknown && users?.length ? known : { ...known, ...added };
+    UserService.createNewUser(record, (error, user, token) => {
+      if (!sameSession()) return callback(OVERTAKEN, null);
+      // The server keeps the proof to itself; here it says that the account is connected.
+      callback(error, user && { ...user, [id]: providerId, [proof]: known[proof] }, token);
+    });
+  });
+}
+
+type EmailDone = (user?: User | null, error?: Failure | null) => void;
+
+/** Makes an account and begins its session. Answers with the user first, unlike all others. */
+function createByEmail(data: Partial<User>, callback: EmailDone) {
+  leaveUnfinishedSession();
+  const sameSession = session.watch();
+  UserService.createNewUser(data, (error, user, token) => {
+    if (!sameSession()) return callback(null, OVERTAKEN);
+    if (error || !user || !token) return callback(user, error);
+    void signingIn.handleLogin(user, token).then(() => callback(user, error));
+  });
+}
+
+/**
+ * Signs somebody up, with `data` as the provider gave it, or as the e-mail form did. A provider's account that is known
+ * already is signed in.
+ */
+export function createUser(mechanism: 'facebook' | 'google' | 'apple', data: object, callback?: SignedIn): void;
+export function createUser(mechanism: 'email', data: object, callback?: EmailDone): void;
+export function createUser(mechanism: string, data: object = {}, callback: SignedIn | EmailDone = () => {}) {
+  const provider = MECHANISMS[mechanism];
+  if (provider) createByProvider(provider, data, callback as SignedIn);
+  else createByEmail(data, callback as EmailDone);
+}

@@ -1,0 +1,55 @@
+import { accounts } from '@/analytics/tracking/accounts';
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/session/session';
+import type { Failure } from '@/core/types';
+import { settle } from '@/platform/settle';
+import { aboveSession } from './aboveSession';
+import { clearSession } from './clearSession';
+
+/** Several reasons to sign out often come at once. */
+const CALM_MS = 500;
+/** How long a sign-out waits for the server, which it needs only to stop notifications. */
+const FAREWELL_MS = 5000;
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+let answer: (() => void) | undefined;
+let leaving = false;
+
+function finish(done?: () => void) {
+  clearSession();
+  done?.();
+  EventEmitterManager.emit(null, Constants.EVENTS.LOG_OUT);
+}
+
+async function leave() {
+  if (!session.signedIn || leaving) return;
+  leaving = true;
+  const sameSession = session.watch();
+  await settle(() => new Promise<void>((done) => aboveSession.signOutOfPush(done)), undefined, FAREWELL_MS);
+  leaving = false;
+  if (!sameSession()) return;
+  finish(answer);
+}
+
+/** The two ways in which a session ends for good. */
+export const ending = {
+  /** Runs once for calls that follow each other closely, and answers the last of them. */
+  logOut(callback?: () => void) {
+    answer = callback;
+    clearTimeout(timer);
+    timer = setTimeout(() => void leave(), CALM_MS);
+  },
+
+  /** A failed deletion leaves the user signed in and answers with the error. */
+  deleteAccount(callback?: (error?: Failure | null) => void) {
+    const sameSession = session.watch();
+    UserService.deleteUser((error) => {
+      if (error) return callback?.(error);
+      if (!sameSession()) return callback?.();
+      accounts.accountDeleted();
+      finish(callback);
+    });
+  },
+};

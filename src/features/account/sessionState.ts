@@ -1,0 +1,75 @@
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { getRandomCoinColor } from '@/core/getRandomCoinColor';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import type { AppConfig, User } from '@/core/types';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { aboveSession } from './session/aboveSession';
+import { sharedCopies } from '@/session/sharedCopies';
+import { storedSession } from '@/session/storedSession';
+
+/** Some replies carry the id as `id` only. */
+const idOf = (fields: Partial<User> & { id?: string }) => fields._id ?? (session.signedIn ? undefined : fields.id);
+
+/** Who is signed in, and what the server has set for the app. */
+export const sessionState = {
+  hasCurrentUser: () => session.signedIn,
+  hasAuthToken: () => session.token !== null,
+  getCurrentUser: () => storedSession.restoreUser(),
+
+  /**
+   * Lays fields over the user's record, announces it and keeps it. A record that comes too late, about somebody else or
+   * after a sign-out, changes nothing.
+   */
+  setCurrentUser(fields?: Partial<User> | null, callback?: (user: User) => void) {
+    const _id = idOf(fields ?? {}) ?? session.userId;
+    if (session.signedIn ? _id !== session.userId : !session.token) return callback?.(session.user);
+    const user: User = { ...session.user, ...fields, _id };
+    if (!user.defaultCoinColor) {
+      user.defaultCoinColor = getRandomCoinColor();
+      running.avatarCoinColors[_id] = user.defaultCoinColor;
+    }
+    session.setUser(user);
+    EventEmitterManager.emit(null, Constants.EVENTS.USER_UPDATED, JSON.stringify(user));
+    sessionState.saveCurrentUser();
+    sharedCopies.write(Constants.USER_ID, _id);
+    aboveSession.checkInterests();
+    callback?.(user);
+  },
+
+  /** Lists and items have stores of their own. */
+  saveCurrentUser() {
+    if (!session.signedIn) return;
+    const { lists: _lists, items: _items, ...user } = session.user;
+    CacheManager.setItem(Constants.USER, user);
+  },
+
+  refreshCurrentUser(callback?: (user: User | null) => void) {
+    sessionState.refreshCurrentUserFields(null, null, callback);
+  },
+
+  /** Answers with null when nobody is signed in any more, or when the server sent no record. */
+  refreshCurrentUserFields(fields: string | null, populate: string | null, callback?: (user: User | null) => void) {
+    if (!session.signedIn) return callback?.(null);
+    const sameSession = session.watch();
+    UserService.getUserById(session.userId, fields, populate, (error, user) => {
+      if (error || !user || !sameSession()) callback?.(null);
+      else sessionState.setCurrentUser(user, callback);
+    });
+  },
+
+  /** The user as author of something new. */
+  getSimplifiedCurrentUser(): User {
+    if (!session.signedIn) return session.user;
+    const { firstName, lastName, handle, profileImageURL, _id } = session.user;
+    return { firstName, lastName, handle, profileImageURL, _id };
+  },
+
+  setAppConfig(config?: AppConfig | null, callback?: (config: AppConfig) => void) {
+    session.appConfig = { ...session.appConfig, ...config };
+    CacheManager.setItem(Constants.APP_CONFIG, session.appConfig);
+    callback?.(session.appConfig);
+  },
+};

@@ -1,0 +1,208 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Alert, Text } from 'react-native';
+import { clearSession } from './session/clearSession';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/session/session';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { EmailSignup } from './EmailSignup';
+import type { Outcome } from './providers/connectAccount';
+import { Signin } from './Signin';
+
+/** How a sign-in with a provider ends. */
+let mockOutcome: Outcome;
+jest.mock('./providers/connectAccount', () => ({ connectAccount: async () => mockOutcome }));
+
+type Service = () => Promise<unknown>;
+
+/** What the service does with a request to sign in or up. */
+let mockService: Service;
+const mockBodies: unknown[] = [];
+
+jest.mock('@/platform/http', () => ({
+  http: {
+    async send(url: string, { method, body }: RequestInit) {
+      if (method !== 'POST' || !/\/api\/users(\/login)?\/?(\?|$)/.test(url))
+        return { status: 200, json: async () => ({}) };
+      mockBodies.push(JSON.parse(String(body)));
+      return { status: 200, json: mockService };
+    },
+  },
+}));
+
+jest.mock('@/analytics/tracking/accounts', () => ({ accounts: { registered() {}, loggedIn() {} } }));
+
+const fails = (code: number, message?: string) => async () => ({ error: { code, message } });
+const stopped = async () => Promise.reject(new TypeError('Failed to fetch'));
+const html = async () => JSON.parse('<html>');
+const mary = { _id: 'mary', firstName: 'Mary' };
+
+const Stack = createStackNavigator();
+const value = { Theme: buildTheme('light') };
+const SetUp = () => <Text>Set-up</Text>;
+
+async function open(name: string, component: unknown, params?: object) {
+  render(
+    <ThemeContext value={value}>
+      <NavigationContainer>
+        <Stack.Navigator initialRouteName={name}>
+          <Stack.Screen name="Welcome" component={SetUp} />
+          <Stack.Screen name={name} component={component as ComponentType<object>} initialParams={params} />
+          {name === 'Signin' ? null : <Stack.Screen name="Signin" component={Signin as ComponentType<object>} />}
+          <Stack.Screen name="DemographicInfo" component={SetUp} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </ThemeContext>,
+  );
+  await act(async () => {});
+}
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const next = () => screen.queryByRole('button', { name: 'Next' });
+
+/** The two taps come at one moment, however busy the machine is. */
+async function tapNextTwice() {
+  const button = next()!;
+  await act(async () => {
+    const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now());
+    fireEvent.press(button);
+    fireEvent.press(button);
+    clock.mockRestore();
+    for (let turn = 0; turn < 20; turn++) await new Promise(setImmediate);
+  });
+}
+
+/** Title and message of the one alert that shows. */
+const alerted = () => {
+  const { calls } = jest.mocked(Alert.alert).mock;
+  expect(calls).toHaveLength(1);
+  return calls[0]!.slice(0, 2).filter(Boolean).join(': ');
+};
+
+beforeEach(() => {
+  clearSession();
+  mockBodies.length = 0;
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.spyOn(Alert, 'alert').mockReset();
+});
+
+const WRONG = 'Invalid email or password. Please try again.';
+
+test.each<[string, Service, string | RegExp]>([
+  ['a wrong password', fails(1000), WRONG],
+  ['a deleted account', fails(1029), /^Your account has been deleted\. Please contact .* for further details\.$/],
+  ['a stopped service', stopped, WRONG],
+  ['a reply that is no JSON', html, WRONG],
+  ['a reply without a token', async () => ({ user: mary }), WRONG],
+])('log-in: %s is said once, and the form can be sent again', async (_, service, words) => {
+  mockService = service;
+  await open('Signin', Signin, { email: 'mary@example.com' });
+  expect(next()).toBeDisabled();
+  type('Password', 'secret12');
+  await tapNextTwice();
+  expect(mockBodies).toEqual([{ email: 'mary@example.com', password: 'secret12' }]);
+  expect(alerted()).toEqual(expect.stringMatching(words));
+  expect(next()).toBeEnabled();
+});
+
+test('log-in: a right password leads on, once', async () => {
+  const leadOn = jest.fn();
+  const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.WELCOME_COMPLETE, leadOn);
+  mockService = async () => ({ user: mary, authToken: 'token' });
+  await open('Signin', Signin);
+  type('Email', 'mary@example.com');
+  type('Password', 'secret12');
+  await tapNextTwice();
+  subscription.remove();
+  expect([session.userId, session.token]).toEqual(['mary', 'token']);
+  expect(leadOn).toHaveBeenCalledTimes(1);
+  expect(next()).toBeNull();
+});
+
+async function signUp() {
+  await open('EmailSignup', EmailSignup);
+  type('Full name', 'Mary Ann Lee');
+  type('Email', 'mary@example.com');
+  expect(next()).toBeDisabled();
+  type('Password', 'secret12');
+  await tapNextTwice();
+}
+
+const PROBLEM = 'There was a problem creating your account. \n Please try again.';
+
+test.each<[string, Service, string]>([
+  [
+    'a taken address',
+    fails(1011),
+    'Oops, Account Already Exists: This email is already taken. Please try a new email.',
+  ],
+  ['an account with Facebook', fails(1010, 'Use Facebook.'), "You've registered with Facebook: Use Facebook."],
+  ['an account with Google', fails(1032, 'Use Google.'), "You've registered with Google: Use Google."],
+  ['an account with Apple', fails(1033, 'Use Apple.'), PROBLEM],
+  ['a rude name', fails(1026), 'Name or email contains profanity'],
+  ['a stopped service', stopped, PROBLEM],
+  ['a reply that is no JSON', html, PROBLEM],
+  ['a reply without a user', async () => ({ ok: true }), PROBLEM],
+  ['a reply without a token', async () => ({ user: mary }), PROBLEM],
+])('sign-up: %s is said once, and the form can be sent again', async (_, service, words) => {
+  mockService = service;
+  await signUp();
+  expect(mockBodies).toHaveLength(1);
+  expect(alerted()).toBe(words);
+  expect(next()).toBeEnabled();
+});
+
+test('sign-up: a new account begins its set-up', async () => {
+  mockService = async () => ({ user: mary, authToken: 'token' });
+  await signUp();
+  expect(mockBodies).toEqual([
+    {
+      user: expect.objectContaining({
+        firstName: 'Mary',
+        lastName: 'Ann Lee',
+        email: 'mary@example.com',
+        password: 'secret12',
+        userCreatedVia: 'email',
+        emailOptIn: true,
+      }),
+      createHandle: true,
+    },
+  ]);
+  expect(screen.getByText('Set-up')).toBeVisible();
+});
+
+test('sign-up: who has an account already is taken to the log-in, with the address filled in', async () => {
+  mockService = fails(1011);
+  await signUp();
+  const buttons = jest.mocked(Alert.alert).mock.calls[0]?.[2];
+  await act(async () => buttons?.find(({ text }) => text === 'SIGN IN WITH EMAIL')?.onPress?.());
+  expect(screen.getByLabelText('Email')).toHaveProp('value', 'mary@example.com');
+  expect(screen.queryByLabelText('Full name')).toBeNull();
+});
+
+test.each<[string, Outcome, string[]]>([
+  ['is left', { end: 'cancelled' }, []],
+  ['fails', { end: 'failed', error: new Error('Closed.') }, ['Login failed with error: Closed.']],
+  ['names nobody', { end: 'nobody', error: new Error() }, ['Problem creating user. Try again later.']],
+  ['brings no user', { end: 'refused', linking: false }, ['Problem creating user. Try again later.']],
+  [
+    'is refused',
+    { end: 'refused', error: { code: 1010, message: 'Use Facebook.' }, linking: false },
+    ['Use Facebook.'],
+  ],
+])(
+  'sign-up: where the log-in with Google that is offered %s, the form can be sent again',
+  async (_, outcome, words) => {
+    mockOutcome = outcome;
+    mockService = fails(1032);
+    await signUp();
+    const { calls } = jest.mocked(Alert.alert).mock;
+    await act(async () => calls[0]?.[2]?.find(({ text }) => text === 'LOG IN WITH GOOGLE')?.onPress?.());
+    expect(calls.slice(1).map(([, message]) => message)).toEqual(words);
+    expect(next()).toBeEnabled();
+  },
+);

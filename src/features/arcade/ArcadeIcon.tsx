@@ -1,0 +1,50 @@
+import dayjs from 'dayjs';
+import { useEffect, useState } from 'react';
+import { Image, type StyleProp, type ViewStyle } from 'react-native';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { navigate } from '@/nav/navigationRef';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  /** "dark" for dark grounds; without it the icon follows the app. */
+  theme?: string;
+  origin?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Under this name the day is stored on which the arcade was opened last, and told to every icon. */
+const ACTED = 'arcade.acted';
+const today = () => dayjs().hour(6).minute(0).second(0).format();
+
+/** Leads to the games. It stands out until they have been opened on that day. */
+export function ArcadeIcon({ theme, origin, style }: Props) {
+  const { themeName } = useTheme().Theme;
+  const [opened, setOpened] = useState(false);
+
+  useEffect(() => {
+    CacheManager.getItem<{ date?: string }>(ACTED, (stored) => stored?.date === today() && setOpened(true));
+    const subscription = EventEmitterManager.addListener(null, ACTED, () => setOpened(true));
+    return () => subscription.remove();
+  }, []);
+
+  const dark = (theme ?? themeName) === 'dark';
+  const source = opened
+    ? ZephrinImages[dark ? 'ArcadeIconDark' : 'ArcadeIcon']
+    : ZephrinImages[dark ? 'ArcadeIconDarkFocused' : 'ArcadeIconFocused'];
+
+  return (
+    <TouchableButton
+      aria-label="Arcade"
+      style={style}
+      onPress={() => {
+        CacheManager.setItem(ACTED, { date: today() });
+        navigate('ArcadeHome', { origin });
+      }}
+    >
+      <Image source={source} resizeMode="contain" style={{ width: 26, height: 26, opacity: 0.8 }} />
+    </TouchableButton>
+  );
+}

@@ -1,0 +1,12 @@
+import { Text } from 'react-native';
+import { Colors } from '@/ui/theme/palettes';
+import { TextStyles } from '@/ui/theme/textStyles';
+import type { Ask } from '@/core/types';
+
+/** "See 3 suggestions", with the number in bold. */
+export const getNumSuggestionText = ({ poll }: Ask, count: number) => (
+  <Text allowFontScaling={false} style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>
+    See <Text style={TextStyles.weightBold}>{count}</Text>
+    {` ${poll ? 'item' : 'suggestion'}${count === 1 ? '' : 's'}`}
+  </Text>
+);

@@ -1,0 +1,103 @@
+import { Image, StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
+import { push } from '@/nav/navigationRef';
+import type { Club, User } from '@/core/types';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import type { Palette } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type Group = Club & { streamingService?: string };
+
+interface Props {
+  /** The author. */
+  user?: User | null;
+  club?: Group | null;
+  /** What they did, beginning with a blank, and with what. */
+  actionText?: string;
+  title?: string;
+  hideClubName?: boolean;
+  hideAvatar?: boolean;
+  avatarSize?: number;
+  showOverflow?: boolean;
+  overflowPress?: () => void;
+  textStyle?: StyleProp<TextStyle>;
+  sponsored?: boolean;
+  /** The service placed it there, to get the group talking. */
+  seedy?: boolean;
+}
+
+/** The header of a group bound to a streaming service has its colours; any other gets one by chance. */
+function headerColour({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { category = '', streamingService }: Group) {
+  const ofService = streamingService && (STREAMING_GROUP_COLORS as Record<string, unknown>)[streamingService];
+  if (ofService) return ofService;
+  const table = CLUB_CARDS as unknown as Record<string, readonly string[]>;
+  const colours = table[category] ?? table.Screenplay!;
+  return colours[Math.floor(Math.random() * colours.length)];
+}
+
+/** Who posted something, what they did, and in which group. */
+export function ClubContextView(props: Props) {
+  const { user, club, actionText, title, avatarSize = 32, overflowPress, textStyle, sponsored, seedy } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  if (!user && !seedy) return null;
+  const text = [TextStyles.unlucky, textStyle];
+  const strong = [text, TextStyles.semiBold];
+  const ink = StyleSheet.flatten(textStyle)?.color ?? Colors.BLACK;
+
+  return (
+    <View style={styles.row}>
+      {seedy ? (
+        <Text style={[TextStyles.regular, styles.starter]}>
+          Here’s a quick conversation starter to kick things off!
+        </Text>
+      ) : null}
+      {user && !props.hideAvatar ? <Avatar user={user} size={avatarSize} enableDefaultOnPress /> : null}
+      <BadgedName
+        user={user}
+        inlined
+        enableDefaultOnPress
+        limitLines={2}
+        style={styles.name}
+        textStyle={[strong, styles.line]}
+        getAppendedText={() => (
+          <Text allowFontScaling={false} ellipsizeMode={sponsored ? 'middle' : 'tail'} style={[text, styles.plain]}>
+            {actionText}
+            {title ? <Text style={strong}>{title}</Text> : null}
+            {club?.name && !props.hideClubName ? (
+              <>
+                {' in '}
+                <TextLink
+                  style={strong}
+                  onPress={() =>
+                    push('ClubDetail', { club: { ...club }, headerBackgroundColor: headerColour(Colors, club) })
+                  }
+                >
+                  {club.name}
+                </TextLink>
+              </>
+            ) : null}
+            {sponsored ? <SponsoredBadge type="inline" /> : null}
+          </Text>
+        )}
+      />
+      {props.showOverflow && overflowPress ? (
+        <TouchableButton aria-label="More" hitSlop={8} onPress={overflowPress}>
+          <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={ink} style={styles.overflow} />
+        </TouchableButton>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  starter: { maxWidth: 300 },
+  name: { flex: 1 },
+  line: { lineHeight: 18 },
+  plain: { fontWeight: 'normal' },
+  overflow: { width: 32, height: 32 },
+});

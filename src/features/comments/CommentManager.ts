@@ -1,0 +1,19 @@
+import { push } from '@/nav/navigationRef';
+import { COMMENT_EVENTS } from '@/core/constants/domainEvents';
+import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
+import type { CommentEvent } from '@/core/models/CommentEvent';
+
+let subscription: Subscription | undefined;
+
+/** Opens the page on which a comment is written or edited, for whoever asks on the bus. */
+export const CommentManager = {
+  setup() {
+    subscription ??= EventEmitterManager.addListener(null, COMMENT_EVENTS.SHOW_COMMENT_MODAL, ([event]) =>
+      push('CreateComment', event as CommentEvent | undefined),
+    );
+  },
+  unload() {
+    subscription?.remove();
+    subscription = undefined;
+  },
+};

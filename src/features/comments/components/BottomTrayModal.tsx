@@ -1,0 +1,169 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState, type ComponentType } from 'react';
+import { Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Ask } from '@/core/types';
+import { dragArea } from '@/platform/dragArea';
+import { shell } from '@/platform/shell';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { useHeldFocus } from '@/ui/kit/modals/useHeldFocus';
+import { openSheets } from '@/ui/kit/openSheets';
+import { SheetMotion } from './tray/SheetMotion';
+import type { TrayContentProps, TraySettings } from './tray/TrayContent';
+import { TrayAskButtons } from './tray/TrayAskButtons';
+import { TrayHeader } from './tray/TrayHeader';
+import { TrayReviewButton } from './tray/TrayReviewButton';
+import { TRAY_HEADER, trayPoints } from './tray/trayPoints';
+
+interface Props extends ScreenProps, TraySettings {
+  /** The screen that the tray shows. */
+  innerComponent?: ComponentType<TrayContentProps>;
+}
+
+/** What a tray reads of its route, whichever screen is in it. */
+interface TrayParams {
+  list?: { live?: boolean };
+  item?: object;
+  ask?: Ask;
+  origin?: string;
+  showReviewCTA?: boolean;
+}
+
+const composeEvents = { show: Constants.TODAYFEED_COMPOSE_EVENT, close: 'closeHomeFeedComposeEvent' };
+
+/** A sheet that comes up from the bottom edge with a screen in it. It follows the finger, and closes only itself. */
+export function BottomTrayModal(props: Props) {
+  const { innerComponent: Inner, navigation, route, extraHeight = 0, snapShort, scrollsItself = false } = props;
+  const { Colors } = useTheme().Theme;
+  const { list, item, ask, origin, showReviewCTA } = (route.params ?? {}) as TrayParams;
+
+  const window = useWindowDimensions();
+  // The window of a browser gets lower when the keyboard opens, the tray does not.
+  const [height, setHeight] = useState(window.height);
+  const points = trayPoints(height, snapShort);
+  const top = points.at(-1)!;
+
+  const [room, setRoom] = useState(points[1]!);
+  const [reported, setReported] = useState(0);
+  const [isBare, setBare] = useState(false);
+  const [isOpen, setOpen] = useState(false);
+  const sheet = useHeldFocus();
+
+  const [motion] = useState(
+    () =>
+      new SheetMotion(points, {
+        onRoom: setRoom,
+        onRest(index) {
+          if (index) return setOpen(true);
+          setOpen(false);
+          closeSelf({ navigation, route });
+          EventEmitterManager.emit(null, composeEvents.close);
+        },
+      }),
+  );
+  const [tray] = useState(() => ({ snapTo: motion.snapTo, close: () => motion.snapTo(0), setBare }));
+
+  useEffect(() => motion.resize(points));
+  useEffect(() => motion.snapTo(1), [motion]);
+  useFocusEffect(
+    useCallback(
+      () =>
+        shell.onBack(() => {
+          tray.close();
+          return true;
+        }),
+      [tray],
+    ),
+  );
+
+  useFocusEffect(openSheets.add);
+
+  const header = isBare ? 0 : TRAY_HEADER;
+  const content = Inner ? (
+    <Inner
+      navigation={navigation}
+      route={route}
+      isEmbedded
+      tray={tray}
+      handleLayout={(event) => setReported(event.nativeEvent.layout.height)}
+      layoutHeight={setReported}
+      composeEvents={composeEvents}
+      {...(ask && { ask })}
+    />
+  ) : null;
+
+  return (
+    <View style={styles.screen} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <Animated.View
+        style={[
+          StyleSheet.absoluteFill,
+          styles.veil,
+          { opacity: motion.height.interpolate({ inputRange: [0, points[1]!, top], outputRange: [0, 0.4, 0.44] }) },
+        ]}
+      >
+        <Pressable role="button" aria-label="Close" style={styles.fill} onPress={tray.close} />
+      </Animated.View>
+      <Animated.View
+        ref={sheet}
+        tabIndex={-1}
+        {...motion.pan.panHandlers}
+        {...{ onWheel: ({ deltaY }: WheelEvent) => deltaY > 0 && room < top && motion.snapTo(points.length - 1) }}
+        role="dialog"
+        aria-modal
+        style={[
+          styles.sheet,
+          dragArea.style,
+          {
+            // Longer than the tray, so that nothing shows below when it is pulled beyond its highest place.
+            height: height + top,
+            top: height,
+            backgroundColor: Colors.WHITE,
+            borderColor: Colors.ITEM_OUTLINE,
+            transform: [{ translateY: Animated.multiply(motion.height, -1) }],
+          },
+        ]}
+      >
+        {isBare ? null : <TrayHeader isLiveList={!!list?.live} />}
+        <View style={{ height: Math.max(room, points[1]!) - header }}>
+          {scrollsItself ? (
+            content
+          ) : (
+            <ScrollView scrollEnabled={room >= top} keyboardShouldPersistTaps="handled" bounces={false}>
+              <View style={{ minHeight: reported ? Math.max(reported + extraHeight, top - header) : undefined }}>
+                {content}
+              </View>
+            </ScrollView>
+          )}
+        </View>
+      </Animated.View>
+      {ask && isOpen ? <TrayAskButtons ask={ask} /> : null}
+      {showReviewCTA && item ? <TrayReviewButton item={item} origin={origin} /> : null}
+    </View>
+  );
+}
+
+// The tray moves by itself, so the navigator must not move it too.
+BottomTrayModal.navigationOptions = { headerShown: false, animation: 'none' };
+
+export default BottomTrayModal;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden' },
+  fill: { flex: 1 },
+  veil: { backgroundColor: DefaultColors.BLACK },
+  sheet: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    // All that tells the tray from a dark page.
+    borderTopWidth: StyleSheet.hairlineWidth,
+    overflow: 'hidden',
+  },
+});

@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite';
+import { useState, type ComponentType } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
+import type { Comment } from '@/core/types';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { CommentViewProps } from './CommentView';
+
+type Props = CommentViewProps & { Row: ComponentType<CommentViewProps> };
+
+/** The first and the last answer, and the one that is looked for. */
+function ends(replies: Comment[], showCommentId?: string) {
+  const last = replies.length - 1;
+  return replies.filter(({ _id }, index) => index === 0 || index === last || _id === showCommentId);
+}
+
+/** The answers to a comment: the first and the newest, until the user asks for all. */
+export const CommentReplies = observer(function CommentReplies({ Row, ...props }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [showsAll, setShowAll] = useState(false);
+  const replies = useStores().commentStore.getCommentSection(props.comment).comments;
+  const shown = showsAll ? replies : ends(replies, props.showCommentId);
+  if (!shown.length) return null;
+
+  const { about, composeEventName, origin, showCommentId } = props;
+  return (
+    <View style={[styles.replies, props.comment.isInsight && styles.underReview]}>
+      {shown.map((reply, index) => (
+        <View key={reply._id}>
+          <Row comment={reply} {...{ about, composeEventName, origin, showCommentId }} />
+          {index === 0 && shown.length < replies.length ? (
+            <TouchableButton hitSlop={8} style={styles.all} onPress={() => setShowAll(true)}>
+              <Text style={[TextStyles.unlucky, TextStyles.semiBold, { color: Colors.BLACK_65 }]}>
+                {`View all ${replies.length} comments`}
+              </Text>
+            </TouchableButton>
+          ) : null}
+        </View>
+      ))}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  replies: { marginTop: 12 },
+  underReview: { paddingLeft: 24 },
+  all: { alignSelf: 'center', marginBottom: 16 },
+});

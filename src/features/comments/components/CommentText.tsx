@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { push } from '@/nav/navigationRef';
+import { Constants } from '@/core/Constants';
+import type { Comment, User } from '@/core/types';
+import { Glyph } from '@/ui/icons/Glyph';
+import { displayName } from '@/ui/kit/name/displayName';
+import { clipText } from '@/ui/kit/text/clipText';
+import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  comment: Comment;
+  author?: User;
+  /** Reviews stand in large letters under their author's name; in a comment the name begins the text. */
+  isReview: boolean;
+  /** Shows a review whole: it is the one that was looked for. */
+  isWhole: boolean;
+  numberOfLines?: number;
+}
+
+const COMMENT_LENGTH = 135;
+const REVIEW_LENGTH = 240;
+
+/** The words of a comment, folded when they are many. */
+export function CommentText({ comment, author, isReview, isWhole, numberOfLines = Infinity }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [showsAll, setShowAll] = useState(false);
+  const text = comment.comment ?? '';
+  const most = !comment.isInsight ? COMMENT_LENGTH : isWhole ? Infinity : REVIEW_LENGTH;
+  const style = isReview
+    ? TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 18)
+    : [TextStyles.unlucky, styles.comment];
+  return (
+    <Text allowFontScaling={false} style={[style, isReview && styles.review]}>
+      {isReview || !author ? null : (
+        <TextLink style={TextStyles.bold} onPress={() => push('ProfileDetail', { userId: author._id })}>
+          {displayName(author)}
+          {author.verified || author.status === Constants.USER_STATUS.INFLUENCER ? (
+            <>
+              {' '}
+              <Glyph name="checkCircle" size={12} color={Colors.BADGE} />
+            </>
+          ) : null}
+        </TextLink>
+      )}
+      <ParsedHyperlinkText internalView>
+        {`${isReview || !author ? '' : ' '}${showsAll ? text : clipText(text, most, numberOfLines)}`}
+      </ParsedHyperlinkText>
+      {!showsAll && text.length > most ? (
+        <TextLink
+          role="button"
+          style={[TextStyles.unlucky, { color: Colors['888888'] }]}
+          onPress={() => setShowAll(true)}
+        >
+          {'  more'}
+        </TextLink>
+      ) : null}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ comment: { fontWeight: '400', lineHeight: 18 }, review: { lineHeight: 24 } });

@@ -1,0 +1,128 @@
+import { observer } from 'mobx-react-lite';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { push } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Comment } from '@/core/types';
+import { StarRatingStatic } from '@/features/items/components/ratings/StarRatingStatic';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { Commented } from '../composer/commentTargets';
+import { CommentLike } from './CommentLike';
+import { showCommentMenu } from './commentMenu';
+import { CommentReplies } from './CommentReplies';
+import { CommentText } from './CommentText';
+
+export interface CommentViewProps {
+  comment: Comment;
+  /** What the comment is on. */
+  about?: Commented;
+  /** The bus event that opens the field for an answer. */
+  composeEventName?: string;
+  origin?: string;
+  /** The comment to point out. */
+  showCommentId?: string;
+  numberOfLines?: number;
+  showReplies?: boolean;
+  hideUserInfo?: boolean;
+  /** The stars that its author gave what they write about. */
+  rating?: number | null;
+}
+
+/** A comment or a review, with what can be done with it and the answers to it. */
+export const CommentView = observer(function CommentView(props: CommentViewProps) {
+  const {
+    about = {},
+    composeEventName,
+    origin,
+    showCommentId,
+    numberOfLines,
+    showReplies,
+    hideUserInfo,
+    rating,
+  } = props;
+  const { commentStore } = useStores();
+  const { Colors, TextStyles } = useTheme().Theme;
+  const comment = commentStore.getComment(props.comment);
+  if (comment.archived) return null;
+
+  const author = typeof comment.commentSourceUser === 'object' ? comment.commentSourceUser : undefined;
+  const isReview = !!comment.isInsight || !!rating;
+  const isPointedOut = showCommentId === comment._id;
+  const image = comment.imageURLs?.[0];
+  const answer = () =>
+    EventEmitterManager.emit(null, composeEventName!, { ...about, replyingTo: comment, parent: comment.parent });
+  const menu = (
+    <TouchableButton
+      aria-label={`More about ${author?.firstName ?? 'this'}’s ${isReview ? 'review' : 'comment'}`}
+      hitSlop={12}
+      onPress={() => showCommentMenu(commentStore, comment, about)}
+    >
+      <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.menu} />
+    </TouchableButton>
+  );
+  const avatar = author ? <Avatar user={author} size={24} enableDefaultOnPress /> : null;
+
+  return (
+    <View
+      style={[!isReview && styles.spaced, isPointedOut && [styles.out, { backgroundColor: Colors.CTA_BACKGROUND }]]}
+    >
+      {isReview ? (
+        <>
+          <View style={styles.row}>
+            {avatar}
+            <BadgedName user={author} enableDefaultOnPress textStyle={TextStyles.bold} style={styles.grow} />
+            {menu}
+          </View>
+          {rating ? (
+            <View style={styles.stars} accessible role="img" aria-label={`${rating} of 5 stars`}>
+              <StarRatingStatic rating={rating} starSize={18} dark />
+            </View>
+          ) : null}
+        </>
+      ) : null}
+      <View style={styles.body}>
+        {isReview || hideUserInfo ? null : avatar}
+        <View style={styles.grow}>
+          {comment.comment ? (
+            <CommentText {...{ comment, author, isReview, numberOfLines }} isWhole={isPointedOut} />
+          ) : null}
+          {image ? (
+            <TouchableButton aria-label="Photo" style={styles.photo} onPress={() => push('ImageModal', { image })}>
+              <ZephrinImage source={{ uri: image }} style={styles.image} />
+            </TouchableButton>
+          ) : null}
+          {comment.comment ? (
+            <View style={styles.actions}>
+              <CommentLike comment={comment} size={25} inactiveColor={Colors.TEXT_BLACK_SOFT} origin={origin} />
+              {composeEventName ? (
+                <TouchableButton hitSlop={12} onPress={answer}>
+                  <Text style={[TextStyles.unlucky, TextStyles.semiBold]}>Reply</Text>
+                </TouchableButton>
+              ) : null}
+            </View>
+          ) : null}
+          {showReplies ? <CommentReplies {...props} comment={comment} Row={CommentView} /> : null}
+        </View>
+        {isReview ? null : menu}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  spaced: { marginBottom: 16 },
+  out: { marginHorizontal: -16, paddingHorizontal: 16, paddingTop: 6, borderRadius: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1 },
+  stars: { marginTop: 8 },
+  body: { flexDirection: 'row', gap: 8, marginTop: 4 },
+  photo: { marginTop: 8, alignSelf: 'flex-start' },
+  image: { width: 96, height: 96, borderRadius: 4 },
+  actions: { flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 6, minHeight: 28 },
+  menu: { width: 20, height: 20 },
+});

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { push } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import { ReadMore } from '@/ui/kit/ReadMore';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** The user's review of an item, or the invitation to write one. */
+export const ItemReviewSection = observer(function ItemReviewSection({
+  item,
+  origin,
+}: {
+  item: Item;
+  origin?: string;
+}) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const own = useStores().itemStore.getItem(item) ?? item;
+  const { latestInsight, rating, doneIt, categories } = own;
+  const review = latestInsight?.comment;
+  if (!review && !doneIt && !latestInsight) return null;
+
+  const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 14);
+  const outline = review || rating ? { borderWidth: 1, borderColor: Colors.CTA_OUTLINE } : null;
+  return (
+    <View style={[styles.box, { backgroundColor: Colors.CTA_BACKGROUND }, outline]}>
+      {review ? (
+        // No button of its own: the text may hold links.
+        <Pressable
+          accessible={false}
+          style={styles.review}
+          onPress={() => push('StarRatingModal', { item: own, origin, enableShareModal: false, edit: true })}
+        >
+          <ReadMore text={`“ ${review} ”`} useParsed numberOfLines={2} textStyle={[serif, styles.line]} />
+        </Pressable>
+      ) : (
+        <TouchableButton
+          hitSlop={{ top: 2, bottom: 2 }}
+          style={styles.invitation}
+          onPress={() => push('StarRatingModal', { item: own, origin, enableShareModal: true, focusReview: true })}
+        >
+          <Text allowFontScaling={false} style={[serif, { color: Colors.BLACK_50 }]}>
+            {categories?.[0] === 'Books' ? '“Review this book...' : '“Add a review...'}
+          </Text>
+        </TouchableButton>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: { width: '100%', marginTop: 8, borderRadius: 8 },
+  review: { paddingHorizontal: 12, paddingVertical: 7, justifyContent: 'center' },
+  line: { lineHeight: 19 },
+  invitation: { height: 40, paddingHorizontal: 12, justifyContent: 'center' },
+});

@@ -1,0 +1,58 @@
+import { CommentService } from '@/api/CommentService';
+import { ownership } from '@/session/ownership';
+import { COMMENT_EVENTS } from '@/core/constants/domainEvents';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { messageOf } from '@/core/messageOf';
+import { CommentEvent } from '@/core/models/CommentEvent';
+import { session } from '@/session/session';
+import { showActionSheet } from '@/core/showActionSheet';
+import type { Comment } from '@/core/types';
+import { globalItemStore as itemStore } from '@/features/items/ItemStore';
+import { dialogs } from '@/platform/dialogs';
+import type { CommentStore } from '../CommentStore';
+import type { Commented } from '../composer/commentTargets';
+
+const edit = (comment: Comment, about: Commented) =>
+  EventEmitterManager.emit(
+    null,
+    COMMENT_EVENTS.SHOW_COMMENT_MODAL,
+    new CommentEvent({ ...about, commentId: comment._id, comment, modalHeader: 'Edit' }),
+  );
+
+function remove(store: CommentStore, comment: Comment, { item }: Commented) {
+  const sameSession = session.watch();
+  CommentService.archiveComment(comment._id, (error, archived) => {
+    if (!sameSession()) return;
+    if (error || !archived) {
+      const reason = messageOf(error, 'Please try again.');
+      return dialogs.alert('OOPS! - There was a problem deleting your comment', reason);
+    }
+    store.updateAndSetComment({ ...archived, archived: true });
+    // It may have been the user's review, which stands beside the item as well.
+    if (item) itemStore.clearItemInsightIfCurrent(item, comment);
+  });
+}
+
+function report(comment: Comment, about: Commented) {
+  const author = comment.commentSourceUser;
+  EventEmitterManager.emit(null, EVENTS.SHOW_REPORT_CONTENT_MODAL, {
+    reportedUser: typeof author === 'object' ? author._id : author,
+    reportedComment: comment._id,
+    reportType: 'comment',
+    originalContent: JSON.stringify({ comment, source: Object.values(about)[0] }),
+  });
+}
+
+/** What can be done with a comment besides liking and answering it. */
+export function showCommentMenu(store: CommentStore, comment: Comment, about: Commented) {
+  if (!ownership.isCommentOwner(comment)) {
+    const sheet = { options: ['Report Content', 'Cancel'], cancelButtonIndex: 1 };
+    return showActionSheet(sheet, (index) => index === 0 && report(comment, about));
+  }
+  const sheet = { options: ['Edit', 'Delete', 'Cancel'], cancelButtonIndex: 2, destructiveButtonIndex: 1 };
+  showActionSheet(sheet, (index) => {
+    if (index === 0) edit(comment, about);
+    if (index === 1) remove(store, comment, about);
+  });
+}

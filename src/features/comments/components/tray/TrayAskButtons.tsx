@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { push } from '@/nav/navigationRef';
+import { ownership } from '@/session/ownership';
+import { useStores } from '@/features/stores/StoreContext';
+import type { Ask } from '@/core/types';
+import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+
+/** Float over a tray about an ask: an answer to it, and the way to the whole of it. */
+export const TrayAskButtons = observer(function TrayAskButtons({ ask }: { ask: Ask }) {
+  const { askStore } = useStores();
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const owner = typeof ask.owner === 'object' ? ask.owner?._id : ask.owner;
+  const text = [TextStyles.h5, TextStyles.semiBold];
+  return (
+    <View style={[styles.band, { backgroundColor: Colors.WHITE, paddingBottom: bottom }]}>
+      <TouchableButton
+        style={[styles.pill, { backgroundColor: Colors.BLACK }]}
+        onPress={() => askStore.openAddSuggestion(ask, 'Ask Detail')}
+      >
+        <PlusIcon size={18} fill={Colors.WHITE} />
+        <Text style={[text, { color: Colors.WHITE }]}>{ownership.isOwner(owner) ? ' Add' : ' Suggest'}</Text>
+      </TouchableButton>
+      <TouchableButton
+        style={[styles.pill, { borderWidth: 1, borderColor: Colors.BLACK }]}
+        onPress={() => push('AskDetail', { ask })}
+      >
+        <Text style={text}>See all details</Text>
+      </TouchableButton>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    right: 0,
+    minHeight: 84,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+  },
+  pill: {
+    width: 160,
+    height: 44,
+    borderRadius: 22,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

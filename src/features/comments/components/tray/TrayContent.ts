@@ -1,0 +1,35 @@
+import type { LayoutChangeEvent } from 'react-native';
+import type { RouteName, ScreenProps } from '@/nav/params';
+
+/** What a screen can do with the tray in which it is shown. */
+export interface TrayControls {
+  /** Moves the tray to one of its resting places; 0 closes it. */
+  snapTo(index: number): void;
+  /** Closes this tray and nothing else, once. */
+  close(): void;
+  /** Leaves out the strip with the grab bar, or shows it again. */
+  setBare(isBare: boolean): void;
+}
+
+/** What a tray gives the screen in it. */
+export interface TrayContentProps<N extends RouteName = RouteName> extends ScreenProps<N> {
+  isEmbedded: true;
+  tray: TrayControls;
+  /** For the `onLayout` of the screen's outer view: the tray makes room for it. */
+  handleLayout(event: LayoutChangeEvent): void;
+  /** The same for a height that the screen has worked out itself. */
+  layoutHeight(height: number): void;
+  /** The bus events that open and close the tray's comment field. */
+  composeEvents: { show: string; close: string };
+  ask?: object;
+}
+
+/** How a tray is set up; given as the default properties of the screen in it. */
+export interface TraySettings {
+  /** Added to the height that the screen reports. */
+  extraHeight?: number;
+  /** A lower resting place, at which the tray opens: its height, or true for the usual one. */
+  snapShort?: number | boolean;
+  /** The screen scrolls by itself, and is as high as what shows of the tray. */
+  scrollsItself?: boolean;
+}

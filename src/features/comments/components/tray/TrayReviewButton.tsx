@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { push } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+
+/** Floats over a tray about an item, and leads to the user's own review of it. */
+export const TrayReviewButton = observer(function TrayReviewButton({ item, origin }: { item: Item; origin?: string }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const own = useStores().itemStore.getItem(item) ?? item;
+  const review = own.latestInsight?.archived ? null : own.latestInsight;
+  return (
+    <View style={[styles.band, { backgroundColor: Colors.WHITE, paddingBottom: bottom }]}>
+      <TouchableButton
+        style={[styles.box, { backgroundColor: Colors.CTA_BACKGROUND }]}
+        onPress={() => push('StarRatingModal', { item: own, origin, edit: review })}
+      >
+        <Text style={[TextStyles.h4, styles.text]}>{review ? 'Edit your review' : 'Write a review'}</Text>
+      </TouchableButton>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  band: { position: 'absolute', bottom: 0, left: 0, right: 0, minHeight: 84, padding: 16, justifyContent: 'center' },
+  box: { height: 48, borderRadius: 8, paddingHorizontal: 16, justifyContent: 'center' },
+  text: { fontFamily: Constants.FONTS.MILLER_TEXT, lineHeight: 24 },
+});

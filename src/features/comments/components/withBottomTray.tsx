@@ -1,0 +1,27 @@
+import type { ComponentType } from 'react';
+import { CommentScreenWrapper } from './CommentScreenWrapper';
+import { Constants } from '@/core/Constants';
+import { BottomTrayModal } from './BottomTrayModal';
+import type { TrayContentProps, TraySettings } from './tray/TrayContent';
+import type { RouteName, ScreenProps } from '@/nav/params';
+import { defaultsOf, dressAs } from '@/ui/kit/wrapping';
+
+/** Makes a tray of a screen, with the field for comments above it. The screen's default properties say how the tray is set up. */
+export function withBottomTray<N extends RouteName>(Component: ComponentType<TrayContentProps<N>>) {
+  function WithTray(props: ScreenProps<N> & TraySettings) {
+    const all = { ...(defaultsOf(Component) as TraySettings), ...(props as ScreenProps & TraySettings) };
+    const { origin } = (props.route.params ?? {}) as { origin?: string };
+    return (
+      <CommentScreenWrapper
+        navigation={props.navigation}
+        composeEventName={Constants.TODAYFEED_COMPOSE_EVENT}
+        closeEvent="closeHomeFeedComposeEvent"
+        origin={origin}
+      >
+        <BottomTrayModal {...all} innerComponent={Component as ComponentType<TrayContentProps>} />
+      </CommentScreenWrapper>
+    );
+  }
+  const { navigationOptions } = BottomTrayModal;
+  return Object.assign(dressAs(WithTray, Component, 'WithTray'), { navigationOptions });
+}

@@ -1,0 +1,114 @@
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { ScreenProps } from '@/nav/params';
+import type { TextEntryControls } from '@/platform/TextEntry';
+import { HashtagHelper } from '@/core/HashtagHelper';
+import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { RichTextInput } from '../components/richText/RichTextInput';
+import { RichTextResults } from '../components/richText/RichTextResults';
+import { LONGEST, useCreateComment } from './useCreateComment';
+
+const titleOf = ({ context, modalHeader, commentId }: NonNullable<ScreenProps<'CreateComment'>['route']['params']>) =>
+  context === 'tip' ? 'Share Tip' : modalHeader || (commentId ? 'Reply' : 'Add Comment');
+
+/** The page on which a tip or a comment is written, or one of the user's own is edited. */
+export function CreateComment(props: ScreenProps<'CreateComment'>) {
+  const params = props.route.params ?? {};
+  const { item, list, ask, suggestion, context, comment, commentId } = params;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { text, setText, richText, isSending, canSend, send } = useCreateComment(props);
+  const title = titleOf(params);
+  const hint = `Type a ${context === 'tip' ? 'tip' : comment || !commentId ? 'comment' : 'reply'}`;
+  const subject = item?.title ?? list?.title ?? ask?.askText;
+  const input = useRef<TextEntryControls>(null);
+  const begin = useEffectEvent(() => {
+    input.current?.focus();
+    // Browsers put the caret before a text that is there already.
+    if (text) input.current?.setText(text);
+  });
+  useEffect(() => {
+    // The page has to arrive first.
+    const timer = setTimeout(() => begin(), 400);
+    return () => clearTimeout(timer);
+  }, []);
+  const left = LONGEST - text.length;
+
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...NavigationHeaders.defaultHeader(title),
+        ...(isSending
+          ? NavigationHeaders.rightLoader()
+          : NavigationHeaders.rightTextAction('DONE', canSend ? send : null)),
+      }),
+      [title, isSending, canSend, send],
+    ),
+  );
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
+        {subject ? (
+          <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
+            {item ? (
+              <View style={styles.poster}>
+                <ItemDisplayImage item={item} hideEars />
+              </View>
+            ) : null}
+            <Text role="heading" numberOfLines={2} style={[TextStyles.regular, TextStyles.bold, styles.title]}>
+              {subject}
+            </Text>
+          </View>
+        ) : null}
+        <RichTextInput
+          aria-label={hint}
+          ref={input}
+          multiline
+          autoCorrect
+          autoCapitalize="sentences"
+          maxLength={LONGEST}
+          defaultValue={text}
+          editable={!isSending}
+          placeholder={hint}
+          placeholderTextColor={Colors.BLACK_50}
+          selectionColor={Colors.PRIMARY_BLUE}
+          style={[TextStyles.h5, styles.text]}
+          onChangeText={setText}
+          {...richText.input}
+        />
+        <Text style={[TextStyles.unlucky, { color: left < 0 ? Colors.DRAGONFRUIT : Colors.BLACK_65 }]}>
+          {`${left} characters left`}
+        </Text>
+      </ScrollView>
+      <RichTextResults
+        {...richText.results}
+        sourceObjects={HashtagHelper.getSourceObjects({ item, list, suggestion })}
+        style={styles.results}
+      />
+    </View>
+  );
+}
+CreateComment.navigationOptions = NavigationHeaders.defaultHeader();
+
+export default CreateComment;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 16, borderBottomWidth: 1 },
+  poster: { width: 50, height: 75, borderRadius: 4, overflow: 'hidden' },
+  title: { flex: 1 },
+  text: {
+    marginVertical: 16,
+    height: 140,
+    lineHeight: 24,
+    textAlign: 'left',
+    textAlignVertical: 'top',
+    outlineStyle: 'none' as 'solid',
+  },
+  all: { flex: 1 },
+  least: { flexGrow: 0 },
+  results: { flex: 1 },
+});

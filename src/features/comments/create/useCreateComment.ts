@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react';
+import { comments as tracking } from '@/analytics/tracking/comments';
+import { CommentService } from '@/api/CommentService';
+import { UserService } from '@/api/UserService';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { useStores } from '@/features/stores/StoreContext';
+import { messageOf } from '@/core/messageOf';
+import { usePressGuard } from '@/core/pressGuard';
+import { session } from '@/session/session';
+import type { Comment, Done, User } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
+import { sendComment } from '../composer/sendComment';
+import { useRichText } from '../components/richText/useRichText';
+
+export const LONGEST = 2000;
+
+/** The people whom a comment already names: an edit that corrects a letter must not lose them. */
+function useMentioned(ids?: unknown[]) {
+  const [people, setPeople] = useState<User[]>([]);
+  const wanted = ids?.join(',');
+  useEffect(() => {
+    if (!wanted) return undefined;
+    let isOpen = true;
+    UserService.getMultipleUsers(wanted, (error, users) => {
+      if (isOpen && !error && users) setPeople(users);
+    });
+    return () => void (isOpen = false);
+  }, [wanted]);
+  return people;
+}
+
+/** A comment while it is written or edited, and the way to the service. */
+export function useCreateComment({ navigation, route }: ScreenProps<'CreateComment'>) {
+  const { item, list, ask, suggestion, commentId, comment, origin = 'CreateComment', callback } = route.params ?? {};
+  const { commentStore, itemStore } = useStores();
+  const richText = useRichText(useMentioned(comment?.mentions));
+  const [text, setText] = useState(comment?.comment ?? '');
+  const [isSending, setSending] = useState(false);
+  const canSend = !!text.trim() && text.length <= LONGEST && !isSending;
+
+  const done: Done<Comment> = (error, written) => {
+    setSending(false);
+    if (error || !written) {
+      return dialogs.alert('OOPS - there was a problem commenting', messageOf(error, 'Please try again.'));
+    }
+    callback?.(written);
+    closeSelf({ navigation, route });
+  };
+
+  const send = usePressGuard(() => {
+    if (!canSend) return;
+    setSending(true);
+    const mentions = richText.mentionsIn(text);
+    if (!commentId || !comment) {
+      const replyingTo = commentId ? { _id: commentId } : undefined;
+      return sendComment({ item, list, ask, suggestion, replyingTo }, { text, mentions, origin }, done);
+    }
+    const sameSession = session.watch();
+    // The server replaces the text, the names and the pictures together.
+    const whole = { comment: text, mentions, imageURLs: comment.imageURLs ?? [] };
+    CommentService.updateComment(commentId, whole, (error, written) => {
+      if (!sameSession()) return;
+      if (!error && written) {
+        commentStore.updateAndSetComment(written);
+        const own = item && itemStore.getItem(item);
+        const insight = own?.latestInsight;
+        if (own && (insight?.commentId ?? insight?._id) === commentId) itemStore.addTipToItemIfCurrent(own, written);
+        if (item) tracking.commentTracker({ type: 'Item', comment: written, item, origin });
+      }
+      done(error, written);
+    });
+  });
+
+  return { text, setText, richText, isSending, canSend, send };
+}

@@ -1,0 +1,132 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/nav/params';
+import { useStores } from '@/features/stores/StoreContext';
+import { messageOf } from '@/core/messageOf';
+import type { Comment } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { Loader } from '@/ui/kit/Loader';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CommentView } from '../components/CommentView';
+import { Notice } from '../components/Notice';
+import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
+import { targetOf, type Commented } from '../composer/commentTargets';
+
+const COMPOSE = 'commentsComposeEvent';
+
+/** What the route names; of a discussion or a post the id will do. */
+function commentedIn({ discussionId, postId, ...given }: NonNullable<ScreenProps<'Comments'>['route']['params']>) {
+  const { item, list, suggestion, ask, discussion, post } = given;
+  const about: Commented = {
+    item,
+    list,
+    suggestion,
+    ask,
+    discussion: discussion ?? (discussionId ? { _id: discussionId } : undefined),
+    post: post ?? (postId ? { _id: postId } : undefined),
+  };
+  return about;
+}
+
+/** Everything that people have written under one thing, oldest first, with the field to add to it. */
+export const Comments = observer(function Comments({ navigation, route }: ScreenProps<'Comments'>) {
+  const { commentStore, itemStore } = useStores();
+  const { Colors } = useTheme().Theme;
+  const { origin, showCommentId, commentId, ...given } = route.params ?? {};
+  const [about] = useState(() => commentedIn(given));
+  const { item } = about;
+  // What is said about a title that nobody has posted stands under the user's own record of it.
+  const target = targetOf(item && !item.sourceUser ? { item: itemStore.getItem(item) ?? item } : about);
+  const id = target?.subject._id;
+  const { busy, error, refresh, retry } = usePagedFeed<Comment>(
+    {
+      keyOf: ({ _id }) => _id,
+      load(_cursor, done) {
+        if (!target || !id) return done(null, { rows: [] });
+        target.load(id, (failure, found) => {
+          if (failure) return done(failure);
+          const comments = found ?? [];
+          commentStore.takeIn(comments);
+          done(null, { rows: comments });
+        });
+      },
+    },
+    id,
+  );
+  const empty = busy ? (
+    <Loader size="small" wrapperStyle={styles.loading} />
+  ) : error ? (
+    <Notice
+      text={messageOf(error, `OOPS - there was a problem getting ${target?.kind}`)}
+      action="Try again"
+      onPress={retry}
+    />
+  ) : (
+    <Notice text="Nobody has written anything here yet. Be the first!" />
+  );
+
+  return (
+    <CommentScreenWrapper
+      navigation={navigation}
+      composeEventName={COMPOSE}
+      about={about}
+      origin={origin}
+      style={{ backgroundColor: Colors.WHITE }}
+    >
+      <FlatList
+        data={commentStore.getCommentSection(target?.subject).comments}
+        keyExtractor={({ _id }) => _id}
+        renderItem={({ item: comment }) => (
+          <ErrorBoundary of={comment} fallback={null}>
+            <CommentView
+              comment={comment}
+              about={about}
+              composeEventName={COMPOSE}
+              origin={origin}
+              showCommentId={showCommentId ?? commentId}
+              numberOfLines={5}
+              showReplies
+            />
+          </ErrorBoundary>
+        )}
+        refreshControl={<RefreshControl refreshing={busy === 'refresh'} onRefresh={refresh} />}
+        ListHeaderComponent={
+          item ? (
+            <View style={styles.head}>
+              <LargeItemViewStars
+                item={item}
+                origin={origin}
+                disableRecBy
+                disableReview
+                feedStyleCard
+                style={styles.item}
+              />
+            </View>
+          ) : null
+        }
+        ListEmptyComponent={empty}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.page}
+      />
+    </CommentScreenWrapper>
+  );
+});
+(Comments as typeof Comments & { navigationOptions: unknown }).navigationOptions = ({
+  route,
+}: Pick<ScreenProps<'Comments'>, 'route'>) =>
+  NavigationHeaders.defaultHeader(route.params?.discussion || route.params?.discussionId ? 'Discussion' : 'Comments');
+
+export default Comments;
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 16, paddingBottom: 24 },
+  item: { paddingTop: 12 },
+  head: { marginBottom: 24 },
+  loading: { paddingVertical: 48 },
+});

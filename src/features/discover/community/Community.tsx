@@ -1,0 +1,27 @@
+import { useEffect } from 'react';
+import { invitationLinks } from '@/features/people/invitationLinks';
+import { focus } from '@/nav/focus';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { TabPage } from '@/ui/kit/TabPage';
+
+const SETTLE_MS = 1000;
+
+/** Lists, groups and discussions of everybody. */
+export function Community() {
+  useEffect(() => {
+    AppSessionManager.initializeSession('Community');
+    // Somebody may have invited the user before they signed in. Whoever only passes by is not held up.
+    const timer = setTimeout(() => {
+      if (focus.tab === 'Community') void invitationLinks.referralInvitedbyCheck();
+    }, SETTLE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <TabPage
+      title="Community"
+      coming="Lists, groups and discussions of the community will come here. What you have saved is in My Stuff."
+    />
+  );
+}
+
+export default Community;

@@ -1,0 +1,462 @@
+import { autorun } from 'mobx';
+import { newPhone, phone } from '@/test/phone';
+import type { Item } from '@/core/types';
+import { undoRecord } from '@/records/items/undoRecord';
+
+jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
+jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));
+jest.mock('@/platform/files', () => jest.requireActual('@/test/phone'));
+jest.mock('@/platform/http', () => ({ http: { send: (url: string, init: RequestInit) => mockServer(url, init) } }));
+jest.mock('@/platform/dialogs', () => ({ dialogs: { alert: (...said: unknown[]) => mockAlert(...said) } }));
+const mockAlert = jest.fn();
+
+/** The service: one record for each item, answers when it is told to. */
+const server = {
+  items: new Map<string, Item>(),
+  asked: [] as string[],
+  /** While set, answers wait here. */
+  held: null as (() => void)[] | null,
+  refuse: false,
+  down: false,
+  clock: 0,
+};
+const now = () => new Date(Date.UTC(2026, 4, 1) + ++server.clock * 1000).toISOString();
+const keyOf = (item: Item) => `${item.categories?.[0]}_${item.thirdPartyId}`;
+
+function change(key: string, fields: Item) {
+  const before = server.items.get(key) ?? { _id: `id-${key}`, createDate: now(), rating: null };
+  const item = { ...before, ...fields, lastUpdateDate: now() };
+  server.items.set(key, item);
+  return { item };
+}
+
+function reply(path: string, query: URLSearchParams, body: { item?: Item }): object {
+  if (server.refuse) return { error: { code: 1000, message: 'Not today.' } };
+  if (path.includes('/allitems/')) {
+    const after = query.get('after') ?? '';
+    return { items: Array.from(server.items.values()).filter((item) => item.lastUpdateDate! >= after) };
+  }
+  if (path.endsWith('/create/v2')) return change(keyOf(body.item!), body.item!);
+  const own = Array.from(server.items.values()).find((item) => path.endsWith(`/${item._id}`));
+  if (!own) return {};
+  if (path.includes('/clear/rating/')) return change(keyOf(own), { rating: null });
+  if (path.includes('/rating-and-comment/')) return change(keyOf(own), { ...nothing, rating: null });
+  return {};
+}
+
+async function mockServer(address: string, { body, method }: RequestInit) {
+  const url = new URL(address, 'http://host');
+  const after = url.searchParams.get('after');
+  server.asked.push(`${method} ${url.pathname.replace('/api', '')}${after ? ' changes' : ''}`);
+  if (server.held) await new Promise<void>((answer) => server.held!.push(answer));
+  if (server.down) throw new TypeError('Failed to fetch');
+  const answer = reply(url.pathname, url.searchParams, body ? JSON.parse(String(body)) : {});
+  return { status: 200, json: async () => structuredClone(answer) };
+}
+
+const nothing = { bookmarked: false, inProgress: false, doneIt: false };
+const dune: Item = { thirdPartyId: '7', categories: ['Books'], title: 'Dune' };
+const emma: Item = { thirdPartyId: 8, categories: ['Books'], title: 'Emma' };
+
+/** Starts the app anew on the same phone. */
+async function start(userId = 'ann') {
+  jest.resetModules();
+  const { globalItemStore: store } = require('./ItemStore') as typeof import('./ItemStore');
+  const { ItemCacheHelper: file } =
+    require('@/records/items/ItemCacheHelper') as typeof import('@/records/items/ItemCacheHelper');
+  const { CacheManager: cache } =
+    require('@/session/cache/CacheManager') as typeof import('@/session/cache/CacheManager');
+  const { session } = require('@/session/session') as typeof import('@/session/session');
+  const { running } = require('@/session/process') as typeof import('@/session/process');
+  const { EventEmitterManager: bus } =
+    require('@/core/EventEmitterManager') as typeof import('@/core/EventEmitterManager');
+  const said: string[] = [];
+  bus.addListener(null, 'showToast', ([toast]) => said.push((toast as { bodyText: string }).bodyText));
+  const ready = jest.fn();
+  bus.addListener(null, 'global.initialItemsReceived', ready);
+
+  const signIn = async (_id: string) => {
+    session.begin(_id);
+    session.setUser({ _id });
+    cache.setItem('user', { _id });
+  };
+  /** As a sign-out does it. */
+  const signOut = () => {
+    file.reset();
+    session.end();
+    running.initialItemsReceived = false;
+    cache.removeAllItemsExcept([]);
+    bus.emit(null, 'loggedOut');
+  };
+  await signIn(userId);
+  await new Promise<void>((done) => void file.setup(done));
+  return { store, said, ready, signIn, signOut };
+}
+
+const quiet = async () => {
+  for (let turn = 0; turn < 200; turn++) await new Promise(setImmediate);
+};
+/** Long enough for frames, and for the file. */
+const settled = async () => {
+  await quiet();
+  await new Promise((done) => setTimeout(done, 150));
+  await quiet();
+};
+const answerOne = async () => {
+  server.held!.shift()!();
+  await quiet();
+};
+const stateOf = (item?: Item | null) =>
+  [item?.bookmarked && 'saved', item?.inProgress && 'started', item?.doneIt && 'done', item?.rating]
+    .filter(Boolean)
+    .join(' ');
+
+beforeEach(() => {
+  newPhone();
+  mockAlert.mockClear();
+  server.items.clear();
+  Object.assign(server, { asked: [], held: null, refuse: false, down: false });
+});
+
+type Store = Awaited<ReturnType<typeof start>>['store'];
+const taps = {
+  save: (store: Store) => store.bookmark(dune),
+  begin: (store: Store) => store.markInProgress(dune),
+  finish: (store: Store) => store.markDone(dune),
+  rate: (store: Store) => store.addRating(dune, 3),
+  unrate: (store: Store) => store.clearItemRating(dune),
+  remove: (store: Store) => store.removeFromMyStuff(dune),
+  clear: (store: Store) => store.clearItem(dune),
+};
+
+describe('quick taps', () => {
+  test.each([
+    [
+      ['save', 'finish', 'save'],
+      ['saved', 'done', 'saved'],
+    ],
+    [
+      ['rate', 'unrate', 'begin'],
+      ['done 3', 'done', 'started'],
+    ],
+    [
+      ['save', 'remove', 'rate'],
+      ['saved', '', 'done 3'],
+    ],
+    [
+      ['rate', 'clear', 'save'],
+      ['done 3', '', 'saved'],
+    ],
+    [
+      ['rate', 'save', 'clear'],
+      ['done 3', 'saved 3', ''],
+    ],
+  ] as [(keyof typeof taps)[], string[]][])(
+    '%j show at once, and the last wins here and there',
+    async (names, shown) => {
+      const { store, said } = await start();
+      server.held = [];
+      const seen = names.map((name) => {
+        taps[name](store);
+        return stateOf(store.getItem(dune));
+      });
+      expect(seen).toEqual(shown);
+      await quiet();
+      while (server.held.length) {
+        expect(server.held).toHaveLength(1); // never two requests for one item at a time
+        await answerOne();
+        expect(stateOf(store.getItem(dune))).toBe(shown.at(-1)); // an older answer never shows
+      }
+      expect(stateOf(server.items.get('Books_7'))).toBe(shown.at(-1));
+      expect(store.getItem(dune)).toEqual(expect.objectContaining({ lastUpdateDate: expect.any(String) }));
+      expect(said).toEqual([]);
+    },
+  );
+
+  test('what the service refuses is taken back, and the later taps stay', async () => {
+    const { store, said } = await start();
+    store.addRating(dune, 3);
+    await quiet();
+    server.held = [];
+    store.bookmark(dune);
+    store.clearItemRating(dune);
+    server.refuse = true;
+    await quiet();
+    await answerOne();
+    expect([stateOf(store.getItem(dune)), said]).toEqual(['done', ['Not today.']]);
+    expect(store.getItemsForCategoryAndAction('Books', 'doneIt')).toEqual([store.getItem(dune)]);
+    server.refuse = false;
+    await answerOne();
+    expect(stateOf(store.getItem(dune))).toBe('done');
+    expect(stateOf(server.items.get('Books_7'))).toBe('done');
+  });
+
+  test('an item that could not be saved is gone again', async () => {
+    const { store, said } = await start();
+    server.down = true;
+    const done = jest.fn();
+    store.markDone(dune, done);
+    expect(store.items).toHaveLength(1);
+    await quiet();
+    expect([store.hasItem(dune), store.items, done.mock.calls.length]).toEqual([false, [], 1]);
+    expect(said).toEqual(['There was an error with your request. Please try again.']);
+  });
+});
+
+test('an item goes on a list by the id of the user’s own record, however fast', async () => {
+  const { store } = await start();
+  store.addItemToList({ ...dune, _id: 'somebody-else’s' }, { _id: 'list1' });
+  store.addItemToList(dune, { _id: 'list2' });
+  await quiet();
+  expect(server.asked).toEqual([
+    'POST /items/create/v2',
+    'PUT /items/add/tolist/id-Books_7/list1',
+    'PUT /items/add/tolist/id-Books_7/list2',
+  ]);
+});
+
+test('four stars or more are told to Today, a rated series may offer notifications', async () => {
+  const { store } = await start();
+  const { aboveServices } = require('@/api/aboveServices') as typeof import('@/api/aboveServices');
+  const offer = jest.spyOn(aboveServices, 'offerNotifications');
+  const setLikedItem = jest.fn();
+  const root = { todayStore: { setLikedItem }, savesFilterStore: {} };
+  store.rootStore = root as unknown as typeof store.rootStore;
+  store.addRating(dune, 3);
+  store.addRating(emma, 4);
+  expect(setLikedItem.mock.calls).toEqual([[expect.objectContaining({ thirdPartyId: 8, rating: 4, doneIt: true })]]);
+  expect(offer).not.toHaveBeenCalled();
+  store.addRating({ thirdPartyId: 9, categories: ['Shows'] }, 3);
+  expect(offer).toHaveBeenCalledTimes(1);
+});
+
+test('undo takes the stars back too, on the service as well', async () => {
+  const { store } = await start();
+  store.bookmark(dune);
+  await quiet();
+  const before = undoRecord(store.getItem(dune)!);
+  store.addRating(dune, 5);
+  store.undoItemStateChange(dune, before);
+  expect(store.getItem(dune)).toMatchObject(before);
+  await quiet();
+  expect(server.items.get('Books_7')).toMatchObject({ doneItDate: null });
+  expect([stateOf(store.getItem(dune)), stateOf(server.items.get('Books_7'))]).toEqual(['saved', 'saved']);
+});
+
+test('a deleted post is there again once the item is rated anew', async () => {
+  const { store } = await start();
+  store.addRating(dune, 4);
+  store.clearItem(dune);
+  await quiet();
+  expect(store.getItem(dune)).toMatchObject({ _internalDeleted: true, rating: null, doneIt: false });
+  expect(store.getItemState(dune)).toBe('Want to Read');
+  store.addRating(dune, 2);
+  await quiet();
+  expect(store.getItem(dune)).toMatchObject({ _internalDeleted: false, rating: 2, doneIt: true });
+});
+
+describe('starts', () => {
+  test('the first fetches everything; later ones show what the device has before the service answers', async () => {
+    change('Books_7', { ...dune, bookmarked: true });
+    change('Books_8', { ...emma, doneIt: true, rating: 5 });
+    const first = await start();
+    void first.store.initialize();
+    void first.store.initialize();
+    await settled();
+    expect([server.asked, first.ready.mock.calls.length]).toEqual([['GET /users/allitems/v2/ann'], 1]);
+
+    change('Books_8', { rating: null }); // on another device
+    Object.assign(server, { asked: [], held: [] });
+    const second = await start();
+    void second.store.initialize();
+    await quiet();
+    expect(second.ready).toHaveBeenCalledTimes(1);
+    expect(stateOf(second.store.getItem(dune))).toBe('saved');
+    await settled();
+    expect(second.store.items).toHaveLength(2);
+    expect(server.asked).toEqual(['GET /users/allitems/v2/ann changes']);
+    await answerOne();
+    await settled();
+    expect(stateOf(second.store.getItem(emma))).toBe('done');
+
+    server.held = null;
+    second.store.markInProgress(dune);
+    second.store.addRating(emma, 2);
+    second.store.clearItemRating(emma);
+    await settled();
+    server.down = true;
+    const offline = await start();
+    await offline.store.initialize();
+    await settled();
+    expect([stateOf(offline.store.getItem(dune)), stateOf(offline.store.getItem(emma))]).toEqual(['started', 'done']);
+    expect(mockAlert).not.toHaveBeenCalled();
+  });
+
+  test('what the device could not keep is fetched again, what it has kept is not', async () => {
+    change('Books_7', { ...dune, bookmarked: true });
+    const first = await start();
+    phone.full = true;
+    await first.store.initialize();
+    await settled();
+    phone.full = false;
+    const second = await start();
+    await second.store.initialize();
+    await settled();
+    await second.store.resetAndFetchUserItems();
+    expect(server.asked).toEqual([
+      'GET /users/allitems/v2/ann',
+      'GET /users/allitems/v2/ann',
+      'GET /users/allitems/v2/ann changes',
+    ]);
+  });
+
+  test('what the user does while changes are being fetched stays', async () => {
+    change('Books_7', { ...dune, bookmarked: true });
+    const { store } = await start();
+    await store.initialize();
+    await settled();
+    change('Books_7', { title: 'Dune, again' });
+    const before = new Map(server.items);
+    server.held = [];
+    void store.resetAndFetchUserItems();
+    await quiet();
+    store.markDone(dune);
+    await quiet();
+    server.held.pop()!();
+    await quiet();
+    server.items = before;
+    await answerOne();
+    await settled();
+    expect(stateOf(store.getItem(dune))).toBe('done');
+    server.down = true;
+    server.held = null;
+    const offline = await start();
+    await offline.store.initialize();
+    expect(stateOf(offline.store.getItem(dune))).toBe('done');
+  });
+
+  test('stars that were taken back elsewhere go with the next fetch, whatever is done here before', async () => {
+    change('Books_7', { ...dune, rating: 4 });
+    const { store } = await start();
+    await store.initialize();
+    await settled();
+    change('Books_7', { rating: null });
+    store.bookmark(dune);
+    await quiet();
+    expect(stateOf(store.getItem(dune))).toBe('saved 4');
+    await store.resetAndFetchUserItems();
+    expect(stateOf(store.getItem(dune))).toBe('saved');
+  });
+
+  test('one without items and without an answer offers to try again', async () => {
+    server.down = true;
+    const { store, ready } = await start();
+    await store.initialize();
+    await quiet();
+    expect([ready.mock.calls.length, mockAlert.mock.calls[0]?.[0]]).toEqual([0, 'Oops!']);
+    server.down = false;
+    mockAlert.mock.calls[0]![2][0].onPress();
+    await settled();
+    expect(ready).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('the next user on the device', () => {
+  test.each([
+    ['while the first items are on their way', 0],
+    ['while they are being written to the file', 1],
+  ])('finds no trace of one who left %s', async (_, answered) => {
+    change('Books_7', { ...dune, bookmarked: true });
+    const { store, ready, signIn, signOut } = await start();
+    server.held = [];
+    void store.initialize();
+    await quiet();
+    if (answered) {
+      server.held.shift()!();
+      while (!store.allItemsLoaded) await new Promise(setImmediate);
+    }
+    store.bookmark(emma);
+    store.markTodayMasterLists('bookmarked', [8]);
+    const held = store.getItem(emma)!;
+    signOut();
+    expect([store.items, store.itemsMap.size, store.savedItems, store.pipItemsFromToday.size]).toEqual([[], 0, [], 0]);
+    server.items.clear();
+    await signIn('bob');
+    for (const late of server.held.splice(0)) late();
+    held.bookmarked = true; // a screen of the first user that is still closing
+    await settled();
+    expect([store.itemsMap.size, store.items, store.initialItemsLoaded, ready.mock.calls.length]).toEqual([
+      0,
+      [],
+      false,
+      0,
+    ]);
+
+    server.held = null;
+    server.items.clear();
+    change('Movies_1', { thirdPartyId: 1, categories: ['Movies'], title: 'Heat', doneIt: true });
+    await store.initialize();
+    await settled();
+    expect(ready).toHaveBeenCalledTimes(1);
+    expect(store.items.map((item) => item.title)).toEqual(['Heat']);
+    const again = await start('bob');
+    await again.store.initialize();
+    expect(again.store.items.map((item) => item.title)).toEqual(['Heat']);
+    expect(JSON.stringify([...phone.plain])).not.toContain('ann');
+  });
+});
+
+test('the first new item marks the tab of a user who has not been there', async () => {
+  change('Books_7', { ...dune, bookmarked: true });
+  const { store } = await start();
+  const { EventEmitterManager: bus } =
+    require('@/core/EventEmitterManager') as typeof import('@/core/EventEmitterManager');
+  const marked = jest.fn();
+  bus.addListener(null, 'showSavesTabPip', marked);
+  store.addInitialMyStuffPipForUserInteraction();
+  await store.initialize();
+  await settled();
+  expect(marked).not.toHaveBeenCalled();
+  store.bookmark(emma);
+  store.bookmark({ ...emma, thirdPartyId: 9 });
+  expect(marked).toHaveBeenCalledTimes(1);
+});
+
+test('a change wakes only what shows it, reading wakes nothing, and lists stay the same until they change', async () => {
+  const { store } = await start();
+  store.populateItemMap([
+    { ...dune, doneIt: true, doneItDate: '2023-03-01T12:00:00.000Z', rating: 4 },
+    { ...emma, doneIt: true, doneItDate: '2024-03-01T12:00:00.000Z', recommended: true },
+    { thirdPartyId: 1, categories: ['Movies'], bookmarked: true },
+  ]);
+  const drawn = { dune: 0, films: 0, books: 0 };
+  const stops = [
+    autorun(() => void [store.getItem(dune)?.rating, drawn.dune++]),
+    autorun(() => void [store.getItemsForCategoryAndAction('Movies', 'bookmarked'), drawn.films++]),
+    autorun(() => void [store.getItemsForCategory('Books'), drawn.books++]),
+  ];
+  const done = store.getItemsForCategoryAndAction('Books', 'doneIt');
+  expect(done.map((item) => item.title)).toEqual(['Emma', 'Dune']);
+  store.addItemToMap({ ...emma, title: 'Emma, a novel' });
+  store.addItemToMap({ ...dune, rating: null, categories: ['Books'] });
+  store.getItem({ thirdPartyId: 99, categories: ['Books'] });
+  expect([store.getItemsForCategoryAndAction('Books', 'doneIt'), drawn]).toEqual([
+    done,
+    { dune: 1, films: 1, books: 1 },
+  ]);
+  expect(store.getItemsForCategoryAndAction('Books', 'doneIt')).toBe(done);
+
+  store.getItem(dune)!.rating = 5;
+  expect(drawn).toEqual({ dune: 2, films: 1, books: 1 });
+  expect(Array.from(store.itemsByCategoryAndActionAndRating.keys()).sort()).toEqual([
+    'Books_doneIt_5',
+    'Books_doneIt_unrated',
+    'Screenplay_bookmarked_unrated',
+  ]);
+  expect(Array.from(store.itemsByCategoryAndActionDate.keys())).toEqual(
+    expect.arrayContaining(['Books_2023', 'Books_2024']),
+  );
+  expect(store.getRecommendedItemsForCategory('Books').map((item) => item.thirdPartyId)).toEqual([8]);
+  expect(store.getSaveCountsByCategory()).toEqual({ watch: 1, book: 0, podcast: 0 });
+  stops.forEach((stop) => stop());
+});

@@ -1,0 +1,156 @@
+import type { RootStore } from '@/features/stores/RootStore';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { rootStore } from '@/features/stores/current';
+import { actions } from './store/actions';
+import { clearing } from './store/clearing';
+import { addInitialMyStuffPipForUserInteraction } from './store/firstItemPip';
+import { itemGroups } from '@/records/items/groups';
+import { loading } from './store/loading';
+import { itemPips } from './store/pips';
+import { recentChanges } from '@/records/items/recentChanges';
+import { itemRecords } from '@/records/items/records';
+import { itemShelves } from '@/records/items/shelves';
+import { states } from '@/records/items/states';
+import { tips } from './store/tips';
+
+/** The user's items: what they are, how they load, what can be done with them. One file under `store/` for each job. */
+export class ItemStore {
+  constructor() {
+    void itemPips.load();
+    itemRecords.onOwnChange = recentChanges.add;
+    EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
+  }
+
+  get rootStore(): RootStore | null {
+    return rootStore.current;
+  }
+  set rootStore(root: RootStore | null) {
+    rootStore.current = root;
+  }
+
+  reset() {
+    itemRecords.reset();
+    itemPips.reset();
+    recentChanges.reset();
+  }
+
+  // The records.
+  get itemsMap() {
+    return itemRecords.itemsMap;
+  }
+  get items() {
+    return itemRecords.items;
+  }
+  get initialItemsLoaded() {
+    return itemRecords.initialItemsLoaded;
+  }
+  get allItemsLoaded() {
+    return itemRecords.allItemsLoaded;
+  }
+  hasItem = itemRecords.hasItem;
+  getItem = itemRecords.getItem;
+  addItemToMap = itemRecords.addItemToMap.bind(itemRecords);
+  batchAddItemsToMap = itemRecords.batchAddItemsToMap.bind(itemRecords);
+  populateItemMap = itemRecords.populateItemMap.bind(itemRecords);
+
+  // How they load.
+  initialize = loading.initialize;
+  resetAndFetchUserItems = loading.resetAndFetchUserItems;
+  fetchAllUserItems = loading.fetchAllUserItems;
+  fetchSessionItems = loading.fetchSessionItems;
+  lazilyLoadAllItemsFromCache = loading.lazilyLoadAllItemsFromCache;
+  informItemLoadIfNeeded = loading.informItemLoadIfNeeded;
+
+  // What the user does with them.
+  bookmark = actions.bookmark;
+  markInProgress = actions.markInProgress;
+  markDone = actions.markDone;
+  markRead = actions.markRead;
+  setMarks = actions.setMarks;
+  likeItem = actions.likeItem;
+  unlikeItem = actions.unlikeItem;
+  addRating = actions.addRating;
+  removeFromMyStuff = actions.removeFromMyStuff;
+  addItemForUserIfNeeded = actions.addItemForUserIfNeeded;
+  addItemToList = actions.addItemToList;
+  removeItemFromList = actions.removeItemFromList;
+  undoItemStateChange = actions.undoItemStateChange;
+  clearItem = clearing.clearItem;
+  clearItemRating = clearing.clearItemRating;
+  clearItemInsight = clearing.clearItemInsight;
+  clearItemInsightIfCurrent = clearing.clearItemInsightIfCurrent;
+  addTipToItem = tips.addTipToItem;
+  addTipToItemIfCurrent = tips.addTipToItemIfCurrent;
+  updateComment = tips.updateComment;
+
+  // How the user stands to one of them.
+  hasActedOnItem = states.hasActedOnItem;
+  hasActedOnItemDirect = states.hasActedOnItemDirect;
+  hasRecommendedItem = states.hasRecommendedItem;
+  isItemFromCategory = states.isItemFromCategory;
+  getItemState = states.getItemState;
+
+  // Their groups, as maps from a key such as "Books_doneIt_5" to items.
+  get itemsByCategory() {
+    return itemShelves.view('itemsByCategory');
+  }
+  get itemsByCategoryAndAction() {
+    return itemShelves.view('itemsByCategoryAndAction');
+  }
+  get itemsByCategoryAndRating() {
+    return itemShelves.view('itemsByCategoryAndRating');
+  }
+  get itemsByCategoryAndActionAndRating() {
+    return itemShelves.view('itemsByCategoryAndActionAndRating');
+  }
+  get itemsByCategoryAndActionDate() {
+    return itemShelves.view('itemsByCategoryAndActionDate');
+  }
+  get itemsByCategoryAndActionAndActionDate() {
+    return itemShelves.view('itemsByCategoryAndActionAndActionDate');
+  }
+
+  // Their lists, sorted.
+  get savedItems() {
+    return itemGroups.savedItems;
+  }
+  getItemsForCategory = itemGroups.getItemsForCategory;
+  getItemsForCategoryAndAction = itemGroups.getItemsForCategoryAndAction;
+  getItemsForCategoryAndRating = itemGroups.getItemsForCategoryAndRating;
+  getItemsForCategoryAndActionAndRating = itemGroups.getItemsForCategoryAndActionAndRating;
+  getItemsForCategoryAndActionYear = itemGroups.getItemsForCategoryAndActionYear;
+  getItemsForCategoryAndActionAndActionYear = itemGroups.getItemsForCategoryAndActionAndActionYear;
+  getRecommendedItemsForCategory = itemGroups.getRecommendedItemsForCategory;
+  getRecommendedItemsCountForCategory = itemGroups.getRecommendedItemsCountForCategory;
+  getMyStuffItemsForCategory = itemGroups.getMyStuffItemsForCategory;
+  getSaveCountsByCategory = itemGroups.getSaveCountsByCategory;
+
+  // The marks of what is new in My Stuff.
+  get seenBookMasterListsFromImport() {
+    return itemPips.seenBookMasterListsFromImport;
+  }
+  get seenMasterListsFromToday() {
+    return itemPips.seenMasterListsFromToday;
+  }
+  get pipMasterListsFromToday() {
+    return itemPips.pipMasterListsFromToday;
+  }
+  get pipItemsFromToday() {
+    return itemPips.pipItemsFromToday;
+  }
+  get seenItemsFromToday() {
+    return itemPips.seenItemsFromToday;
+  }
+  markImportedMasterLists = itemPips.markImportedMasterLists;
+  clearImportPipForMasterList = itemPips.clearImportPipForMasterList;
+  canShowImportPipForMasterLists = itemPips.canShowImportPipForMasterLists;
+  markTodayMasterLists = itemPips.markTodayMasterLists;
+  shouldShowTodayPipForMasterLists = itemPips.shouldShowTodayPipForMasterLists;
+  canShowTodayPipForMasterLists = itemPips.canShowTodayPipForMasterLists;
+  clearTodayPipForMasterList = itemPips.clearTodayPipForMasterList;
+  clearTodayPipFromItem = itemPips.clearTodayPipFromItem;
+  addInitialMyStuffPipForUserInteraction = addInitialMyStuffPipForUserInteraction;
+}
+
+export const globalItemStore = new ItemStore();

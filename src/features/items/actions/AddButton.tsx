@@ -1,0 +1,151 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { Image, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { membership } from '@/features/clubs/membership';
+import { identity } from '@/core/items/identity';
+import { NumberHelper } from '@/core/NumberHelper';
+import { usePressGuard } from '@/core/pressGuard';
+import { session } from '@/session/session';
+import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
+import { itemRecords } from '@/records/items/records';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { CheckMark } from '@/ui/icons/CheckMark';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { joinOrLeave, putInList, suggest, takeVoteBack } from './addJobs';
+
+export interface AddButtonControls {
+  /** Suggests the item as a tap would. */
+  _addSuggestion(done?: () => void): void;
+}
+
+interface Props {
+  item?: Item;
+  // Which of these are given decides what the button does.
+  ask?: Ask;
+  suggestion?: Suggestion;
+  list?: List;
+  club?: Club;
+  onPress?: () => void;
+  onSuggest?: Done<Suggestion>;
+  onAddedToList?: Done<Item>;
+  isUpvote?: boolean;
+  suggestStyle?: boolean;
+  showCount?: boolean;
+  buttonRef?: Ref<AddButtonControls>;
+  style?: StyleProp<ViewStyle>;
+}
+
+const MULTI_TAP_MS = 200;
+
+const isIn = (list: List, item?: Item) =>
+  !!item &&
+  !!list.items?.some((other) => other._id === item._id || (!!item.thirdPartyId && identity.isSameItem(other, item)));
+
+function isAdded({ suggestion, list, club }: Props, item?: Item) {
+  if (suggestion) return !!suggestion.likes?.some(({ _id }) => _id === session.userId);
+  if (list) return isIn(list, item);
+  return !!club && membership.isMember(club._id);
+}
+
+function nameOf({ ask, suggestion, list, club }: Props, added: boolean) {
+  if (suggestion) return added ? 'Take your vote back' : 'Vote for this';
+  if (list) return added ? 'In the list' : 'Add to the list';
+  if (club) return added ? `Leave ${club.name}` : `Join ${club.name}`;
+  return ask ? 'Suggest' : 'Add';
+}
+
+/** One round button for suggesting an item, voting for one, adding one to a list, and joining a group. */
+export const AddButton = observer(function AddButton(props: Props) {
+  const { ask, suggestion, list, club, isUpvote = false, suggestStyle = false, showCount, buttonRef, style } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [busy, setBusy] = useState(false);
+  const item = itemRecords.getItem(props.item) ?? props.item;
+  const added = isAdded(props, item);
+  const free = () => setBusy(false);
+
+  const _addSuggestion = (done?: () => void) => {
+    if (!ask || !props.item) return done?.();
+    setBusy(true);
+    suggest(ask, props.item, (error, made) => {
+      props.onSuggest?.(error, made);
+      free();
+      done?.();
+    });
+  };
+
+  const press = usePressGuard(() => {
+    if (busy) return;
+    if (ask && !added) {
+      props.onPress?.();
+      return _addSuggestion();
+    }
+    if (suggestion && added) {
+      setBusy(true);
+      return takeVoteBack(suggestion, (error, changed) => {
+        props.onSuggest?.(error, changed);
+        free();
+      });
+    }
+    if (list && item && !added) {
+      setBusy(true);
+      putInList(item, list, (error, own) => {
+        if (error || own) props.onAddedToList?.(error, own);
+        free();
+      });
+      return props.onPress?.();
+    }
+    if (club) {
+      setBusy(true);
+      joinOrLeave(club, free);
+    }
+  }, MULTI_TAP_MS);
+
+  const newest = useRef(_addSuggestion);
+  useEffect(() => void (newest.current = _addSuggestion));
+  useImperativeHandle(buttonRef, () => ({ _addSuggestion: (done) => newest.current(done) }), []);
+
+  const votes = added && isUpvote;
+  const tint = votes ? DefaultColors.WHITE : suggestStyle ? Colors.PRIMARY_BLUE : Colors.BLACK;
+  const [icon, side] = suggestStyle && !isUpvote ? [ZephrinImages.PlusButtonIcon, 30] : [ZephrinImages.UpvoteIcon, 12];
+
+  return (
+    <TouchableButton
+      aria-label={nameOf(props, added)}
+      aria-pressed={added}
+      aria-busy={busy}
+      hitSlop={2} // some rows make it smaller
+      style={[
+        styles.circle,
+        { borderColor: votes ? Colors.PERSIMMON : Colors.BLACK, opacity: busy ? 0.2 : 1 },
+        added && { backgroundColor: votes ? Colors.PERSIMMON : Colors.EEEEEE },
+        style,
+      ]}
+      onPress={press}
+    >
+      {added && !isUpvote ? (
+        <CheckMark size={17} fill={Colors.MEDIUM_GREY} />
+      ) : (
+        <Image source={icon} alt="" resizeMode="contain" tintColor={tint} style={{ width: side, height: side }} />
+      )}
+      {showCount && isUpvote ? (
+        <Text allowFontScaling={false} style={[TextStyles.small, { color: tint }]}>
+          {NumberHelper.abbreviateNumber(suggestion?.likes?.length || 1)}
+        </Text>
+      ) : null}
+    </TouchableButton>
+  );
+});
+
+const styles = StyleSheet.create({
+  circle: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    borderWidth: 1,
+    marginRight: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,60 @@
+import { ItemService } from '@/api/ItemService';
+import { PreferenceService } from '@/api/PreferenceService';
+import { ITEM_EVENTS } from '@/core/constants/domainEvents';
+import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
+import { session } from '@/session/session';
+import type { Item } from '@/core/types';
+import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { tellRefusal } from '../components/menus/showMenu';
+
+const UNDO_MS = 5000;
+
+interface Dismissal {
+  item: Item;
+  undoDismissListener: Subscription;
+  completeDismissTimeoutId: ReturnType<typeof setTimeout>;
+}
+
+/** Keeps dismissed items for a while in which they can be taken back, also when their view has gone. */
+class Dismissals {
+  /** By the item's key. */
+  _timeoutItems = new Map<string, Dismissal>();
+
+  /** Tells the view at once. A second dismissal of an item begins the wait anew. */
+  addDismissForItem(item?: Item | null, onArmed?: () => void) {
+    if (!item || !onArmed) return;
+    const key = ItemService.itemKey(item);
+    this._undoDismiss(key);
+    const sameSession = session.watch();
+    const undo = () => this._undoDismiss(key);
+    this._timeoutItems.set(key, {
+      item,
+      undoDismissListener: EventEmitterManager.addListener(null, `${ITEM_EVENTS.UNDO_DISMISS}_${key}`, undo),
+      completeDismissTimeoutId: setTimeout(() => (sameSession() ? this._completeDismiss(key) : undo()), UNDO_MS),
+    });
+    onArmed();
+  }
+
+  _undoDismiss(key: string) {
+    const dismissal = this._timeoutItems.get(key);
+    if (!dismissal) return undefined;
+    dismissal.undoDismissListener.remove();
+    clearTimeout(dismissal.completeDismissTimeoutId);
+    this._timeoutItems.delete(key);
+    return dismissal.item;
+  }
+
+  _completeDismiss(key: string) {
+    const item = this._undoDismiss(key);
+    if (!item) return;
+    const sameSession = session.watch();
+    PreferenceService.dismissItem(item.categories?.[0], item.thirdPartyId, ({ error }) => {
+      if (sameSession()) tellRefusal(`dismissing ${item.title}`, error);
+    });
+    EventEmitterManager.emit(null, `${ITEM_EVENTS.DISMISSED}_${key}`, item);
+    RatingHelper.dismissedCount += 1;
+    RatingHelper.promptRateIfNeeded({ dismissedCount: RatingHelper.dismissedCount });
+  }
+}
+
+export const DismissManager = new Dismissals();

@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react-lite';
+import { Image, type StyleProp, type ViewStyle } from 'react-native';
+import { itemStates } from '@/analytics/tracking/itemStates';
+import { useStores } from '@/features/stores/StoreContext';
+import type { Item } from '@/core/types';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchArea } from '@/ui/kit/touchArea';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  item?: Item;
+  origin?: string;
+  extraTrackingProps?: object;
+  /** The small picture, without a word. */
+  simple?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Likes an item and takes the like back. */
+export const ItemLikeButton = observer(function ItemLikeButton({ item, simple = false, style, ...props }: Props) {
+  const { itemStore } = useStores();
+  const { Colors } = useTheme().Theme;
+  if (!item) return null;
+  const isLiked = itemStore.hasRecommendedItem(item);
+  const report = { item, origin: props.origin ?? '', extraProps: props.extraTrackingProps };
+  const press = () =>
+    isLiked
+      ? itemStore.unlikeItem(item, () => itemStates.unrecommendedItem(report))
+      : itemStore.likeItem(item, () => itemStates.recommendedItem(report));
+
+  const [on, off] = simple
+    ? [ZephrinImages.ItemLikeIconActive, ZephrinImages.ItemLikeIcon]
+    : [ZephrinImages.ItemLikeIconLargeActive, ZephrinImages.ItemLikeIconLarge];
+  return (
+    <TouchableButton
+      aria-label={isLiked ? 'Liked' : 'Like'}
+      aria-pressed={isLiked}
+      style={[touchArea(8), style]}
+      onPress={press}
+    >
+      <Image
+        source={isLiked ? on : off}
+        alt=""
+        resizeMode="contain"
+        tintColor={simple && !isLiked ? Colors.BLACK : undefined}
+        style={simple ? { width: 38, height: 38 } : { width: 94, height: 44 }}
+      />
+    </TouchableButton>
+  );
+});

@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite';
+import { itemStates } from '@/analytics/tracking/itemStates';
+import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { offerBook } from '../components/buy/offerBook';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ItemButtonProps } from './buttonProps';
+import { ItemActionWrapper } from './ItemActionWrapper';
+import { useMark } from './useMark';
+
+/** Saves an item for later. */
+export const NewBookmarkButton = observer(function NewBookmarkButton(props: ItemButtonProps) {
+  const { item, onValueUpdate, origin, extraTrackingProps, quiz, silent } = props;
+  const { Colors } = useTheme().Theme;
+  const mark = useMark(item, onValueUpdate);
+  const isActive = !!item.bookmarked;
+
+  const press = () => {
+    const report = { item, origin, extraProps: extraTrackingProps };
+    if (isActive) {
+      itemStates.unsavedItem(report);
+      return mark('bookmarked', false);
+    }
+    itemStates.savedItem({ ...report, quiz });
+    if (!silent) RatingHelper.promptRateIfNeeded({ savedCount: ++RatingHelper.savedCount });
+    mark('bookmarked', true, {
+      with: { inProgress: false, doneIt: false },
+      done: (error) => !error && offerBook({ item, origin, extraTrackingProps }),
+    });
+  };
+
+  return (
+    <ItemActionWrapper
+      activeText="Saved it"
+      inactiveText="Save it"
+      activeIcon={ZephrinImages.BookmarkActiveIcon}
+      inactiveIcon={ZephrinImages.BookmarkInactiveIcon}
+      activeBackgroundColor={Colors.KV_ORANGE}
+      inactiveBackgroundColor={Colors.WHITE}
+      {...props}
+      activeIconColor={props.activeIconColor ?? DefaultColors.WHITE}
+      inactiveIconColor={props.inactiveIconColor ?? Colors.BLACK}
+      isActive={isActive}
+      onPress={props.onPress ?? press}
+    />
+  );
+});

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { itemStates } from '@/analytics/tracking/itemStates';
+import { aboveServices } from '@/api/aboveServices';
+import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { offerComment, type ItemButtonProps } from './buttonProps';
+import { ItemActionWrapper } from './ItemActionWrapper';
+import { useMark } from './useMark';
+
+/** Likes an item, which recommends it to others. */
+export const NewRecommendButton = observer(function NewRecommendButton(props: ItemButtonProps) {
+  const { item, onValueUpdate, origin, extraTrackingProps, silent = false } = props;
+  const { Colors } = useTheme().Theme;
+  const mark = useMark(item, onValueUpdate);
+  const isActive = !!item.recommended;
+
+  const press = () => {
+    const report = { item, origin, extraProps: extraTrackingProps };
+    if (isActive) {
+      itemStates.unrecommendedItem(report);
+      return mark('recommended', false, { done: OnboardingManager.checkRecommendStatus });
+    }
+    itemStates.recommendedItem(report);
+    if (!silent) {
+      RatingHelper.promptRateIfNeeded({ recommendCount: ++RatingHelper.recommendCount });
+      if (item.categories?.[0] === 'Shows') aboveServices.offerNotifications(item);
+    }
+    mark('recommended', true, {
+      with: {
+        disliked: false,
+        suggestionBased: silent,
+        // Else the service takes a liked item for a finished one.
+        doneIt: !!item.doneIt,
+        ...(item.club && !silent && { club: item.club }),
+      },
+      isSilent: silent,
+      done() {
+        if (silent) return;
+        offerComment(props, 'like');
+        OnboardingManager.checkRecommendStatus();
+      },
+    });
+  };
+
+  return (
+    <ItemActionWrapper
+      iconScale={0.52}
+      activeText="Liked"
+      inactiveText="Liked"
+      activeIcon={ZephrinImages.ThumbsUpActive}
+      inactiveIcon={ZephrinImages.ThumbsUpInactive}
+      activeBackgroundColor={Colors.PERSIMMON}
+      inactiveBackgroundColor={Colors.WHITE}
+      {...props}
+      activeIconColor={props.activeIconColor ?? DefaultColors.WHITE}
+      inactiveIconColor={props.inactiveIconColor ?? Colors.BLACK}
+      isActive={isActive}
+      onPress={props.onPress ?? press}
+    />
+  );
+});

@@ -1,0 +1,64 @@
+import { memberships } from '@/analytics/tracking/memberships';
+import { AskService } from '@/api/AskService';
+import { ClubsService } from '@/api/ClubsService';
+import { ItemService } from '@/api/ItemService';
+import { overlays } from '@/nav/overlays';
+import { membership } from '@/features/clubs/membership';
+import { identity } from '@/core/items/identity';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { session } from '@/session/session';
+import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
+
+/** The server writes the user's own record of a suggested item a moment after the suggestion. */
+const OWN_RECORD_MS = 3000;
+
+/** Offers an item in answer to an ask; for one that is there already it is a vote. */
+export function suggest(ask: Ask, item: Item, done: Done<Suggestion>) {
+  const sameSession = session.watch();
+  AskService.createSuggestion(ask._id, { ...item }, (error, suggestion) => {
+    done(error, suggestion);
+    const { categories, thirdPartyId } = suggestion?.itemInfo ?? {};
+    const category = categories?.[0];
+    if (!category || !thirdPartyId) return;
+    setTimeout(() => {
+      if (!sameSession()) return;
+      ItemService.getUsersRecommendedItem(category, thirdPartyId, (failure, own) => {
+        if (!failure && own && sameSession()) ItemService.addItem(own);
+      });
+    }, OWN_RECORD_MS);
+  });
+}
+
+export const takeVoteBack = (suggestion: Suggestion, done: Done<Suggestion>) =>
+  AskService.removeSuggestion(suggestion._id, done);
+
+/** The app's own shelves hold whatever the user has. Answers at once, with nothing, when there is nothing to do. */
+export function putInList(item: Item, list: List, done: Done<Item>) {
+  const { itemStore, listStore } = globalRootStore;
+  if (!list.isSystemList) return listStore.addItemToList(item, list, done);
+  if (itemStore.hasItem(item)) return done();
+  itemStore.addItemForUserIfNeeded(identity.cleanItem(item), done);
+}
+
+export function joinOrLeave(club: Club, done: () => void) {
+  const joins = !membership.isMember(club._id);
+  const sameSession = session.watch();
+  const answer = (error: unknown) => {
+    done();
+    if (!sameSession()) return;
+    if (error) {
+      const what = joins ? 'joining' : 'leaving';
+      return overlays.simpleAlert('Oops!', `There was an error ${what} ${club.name ?? 'the group'}. Please try again.`);
+    }
+    const event = { club, origin: `My Groups | ${club.name}` };
+    if (joins) {
+      memberships.joinedClub(event);
+      membership.joinClub(club._id);
+    } else {
+      memberships.leftClub(event);
+      membership.leaveClub(club._id);
+    }
+  };
+  if (joins) ClubsService.join(club._id, null, answer);
+  else ClubsService.leave(club._id, answer);
+}

@@ -1,0 +1,49 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/session/session';
+import { fakeServer } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ItemActions, type ItemActionsProps } from './ItemActions';
+
+const film = { thirdPartyId: '1', categories: ['Movies'], title: 'Up' };
+const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+const isFanShown = () => !!screen.queryByRole('button', { name: 'Disliked' });
+const emit = (event: string) => act(() => EventEmitterManager.emit(null, event));
+
+function show(props: Partial<ItemActionsProps>) {
+  jest.useFakeTimers();
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  fakeServer({}, {}, {});
+  render(
+    <StoreProvider>
+      <ThemeProvider>
+        <ItemActions item={film} showSave {...props} />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+}
+afterEach(() => jest.useRealTimers());
+
+test('the fan opens when the item is done, and closes by itself', async () => {
+  show({});
+  expect(isFanShown()).toBe(false);
+  fireEvent.press(screen.getByRole('button', { name: 'Seen it' }));
+  await pass(4500);
+  expect(isFanShown()).toBe(true);
+  await pass(2000);
+  expect(isFanShown()).toBe(false);
+});
+
+test('a walkthrough opens the fan, which then stays until the walkthrough closes it', async () => {
+  show({ walkthroughRateId: 'rate', expandEvent: 'expand', closeEvent: 'shrink' });
+  emit('expand');
+  await pass(900);
+  expect(isFanShown()).toBe(false);
+  await pass(9000);
+  expect(isFanShown()).toBe(true);
+  emit('shrink');
+  await pass(1000);
+  expect(isFanShown()).toBe(false);
+});

@@ -1,0 +1,11 @@
+import { withBottomTray } from '@/features/comments/components/withBottomTray';
+import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
+import { BundledItemsView } from './BundledItemsView';
+
+const Content = (props: TrayContentProps<'BundledItemsTray'>) => <BundledItemsView {...props} />;
+
+/** The same items in a tray. */
+export const BundledItemsTray = withBottomTray<'BundledItemsTray'>(
+  Object.assign(Content, { defaultProps: { extraHeight: 200 } }),
+);
+export default BundledItemsTray;

@@ -1,0 +1,115 @@
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { bundles } from '@/analytics/tracking/bundles';
+import { setPageOrigin } from '@/analytics/groups/originProps';
+import { screens } from '@/nav/screens';
+import type { ScreenProps } from '@/nav/params';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import type { Item } from '@/core/types';
+import { ItemCard } from '../components/views/ItemCard';
+import { LargeItemViewStars } from '../components/views/LargeItemViewStars';
+import { BottomTrayFlatlist } from '@/ui/kit/BottomTrayFlatlist';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type Props = ScreenProps<'BundledItemsView'> &
+  Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout' | 'composeEvents'>>;
+
+const COMPOSE = 'bundledItemsComposeEvent';
+
+const keyOf = ({ _id, thirdPartyId }: Item) => `${_id}_${thirdPartyId}`;
+
+const pageOf = (isEmbedded?: boolean, isLiveList?: boolean) =>
+  isEmbedded ? 'Bundled Tray' : isLiveList ? 'Live Bundle' : 'Bundled Items';
+
+/** Items under a title that are no list: "You May Also Like", say. */
+export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLayout, composeEvents }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [{ items, ...about }] = useState(() => {
+    const { items: rows = [], title, category, origin: previousOrigin = 'Unknown', isLiveList } = route.params ?? {};
+    const origin = setPageOrigin(previousOrigin, pageOf(isEmbedded, isLiveList));
+    return { items: rows, title, category, previousOrigin, origin };
+  });
+  useEffect(() => bundles.viewedBundledItemsView({ ...about, bundle: items }), [about, items]);
+
+  const { renderBasicItem } = route.params ?? {};
+  const row = (item: (typeof items)[number]) => (
+    <ErrorBoundary of={item} fallback={null}>
+      {renderBasicItem ? (
+        <LargeItemViewStars item={item.source ?? item} origin={about.origin} style={styles.row} />
+      ) : (
+        <View style={styles.card}>
+          <ItemCard
+            item={item.source ?? item}
+            origin={about.origin}
+            feedStyleCard
+            hideOverflow={isEmbedded}
+            composeEventName={composeEvents?.show ?? COMPOSE}
+          />
+        </View>
+      )}
+    </ErrorBoundary>
+  );
+
+  const empty = (
+    <Text style={[TextStyles.h5, styles.empty, { color: Colors.BLACK_65 }]}>There is nothing in here.</Text>
+  );
+  if (!isEmbedded) {
+    return (
+      <CommentScreenWrapper
+        navigation={navigation}
+        composeEventName={COMPOSE}
+        closeEvent="closeBundledItemsComposeEvent"
+        origin={about.origin}
+      >
+        <FlatList
+          data={items}
+          keyExtractor={keyOf}
+          renderItem={({ item }) => row(item)}
+          ListEmptyComponent={empty}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          style={{ backgroundColor: Colors.WHITE }}
+          contentContainerStyle={styles.page}
+        />
+      </CommentScreenWrapper>
+    );
+  }
+
+  const seeAll = () => {
+    tray?.close();
+    screens.openListDetail({ items, origin: route.params?.origin });
+  };
+  return (
+    <View style={styles.tray} onLayout={handleLayout}>
+      {about.title ? (
+        <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.title]}>
+          {about.title}
+        </Text>
+      ) : null}
+      <BottomTrayFlatlist
+        data={items}
+        keyExtractor={keyOf}
+        renderItem={({ item }) => row(item)}
+        ListEmptyComponent={empty}
+        handleSeeAll={seeAll}
+      />
+    </View>
+  );
+}
+
+BundledItemsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
+  route.params?.isEmbedded ? { headerShown: false } : NavigationHeaders.shadowHeader(route.params?.title ?? '');
+
+export default BundledItemsView;
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 100 },
+  row: { paddingHorizontal: 20 },
+  card: { marginBottom: 24 },
+  tray: { paddingBottom: 20 },
+  title: { paddingHorizontal: 20 },
+  empty: { paddingVertical: 48, textAlign: 'center' },
+});

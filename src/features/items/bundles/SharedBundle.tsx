@@ -1,0 +1,138 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { bundles } from '@/analytics/tracking/bundles';
+import { ItemService } from '@/api/ItemService';
+import { screens } from '@/nav/screens';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { CategoryHelper } from '@/core/CategoryHelper';
+import { Constants } from '@/core/Constants';
+import { identity } from '@/core/items/identity';
+import type { Item, User } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
+import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
+import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { LargeItemViewStars } from '../components/views/LargeItemViewStars';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Bundle {
+  title?: string;
+  items: Item[];
+  owner?: User;
+}
+
+const categoryOf = ({ items }: Bundle) => CategoryHelper.format(items[0]?.categories);
+
+async function load(shareKey: string): Promise<Bundle> {
+  const bundle = (await ItemService.getBundleFromShareKey(shareKey)) as Bundle | undefined;
+  if (!bundle?.items?.length) throw new Error('An empty bundle');
+  return bundle;
+}
+
+/** Items that somebody has shared by a link. They can be kept as a list. */
+export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [bundle, setBundle] = useState<Bundle>();
+
+  const show = useEffectEvent((loaded: Bundle) => {
+    setBundle(loaded);
+    navigation.setOptions(NavigationHeaders.defaultHeader(`${loaded.owner?.firstName}'s List`));
+    const places = { origin: 'Deeplink', previousOrigin: 'Deeplink' };
+    const about = { title: loaded.title, category: categoryOf(loaded), bundle: loaded.items };
+    bundles.viewedBundledItemsView({ ...about, ...places });
+  });
+  const fail = useEffectEvent(() =>
+    dialogs.alert(
+      'Oops!',
+      'There was an error getting this list. Please try again later.',
+      [{ text: 'OK', onPress: () => closeSelf({ navigation, route }) }],
+      { cancelable: false },
+    ),
+  );
+  const shareKey = route.params?.shareKey ?? '';
+  useEffect(() => {
+    let isOpen = true;
+    load(shareKey).then(
+      (loaded) => isOpen && show(loaded),
+      () => isOpen && fail(),
+    );
+    return () => void (isOpen = false);
+  }, [shareKey]);
+
+  if (!bundle) {
+    return (
+      <View role="status" aria-label="Loading" style={[styles.loading, { backgroundColor: Colors.WHITE }]}>
+        <ZephrinLottieView
+          autoPlay
+          loop
+          source={ZephrinLottieConfig.OnboardingLoader}
+          imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
+          style={{ width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE }}
+        />
+      </View>
+    );
+  }
+
+  const { items, title } = bundle;
+  const save = () => screens.gotoCreateList(categoryOf(bundle) ?? 'Misc', { title, items, origin: 'Bundled Items' });
+  return (
+    <View style={[styles.fill, { backgroundColor: Colors.WHITE }]}>
+      <FlatList
+        data={items}
+        keyExtractor={identity.getItemKey}
+        contentContainerStyle={styles.page}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <Text role="heading" style={[TextStyles.h2, TextStyles.bold, styles.title]}>
+              {title}
+            </Text>
+            <Text style={[TextStyles.regular, { color: Colors.BLACK_65 }]}>
+              {`${items.length} item${items.length === 1 ? '' : 's'}`}
+            </Text>
+          </View>
+        }
+        renderItem={({ item }) => (
+          <View style={[styles.row, { borderColor: Colors.BLACK_15 }]}>
+            <ErrorBoundary of={item} fallback={null}>
+              <LargeItemViewStars item={item} origin="Bundled Items" style={styles.item} />
+            </ErrorBoundary>
+          </View>
+        )}
+      />
+      <TouchableButton style={[styles.save, { backgroundColor: Colors.PRIMARY_BLUE }]} onPress={save}>
+        <PlusIcon size={24} fill={DefaultColors.WHITE} />
+        <Text style={[TextStyles.h5, TextStyles.semiBold, { color: DefaultColors.WHITE }]}>Save as list</Text>
+      </TouchableButton>
+    </View>
+  );
+}
+SharedBundle.navigationOptions = NavigationHeaders.defaultHeader();
+
+export default SharedBundle;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 128 },
+  head: { paddingVertical: 20, gap: 6 },
+  title: { lineHeight: 28 },
+  row: { borderTopWidth: StyleSheet.hairlineWidth },
+  item: { paddingTop: 20, paddingBottom: 20 },
+  save: {
+    position: 'absolute',
+    bottom: 32,
+    alignSelf: 'center',
+    height: 50,
+    borderRadius: 25,
+    paddingHorizontal: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    boxShadow: [{ offsetX: 0, offsetY: 4, blurRadius: 12, color: 'rgba(0, 0, 0, 0.25)' }],
+  },
+});

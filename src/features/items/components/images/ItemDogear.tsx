@@ -1,0 +1,58 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { CategoryHelper } from '@/core/CategoryHelper';
+import type { Item } from '@/core/types';
+import type { Provider } from '@/features/tv/Provider';
+import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+
+/** The services that the user has, as a list or by name. */
+export type ActiveStreaming = readonly Provider[] | ReadonlyMap<string, Provider>;
+
+interface Props {
+  item: Item;
+  activeStreaming?: ActiveStreaming;
+  height?: number;
+  /** In the poster's corner, along its lower edge, or in a line of text. */
+  position?: 'top' | 'bottom' | 'inline';
+}
+
+const FONT_SIZE = { top: 12, bottom: 8, inline: 9 };
+/** On a lower label there is no room for a count. */
+const LOWEST_WITH_COUNT = 20;
+
+/** The service on which a film or show can be watched, and on how many others. */
+export function ItemDogear({ item, activeStreaming, height = 28, position = 'top' }: Props) {
+  if (CategoryHelper.format(item.categories) !== 'Screenplay') return null;
+  const services = Array.from(activeStreaming?.values() ?? []);
+  const preferred = services.flatMap(({ watchAvailabilityKey }) => watchAvailabilityKey ?? []);
+  const label = StreamingServiceHelper.getProviderLabelForItem(item, preferred);
+  if (!label) return null;
+
+  const count = (preferred.length || (item.watchAvailability?.length ?? 0)) - 1;
+  const others = height < LOWEST_WITH_COUNT ? 0 : count;
+  const picture = { width: 86 * (height / 36), height };
+  return (
+    <View style={[styles.label, styles[position], others > 0 && styles.backed]}>
+      {typeof label === 'string' ? (
+        <ZephrinImage source={{ uri: label }} resizeMode="contain" style={picture} />
+      ) : (
+        <Image source={label} alt="" resizeMode="contain" style={picture} />
+      )}
+      {others > 0 ? (
+        <Text allowFontScaling={false} style={[styles.count, { fontSize: FONT_SIZE[position] }]}>
+          +{others}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { flexDirection: 'row', alignItems: 'center', overflow: 'hidden', pointerEvents: 'none' },
+  top: { position: 'absolute', top: 0, left: 0, borderBottomRightRadius: 8 },
+  bottom: { position: 'absolute', bottom: 0, left: 0, right: 0, justifyContent: 'center' },
+  inline: { alignSelf: 'flex-start', borderRadius: 4, borderWidth: 1, borderColor: DefaultColors.GREY },
+  backed: { backgroundColor: 'rgba(60, 60, 67, 0.7)' },
+  count: { paddingHorizontal: 5, fontFamily: 'Inter', fontWeight: '600', color: DefaultColors.WHITE },
+});

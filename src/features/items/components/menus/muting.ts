@@ -1,0 +1,47 @@
+import type { Answer } from '@/api/CoreService';
+import { PreferenceService } from '@/api/PreferenceService';
+import { FeedbackReport } from '@/core/models/FeedbackReport';
+import { session } from '@/session/session';
+import type { User } from '@/core/types';
+import { tellRefusal } from './showMenu';
+
+type Report = FeedbackReport | null;
+
+/** Nobody can mute or block themselves. */
+export const isOther = (userId?: string | null) => !!userId && userId !== session.userId;
+
+const told =
+  (doing: string, done?: Answer): Answer =>
+  (reply) => {
+    tellRefusal(doing, reply.error);
+    done?.(reply);
+  };
+
+/** Keeps content and people out of the user's feeds, and lets them in again. */
+export const muting = {
+  hidePost: (report?: Report, done?: Answer) => PreferenceService.hidePost(report, told('hiding this post', done)),
+
+  muteUser(report?: Report, done?: Answer) {
+    if (!isOther(report?.reportedUser)) return;
+    PreferenceService.muteUser(report, told(`muting ${report?.user?.firstName}`, done));
+  },
+
+  muteCategoryForUser(report?: Report, done?: Answer) {
+    if (!isOther(report?.reportedUser)) return;
+    PreferenceService.muteCategoryForUser(report, told(`muting ${report?.user?.firstName}`, done));
+  },
+
+  unmuteUser(user?: User | null, done?: Answer) {
+    if (user) PreferenceService.unmuteUser(new FeedbackReport({ user }), done);
+  },
+
+  unmuteCategory(reportedCategory?: string | null, done?: Answer) {
+    if (!reportedCategory) return;
+    PreferenceService.unmuteCategory(new FeedbackReport({ reportedCategory, user: session.user }), done);
+  },
+
+  unmuteCategoryForUser(reportedCategory?: string | null, user?: User | null, done?: Answer) {
+    if (!reportedCategory || !user) return;
+    PreferenceService.unmuteCategoryForUser(new FeedbackReport({ user, reportedCategory }), done);
+  },
+};

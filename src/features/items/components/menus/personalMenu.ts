@@ -1,0 +1,102 @@
+import { DiscussionService } from '@/api/DiscussionService';
+import { push } from '@/nav/navigationRef';
+import { ownership } from '@/session/ownership';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { globalRootStore } from '@/features/stores/RootStore';
+import type { Discussion, Insight, Item, User } from '@/core/types';
+import { reviewOf } from '../../modals/rating/reviewOf';
+import { itemRecords } from '@/records/items/records';
+import { askSharing } from '@/features/sharing/askSharing';
+import { itemSharing } from '@/features/sharing/itemSharing';
+import { listSharing } from '@/features/sharing/listSharing';
+import { buttons } from './buttons';
+import { createReport, hasContent, type Content } from './createReport';
+import { shareDiscussion } from './shareDiscussion';
+import { confirm, openReport, showMenu, tellRefusal } from './showMenu';
+
+export interface PersonalMenu extends Content {
+  category?: string;
+  /** Who owns or wrote it. */
+  user?: User | null;
+  origin?: string;
+  /** The user's review of the item. */
+  insight?: Insight | object | null;
+  /** The item stands in one of the lists of My Stuff. */
+  fromMasterList?: boolean;
+}
+
+const isMine = (person?: string | User | null) =>
+  !!person && ownership.isOwner(typeof person === 'object' ? person._id : person);
+
+/** Stored items don't say whose they are: the user's own is the one that the store has under the same id. */
+const isOwnItem = (item?: Item | null) =>
+  !!item &&
+  (isMine(item.sourceUser) || (!!item._id && itemRecords.getItem(item)?._id === item._id && itemRecords.hasItem(item)));
+
+function optionsFor({ user, list, item, post, discussion, insight, fromMasterList }: PersonalMenu) {
+  const hasReview = !!item && !!reviewOf(item);
+  if (fromMasterList)
+    return hasReview ? buttons.getPersonalMasterListButtonsWithReview() : buttons.getPersonalMasterListButtons();
+  if (discussion) return isMine(user) ? ['Share', 'Delete', 'Cancel'] : buttons.getFeedbackButtons();
+  if (list && isMine(list.owner))
+    return hasReview ? buttons.getPersonalListButtonsWithReview() : buttons.getPersonalListButtons();
+  if (isMine(post?.sourceUser) || isOwnItem(item))
+    return insight ? buttons.getPersonalReviewButtons() : buttons.getPersonalButtons();
+  return buttons.getFeedbackButtons();
+}
+
+function deleteDiscussion({ _id }: Discussion) {
+  DiscussionService.archive(_id, (error) => {
+    if (error) return tellRefusal('deleting this discussion', error);
+    EventEmitterManager.emit(null, Constants.DISCUSSION_EVENTS.ARCHIVED, _id);
+  });
+}
+
+const review = (item: Item, origin?: string) =>
+  push('StarRatingModal', { item: itemRecords.getItem(item) ?? item, origin, focusReview: true, onItemActedOn() {} });
+
+const ask = (title: string, onYes: () => void) =>
+  confirm({ title, message: 'Are you sure?', yes: 'Yes', no: 'No', startsWithNo: true, onYes });
+
+/** Passes on the first thing that is there. */
+export function shareContent({ discussion, item, ask: question, list }: Content, origin?: string) {
+  if (discussion) {
+    shareDiscussion({ discussion, itemName: (discussion.attachment as { title?: string } | null)?.title });
+  } else if (item) itemSharing.showItemSharePreviewTray({ item, origin });
+  else if (question) void askSharing.shareAskRichActionSheet({ ask: question, origin });
+  else if (list) void listSharing.shareListRichActionSheet({ list, origin });
+}
+
+/** What each choice does. A choice whose subject is missing is not offered. */
+function actionsFor(menu: PersonalMenu): Record<string, (() => void) | false | undefined> {
+  const { category, user, origin, discussion, fromMasterList, list, post } = menu;
+  const item = menu.item ?? post?.itemInfo;
+  const { itemStore, listStore } = globalRootStore;
+  const report = createReport(category, user, list, menu.item, menu.ask, discussion, post);
+  const rate = item && (() => review(item, origin));
+  return {
+    'Report content': () => openReport(report),
+    Share: hasContent({ ...menu, item, post: null }) && (() => shareContent({ ...menu, item }, origin)),
+    'Add review': rate ?? false,
+    'Edit review': rate ?? false,
+    Delete: discussion
+      ? () => deleteDiscussion(discussion)
+      : !!menu.item && (() => ask('Delete Item', () => itemStore.clearItem(menu.item!))),
+    'Delete review': !!item && (() => ask('Delete Review', () => itemStore.clearItemInsight(item))),
+    'Remove from list':
+      !!item &&
+      (() => (fromMasterList || !list ? itemStore.removeFromMyStuff(item) : listStore.removeItemFromList(item, list))),
+  };
+}
+
+/** The menu on what the user owns or has collected. */
+export function showPersonalFeedbackOptions(menu: PersonalMenu) {
+  if (!menu.category || !menu.user || !hasContent(menu)) return;
+  const actions = actionsFor(menu);
+  const options = optionsFor(menu).filter((title) => title === 'Cancel' || actions[title]);
+  showMenu(options, (title) => {
+    const act = actions[title];
+    if (act) act();
+  });
+}

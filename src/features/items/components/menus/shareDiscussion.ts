@@ -1,0 +1,24 @@
+import { reactions } from '@/analytics/tracking/reactions';
+import { overlays } from '@/nav/overlays';
+import { shortLink } from '@/nav/links/shortLink';
+import { Constants } from '@/core/Constants';
+import type { Discussion } from '@/core/types';
+
+function linkTo(discussionId: string) {
+  const path = `discussion/${discussionId}`;
+  const page = Constants.KORVANTA_APP_URL + path;
+  return shortLink({ campaign: ['discussionshare', 'discussion_group_share'], path, page }) ?? page;
+}
+
+/** Invites somebody to a discussion. `itemName` is what it is about. */
+export function shareDiscussion({ discussion, itemName }: { discussion: Discussion; itemName?: string }) {
+  const place = itemName ? `on "${itemName}"` : 'on Korvanta';
+  overlays.showShareActionSheet(
+    {
+      message: `Come check out this discussion ${place} \n${linkTo(discussion._id)}`,
+      subject: `Check out the discussion ${place}`,
+    },
+    () => {},
+    (shared) => shared && reactions.invitedFriendToDiscussion({ origin: 'discussion detail', discussion }),
+  );
+}

@@ -1,0 +1,58 @@
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { screens } from '@/nav/screens';
+import { session } from '@/session/session';
+import type { Item, User } from '@/core/types';
+import { Avatar } from '@/ui/kit/Avatar';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Ratings by people whom the user follows. */
+export interface NetworkRatings {
+  featuredRatings?: { rating?: number; sourceUser?: User }[];
+}
+
+interface Props {
+  item: Item;
+  networkItemRatings?: NetworkRatings | null;
+  avatarStyle?: StyleProp<ViewStyle>;
+  textColor?: string;
+  origin?: string;
+}
+
+const FACES = 3;
+
+/** Who of the user's people has rated an item. Leads to what they say. */
+export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, textColor, origin }: Props) {
+  const { TextStyles, Colors } = useTheme().Theme;
+  const ratings = networkItemRatings?.featuredRatings ?? [];
+  if (!ratings.length) return null;
+
+  const isOwn = ({ sourceUser }: (typeof ratings)[number]) => sourceUser?._id === session.userId;
+  const faces = ratings.slice(0, FACES).filter((rating) => rating.sourceUser && !isOwn(rating));
+  const others = ratings.length - FACES - (ratings.some(isOwn) ? 1 : 0);
+  const text = [TextStyles.small, { color: textColor ?? Colors.SEMI_DARK_GREY }];
+
+  return (
+    <TouchableButton
+      aria-label={`Rated by ${faces.map(({ sourceUser }) => sourceUser?.firstName).join(', ')}`}
+      hitSlop={{ top: 19 }} // below it there are often buttons
+      style={styles.row}
+      onPress={() => screens.showItemCommentTray({ item, networkItemRatings, origin })}
+    >
+      <Text style={text}>Rated by </Text>
+      {faces.map(({ sourceUser }, index) => (
+        <View key={sourceUser?._id} style={index > 0 && styles.overlap}>
+          <Avatar user={sourceUser} size={25} style={[styles.face, avatarStyle]} />
+        </View>
+      ))}
+      {others > FACES ? <Text style={text}> + {others}</Text> : null}
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  overlap: { marginLeft: -10 },
+  face: { borderWidth: 1, borderColor: DefaultColors.WHITE },
+});

@@ -1,0 +1,52 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ShownItem } from '@/core/ShownItem';
+import { LargeItemView, type LargeItemProps } from './LargeItemView';
+
+interface Props extends LargeItemProps {
+  /** Whether the caller's choice holds the item. */
+  isAdded?: boolean;
+  addText?: string;
+  addedText?: string;
+  /** Hears of every tap. The caller keeps what is chosen. */
+  updateAddStatus: (item: ShownItem) => void;
+}
+
+/** An item that can be put into something, and taken out again. */
+export function AddLargeItemView(props: Props) {
+  const { isAdded = false, addText = 'Add', addedText = 'Added', updateAddStatus, ...row } = props;
+  const { item, origin = 'UNKNOWN' } = row;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const color = isAdded ? Colors.BLACK_50 : Colors.PRIMARY_BLUE;
+  const text = isAdded ? addedText : addText;
+  return (
+    <LargeItemView {...row} origin={origin}>
+      <TouchableButton
+        aria-label={`${text}: ${item.title}`}
+        aria-pressed={isAdded}
+        style={styles.toggle}
+        onPress={() => updateAddStatus(item)}
+      >
+        <View style={styles.icon}>
+          <Image
+            source={isAdded ? ZephrinImages.CheckIcon : ZephrinImages.AddNewIcon}
+            alt=""
+            resizeMode="contain"
+            tintColor={color}
+            style={styles.glyph}
+          />
+        </View>
+        <Text style={[TextStyles.h5_5, { color }]}>{text}</Text>
+      </TouchableButton>
+    </LargeItemView>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The icon's box is wider than the icon: the row begins where the texts above it do.
+  toggle: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', marginTop: 8, marginLeft: -12 },
+  icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  glyph: { width: 24, height: 24 },
+});

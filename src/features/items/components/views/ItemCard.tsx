@@ -1,0 +1,112 @@
+import { observer } from 'mobx-react-lite';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { checks } from '@/session/checks';
+import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
+import type { Club } from '@/core/types';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { FeedbackHelper } from '../menus/FeedbackHelper';
+import { CardActions } from './card/CardActions';
+import { CardHeader, HashtagReason } from './card/CardHeader';
+import { CuratedContent } from './card/CuratedContent';
+import { MainText, ReviewImage, ReviewText } from './card/ReviewText';
+import { usePost, type PostProps } from './card/usePost';
+import { LargeItemViewStars } from './LargeItemViewStars';
+
+interface Props extends PostProps {
+  club?: Club;
+  hideOverflow?: boolean;
+  /** The post is the user's own, whoever its record names. */
+  isPersonal?: boolean;
+  /** Every comment stands under the post, not only the first. */
+  showAllComments?: boolean;
+}
+
+/** Somebody's post of an item: what they did with it, what they say, and the item itself. */
+export const ItemCard = observer(function ItemCard(props: Props) {
+  const { item, origin, feedStyleCard = false, isEmbedded = false, hideActionRow = false } = props;
+  const { Colors } = useTheme().Theme;
+  const { width } = useWindowDimensions();
+  const state = usePost(props);
+  const { kind, isOwn, review, reviewImage, post, author } = state;
+  if (state.isDeleted) return null;
+
+  const actions = hideActionRow ? null : <CardActions {...props} update={state.update} review={review} />;
+  const showFeedback = () => {
+    const about = {
+      item: { ...post },
+      user: author,
+      category: checks.getProperCategory(item.categories?.[0] ?? ''),
+      origin,
+    };
+    if (props.isPersonal || isOwn) FeedbackHelper.showPersonalFeedbackOptions({ ...about, insight: review });
+    else FeedbackHelper.showFeedbackOptions(about);
+  };
+
+  return (
+    <View style={[styles.card, (isEmbedded || item.isHashtagBased) && styles.flush]}>
+      <View style={isEmbedded && [styles.frame, { borderColor: Colors.BLACK_15 }]}>
+        {item.isHashtagBased ? <HashtagReason name={item.reasonHashtag?.name} /> : null}
+        <View style={[styles.header, !props.hideOverflow && !isEmbedded && styles.besideOverflow]}>
+          <CardHeader post={state} hideSeparator={hideActionRow} />
+        </View>
+        {kind === 'plain' ? (
+          <>
+            {feedStyleCard && review?.comment ? (
+              <ReviewText text={review.comment} full={props.fullInsight} onPress={state.openReviews} />
+            ) : null}
+            <LargeItemViewStars
+              item={item}
+              origin={origin}
+              disableRecBy={props.disableRecBy}
+              disableReview={isOwn && !!review?.comment}
+              feedStyleCard={feedStyleCard}
+              showBottomSeparator={feedStyleCard && !isEmbedded}
+              style={styles.item}
+            />
+            {!feedStyleCard && review?.comment ? <MainText text={review.comment} onMore={state.openComments} /> : null}
+            {!feedStyleCard && reviewImage ? <ReviewImage image={reviewImage} width={width - 2 * SIDE} /> : null}
+            {isEmbedded ? null : actions}
+          </>
+        ) : (
+          <CuratedContent {...props} state={state} />
+        )}
+      </View>
+      {isEmbedded && kind === 'plain' ? actions : null}
+      {feedStyleCard ? (
+        <CardCommentSection
+          item={item}
+          type="item"
+          insight={review}
+          composeEventName={props.composeEventName}
+          origin={origin}
+          showCommentId={props.showCommentId}
+          showAllStyle={props.showAllComments}
+          feedStyleCard
+          avatarSize={32}
+          onPress={state.openComments}
+        />
+      ) : null}
+      {props.hideOverflow ? null : (
+        <TouchableButton aria-label="More" hitSlop={8} style={styles.overflow} onPress={showFeedback}>
+          <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.dots} />
+        </TouchableButton>
+      )}
+    </View>
+  );
+});
+
+const SIDE = 16;
+
+const styles = StyleSheet.create({
+  card: { marginTop: 16, marginBottom: 14, paddingHorizontal: SIDE },
+  flush: { marginTop: 0 },
+  frame: { borderWidth: 1, borderRadius: 8, padding: 12, marginHorizontal: 4, overflow: 'hidden' },
+  // Above the free edge of what follows, where its stars can be touched too.
+  header: { zIndex: 1 },
+  besideOverflow: { paddingRight: 28 },
+  item: { paddingTop: 16 },
+  overflow: { position: 'absolute', top: 0, right: 8 },
+  dots: { width: 32, height: 32 },
+});

@@ -1,0 +1,28 @@
+import { StyleSheet, Text } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ShownItem } from '@/core/ShownItem';
+
+interface Props {
+  item: ShownItem;
+  /** The hashtag that the user is looking at. */
+  activeHashtag?: string;
+}
+
+const SHOWN = 6;
+
+/** An item's first hashtags on one line. */
+export function ItemHashTagsView({ item, activeHashtag }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const active = activeHashtag?.toLowerCase();
+  return (
+    <Text numberOfLines={1} style={TextStyles.small}>
+      {item.hashtags?.slice(0, SHOWN).map((tag) => (
+        <Text key={tag} style={tag.toLowerCase() === active && styles.active}>
+          #{tag}{' '}
+        </Text>
+      ))}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ active: { fontStyle: 'italic' } });

@@ -1,0 +1,113 @@
+import { observer } from 'mobx-react-lite';
+import { Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
+import type { Ask, Item, List } from '@/core/types';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ActiveStreaming } from '../images/ItemDogear';
+import type { ShownItem } from '@/core/ShownItem';
+import { ItemDetailsView } from './ItemDetailsView';
+import { ItemMovedStrip } from './ItemMovedStrip';
+import { ItemOverflow } from './ItemOverflow';
+import { openItem } from './openItem';
+import { TouchableItemView } from './TouchableItemView';
+import { useStateChange } from './useStateChange';
+
+interface Props {
+  item: ShownItem;
+  /** The list, or the ask, in which the row stands. */
+  list?: List;
+  ask?: Ask;
+  origin?: string;
+  style?: StyleProp<ViewStyle>;
+  activeStreaming?: ActiveStreaming;
+  noImage?: boolean;
+  activeHashtag?: string;
+  disableRecBy?: boolean;
+  disableReview?: boolean;
+  /** Small, and the whole row opens the item. */
+  feedStyleCard?: boolean;
+  isSuggestion?: boolean;
+  isVesk?: boolean;
+  showBottomSeparator?: boolean;
+  /** Marks what is new in the user's lists. */
+  enableIndicator?: boolean;
+  /** The row stands in one of the lists by state. */
+  fromMasterList?: boolean;
+  /** Offers to undo it when the item moves to another list. */
+  enableUndo?: boolean;
+}
+
+/** The app's standard row for an item. */
+export const LargeItemViewStars = observer(function LargeItemViewStars(props: Props) {
+  const { item, enableUndo = false } = props;
+  const own: Item = useStores().itemStore.getItem(item) ?? item;
+  const move = useStateChange(own, enableUndo);
+  if (move.shown) return <ItemMovedStrip title={item.title} from={move.from} to={move.to} onUndo={move.undo} />;
+  return <Row {...props} own={own} />;
+});
+
+const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
+  const { item, origin, feedStyleCard, enableIndicator = false } = props;
+  const { pipItemsFromToday } = useStores().itemStore;
+  const { Colors } = useTheme().Theme;
+  const isNew = enableIndicator && (!!own.migratedFrom || !!pipItemsFromToday.get(String(item.thirdPartyId)));
+  const style = [styles.row, isNew && { backgroundColor: Colors.GOOD_READS }, props.style];
+
+  const content = (
+    <>
+      <TouchableItemView
+        item={own}
+        origin={origin}
+        activeStreaming={props.activeStreaming}
+        noImage={props.noImage}
+        feedStyleCard={feedStyleCard}
+        isSuggestion={props.isSuggestion}
+      />
+      <View style={styles.details}>
+        <ItemDetailsView
+          item={item}
+          ask={props.ask}
+          list={props.list}
+          origin={origin}
+          activeHashtag={props.activeHashtag}
+          disableRecBy={props.disableRecBy}
+          disableReview={props.disableReview}
+          feedStyleCard={feedStyleCard}
+          isVesk={props.isVesk}
+        />
+        {props.showBottomSeparator ? <Separator /> : null}
+        {isNew ? (
+          <View aria-label="New" role="img" style={[styles.dot, { backgroundColor: Colors.PERSIMMON }]} />
+        ) : null}
+      </View>
+      {props.fromMasterList ? <ItemOverflow item={own} /> : null}
+    </>
+  );
+  if (!feedStyleCard) {
+    return (
+      <View role="group" aria-label={item.title} style={style}>
+        {content}
+      </View>
+    );
+  }
+  // The poster is the button for keyboards and screen readers; a button can't hold others.
+  return (
+    <Pressable tabIndex={-1} accessible={false} style={style} onPress={() => openItem(item, { origin })}>
+      {content}
+    </Pressable>
+  );
+});
+
+function Separator() {
+  const { width } = useWindowDimensions();
+  const { Colors } = useTheme().Theme;
+  return <View style={[styles.separator, { width: width + 40, backgroundColor: Colors['1C1C1E_12'] }]} />;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', paddingTop: 28, gap: 16 },
+  details: { flex: 1 },
+  // Runs under the poster too.
+  separator: { height: 0.5, marginLeft: -146, marginTop: 16 },
+  dot: { position: 'absolute', top: 0, right: 0, width: 12, height: 12, borderRadius: 6 },
+});

@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
+import { CommentIcon } from '@/features/comments/components/CommentIcon';
+import { CommentLike } from '@/features/comments/components/CommentLike';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ItemLike } from '../../../likes/ItemLike';
+import type { Post, PostProps } from './usePost';
+
+type Props = Pick<PostProps, 'item' | 'origin' | 'feedStyleCard' | 'showCommentId'> & Pick<Post, 'update' | 'review'>;
+
+/** The heart and the comments of a post. */
+export const CardActions = observer(function CardActions(props: Props) {
+  const { item, origin, feedStyleCard, showCommentId, update, review } = props;
+  const { Colors } = useTheme().Theme;
+  const { commentsCount, insightCount } = useStores().commentStore.getCommentSection(item);
+  const controls = { item, origin, size: 34, includeText: feedStyleCard };
+  return (
+    <View style={styles.row}>
+      {review ? (
+        // Liking the review likes the item, too.
+        <CommentLike
+          {...controls}
+          comment={{ commentId: review.commentId ?? review._id }}
+          includeText
+          inactiveColor={Colors.TEXT_BLACK_SOFT}
+        />
+      ) : (
+        <ItemLike {...controls} inactiveColor={Colors.TEXT_BLACK_SOFT} onItemFieldsUpdate={update} />
+      )}
+      <CommentIcon
+        {...controls}
+        color={Colors.TEXT_BLACK_SOFT}
+        commentsCount={Math.max(0, commentsCount - insightCount)}
+        showCommentId={showCommentId}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 20, marginTop: 12 } });

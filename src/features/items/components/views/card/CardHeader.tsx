@@ -1,0 +1,93 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { ClubContextView } from '@/features/clubs/components/ClubContextView';
+import type { User } from '@/core/types';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Separator } from '@/ui/kit/Separator';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { StarRatingStatic } from '../../ratings/StarRatingStatic';
+import type { Post } from './usePost';
+
+interface LineProps {
+  author?: User;
+  /** What they did. */
+  action?: string;
+  title?: string;
+  sponsored?: boolean;
+  hideSeparator?: boolean;
+}
+
+export function AuthorLine({ author, action, title, sponsored, hideSeparator = false }: LineProps) {
+  return (
+    <>
+      <ClubContextView user={author} actionText={action && ` ${action} `} title={title} sponsored={sponsored} />
+      {hideSeparator ? null : <Separator style={styles.separator} />}
+    </>
+  );
+}
+
+/** Why a post is there that the user's people didn't write. */
+export function HashtagReason({ name }: { name?: string }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <>
+      <View style={styles.reason}>
+        <Image source={ZephrinImages.HashTagItemIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />
+        <View>
+          <Text style={TextStyles.unlucky}>Because you follow</Text>
+          <Text style={[TextStyles.regular, TextStyles.bold]}>#{name}</Text>
+        </View>
+      </View>
+      <Separator style={styles.separator} />
+    </>
+  );
+}
+
+/** Who posted an item, and what they did with it. */
+export function CardHeader({ post: { post, kind, author, words, openReviews }, hideSeparator }: HeaderProps) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { sponsored, reason, curator } = post;
+  if (kind === 'suggested') {
+    return (
+      <View style={styles.reason}>
+        <Image source={ZephrinImages.LightBulbIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />
+        <View style={styles.words}>
+          <Text style={[TextStyles.regular, TextStyles.bold]}>Suggested for you</Text>
+          <Text style={TextStyles.unlucky}>{reason}</Text>
+        </View>
+      </View>
+    );
+  }
+  if (kind === 'curated') {
+    return <AuthorLine author={curator} action="reposted a recommendation" sponsored={sponsored} />;
+  }
+  const { rating, ...line } = words;
+  return (
+    <>
+      <AuthorLine author={author} {...line} sponsored={sponsored} hideSeparator={hideSeparator} />
+      {rating ? (
+        <TouchableButton
+          aria-label={`Rated ${rating} of 5, see reviews`}
+          hitSlop={{ top: 12, bottom: 14 }}
+          style={styles.stars}
+          onPress={openReviews}
+        >
+          <StarRatingStatic rating={rating} starSize={18} dark />
+        </TouchableButton>
+      ) : null}
+    </>
+  );
+}
+
+interface HeaderProps {
+  post: Post;
+  hideSeparator?: boolean;
+}
+
+const styles = StyleSheet.create({
+  separator: { marginTop: 12 },
+  reason: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  icon: { width: 36, height: 36 },
+  words: { flex: 1 },
+  stars: { alignSelf: 'flex-start', marginTop: 12 },
+});

@@ -1,0 +1,66 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { push } from '@/nav/navigationRef';
+import { Constants } from '@/core/Constants';
+import { ReadMore } from '@/ui/kit/ReadMore';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AutoScaleImage } from '../../images/AutoScaleImage';
+
+const FOLDED = 240;
+
+/** The review above an item, in the feeds. It unfolds in place; a tap leads to all reviews. */
+export function ReviewText({ text, full, onPress }: { text: string; full?: boolean; onPress: () => void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 18);
+  return (
+    <>
+      <Pressable accessible={false} style={styles.review} onPress={onPress}>
+        <ReadMore
+          text={text}
+          useParsed
+          maxLength={full ? text.length + 1 : FOLDED}
+          textStyle={[serif, styles.reviewLine]}
+        />
+      </Pressable>
+      <View style={[styles.rule, { backgroundColor: Colors.BLACK_15 }]} />
+    </>
+  );
+}
+
+/** A post's text in large letters. More of it stands in the comments. */
+export function MainText({ text, onMore }: { text: string; onMore: () => void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 24);
+  return (
+    <View style={styles.main}>
+      <ReadMore
+        text={text}
+        useParsed
+        numberOfLines={5}
+        textStyle={[serif, styles.mainLine]}
+        renderTruncatedFooter={() => (
+          <TextLink style={{ color: Colors['888888'] }} onPress={onMore}>
+            more
+          </TextLink>
+        )}
+      />
+    </View>
+  );
+}
+
+/** The picture of a review; a tap shows it on the whole screen. */
+export const ReviewImage = ({ image, width }: { image: string; width: number }) => (
+  <TouchableButton aria-label="Show the picture" style={styles.image} onPress={() => push('ImageModal', { image })}>
+    <AutoScaleImage source={{ uri: image }} width={width} maxHeight={width} />
+  </TouchableButton>
+);
+
+const styles = StyleSheet.create({
+  review: { marginTop: 16 },
+  reviewLine: { lineHeight: 25 },
+  rule: { width: 112, height: 1, marginTop: 6 },
+  main: { marginTop: 16 },
+  mainLine: { lineHeight: 31 },
+  image: { marginTop: 12 },
+});

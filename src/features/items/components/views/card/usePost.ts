@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react';
+import { stageFlags } from '@/session/stages/stageFlags';
+import { push } from '@/nav/navigationRef';
+import { ownership } from '@/session/ownership';
+import { useStores } from '@/features/stores/StoreContext';
+import { Context } from '@/core/Context';
+import type { User } from '@/core/types';
+import type { ShownItem } from '@/core/ShownItem';
+import { openItem } from '../openItem';
+import { displayCategory, postWords, reviewOf } from './postWords';
+
+/** What a feed says about the card that it shows. */
+export interface PostProps {
+  item: ShownItem;
+  origin?: string;
+  /** The author of a post that does not name one. */
+  postOwner?: User;
+  /** Shown inside a line of somebody's activity, in a frame. */
+  isEmbedded?: boolean;
+  /** The layout of the feeds: the review stands above the item. */
+  feedStyleCard?: boolean;
+  fullInsight?: boolean;
+  hideActionRow?: boolean;
+  disableRecBy?: boolean;
+  /** The bus event that opens the page's field for comments. */
+  composeEventName?: string;
+  /** The comment to point out. */
+  showCommentId?: string;
+}
+
+/** A post, and where its parts lead. Reads what the user does with the item, so its callers must observe. */
+export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
+  const { itemStore } = useStores();
+  // Liking changes the post itself, which no store holds.
+  const [post, setPost] = useState(item);
+  const [kind] = useState(() => (item.reason ? 'suggested' : item.curated && item.curator ? 'curated' : 'plain'));
+  useEffect(() => {
+    // Whoever has seen a post needs no hint about saving.
+    if (!stageFlags.getRecommendSaveButtonStatus()) stageFlags.setRecommendSaveButtonStatusComplete();
+  }, []);
+
+  const isOwn = ownership.isItemOwner(item);
+  const own = isOwn && itemStore.hasItem(item) ? itemStore.getItem(item) : null;
+  const review = reviewOf(item, own);
+  const { sourceUser } = item;
+  const category = item.categories?.[0];
+  const list = item.belongsToLists?.[0];
+
+  return {
+    post,
+    update: (fields: Partial<ShownItem>) => setPost((before) => ({ ...before, ...fields })),
+    kind,
+    isOwn,
+    isDeleted: !!own?._internalDeleted,
+    author: typeof sourceUser === 'object' ? sourceUser : postOwner,
+    category: displayCategory(post),
+    words: postWords(item, own),
+    review,
+    reviewImage: review?.imageURLs?.[0],
+    openReviews: () =>
+      push('ItemComments', {
+        item,
+        list,
+        thirdPartyId: item.thirdPartyId,
+        context: Context.FEED,
+        category,
+        origin: 'Feed',
+        fromCreate: false,
+        showCommentId: review?.commentId ?? review?._id,
+      }),
+    openComments: () => push('Comments', { item: post, origin, showCommentId }),
+    openItem: () => openItem(item, { origin: 'Feed', list: list ? { _id: list } : undefined }),
+  };
+}
+
+export type Post = ReturnType<typeof usePost>;

@@ -1,0 +1,24 @@
+import { push } from '@/nav/navigationRef';
+import { Context } from '@/core/Context';
+import type { Item, List } from '@/core/types';
+
+interface From {
+  origin?: string;
+  list?: List;
+  /** The user is choosing items for something new. */
+  fromCreate?: boolean;
+}
+
+/** Opens an item's page. */
+export function openItem(item: Item, { origin, list, fromCreate = false }: From = {}) {
+  const { thirdPartyId, categories } = item;
+  push('ItemDetail', {
+    item: { ...item },
+    ...(list && { list }),
+    context: Context.FEED,
+    thirdPartyId,
+    type: categories?.[0],
+    origin,
+    fromCreate,
+  });
+}

@@ -1,0 +1,154 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
+import type { Suggestion } from '@/core/types';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ItemLike } from '../../likes/ItemLike';
+import { globalItemStore } from '../../ItemStore';
+import type { ShownItem } from '@/core/ShownItem';
+import { ItemCard } from './ItemCard';
+import { ItemView } from './ItemView';
+import { LargeItemViewStars } from './LargeItemViewStars';
+
+jest.mock('@/nav/navigationRef', () => ({ push: jest.fn(), navigate: jest.fn() }));
+
+const film: ShownItem = { _id: 'f1', thirdPartyId: 7, categories: ['Movies'], title: 'Arrival' };
+const refusal = { error: { code: 4711, message: 'Not today.' } };
+
+const show = (element: ReactElement) =>
+  render(
+    <StoreProvider>
+      <ThemeProvider>{element}</ThemeProvider>
+    </StoreProvider>,
+  );
+const answered = () => act(settled);
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  globalItemStore.reset();
+  session.begin('token');
+  session.setUser({ _id: 'ann', firstName: 'Ann' });
+});
+
+test('one tap saves an item at once; what the service refuses is taken back', async () => {
+  const asked = fakeServer(refusal, { item: { ...film, bookmarked: true } });
+  show(<LargeItemViewStars item={film} />);
+  const save = () => screen.getByRole('button', { name: 'Want to Watch' });
+  const isSaved = () => !!screen.queryByText(/✓/);
+
+  fireEvent.press(save());
+  expect(isSaved()).toBe(true);
+  await answered();
+  expect(isSaved()).toBe(false);
+
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  fireEvent.press(save());
+  fireEvent.press(save());
+  await answered();
+  expect(isSaved()).toBe(true);
+  expect(asked).toHaveLength(2);
+  expect(push).not.toHaveBeenCalled();
+});
+
+test('a row whose item moves to another list says so, and puts it back', async () => {
+  globalItemStore.addItemToMap({ ...film, bookmarked: true, myStuffLastUpdateDate: '2026-01-02' });
+  const asked = fakeServer({ item: { ...film, bookmarked: false, doneIt: true } });
+  show(<LargeItemViewStars item={film} enableUndo />);
+  await act(async () => globalItemStore.markDone(film));
+  screen.getByText('Arrival moved to ✓ Watched list.');
+
+  fireEvent.press(screen.getByRole('button', { name: 'Undo' }));
+  screen.getByRole('button', { name: 'Want to Watch' });
+  await answered();
+  expect(asked.at(-1)?.body).toMatchObject({
+    item: { bookmarked: true, doneIt: false, myStuffLastUpdateDate: '2026-01-02' },
+  });
+});
+
+test('a like that the service refuses leaves the heart and its count as they were', async () => {
+  const asked = fakeServer(refusal);
+  const onUpdate = jest.fn();
+  show(<ItemLike item={{ ...film, likes: ['ben'] }} onItemFieldsUpdate={onUpdate} includeText />);
+  const heart = screen.getByRole('button', { name: 'Like' });
+  fireEvent.press(heart);
+  fireEvent.press(heart);
+  screen.getByText('2 likes');
+  await answered();
+  screen.getByText('1 like');
+  expect(asked).toHaveLength(1);
+  expect(onUpdate.mock.calls).toEqual([[{ likes: ['ben', 'ann'] }], [{ likes: ['ben'] }]]);
+});
+
+const ben = { _id: 'ben', firstName: 'Ben' };
+const review = { _id: 'c1', isInsight: true, comment: 'Twice in a week.' };
+
+test.each<[string, ShownItem, ShownItem | null, string]>([
+  ['a film', { sourceUser: ben }, null, 'Ben watched a movie '],
+  ['a podcast', { sourceUser: ben, categories: ['Podcasts'] }, null, 'Ben listened to a podcast '],
+  ['no known category', { sourceUser: ben, categories: undefined }, null, 'Ben shared a title '],
+  ['stars', { sourceUser: ben, rating: 4 }, null, 'Ben rated Arrival'],
+  ['a review', { sourceUser: ben, comments: [review] }, null, 'Ben reviewed Arrival'],
+  ['one’s own, rated since', { sourceUser: session.user }, { rating: 5 }, 'Ann rated Arrival'],
+  [
+    'one’s own, its stars taken back',
+    { sourceUser: session.user, rating: 5 },
+    { rating: null },
+    'Ann watched a movie ',
+  ],
+  [
+    'one’s own, its review deleted',
+    { sourceUser: session.user, comments: [review] },
+    { rating: 5, latestInsight: { _id: 'c1', comment: null, archived: true } },
+    'Ann rated Arrival',
+  ],
+])('a post says what was done: %s', (_name, post, own, words) => {
+  const sourceUser = post.sourceUser === ben ? ben : session.user;
+  if (own) globalItemStore.addItemToMap({ ...film, rating: 1 });
+  if (own) Object.assign(globalItemStore.getItem(film)!, own);
+  show(<ItemCard item={{ ...film, ...post, sourceUser }} feedStyleCard />);
+  screen.getByText(words);
+  expect(!!screen.queryByText(review.comment)).toBe(words.includes('reviewed'));
+});
+
+test('one’s own post goes when its item is deleted, somebody else’s stays', async () => {
+  fakeServer({});
+  globalItemStore.addItemToMap({ ...film, doneIt: true });
+  show(
+    <>
+      <ItemCard item={{ ...film, sourceUser: session.user }} feedStyleCard />
+      <ItemCard item={{ ...film, sourceUser: ben }} feedStyleCard />
+    </>,
+  );
+  await act(async () => globalItemStore.clearItem(film));
+  expect(screen.queryByText(/^Ann/)).toBeNull();
+  screen.getByText(/^Ben/);
+});
+
+test.each([
+  [1, false],
+  [2, true],
+])('a post shows %d of two comments when asked for all: %s', (count, showAllComments) => {
+  const on = { commentType: 'item', commentedOnObject: 'f2', archived: false };
+  const comments = ['c1', 'c2'].map((_id) => ({ _id, comment: _id, ...on }));
+  show(<ItemCard item={{ ...film, _id: 'f2', comments }} feedStyleCard showAllComments={showAllComments} />);
+  expect(screen.getAllByText(/^c\d$/)).toHaveLength(count);
+});
+
+const suggestion: Suggestion = { _id: 's1', suggestedBy: ben, likes: [ben, { _id: 'eva' }] };
+
+test.each<[string, Partial<Parameters<typeof ItemView>[0]>, string | null, string | null]>([
+  ['new to the ask', {}, 'Suggest', 'Suggested'],
+  ['somebody’s suggestion', { matchingSuggestion: suggestion }, 'Upvote', 'Upvoted'],
+  ['one’s own', { matchingSuggestion: { ...suggestion, suggestedBy: { _id: 'ann' } } }, null, null],
+  ['backed already', { matchingSuggestion: suggestion, suggestion }, null, 'Upvoted'],
+])('an item for an ask: %s', async (_name, props, label, done) => {
+  fakeServer({ suggestion: { ...suggestion, itemInfo: null } });
+  show(<ItemView item={film} ask={{ _id: 'a1' }} {...props} />);
+  if (label) fireEvent.press(screen.getByText(label));
+  else expect(screen.queryByText(/^(Suggest|Upvote)$/)).toBeNull();
+  await answered();
+  if (done) screen.getByText(done);
+});

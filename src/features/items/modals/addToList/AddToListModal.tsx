@@ -1,0 +1,101 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ratings } from '@/analytics/tracking/ratings';
+import { useStores } from '@/features/stores/StoreContext';
+import { withBottomTray } from '@/features/comments/components/withBottomTray';
+import { ItemStates } from '@/core/ItemStates';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Item } from '@/core/types';
+import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TitleAction, TitleBar } from '../TitleBar';
+import { CustomLists } from './CustomLists';
+import { saveState } from './saveState';
+import { StateRows } from './StateRows';
+import { tellMemberships } from './tellMemberships';
+
+const FULL = 3;
+const SAVE_GUARD_MS = 600;
+
+/** Files an item: under a state such as "Want to Read", or in the user's own lists. */
+const AddToListContent = observer(function AddToListContent({ route, tray }: TrayContentProps<'AddToListModal'>) {
+  const { item = {} as Item, origin = 'Add To List Modal', extraTrackingProps, onItemActedOn } = route.params ?? {};
+  const { itemStore } = useStores();
+  const { Colors } = useTheme().Theme;
+  const category = item.categories?.[0] ?? 'Misc';
+  const labels = ItemStates.ItemStateOptions[category] ?? [];
+  const own = itemStore.getItem(item) ?? item;
+  const report = { item, origin, extraProps: extraTrackingProps };
+
+  const [before] = useState(() => ({
+    label: labels.length && itemStore.hasActedOnItem(item) ? itemStore.getItemState(item) : undefined,
+    lists: own.belongsToLists?.length ?? 0,
+  }));
+  const [label, setLabel] = useState(before.label);
+  const [showsLists, setShowsLists] = useState(category === 'Misc');
+
+  useEffect(() => {
+    ratings.initiatedAddToList(report);
+    // Once, when it opens.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  const openLists = () => {
+    tray.snapTo(FULL);
+    setShowsLists(true);
+  };
+  const cancel = () => {
+    ratings.canceledAddtoList(report);
+    tray.close();
+  };
+  const save = usePressGuard(() => {
+    if (showsLists) tellMemberships((own.belongsToLists?.length ?? 0) - before.lists);
+    if (label || before.label) {
+      saveState({ ...report, label, labels, offersUndo: !showsLists });
+      onItemActedOn?.(item);
+    }
+    tray.close();
+  }, SAVE_GUARD_MS);
+
+  return (
+    <View style={styles.fill}>
+      <TitleBar
+        hasLine
+        title={showsLists ? 'Add to Custom List' : 'Add to My Stuff'}
+        left={
+          showsLists ? (
+            <TouchableButton aria-label="Close" style={styles.chevron} onPress={tray.close}>
+              <ChevronLeftIcon fill={Colors.BLACK} />
+            </TouchableButton>
+          ) : (
+            <TitleAction text="Cancel" color={Colors.BLACK} onPress={cancel} />
+          )
+        }
+        right={<TitleAction text="Save" color={Colors.PRIMARY_BLUE} onPress={save} />}
+      />
+      {showsLists ? (
+        <CustomLists item={item} category={category} report={report} />
+      ) : (
+        <StateRows
+          labels={labels}
+          selected={label}
+          onSelect={(tapped) => setLabel(tapped === label ? undefined : tapped)}
+          onOpenLists={openLists}
+        />
+      )}
+    </View>
+  );
+});
+
+export const AddToListModal = withBottomTray<'AddToListModal'>(
+  Object.assign(AddToListContent, { defaultProps: { snapShort: 450, scrollsItself: true } }),
+);
+export default AddToListModal;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  chevron: { width: 44, height: 44, marginVertical: -5, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,68 @@
+import { CacheManager } from '@/session/cache/CacheManager';
+import * as navigation from '@/nav/navigationRef';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { appRating } from '@/platform/appRating';
+import { RatingHelper } from './RatingHelper';
+
+jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
+const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
+const DAY = 86_400_000;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: Date.UTC(2026, 0, 1) });
+  session.begin('token');
+  Object.assign(running, { feedSessionNumber: 7, accountAge: 7 });
+  CacheManager.removeItem('AppRating_Key');
+  push.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+async function asks(counts: Parameters<typeof RatingHelper.promptRateIfNeeded>[0]) {
+  push.mockClear();
+  RatingHelper.promptRateIfNeeded(counts);
+  await jest.advanceTimersByTimeAsync(3000);
+  return push.mock.calls.map(([name]) => name);
+}
+const kept = () => new Promise((resolve) => CacheManager.getItem('AppRating_Key', resolve));
+
+test.each([
+  ['the first save', { savedCount: 1 }, 'savedCount', {}],
+  ['the later of two reasons', { listLikesCount: 2, listFollowersCount: 2 }, 'listFollowersCount', {}],
+  ['too little', { suggestionCount: 2 }, null, {}],
+  ['a young account', { savedCount: 1 }, null, { accountAge: 6 }],
+  ['an unknown age', { savedCount: 1 }, null, { accountAge: null }],
+  ['few visits', { savedCount: 1 }, null, { feedSessionNumber: 6 }],
+])('%s', async (_, counts, reason, state) => {
+  Object.assign(running, state);
+  expect(await asks(counts)).toEqual(reason ? ['RatingModal'] : []);
+  if (reason) expect(RatingHelper.fulfilledCriteriaKey).toBe(reason);
+});
+
+test('asks one question at a time, and none of the next user', async () => {
+  RatingHelper.promptRateIfNeeded({ savedCount: 1 });
+  expect(await asks({ recommendCount: 1 })).toEqual(['RatingModal']);
+  expect(await asks({ savedCount: 2 })).toEqual([]);
+  session.begin('another');
+  RatingHelper.promptRateIfNeeded({ savedCount: 1 });
+  await jest.advanceTimersByTimeAsync(1000);
+  session.end();
+  push.mockClear();
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(push).not.toHaveBeenCalled();
+});
+
+test('asks again after more than 20 days, then never', async () => {
+  await asks({ savedCount: 1 });
+  RatingHelper.handleFeedback();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(await kept()).toMatchObject({ complete: false, promptCount: 1 });
+  jest.setSystemTime(Date.now() + 20 * DAY);
+  expect(await asks({ savedCount: 1 })).toEqual([]);
+  jest.setSystemTime(Date.now() + DAY);
+  expect(await asks({ savedCount: 1 })).toEqual(['RatingModal']);
+  jest.spyOn(appRating, 'ask').mockResolvedValue(false);
+  await RatingHelper.handleLove();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(await kept()).toMatchObject({ complete: true, promptCount: 2 });
+});

@@ -1,0 +1,116 @@
+import { appRatingEvents } from '@/analytics/tracking/appRating';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { push } from '@/nav/navigationRef';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { appRating } from '@/platform/appRating';
+
+/** How often something must have happened before the app asks. The later of two that are met is the reason given. */
+const CRITERIA = {
+  suggestionCount: 3,
+  listLikesCount: 2,
+  listFollowersCount: 2,
+  recommendCount: 1,
+  savedCount: 1,
+  dismissedCount: 1,
+};
+type Counts = Partial<Record<keyof typeof CRITERIA, number>>;
+
+/** What the device keeps of the answers so far. It outlives the account's session. */
+interface PromptRecord {
+  complete: boolean;
+  promptCount: number;
+  lastPrompt: string;
+}
+
+const DAY_MS = 86_400_000;
+const DAYS_BETWEEN = 20;
+const MOST_PROMPTS = 2;
+const PAUSE_MS = 3000;
+
+/** Asks users who are settled in, and have just done something rewarding, whether they enjoy the app. */
+class AppRating {
+  recommendCount = 0;
+  savedCount = 0;
+  dismissedCount = 0;
+  /** The reason for the last question. */
+  fulfilledCriteriaKey = '';
+  /** The question has been shown in this run. */
+  rendered = false;
+  /** True from the decision to ask until the answer, or the end of the session. */
+  private isAsking = () => false;
+
+  setup() {}
+
+  promptRateIfNeeded(counts: Counts) {
+    const sameSession = session.watch();
+    CacheManager.getItem<PromptRecord>(Constants.RATING_KEY, (record) => {
+      if (!sameSession() || this.isAsking()) return;
+      if ((record && !this.shouldPromptRate(record)) || !isSettledIn() || !this.testCriteriaMatch(counts)) return;
+      this.isAsking = sameSession;
+      setTimeout(() => sameSession() && this.showRatingPrompt(), PAUSE_MS);
+    });
+  }
+
+  shouldPromptRate({ complete, promptCount, lastPrompt }: PromptRecord) {
+    if (complete || promptCount >= MOST_PROMPTS) return false;
+    return Math.round((Date.now() - Date.parse(lastPrompt)) / DAY_MS) > DAYS_BETWEEN;
+  }
+
+  testCriteriaMatch(counts: Counts) {
+    const met = (Object.keys(CRITERIA) as (keyof Counts)[]).filter((key) => (counts[key] ?? 0) >= CRITERIA[key]);
+    this.fulfilledCriteriaKey = met.at(-1) ?? this.fulfilledCriteriaKey;
+    return met.length > 0;
+  }
+
+  showRatingPrompt() {
+    const onRender = () => {
+      if (this.rendered) return;
+      this.rendered = true;
+      appRatingEvents.showedLoveKorvantaPopup(this.reason);
+    };
+    push('RatingModal', { disableBack: true, onRender });
+  }
+
+  /** The user enjoys the app, so the store may ask for a rating. */
+  async handleLove() {
+    const { reason } = this;
+    const isRated = await appRating.ask();
+    if (isRated) appRatingEvents.successfulAppRating(reason);
+    else appRatingEvents.unsuccessfulAppRating(reason);
+    this.logPrompt(isRated);
+    if (isRated) CacheManager.setItem(Constants.EVENTS.NEEDS_REFER_PROMPT, 'true');
+  }
+
+  handleFeedback() {
+    push('FeedbackModal', {
+      disableBack: true,
+      bodyText: 'Sounds like we can do better. Please tell us what we can improve.',
+      trackingParams: this.reason,
+    });
+    this.logPrompt(false);
+  }
+
+  logPrompt(isRated: boolean) {
+    CacheManager.getItem<PromptRecord>(Constants.RATING_KEY, (record) => {
+      const promptCount = (record?.promptCount ?? 0) + 1;
+      const complete = isRated || promptCount >= MOST_PROMPTS;
+      CacheManager.setItem(Constants.RATING_KEY, { complete, promptCount, lastPrompt: new Date().toISOString() });
+      this.isAsking = () => false;
+    });
+  }
+
+  get reason() {
+    return { criteria: this.fulfilledCriteriaKey };
+  }
+}
+
+/** Whole days since the account was made, and visits to the feed. */
+function isSettledIn() {
+  const least = Device.isAndroid() ? 10 : 7;
+  return running.feedSessionNumber >= least && (running.accountAge ?? 0) >= least;
+}
+
+export const RatingHelper = new AppRating();

@@ -1,0 +1,68 @@
+import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { appRatingEvents } from '@/analytics/tracking/appRating';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { withModalBehavior } from '@/ui/kit/withModalBehavior';
+import { usePressGuard } from '@/core/pressGuard';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ModalLink } from '../ModalLink';
+import { RatingHelper } from './RatingHelper';
+
+const WIDEST = 420;
+
+/** Asks whether the user enjoys the app. */
+function AppRatingQuestion({ navigation, route }: ScreenProps<'RatingModal'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const window = useWindowDimensions();
+  const width = Math.min(window.width - 48, WIDEST);
+
+  const answer = usePressGuard((enjoysIt: boolean) => {
+    closeSelf({ navigation, route });
+    if (enjoysIt) {
+      appRatingEvents.selectedLoveOnKorvantaPopup(RatingHelper.reason);
+      void RatingHelper.handleLove();
+    } else {
+      appRatingEvents.selectedNoLoveOnKorvantaPopup(RatingHelper.reason);
+      RatingHelper.handleFeedback();
+    }
+  });
+
+  return (
+    <View
+      style={[styles.screen, { backgroundColor: DefaultColors.BLACK_70 }]}
+      onLayout={() => route.params?.onRender?.()}
+    >
+      <View role="dialog" aria-label="Hi, there!" style={[styles.card, { width, backgroundColor: Colors.WHITE }]}>
+        <Image
+          source={ZephrinImages.RatingHelperSparkles}
+          alt=""
+          resizeMode="contain"
+          style={[styles.sparkles, { width: width * 0.95 }]}
+        />
+        <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>
+          Hi, there!
+        </Text>
+        <Text style={[TextStyles.h5_5, styles.question]}>Are you enjoying Korvanta?</Text>
+        <View style={styles.yes}>
+          <ModalButton wide text="Yes I am!" onPress={() => answer(true)} />
+        </View>
+        <ModalLink text="Not really" onPress={() => answer(false)} />
+      </View>
+    </View>
+  );
+}
+
+export const RatingModal = withModalBehavior(AppRatingQuestion);
+export default RatingModal;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  card: { borderRadius: 8, padding: 24, paddingBottom: 10, alignItems: 'center' },
+  sparkles: { position: 'absolute', top: 0, left: 0, height: 70, pointerEvents: 'none' },
+  title: { marginTop: 15, textAlign: 'center', lineHeight: 30 },
+  question: { marginTop: 9, textAlign: 'center', lineHeight: 22 },
+  yes: { marginTop: 28 },
+});

@@ -1,0 +1,87 @@
+import { ScrollView, StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { withModalBehavior } from '@/ui/kit/withModalBehavior';
+import { Loader } from '@/ui/kit/Loader';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ModalLink } from '../ModalLink';
+import type { Subject } from './cardReport';
+import { SubjectSummary } from './SubjectSummary';
+import { useFeedback } from './useFeedback';
+
+const WIDEST = 480;
+
+/** Takes what the user has to say about the app, or about a card of the Today tab. */
+function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
+  const params = route.params ?? {};
+  const { item, todayType = '', startFocused = true, title = 'Give us feedback' } = params;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const window = useWindowDimensions();
+  const keyboard = useKeyboardHeight();
+  const feedback = useFeedback(params, () => closeSelf({ navigation, route }));
+
+  return (
+    <View style={[styles.screen, { backgroundColor: DefaultColors.BLACK_70, paddingBottom: keyboard }]}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <View
+          role="dialog"
+          aria-label={title}
+          style={[styles.card, { width: Math.min(window.width - 40, WIDEST), backgroundColor: Colors.WHITE }]}
+        >
+          <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>
+            {title}
+          </Text>
+          <Text style={[TextStyles.h5_5, styles.body]}>
+            {params.bodyText ?? 'Sounds like we can do better. Please tell us what we can improve.'}
+          </Text>
+          {item && todayType !== 'Quiz' ? <SubjectSummary subject={item as Subject} todayType={todayType} /> : null}
+          <TextInput
+            aria-label="Your feedback"
+            multiline
+            autoCorrect
+            autoFocus={startFocused}
+            placeholder={params.inputPlaceholder ?? 'Type your feedback here.'}
+            placeholderTextColor={Colors.BLACK_50}
+            selectionColor={Colors.PRIMARY_BLUE}
+            value={feedback.text}
+            onChangeText={feedback.setText}
+            style={[TextStyles.h5, styles.input, { borderColor: Colors.BLACK_30, outlineColor: Colors.PRIMARY_BLUE }]}
+          />
+          <View style={styles.send}>
+            {feedback.isSending ? (
+              <Loader size="small" />
+            ) : (
+              <ModalButton wide text="Send" disabled={!feedback.canSend} onPress={feedback.send} />
+            )}
+          </View>
+          <ModalLink text="No thanks" onPress={feedback.decline} />
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+export const FeedbackModal = withModalBehavior(FeedbackForm);
+export default FeedbackModal;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
+  card: { borderRadius: 8, padding: 10, alignItems: 'center' },
+  title: { marginTop: 12, textAlign: 'center', lineHeight: 30 },
+  body: { marginTop: 8, marginHorizontal: 10, textAlign: 'center', lineHeight: 22 },
+  input: {
+    alignSelf: 'stretch',
+    minHeight: 100,
+    margin: 10,
+    padding: 10,
+    borderWidth: 1,
+    borderRadius: 8,
+    lineHeight: 21,
+    textAlignVertical: 'top',
+  },
+  send: { height: 44, marginTop: 8, alignItems: 'center', justifyContent: 'center' },
+});

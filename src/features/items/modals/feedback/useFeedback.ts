@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { appRatingEvents } from '@/analytics/tracking/appRating';
+import { FeedbackService } from '@/api/FeedbackService';
+import type { RouteParams } from '@/nav/params';
+import { KVLogger } from '@/core/KVLogger';
+import { session } from '@/session/session';
+import { cardReport, commentOf, messageOfReport } from './cardReport';
+
+/** What the user writes to the makers of the app, and how it gets there. */
+export function useFeedback(params: RouteParams['FeedbackModal'], close: () => void) {
+  const { todayType, trackingParams } = params;
+  const [text, setText] = useState('');
+  const [isSending, setSending] = useState(false);
+  /** The user has left without waiting for the answer. */
+  const [left] = useState({ early: false });
+
+  function send() {
+    const sameSession = session.watch();
+    const report = cardReport(params, text);
+    setSending(true);
+    FeedbackService.sendFeedback(session.userId, report ? messageOfReport(report) : commentOf(text), ({ error }) => {
+      if (!sameSession()) return;
+      if (error) {
+        const message = 'There was an error sending your feedback. Please try again.';
+        return KVLogger.errorAlert('Oops!', message, null, () => setSending(false));
+      }
+      if (report && todayType) appRatingEvents.submittedTodayFeedback({ todayData: { ...report, todayType } });
+      else appRatingEvents.submittedFeedback(trackingParams, text);
+      if (!left.early) KVLogger.errorAlert('Thank you!', 'We really appreciate your feedback!', null, close);
+    });
+  }
+
+  /** The answer that was given on an item's card is sent all the same. */
+  function decline() {
+    appRatingEvents.declinedFeedback(trackingParams);
+    left.early = true;
+    if (!isSending && params.item) send();
+    close();
+  }
+
+  return { text, setText, isSending, canSend: !!text.trim(), send, decline };
+}

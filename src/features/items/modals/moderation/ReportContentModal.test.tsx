@@ -1,0 +1,31 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/session/session';
+import { dialogs } from '@/platform/dialogs';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ReportContentModal } from './ReportContentModal';
+
+test('whoever closes the form before the answer is thanked, and led back once', async () => {
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  fakeServer({});
+  render(<ReportContentModal />, { wrapper: ThemeProvider });
+  const callback = jest.fn();
+  const report = (more: object) =>
+    act(() => EventEmitterManager.emit(null, EVENTS.SHOW_REPORT_CONTENT_MODAL, { reportedUser: 'ben', ...more }));
+
+  report({ callback });
+  fireEvent.press(screen.getByRole('button', { name: 'Report' }));
+  fireEvent.press(screen.getByText('Cancel'));
+  report({});
+  await act(settled);
+  const [title, , buttons] = alert.mock.calls[0]!;
+  expect(title).toBe('Report Sent');
+  act(() => buttons!.find(({ style }) => style === 'cancel')!.onPress!());
+  expect(callback).toHaveBeenCalledTimes(1);
+  // The next report, which was opened meanwhile, stays.
+  expect(screen.getByRole('button', { name: 'Report' })).toBeTruthy();
+});

@@ -1,0 +1,82 @@
+import { useEffect, useRef, useState } from 'react';
+import { FeedbackService } from '@/api/FeedbackService';
+import { overlays } from '@/nav/overlays';
+import { track } from '@/core/analytics';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { FeedbackReport } from '@/core/models/FeedbackReport';
+import { session } from '@/session/session';
+import { MessagePage } from './MessagePage';
+import { reporter } from './reporter';
+import { thankAndOfferBlock } from './blockUser';
+
+/** What is reported. Reports of groups say nothing about that. */
+type Report = Partial<FeedbackReport> & {
+  /** Runs when the form has closed, in whichever way. */
+  callback?: () => void;
+};
+
+/** The form with which content and people are reported. Stands once, above all screens. */
+export function ReportContentModal() {
+  const [asked, setAsked] = useState<{ report: Report } | null>(null);
+  const closed = useRef<typeof asked>(null);
+  useEffect(() => {
+    const subscriptions = [
+      EventEmitterManager.addListener(null, EVENTS.SHOW_REPORT_CONTENT_MODAL, ([report]) =>
+        setAsked({ report: (report as Report | undefined) ?? {} }),
+      ),
+      EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => setAsked(null)),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+  if (!asked) return null;
+
+  const close = (blocked: boolean) => {
+    if (blocked) EventEmitterManager.emit(null, EVENTS.WELCOME_COMPLETE);
+    // Who left before the answer came is still thanked; their form has closed by then.
+    if (closed.current === asked) return;
+    closed.current = asked;
+    setAsked((shown) => (shown === asked ? null : shown));
+    asked.report.callback?.();
+  };
+  return <ReportForm report={asked.report} onClose={close} />;
+}
+
+function ReportForm({ report, onClose }: { report: Report; onClose: (blocked: boolean) => void }) {
+  const [content, setContent] = useState('');
+  const [isSending, setSending] = useState(false);
+
+  const send = () => {
+    const { callback: _, ...record } = report;
+    const sameSession = session.watch();
+    setSending(true);
+    FeedbackService.reportContent(session.userId, { ...record, subject: content }, ({ error }) => {
+      if (!sameSession()) return;
+      setSending(false);
+      if (error) return overlays.simpleAlert('Oops!', 'Your report could not be sent. Please try again.');
+      track('Inappropriate Content Reported', { reportItem: record, content, Reporter: reporter() });
+      thankAndOfferBlock({ userId: report.reportedUser, onDone: onClose });
+    });
+  };
+
+  return (
+    <MessagePage
+      title="Report Content"
+      closeText="Cancel"
+      onClose={() => onClose(false)}
+      label="DETAILS (OPTIONAL)"
+      input={{
+        placeholder: 'Why is this content/account inappropriate?',
+        value: content,
+        onChangeText: setContent,
+      }}
+      sendText="Report"
+      isSending={isSending}
+      onSend={send}
+    >
+      {
+        'You are reporting this content/account as inappropriate. Help us understand the problem. Please describe the issue below. '
+      }
+    </MessagePage>
+  );
+}

@@ -1,0 +1,84 @@
+import { useEffect, useRef, useState } from 'react';
+import { FeedbackService } from '@/api/FeedbackService';
+import { overlays } from '@/nav/overlays';
+import { ending } from '@/features/account/session/ending';
+import { track } from '@/core/analytics';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/session/session';
+import { dialogs } from '@/platform/dialogs';
+import { useTheme } from '@/ui/theme/useTheme';
+import { MessagePage } from './MessagePage';
+import { reporter } from './reporter';
+
+/** Tells suspended users so, and takes their appeal. Closing it signs them out. Stands once, above whatever is shown. */
+export function UserSuspendedModal() {
+  const [visible, setVisible] = useState(false);
+  /** True as long as the session lasts whose notice was closed: its last requests are refused too. */
+  const isLeaving = useRef<() => boolean>(() => false);
+
+  useEffect(() => {
+    const subscriptions = [
+      EventEmitterManager.addListener(null, EVENTS.SHOW_USER_SUSPENDED_MODAL, () => {
+        if (!session.token || isLeaving.current()) return;
+        // Whatever else the service refuses now needs no message of its own.
+        session.setUser({ ...session.user, suspended: true });
+        setVisible(true);
+      }),
+      EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => setVisible(false)),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+
+  const close = () => {
+    isLeaving.current = session.watch();
+    track('Logged Out');
+    ending.logOut();
+    setVisible(false);
+  };
+  return visible ? <Notice onClose={close} /> : null;
+}
+
+function Notice({ onClose }: { onClose: () => void }) {
+  const { Colors } = useTheme().Theme;
+  const [content, setContent] = useState('');
+  const [isSending, setSending] = useState(false);
+  const { firstName, lastName, email } = session.user;
+  const name = [firstName, lastName, email && `(${email})`].filter(Boolean).join(' ');
+
+  const send = () => {
+    setSending(true);
+    FeedbackService.appealSuspension({ message: content.trim() }, ({ success }) => {
+      if (success) {
+        const ok = { text: 'OK', onPress: onClose };
+        return dialogs.alert('Appeal Submitted', 'Your message was sent.', [ok], { cancelable: false });
+      }
+      setSending(false);
+      overlays.simpleAlert('Server Error', 'Failed to submit appeal. Please try again.');
+    });
+    track('User Suspended Appeal', { content, Reporter: reporter() });
+  };
+
+  return (
+    <MessagePage
+      title="Account Suspended"
+      titleColor={Colors.RED}
+      closeText="Close"
+      onClose={onClose}
+      label="Message Us"
+      input={{
+        multiline: true,
+        placeholder: 'Write your message here regarding the suspension.',
+        value: content,
+        onChangeText: setContent,
+        style: { height: 200, textAlignVertical: 'top' },
+      }}
+      sendText="Submit"
+      canSend={!!content.trim()}
+      isSending={isSending}
+      onSend={send}
+    >
+      {`The account for ${name} is suspended for violating Korvanta's Community Guidelines.`}
+    </MessagePage>
+  );
+}

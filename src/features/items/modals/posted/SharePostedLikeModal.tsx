@@ -1,0 +1,58 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { closeSelf } from '@/nav/closeSelf';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { withModalBehavior } from '@/ui/kit/withModalBehavior';
+import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ModalLink } from '../ModalLink';
+
+/** Says that an item has been posted, and offers to share it. */
+function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) {
+  const { item, origin } = route.params ?? {};
+  const { Colors, TextStyles } = useTheme().Theme;
+  const hide = () => closeSelf({ navigation, route });
+
+  // There is nothing to say, and a browser has no button that would close it.
+  const isEmpty = !item;
+  useEffect(() => {
+    if (isEmpty) closeSelf({ navigation, route });
+  }, [isEmpty, navigation, route]);
+  if (!item) return null;
+
+  const share = () => {
+    hide();
+    push('RichShareModal', { origin, share: { title: 'Share item' }, item });
+  };
+  return (
+    <View style={[styles.screen, { backgroundColor: DefaultColors.BLACK_70 }]}>
+      <View role="dialog" aria-label="Posted!" style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+        <View style={styles.picture}>
+          <ItemDisplayImage item={item} hideEars />
+        </View>
+        <Text role="heading" style={[TextStyles.h2, TextStyles.bold]}>
+          Posted!
+        </Text>
+        <Text style={[TextStyles.h5_5, styles.text]}>{`${item.title} posted successfully.`}</Text>
+        <View style={styles.share}>
+          <ModalButton text="Share" onPress={share} />
+        </View>
+        <ModalLink text="Maybe later" onPress={hide} />
+      </View>
+    </View>
+  );
+}
+
+export const SharePostedLikeModal = withModalBehavior(PostedCard);
+export default SharePostedLikeModal;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  card: { width: 335, minHeight: 434, borderRadius: 8, padding: 33, alignItems: 'center' },
+  picture: { width: 94, height: 147, marginBottom: 24 },
+  text: { width: 271, marginTop: 5, textAlign: 'center', lineHeight: 23 },
+  share: { width: 190, marginTop: 18 },
+});

@@ -1,0 +1,60 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import { StarRating } from '../../components/ratings/StarRating';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TitleBar } from '../TitleBar';
+
+interface Props {
+  title: string;
+  item: Item;
+  origin: string;
+  review?: string | null;
+  /** Stands in place of a review. */
+  invitation: string;
+  onWrite(): void;
+  onDone(): void;
+}
+
+/** The stars, and below them the way to the review. */
+export function RatingView({ title, item, origin, review, invitation, onWrite, onDone }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <>
+      <TitleBar title={title} />
+      <View style={styles.block}>
+        <StarRating item={item} origin={origin} dark />
+        {item.rating || review ? (
+          <TouchableButton
+            aria-label={review ? `Edit your review: ${review}` : 'Write a review'}
+            style={[
+              styles.review,
+              review ? { borderWidth: 1, borderColor: Colors.BLACK_15 } : { backgroundColor: Colors.BLACK_05 },
+            ]}
+            onPress={onWrite}
+          >
+            <Text
+              numberOfLines={review ? 1 : 2}
+              style={[TextStyles.h4, styles.serif, { color: review ? Colors.BLACK : Colors.BLACK_50 }]}
+            >
+              {review ? `“ ${review} ”` : `“${invitation}`}
+            </Text>
+          </TouchableButton>
+        ) : null}
+        <View style={[styles.rule, { backgroundColor: Colors.BLACK_15 }]} />
+        <TouchableButton style={styles.done} onPress={onDone}>
+          <Text style={[TextStyles.h3, TextStyles.semiBold, { color: Colors.PRIMARY_BLUE }]}>Done</Text>
+        </TouchableButton>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { minHeight: 220, alignItems: 'center', justifyContent: 'center' },
+  review: { width: '85%', height: 80, marginTop: 15, borderRadius: 8, paddingHorizontal: 16, justifyContent: 'center' },
+  serif: { fontFamily: Constants.FONTS.MILLER_TEXT, lineHeight: 24 },
+  rule: { width: '90%', height: StyleSheet.hairlineWidth, marginTop: 18 },
+  done: { height: 48, paddingHorizontal: 32, justifyContent: 'center' },
+});

@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ratings } from '@/analytics/tracking/ratings';
+import { useStores } from '@/features/stores/StoreContext';
+import { withBottomTray } from '@/features/comments/components/withBottomTray';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
+import { drafts } from './drafts';
+import { RatingView } from './RatingView';
+import { ReviewView } from './ReviewView';
+import { reviewOf } from './reviewOf';
+import { useReview } from './useReview';
+
+/** The tray's resting places, from the bottom up. */
+const CLOSED = 0;
+const MIDDLE = 2;
+const FULL = 3;
+
+/** What a user can say about an item: stars, which count at once, and a review. */
+const StarRatingContent = observer(function StarRatingContent({ route, tray }: TrayContentProps<'StarRatingModal'>) {
+  const {
+    item = {} as Item,
+    origin = 'Rating Modal',
+    edit,
+    focusReview,
+    enableShareModal,
+    onItemActedOn,
+  } = route.params ?? {};
+  const own = useStores().itemStore.getItem(item) ?? item;
+  const opensForReview = !!edit || !!focusReview;
+  const title = edit ? 'Edit Review' : focusReview ? 'Review' : 'Rate';
+  const thing = Constants.SINGULAR_CATEGORY[own.categories?.[0] ?? ''] ?? 'item';
+  const [isWriting, setWriting] = useState(false);
+
+  const finish = () => {
+    onItemActedOn?.(own);
+    tray.close();
+  };
+  const review = useReview({ item, own, origin, enableShareModal, onDone: finish, onNothing: tray.close });
+
+  useEffect(() => {
+    if (opensForReview) tray.snapTo(MIDDLE);
+    else ratings.initiatedRating({ item, origin, addTipContext: false });
+    // Once, when it opens.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  const write = () => {
+    tray.snapTo(FULL);
+    tray.setBare(true);
+    setWriting(true);
+  };
+  const cancel = () => {
+    drafts.drop(item);
+    if (opensForReview) ratings.reviewCanceled({ item, origin, addTipContext: false });
+    tray.snapTo(CLOSED);
+  };
+
+  return (
+    <View style={styles.fill}>
+      {isWriting ? (
+        <ReviewView
+          title={title === 'Rate' ? 'Review' : title}
+          placeholder={`Review this ${thing}`}
+          review={review}
+          onCancel={cancel}
+        />
+      ) : (
+        <RatingView
+          title={title}
+          item={own}
+          origin={origin}
+          review={reviewOf(own)?.comment}
+          invitation={`Review this ${thing.toLowerCase()}...`}
+          onWrite={write}
+          onDone={finish}
+        />
+      )}
+    </View>
+  );
+});
+
+export const StarRatingModal = withBottomTray<'StarRatingModal'>(
+  Object.assign(StarRatingContent, { defaultProps: { snapShort: true, scrollsItself: true } }),
+);
+export default StarRatingModal;
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { ratings } from '@/analytics/tracking/ratings';
+import { CommentService } from '@/api/CommentService';
+import { useStores } from '@/features/stores/StoreContext';
+import { KVLogger } from '@/core/KVLogger';
+import { MentionHelper } from '@/core/MentionHelper';
+import { messageOf } from '@/core/messageOf';
+import { KVComment } from '@/records/comments/KVComment';
+import { session } from '@/session/session';
+import type { Comment, Done, Failure, Item } from '@/core/types';
+import { itemSharing } from '@/features/sharing/itemSharing';
+import { drafts } from './drafts';
+import { reviewOf } from './reviewOf';
+
+interface Options {
+  /** The item as it was handed over, and the user's own record of it. */
+  item: Item;
+  own: Item;
+  origin: string;
+  enableShareModal?: boolean;
+  onDone(): void;
+  /** There was nothing to send. */
+  onNothing(): void;
+}
+
+const BEFORE_SHARE_MS = 1000;
+
+/** The text of a review while it is written, and the way to the service. Nothing typed is lost when that refuses it. */
+export function useReview({ item, own, origin, enableShareModal, onDone, onNothing }: Options) {
+  const { itemStore, commentStore } = useStores();
+  const [typed, setTyped] = useState(() => drafts.of(item));
+  const [isSending, setSending] = useState(false);
+  const before = reviewOf(own);
+  const text = typed ?? before?.comment ?? '';
+
+  function post(done: Done<Comment>) {
+    // An item that is new to the user needs a record of theirs to write under; their stars may be on the way to it.
+    itemStore.addItemForUserIfNeeded(item, (error, record) => {
+      if (error || !record?._id) return done(error ?? 'No record');
+      const mentions = MentionHelper.getMentions({ mentions: [], text }) as unknown as object[];
+      CommentService.comment(record._id, new KVComment({ isInsight: true, comment: text, mentions }), done);
+    });
+  }
+
+  function update(id: string, done: Done<Comment>) {
+    const mentions = MentionHelper.getMentions({ mentions: [], text });
+    CommentService.updateComment(id, { ...own.latestInsight, comment: text, mentions }, done);
+  }
+
+  function refused(error?: Failure | null) {
+    setSending(false);
+    const reason = KVLogger.isError(error) ? '' : messageOf(error, '');
+    KVLogger.errorAlert('Oops!', reason || 'There was an error saving your review. Please try again.');
+  }
+
+  function send() {
+    if (typed === null || !typed.trim()) return onNothing();
+    setSending(true);
+    const sameSession = session.watch();
+    const answer: Done<Comment> = (error, comment) => {
+      if (!sameSession()) return;
+      if (error || !comment) return refused(error);
+      drafts.drop(item);
+      commentStore.updateAndSetComment(comment);
+      itemStore.addTipToItemIfCurrent(item, comment);
+      if (!before) {
+        ratings.reviewComplete({ item: own, origin, addTipContext: true });
+        if (enableShareModal) setTimeout(() => sameSession() && share(), BEFORE_SHARE_MS);
+      }
+      onDone();
+    };
+    if (before?.id) update(before.id, answer);
+    else post(answer);
+  }
+
+  const share = () => itemSharing.showItemSharePreviewTray({ item: own, origin, addTipContext: true, extraProps: {} });
+
+  const setText = (next: string) => {
+    drafts.keep(item, next);
+    setTyped(next);
+  };
+
+  return { text, setText, isSending, canSend: !isSending && !!text.trim(), send };
+}
+
+export type Review = ReturnType<typeof useReview>;

@@ -1,0 +1,112 @@
+import { observer } from 'mobx-react-lite';
+import { useState, type ReactNode } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
+import { Constants } from '@/core/Constants';
+import { identity } from '@/core/items/identity';
+import { usePressGuard } from '@/core/pressGuard';
+import type { List } from '@/core/types';
+import { followersAfter, isFollower, isMe, type Follower } from '@/features/lists/isFollower';
+import { toggleSave } from '@/features/lists/toggleSave';
+import { itemSharing } from '@/features/sharing/itemSharing';
+import { listSharing } from '@/features/sharing/listSharing';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Glyph } from '@/ui/icons/Glyph';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { listNotices } from './listNotices';
+import type { SheetRequest } from './sheetRequest';
+
+export const ROW_HEIGHT = 70;
+
+interface Props {
+  request: SheetRequest;
+  onClose(): void;
+  onChooseList(): void;
+}
+
+/** Whether an item is shown in a list of the user's that has it. */
+const standsInOwnList = ({ item, list }: SheetRequest) =>
+  !!list?.owner && isMe(list.owner) && !!list.items?.some((other) => identity.isSameItem(other, item));
+
+/** What can be done with an item or a list. */
+export const ActionRows = observer(function ActionRows({ request, onClose, onChooseList }: Props) {
+  const { item, origin, extraProps } = request;
+  const { itemStore, listStore } = useStores();
+  const { Colors } = useTheme().Theme;
+  const [list, setList] = useState(request.list);
+  const saved = isFollower(list);
+
+  const remove = usePressGuard(
+    () =>
+      new Promise<void>((resolve) => {
+        listStore.removeItemFromList(itemStore.getItem(item)!, list!, (error) => {
+          resolve();
+          if (error) return;
+          listNotices.removed(request, list!);
+          onClose();
+        });
+      }),
+  );
+
+  const save = usePressGuard(async () => {
+    const before = list!;
+    const show = (followers?: Follower[]) => setList({ ...before, followers: followers as List['followers'] });
+    show(followersAfter(before.followers, !saved));
+    const reply = await toggleSave(before, !saved, 'Item ActionSheet');
+    show(reply ? followersAfter(reply.followers, !saved) : before.followers);
+  });
+
+  const share = () => {
+    if (item?._id || item?.thirdPartyId)
+      itemSharing.showItemSharePreviewTray({ item: itemStore.getItem(item)!, origin, extraProps });
+    else if (list?._id) void listSharing.shareListRichActionSheet({ list: list as List, origin: 'Item Action Sheet' });
+    onClose();
+  };
+
+  const icon = (name: keyof typeof ZephrinImages, side: number, tint = Colors.BLACK) => (
+    <Image source={ZephrinImages[name]} alt="" tintColor={tint} style={{ width: side, height: side }} />
+  );
+
+  return (
+    <View style={styles.rows}>
+      {item ? (
+        standsInOwnList(request) ? (
+          <Row title="Remove from list" icon={<Glyph name="trash" size={30} color={Colors.BLACK} />} onPress={remove} />
+        ) : (
+          <Row
+            title="Add to a list"
+            icon={<Glyph name="plus" size={30} color={Colors.BLACK} />}
+            onPress={onChooseList}
+          />
+        )
+      ) : (
+        <Row
+          title={saved ? 'Saved' : 'Save'}
+          icon={saved ? icon('BookmarkActiveIcon', 48, Colors.KV_ORANGE) : icon('BookmarkInactiveIcon', 48)}
+          onPress={save}
+        />
+      )}
+      <Row title="Share" icon={icon('ShareIcon', 40)} onPress={share} />
+    </View>
+  );
+});
+
+function Row({ title, icon, onPress }: { title: string; icon: ReactNode; onPress(): void }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton aria-label={title} style={styles.row} onPress={onPress}>
+      <View style={styles.icon}>{icon}</View>
+      <Text numberOfLines={1} style={[TextStyles.h4, TextStyles.semiBold, styles.title]}>
+        {title}
+      </Text>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { paddingVertical: Constants.PADDING },
+  row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingRight: 16 },
+  icon: { width: 66, alignItems: 'center' },
+  title: { flex: 1, lineHeight: 24 },
+});

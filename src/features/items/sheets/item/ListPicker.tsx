@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { FlatList, Image, StyleSheet, Text, View } from 'react-native';
+import { FeedService } from '@/api/FeedService';
+import { screens } from '@/nav/screens';
+import { messageOf } from '@/core/messageOf';
+import { usePressGuard } from '@/core/pressGuard';
+import { session } from '@/session/session';
+import type { List } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
+import { Loader } from '@/ui/kit/Loader';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { fileItem } from './fileItem';
+import { listNotices } from './listNotices';
+import { ListRow } from './ListRow';
+import type { SheetRequest } from './sheetRequest';
+
+interface Props {
+  request: SheetRequest;
+  onBack(): void;
+  onClose(): void;
+}
+
+/** Films and shows share their lists. */
+const shelfOf = (category?: string) => (category === 'Shows' || category === 'Movies' ? 'Screenplay' : category);
+
+/** The user's own lists of the item's kind: a tap puts the item into one. */
+export function ListPicker({ request, onBack, onClose }: Props) {
+  const item = request.item!;
+  const category = item.categories?.[0];
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [chosen, setChosen] = useState<string>();
+
+  const { rows, busy, error, more, retry } = usePagedFeed<List>({
+    keyOf: ({ _id }) => _id,
+    load: (cursor, done) =>
+      FeedService.getListsFeed(session.userId, cursor, shelfOf(category), (failure, page) =>
+        done(failure, page && { rows: page.lists ?? [], next: page.next }),
+      ),
+  });
+
+  const choose = usePressGuard(async (list: List) => {
+    setChosen(list._id);
+    if (await fileItem(item, list)) listNotices.added(request, list);
+    onClose();
+  });
+
+  const makeList = () => {
+    screens.gotoCreateList(category ?? 'Misc', { items: [{ ...item }], origin: request.origin });
+    onClose();
+  };
+
+  return (
+    <View style={styles.fill}>
+      <TouchableButton aria-label="Back" style={styles.back} onPress={onBack}>
+        <ChevronLeftIcon fill={Colors.BLACK} />
+      </TouchableButton>
+      <FlatList
+        data={rows}
+        extraData={chosen}
+        keyExtractor={({ _id }) => _id}
+        contentContainerStyle={styles.list}
+        onEndReached={more}
+        onEndReachedThreshold={0.5}
+        renderItem={({ item: list }) => (
+          <ErrorBoundary of={list} fallback={null}>
+            <ListRow list={list} isBusy={chosen === list._id} onPress={() => choose(list)} />
+          </ErrorBoundary>
+        )}
+        ListHeaderComponent={
+          <TouchableButton aria-label="Create a new list" style={styles.create} onPress={makeList}>
+            <View style={[styles.frame, { borderColor: Colors['8E8E93'] }]}>
+              <Image source={ZephrinImages.AddNewIcon} alt="" tintColor={Colors.PRIMARY_BLUE} style={styles.plus} />
+            </View>
+            <Text allowFontScaling={false} style={[TextStyles.h5_5, { color: Colors.PRIMARY_BLUE }]}>
+              Create a new list
+            </Text>
+          </TouchableButton>
+        }
+        ListFooterComponent={
+          busy ? (
+            <Loader size={rows.length ? 'small' : 'large'} wrapperStyle={styles.loader} />
+          ) : error ? (
+            <TouchableButton style={styles.retry} onPress={retry}>
+              <Text style={[TextStyles.h5, TextStyles.center]}>
+                {messageOf(error, 'Your lists could not be loaded.')}
+              </Text>
+              <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>Try again</Text>
+            </TouchableButton>
+          ) : null
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  back: { width: 44, height: 44, marginLeft: 8, alignItems: 'center', justifyContent: 'center' },
+  list: { paddingHorizontal: 20, paddingBottom: 30 },
+  create: { flexDirection: 'row', alignItems: 'center', gap: 16, marginBottom: 16 },
+  frame: {
+    width: 80,
+    height: 80,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  plus: { width: 40, height: 40 },
+  loader: { flex: 0, marginTop: 32 },
+  retry: { marginTop: 16, alignItems: 'center', gap: 8 },
+});

@@ -1,0 +1,146 @@
+import { UserService } from '@/api/UserService';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
+import { EVENTS } from '@/core/constants/appEvents';
+import { SERVER_ERRORS } from '@/core/constants/errors';
+import { KINDS } from '@/core/constants/kinds';
+import { STORAGE_KEYS } from '@/core/constants/storageKeys';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { inFrames } from '@/core/frames';
+import { KVLogger } from '@/core/KVLogger';
+import { codeOf } from '@/core/messageOf';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import type { Item, ServerError } from '@/core/types';
+import { recentChanges } from '@/records/items/recentChanges';
+import { itemRecords } from '@/records/items/records';
+
+const ITEMS_PER_STEP = 50;
+
+/** Calls that come while one runs share it, unless the session has changed. */
+function shared(work: (sameSession: () => boolean) => Promise<void>) {
+  let current: { epoch: number; done: Promise<void> } | null = null;
+  return () => {
+    if (current?.epoch === session.epoch) return current.done;
+    const load = { epoch: session.epoch, done: work(session.watch()) };
+    current = load;
+    return load.done.finally(() => {
+      if (current === load) current = null;
+    });
+  };
+}
+
+/** Goes through many items in steps, between which the screen can draw. Ends early with the session. */
+async function inSteps(items: Item[], sameSession: () => boolean, take: (step: Item[]) => void) {
+  const pause = inFrames();
+  for (let at = 0; at < items.length && sameSession(); at += ITEMS_PER_STEP) {
+    await pause();
+    if (sameSession()) take(items.slice(at, at + ITEMS_PER_STEP));
+  }
+}
+
+/** The server's time up to which a fetch has brought everything: that of the newest change in it. */
+const newestChange = (items: Item[]) =>
+  items.reduce((newest, { lastUpdateDate = '' }) => (lastUpdateDate > newest ? lastUpdateDate : newest), '');
+
+/** Up to when this session has everything in memory. */
+let fetched = { epoch: -1, upTo: '' };
+
+/** Keeps on the device what a fetch has brought. Once it has all items, only changes are asked for. */
+async function keep(items: Item[], sameSession: () => boolean, forgetRecent: () => void) {
+  const upTo = newestChange(items);
+  fetched = { epoch: session.epoch, upTo };
+  const isKept = await ItemCacheHelper.updateItemCacheWithItems(items, upTo);
+  // What the file lacks has to be fetched again.
+  if (!isKept || !sameSession()) return;
+  ItemCacheHelper.markFetchedItemFields();
+  CacheManager.setItem(STORAGE_KEYS.FULL_ITEMS_LOAD_FLAG, true);
+  forgetRecent();
+}
+
+/** Says once per session that the user's first items are there. */
+function informItemLoadIfNeeded() {
+  if (running.initialItemsReceived) return;
+  running.initialItemsReceived = true;
+  EventEmitterManager.emit(null, EVENTS.INITIAL_ITEMS_RECEIVED);
+}
+
+function reportFailure(error: unknown) {
+  const code = codeOf(error) ?? (error as ServerError | undefined)?.code;
+  if (code === SERVER_ERRORS.USER_SUSPENDED) {
+    EventEmitterManager.emit(null, EVENTS.SHOW_USER_SUSPENDED_MODAL, {});
+  } else if (code !== SERVER_ERRORS.GATEKEEPER_DENIED_REQUEST && code !== KINDS.IGNORE_RESULT) {
+    const message = 'There was an error with your request. Please try again.';
+    KVLogger.errorAlert('Oops!', message, () => void fetchAllUserItems());
+  }
+}
+
+/** Fetches every item of the user and keeps them on the device. */
+const fetchAllUserItems = shared(async (sameSession) => {
+  const forgetRecent = recentChanges.untilNow();
+  try {
+    const items = await UserService.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch());
+    if (!sameSession()) return;
+    itemRecords.populateItemMap(items);
+    itemRecords.markLoaded({ initial: true });
+    await keep(items, sameSession, forgetRecent);
+    if (sameSession()) informItemLoadIfNeeded();
+  } catch (error) {
+    if (sameSession()) reportFailure(error);
+  }
+});
+
+/** Takes over the items that the device has kept. */
+const lazilyLoadAllItemsFromCache = shared(async (sameSession) => {
+  await inSteps(ItemCacheHelper.getAllCachedItems(), sameSession, (step) => itemRecords.addCachedItems(step));
+  if (sameSession()) itemRecords.markLoaded({ all: true });
+});
+
+/** Fetches what has changed since the last time. Without an answer the user goes on with what the device has. */
+const fetchSessionItems = shared(async (sameSession) => {
+  const inMemory = fetched.epoch === session.epoch && fetched.upTo;
+  const after = inMemory || (await ItemCacheHelper.getLastItemCacheDate());
+  if (!sameSession()) return;
+  const forgetRecent = recentChanges.untilNow();
+  const items = await UserService.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch(), after).catch(() => []);
+  if (!sameSession()) return;
+  if (items.length) {
+    if (!itemRecords.allItemsLoaded) await lazilyLoadAllItemsFromCache();
+    await inSteps(items, sameSession, (step) => itemRecords.refreshItems(step));
+    // The newest known item always comes again: for it alone the file need not be written.
+    if (sameSession() && newestChange(items) !== after) await keep(items, sameSession, forgetRecent);
+  }
+  if (sameSession()) informItemLoadIfNeeded();
+});
+
+/** How the user's items come into the store. What arrives after a change of session is dropped. */
+export const loading = {
+  informItemLoadIfNeeded,
+  fetchAllUserItems,
+  fetchSessionItems,
+  lazilyLoadAllItemsFromCache,
+
+  /** Shows what the device has and asks only for changes. Without a usable file it asks for everything. */
+  initialize: shared(async (sameSession) => {
+    if (itemRecords.initialItemsLoaded) return informItemLoadIfNeeded();
+    const isUsable = ItemCacheHelper.hasLoaded() && !(await ItemCacheHelper.hasItemFieldsChanged());
+    if (!sameSession()) return;
+    if (!isUsable) return void fetchAllUserItems();
+    const recent = await recentChanges.read();
+    if (!sameSession()) return;
+    itemRecords.addCachedItems(recent);
+    itemRecords.lookUpWith(ItemCacheHelper.getCachedItem);
+    itemRecords.markLoaded({ initial: true });
+    informItemLoadIfNeeded();
+    void lazilyLoadAllItemsFromCache();
+    await fetchSessionItems();
+  }),
+
+  /** Brings the changes of other devices. */
+  async resetAndFetchUserItems() {
+    const sameSession = session.watch();
+    itemRecords.markLoaded({ initial: false });
+    await fetchSessionItems();
+    if (sameSession()) itemRecords.markLoaded({ initial: true });
+  },
+};

@@ -1,0 +1,15 @@
+import { overlays } from '@/nav/overlays';
+import type { Item } from '@/core/types';
+import { globalItemStore as itemStore } from './ItemStore';
+import type { UndoRecord } from '@/records/items/undoRecord';
+
+/** Says into which of the user's lists an item has gone, with a way back. What was refused meanwhile is not announced. */
+export const tellState = (item: Item, label: string, before: UndoRecord) =>
+  overlays.showTodayToast({
+    message: `Item added to ${label || 'My Stuff'}`,
+    actionText: 'Undo',
+    action: () => itemStore.undoItemStateChange(item, before),
+    isStillTrue: () => itemStore.hasActedOnItem(item) && (itemStore.getItemState(item) ?? '') === label,
+    type: 'Item Saved',
+    origin: 'Today',
+  });

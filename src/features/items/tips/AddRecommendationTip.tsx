@@ -1,0 +1,59 @@
+import { StyleSheet, Text } from 'react-native';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { comments } from '@/analytics/tracking/comments';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TipComposer } from './TipComposer';
+import { useTip } from './useTip';
+
+const HEADER = NavigationHeaders.shadowHeader('New Post');
+
+/** Posts an item, with a review if the user writes one. */
+export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddRecommendationTip'>) {
+  const { item = {}, origin = 'Unknown', clubId, refreshGroup } = route.params ?? {};
+  const { Colors, TextStyles } = useTheme().Theme;
+
+  const { richText, text } = useTip({
+    item,
+    club: clubId,
+    origin,
+    place: 'New Post',
+    header: HEADER,
+    action: 'Post',
+    doing: 'recommending',
+    onStored(own) {
+      OnboardingManager.checkRecommendStatus();
+      RatingHelper.recommendCount += 1;
+      RatingHelper.promptRateIfNeeded({ recommendCount: RatingHelper.recommendCount });
+      if (refreshGroup || clubId) EventEmitterManager.emit(null, EVENTS.SUBMITTED_CLUB_POST, own);
+      // Leaves the screen on which the item was chosen, too.
+      closeSelf({ navigation, route }, 2);
+    },
+    onPosted: () => comments.tippedOnItem({ item: item as object, origin }),
+  });
+
+  return (
+    <TipComposer
+      item={item}
+      placeholder="Add a review..."
+      richText={richText}
+      onChangeText={(written) => void (text.current = written)}
+    >
+      {(isFocused) =>
+        isFocused ? null : (
+          <Text style={[TextStyles.regular, styles.optional, { color: Colors['8E8E93'] }]}>(Optional)</Text>
+        )
+      }
+    </TipComposer>
+  );
+}
+AddRecommendationTip.navigationOptions = HEADER;
+
+export default AddRecommendationTip;
+
+const styles = StyleSheet.create({ optional: { marginTop: 4 } });

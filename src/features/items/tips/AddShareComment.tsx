@@ -1,0 +1,63 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import type { TextEntryControls } from '@/platform/TextEntry';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TipComposer } from './TipComposer';
+import { useTip } from './useTip';
+
+const HEADER = NavigationHeaders.defaultHeader('Add a Comment');
+const LONGEST = 500;
+/** The screen has to arrive first. */
+const BEFORE_FOCUS_MS = 500;
+
+/** Takes a comment on an item that the user is about to share. */
+export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComment'>) {
+  const { item = {}, origin = 'Unknown', autoFocus, callback } = route.params ?? {};
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [length, setLength] = useState(0);
+  const input = useRef<TextEntryControls>(null);
+
+  useEffect(() => {
+    if (!autoFocus) return undefined;
+    const timer = setTimeout(() => input.current?.focus(), BEFORE_FOCUS_MS);
+    return () => clearTimeout(timer);
+  }, [autoFocus]);
+
+  const { richText, text } = useTip({
+    item,
+    origin,
+    place: 'Share Tray',
+    header: HEADER,
+    action: 'Done',
+    doing: 'adding item',
+    onStored: () => closeSelf({ navigation, route }),
+    onPosted: (comment) => callback?.(comment),
+  });
+
+  return (
+    <TipComposer
+      ref={input}
+      item={item}
+      placeholder="Add a comment..."
+      titleColor={Colors['8E8E93']}
+      maxLength={LONGEST}
+      richText={richText}
+      onChangeText={(written) => {
+        text.current = written;
+        setLength(written.length);
+      }}
+    >
+      {() => (
+        <Text style={[TextStyles.regular, styles.count, { color: Colors['8E8E93'] }]}>{`${length}/${LONGEST}`}</Text>
+      )}
+    </TipComposer>
+  );
+}
+AddShareComment.navigationOptions = HEADER;
+
+export default AddShareComment;
+
+const styles = StyleSheet.create({ count: { marginTop: 4, textAlign: 'right' } });

@@ -1,0 +1,92 @@
+import { useState, type ReactNode, type Ref } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RichTextInput } from '@/features/comments/components/richText/RichTextInput';
+import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
+import type { useRichText } from '@/features/comments/components/richText/useRichText';
+import { Constants } from '@/core/Constants';
+import { HashtagHelper } from '@/core/HashtagHelper';
+import type { Item } from '@/core/types';
+import type { TextEntryControls } from '@/platform/TextEntry';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ItemDisplayImage } from '../components/images/ItemDisplayImage';
+
+interface Props {
+  item: Item;
+  placeholder: string;
+  titleColor?: string;
+  maxLength?: number;
+  richText: ReturnType<typeof useRichText>;
+  onChangeText(text: string): void;
+  /** Stands below the text. */
+  children(isFocused: boolean): ReactNode;
+  ref?: Ref<TextEntryControls>;
+}
+
+/** The item, and the box in which the user writes about it. */
+export function TipComposer(props: Props) {
+  const { item, placeholder, titleColor, maxLength, richText, onChangeText, children, ref } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      {/* A tap beside the text closes the keyboard. */}
+      <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
+        <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
+          <View style={styles.words}>
+            <Text
+              role="heading"
+              style={[TextStyles.regular, TextStyles.bold, titleColor ? { color: titleColor } : null]}
+            >
+              {item.title}
+            </Text>
+            <Text style={[TextStyles.unlucky, { color: Colors['8E8E93'] }]}>{item.subcategories?.join(', ')}</Text>
+          </View>
+          <View style={styles.poster}>
+            <ItemDisplayImage item={item} hideEars />
+          </View>
+        </View>
+        <RichTextInput
+          ref={ref}
+          aria-label={placeholder.replace(/\.+$/, '')}
+          multiline
+          autoCorrect
+          autoCapitalize="sentences"
+          maxLength={maxLength}
+          placeholder={placeholder}
+          placeholderTextColor={Colors.BLACK_50}
+          selectionColor={Colors.PRIMARY_BLUE}
+          style={[TextStyles.defaultWithSize(24), styles.text]}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+          onChangeText={onChangeText}
+          {...richText.input}
+        />
+        {children(isFocused)}
+      </ScrollView>
+      <RichTextResults
+        {...richText.results}
+        sourceObjects={HashtagHelper.getSourceObjects({ item })}
+        style={styles.results}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  head: { flexDirection: 'row', paddingVertical: 16, borderBottomWidth: StyleSheet.hairlineWidth },
+  words: { flex: 1, gap: 6, paddingRight: 16 },
+  poster: { width: 50, height: 81, borderRadius: 4, overflow: 'hidden' },
+  text: {
+    marginTop: 16,
+    height: 100,
+    fontFamily: Constants.FONTS.MILLER_HEADLINE,
+    lineHeight: 28,
+    textAlign: 'left',
+    textAlignVertical: 'top',
+    outlineStyle: 'none' as 'solid',
+  },
+  all: { flex: 1 },
+  least: { flexGrow: 0 },
+  results: { flex: 1, marginTop: 8 },
+});

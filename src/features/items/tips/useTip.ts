@@ -1,0 +1,65 @@
+import { useMemo, useRef, useState } from 'react';
+import { comments } from '@/analytics/tracking/comments';
+import { UserService } from '@/api/UserService';
+import { useRichText } from '@/features/comments/components/richText/useRichText';
+import { KVLogger } from '@/core/KVLogger';
+import { usePressGuard } from '@/core/pressGuard';
+import { session } from '@/session/session';
+import type { Comment, Item } from '@/core/types';
+import { globalItemStore as itemStore } from '../ItemStore';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { postComment } from './postComment';
+
+interface Options {
+  item: Item;
+  club?: string;
+  origin: string;
+  /** Where hashtags count as made. */
+  place: string;
+  header: ReturnType<typeof NavigationHeaders.defaultHeader>;
+  /** The word in the header that sends it. */
+  action: string;
+  /** What is said when the item itself can't be stored, as in "adding item". */
+  doing: string;
+  /** The item is the user's now; the text is on its way. */
+  onStored(own: Item): void;
+  onPosted(comment: Comment): void;
+}
+
+/** Gives the user a record of the item, then posts what they have written about it, if anything. */
+export function useTip(options: Options) {
+  const { item, club, origin, header, action } = options;
+  const richText = useRichText();
+  const text = useRef('');
+  const [isSending, setSending] = useState(false);
+
+  const send = usePressGuard(() => {
+    setSending(true);
+    UserService.logInfluence(item);
+    const sameSession = session.watch();
+    itemStore.addItemForUserIfNeeded(club ? { ...item, club } : item, (error, own) => {
+      if (!sameSession()) return;
+      setSending(false);
+      if (error || !own?._id) {
+        const message = `There was an error ${options.doing} ${item.title}. Please try again.`;
+        return KVLogger.errorAlert('Oops!', message, send);
+      }
+      const written = text.current;
+      if (written.trim()) {
+        const mentions = richText.mentionsIn(written);
+        postComment({ item: own, text: written, mentions, club, origin, onPosted: options.onPosted });
+        comments.parseTextAndTrackTagCreation(written.trim(), options.place);
+      }
+      options.onStored(own);
+    });
+  });
+
+  useHeaderOptions(
+    useMemo(
+      () => ({ ...header, ...NavigationHeaders.rightTextAction(action, isSending ? null : send) }),
+      [header, action, isSending, send],
+    ),
+  );
+  return { richText, text };
+}

@@ -1,0 +1,138 @@
+import { useRef, useState } from 'react';
+import {
+  Keyboard,
+  KeyboardAvoidingView,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+  type TextInput,
+} from 'react-native';
+import { overlays } from '@/nav/overlays';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { session } from '@/session/session';
+import type { Ask, List } from '@/core/types';
+import { BackIcon } from '@/ui/kit/header/HeaderControls';
+import { ModalLayer } from '@/ui/kit/ModalLayer';
+import { Separator } from '@/ui/kit/Separator';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useAsked } from '@/ui/kit/useAsked';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { useTheme } from '@/ui/theme/useTheme';
+import { PosterStrip } from './PosterStrip';
+import { TextBlock } from './TextBlock';
+
+/** What the user has written, for whoever asked for it to make the list. */
+export interface NewList {
+  list: Partial<List>;
+}
+
+interface Request {
+  ask: Ask;
+  callback(result: NewList): void;
+}
+
+const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
+const SCREENPLAY = ['Shows', 'Movies'];
+
+function readRequest([asked]: unknown[]) {
+  if (asked) Keyboard.dismiss();
+  return asked as Request | undefined;
+}
+
+const categoriesOf = ({ categories = [] }: Ask) => (SCREENPLAY.includes(categories[0] ?? '') ? SCREENPLAY : categories);
+
+/** Makes a list of what was suggested in answer to an ask. Stands once, beside the navigator. */
+export function CreateListFromSuggestionsModal() {
+  const [request, hide] = useAsked(Constants.ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL, readRequest);
+  return request && <ListForm key={request.ask._id} {...request} onClose={hide} />;
+}
+
+function ListForm({ ask, callback, onClose }: Request & { onClose(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [title, setTitle] = useState('');
+  const [description, setDescription] = useState('');
+  const descriptionField = useRef<TextInput>(null);
+  const isTyping = useKeyboardHeight() > 0;
+  const isReady = !!title.trim();
+
+  const next = () => {
+    if (!isReady) return overlays.simpleAlert('', 'Title Required');
+    const list = {
+      owner: session.userId,
+      categories: categoriesOf(ask),
+      title,
+      description,
+      autoRecommendItems: false,
+    };
+    callback({ list });
+    onClose();
+  };
+
+  return (
+    <ModalLayer animationType="slide" transparent={false} aria-label="Save as List" onClose={onClose}>
+      <KeyboardAvoidingView
+        style={[styles.page, { backgroundColor: Colors.WHITE }]}
+        behavior="padding"
+        enabled={Platform.OS === 'android'}
+      >
+        <View style={styles.bar}>
+          <BackIcon onPress={onClose} />
+          <TouchableButton disabled={!isReady} style={styles.done} onPress={next}>
+            <Text
+              style={[TextStyles.h5, TextStyles.semiBold, { color: isReady ? Colors.DRAGONFRUIT : Colors.BLACK_50 }]}
+            >
+              DONE
+            </Text>
+          </TouchableButton>
+        </View>
+        <ScrollView
+          automaticallyAdjustKeyboardInsets
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.form}
+        >
+          {isTyping ? null : <PosterStrip ask={ask} />}
+          <TextBlock
+            label="TITLE"
+            placeholder="Name your list"
+            maxLength={LIST_TITLE}
+            value={title}
+            onChangeText={setTitle}
+            onSubmitEditing={() => descriptionField.current?.focus()}
+          />
+          <Separator />
+          <TextBlock
+            ref={descriptionField}
+            label="DESCRIPTION"
+            remark=" (OPTIONAL)"
+            placeholder="E.g. Best happy hour in town."
+            maxLength={LIST_DESCRIPTION}
+            value={description}
+            onChangeText={setDescription}
+            onSubmitEditing={next}
+          />
+          <Separator />
+          <Text style={[TextStyles.regular, styles.note, { color: Colors.BLACK_50 }]}>
+            You can always remove or add more items later after creating the list.
+          </Text>
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: Device.isIphoneX() ? 37 : 22 },
+  bar: {
+    height: 44,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  done: { height: 44, paddingHorizontal: 8, justifyContent: 'center' },
+  form: { width: '100%', maxWidth: 560, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 40 },
+  note: { marginTop: 24, lineHeight: 20, textAlign: 'center' },
+});

@@ -1,0 +1,53 @@
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { suggestionsOf } from '@/features/asks/suggestions';
+import type { Ask } from '@/core/types';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Pictures of these are photographs, not covers. */
+const SQUARE = ['restaurants', 'places'];
+const FITTING = 3;
+/** Shows that there is more on both sides. */
+const SHIFTED = { x: 50, animated: false };
+
+/** What people have suggested, and how much of it. */
+export function PosterStrip({ ask }: { ask: Ask }) {
+  const { TextStyles } = useTheme().Theme;
+  const strip = useRef<ScrollView>(null);
+  const suggestions = suggestionsOf(ask);
+  const category = ask.categories?.[0] ?? '';
+  if (!suggestions.length) return null;
+  const height = SQUARE.includes(category.toLowerCase()) ? 100 : 135;
+  return (
+    <>
+      <Text style={[TextStyles.h5, styles.count]}>{`${suggestions.length} ${category} total`}</Text>
+      <ScrollView
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        onContentSizeChange={() => suggestions.length > FITTING && strip.current?.scrollTo(SHIFTED)}
+        style={styles.strip}
+        contentContainerStyle={styles.row}
+      >
+        {suggestions.map(({ _id, itemInfo }) => (
+          <ZephrinImage
+            key={_id}
+            alt={itemInfo?.title}
+            source={itemInfo?.image ? { uri: itemInfo.image } : ZephrinImages.KorvantaPlaceholder}
+            defaultSource={ZephrinImages.KorvantaPlaceholder}
+            style={[styles.poster, { height }]}
+          />
+        ))}
+      </ScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { textAlign: 'center', lineHeight: 22, marginTop: 12, marginBottom: 12 },
+  strip: { flexGrow: 0, marginHorizontal: -20 },
+  row: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 20 },
+  poster: { width: 100, borderRadius: 4, resizeMode: 'cover' },
+});

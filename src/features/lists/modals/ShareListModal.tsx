@@ -1,0 +1,86 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { lists } from '@/analytics/tracking/lists';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { List } from '@/core/types';
+import { listSharing } from '@/features/sharing/listSharing';
+import { DimmedLayer } from '@/ui/kit/modals/DimmedLayer';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { TriangleIsometric } from '@/ui/kit/Triangle';
+import { useAsked } from '@/ui/kit/useAsked';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Request {
+  list: List;
+  origin?: string;
+  /** The server proposed the list. */
+  fromSpark?: boolean;
+}
+
+const { ACTION_TAB_BAR_HEIGHT, ACTION_TAB_BAR_MARGIN, EVENTS, NAV } = Constants;
+
+function readRequest([asked]: unknown[]) {
+  const request = asked as Request | undefined;
+  if (!request?.list) return null;
+  if (request.fromSpark) lists.showedShareAutolistPopup({ origin: request.origin });
+  return request;
+}
+
+/** Tells where the new list is, and offers to share it. Stands once, beside the navigator. */
+export function ShareListModal() {
+  const [request, hide] = useAsked(EVENTS.SHOW_SHARE_LIST_MODAL, readRequest);
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { width } = useWindowDimensions();
+
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, NAV.TAB_ON_PRESS, hide);
+    return () => subscription.remove();
+  }, [hide]);
+
+  if (!request) return null;
+  const { list, origin, fromSpark } = request;
+  const share = () => {
+    hide();
+    void listSharing.shareListRichActionSheet({ list, origin, fromSpark });
+  };
+  const later = () => {
+    if (fromSpark) lists.dismissedShareAutolistPopup({ origin });
+    hide();
+  };
+
+  return (
+    <DimmedLayer style={styles.layer} onClose={hide}>
+      <ModalCard style={styles.card}>
+        <Text role="heading" style={[TextStyles.weightMedium, styles.title, { color: Colors.BLACK }]}>
+          Your new list is live!
+        </Text>
+        <Text style={[TextStyles.h5_5, styles.text]}>
+          {"Lists you create and lists you've saved are in the My Stuff tab!"}
+        </Text>
+        <ModalButton text="Share my list" onPress={share} />
+        <TouchableButton style={styles.later} hitSlop={8} onPress={later}>
+          <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }]}>Maybe later</Text>
+        </TouchableButton>
+      </ModalCard>
+      <TriangleIsometric
+        size={16}
+        rotate={180}
+        color={Colors.WHITE}
+        style={[styles.pointer, { left: (width - 2 * ACTION_TAB_BAR_MARGIN) * (7 / 8) }]}
+      />
+    </DimmedLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The tabs stay in reach: the card points at the last one.
+  layer: { bottom: ACTION_TAB_BAR_HEIGHT, justifyContent: 'flex-end', paddingBottom: 21 },
+  card: { alignSelf: 'flex-end', paddingHorizontal: 24, paddingVertical: 28 },
+  title: { fontSize: 24, lineHeight: 30, textAlign: 'center' },
+  text: { lineHeight: 22, textAlign: 'center', marginBottom: 8 },
+  later: { minHeight: 28, justifyContent: 'center' },
+  pointer: { position: 'absolute', bottom: 5 },
+});

@@ -1,0 +1,15 @@
+import { lists } from '@/analytics/tracking/lists';
+import { overlays } from '@/nav/overlays';
+import { globalRootStore } from '@/features/stores/RootStore';
+import type { List } from '@/core/types';
+
+/** Saves a list or takes the save back. Gives the server's record, or null once the user knows that it went wrong. */
+export async function toggleSave(list: List, saved: boolean, origin: string) {
+  const { listStore } = globalRootStore;
+  if (saved) lists.followedList({ list, origin });
+  const reply = await (saved ? listStore.followList(list) : listStore.unfollowList(list));
+  if (reply) return reply;
+  const what = saved ? 'saving' : 'removing';
+  overlays.simpleAlert('Oops!', `There was an error ${what} ${list.title ?? 'this list'}. Please try again.`);
+  return null;
+}

@@ -1,0 +1,102 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { push } from '@/nav/navigationRef';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { getFullName } from '@/core/personNames';
+import type { User } from '@/core/types';
+import { FollowLink } from '@/features/people/components/FollowLink';
+import { Avatar } from '@/ui/kit/Avatar';
+import { CloseCross } from '@/ui/kit/modals/CloseCross';
+import { DimmedLayer } from '@/ui/kit/modals/DimmedLayer';
+import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useAsked } from '@/ui/kit/useAsked';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { namesOf, SHOWN } from './namesOf';
+
+function readFriends([friends]: unknown[]) {
+  if (!Array.isArray(friends) || !friends.length) return null;
+  track('Tutorial Modal Shown', {
+    type: friends.length > 1 ? 'onboarding.multiple_fb_friends' : 'onboarding.fb_friend',
+  });
+  return friends as [User, ...User[]];
+}
+
+/** Tells which friends from the social network are here too. Stands once, beside the navigator. */
+export function FacebookFriendModal() {
+  const [friends, hide] = useAsked(Constants.ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, readFriends);
+  if (!friends) return null;
+  return (
+    <DimmedLayer onClose={hide}>
+      <ModalCard style={styles.card}>
+        {friends.length > 1 ? <Several friends={friends} onClose={hide} /> : <One friend={friends[0]} />}
+      </ModalCard>
+      <CloseCross onPress={hide} />
+    </DimmedLayer>
+  );
+}
+
+function One({ friend }: { friend: User }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const name = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 32);
+  return (
+    <>
+      <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.text]}>
+        One of your friends joined Korvanta
+      </Text>
+      <Avatar user={friend} size={120} />
+      <View>
+        <Text style={[name, styles.name]}>{getFullName(friend)}</Text>
+        {friend.handle ? (
+          <Text style={[TextStyles.h5, styles.text, { color: Colors.BLACK_50 }]}>@{friend.handle}</Text>
+        ) : null}
+      </View>
+      <FollowLink
+        user={friend}
+        origin="Facebook Friend Modal"
+        buttonStyle={styles.follow}
+        activeButtonStyle={{ backgroundColor: Colors.PRIMARY_BLUE }}
+        activeTextStyle={{ color: DefaultColors.WHITE }}
+      />
+    </>
+  );
+}
+
+function Several({ friends, onClose }: { friends: User[]; onClose(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <>
+      <View style={styles.row}>
+        {friends.slice(0, SHOWN).map((friend) => (
+          <Avatar key={friend._id} user={friend} size={64} />
+        ))}
+      </View>
+      <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, styles.title]}>
+        {`${friends.length} of your friends are on Korvanta!`}
+      </Text>
+      <Text style={[TextStyles.h5, styles.text]}>{`Your Facebook friends ${namesOf(friends)} joined Korvanta!`}</Text>
+      <ModalButton
+        text="Follow your friends"
+        onPress={() => {
+          onClose();
+          push('Invite', { fbFriends: friends });
+        }}
+      />
+      <TouchableButton style={styles.later} hitSlop={8} onPress={onClose}>
+        <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }]}>Maybe Later</Text>
+      </TouchableButton>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 24, paddingVertical: 32 },
+  row: { flexDirection: 'row', gap: 12 },
+  title: { lineHeight: 28, textAlign: 'center' },
+  name: { lineHeight: 40, textAlign: 'center' },
+  text: { lineHeight: 22, textAlign: 'center' },
+  follow: { width: 190, height: 44, borderRadius: 22 },
+  later: { minHeight: 28, justifyContent: 'center' },
+});

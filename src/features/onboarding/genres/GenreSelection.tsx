@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { unlocking } from '@/analytics/tracking/unlocking';
+import { UserService } from '@/api/UserService';
+import { overlays } from '@/nav/overlays';
+import { useBackOut } from '@/nav/useBackOut';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { track } from '@/core/analytics';
+import { usePressGuard } from '@/core/pressGuard';
+import { shell } from '@/platform/shell';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { choices, type OfferedGenre } from '../choices';
+import { GenrePill } from './GenrePill';
+
+const NONE: string[] = [];
+
+/** Asks which genres of a category the user likes, before the page on which they pick titles. */
+export const GenreSelection = observer(function GenreSelection({ navigation, route }: ScreenProps<'GenreSelection'>) {
+  const { category = 'TV & Movies', genres = NONE, origin = 'Onboarding' } = route.params ?? {};
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [isSaving, setSaving] = useState(false);
+  const chosen = choices.getActiveGenresForCategory(category);
+  const colour = Colors.CATEGORY_COLORS[category as 'Books'];
+
+  useBackOut({ navigation, route }, 'Back Button on Genre Screen', origin);
+  useEffect(() => {
+    track('Genre Selection A Variant Loaded', { origin });
+    for (const name of genres) choices.setGenreSelect(name, category);
+  }, [origin, genres, category]);
+
+  const next = usePressGuard(() => {
+    track('Genre Screen - Next Touched', { origin, category });
+    unlocking.onboardingCategorySelected({ category, genres: chosen, origin });
+    setSaving(true);
+    UserService.updateUserGenres(category === 'TV & Movies' ? 'Screenplay' : category, chosen, (error) => {
+      setSaving(false);
+      if (error) {
+        const message = "We're experiencing issues at the moment. Please try again later.";
+        return overlays.simpleAlert('Whoops', message);
+      }
+      push('RecSelection', { ...route.params, category, selectedGenres: chosen, origin, fromGenreSelection: true });
+    });
+  });
+  const canContinue = chosen.length > 0;
+  useHeaderOptions(
+    useMemo(() => {
+      const action = NavigationHeaders.rightTextAction('Next', canContinue ? next : null);
+      return { ...headerFor(category), ...(isSaving ? NavigationHeaders.rightLoader() : action) };
+    }, [category, canContinue, isSaving, next]),
+  );
+
+  const toggle = (genre: OfferedGenre) => {
+    shell.animateNextLayout();
+    choices.onGenreSelect(genre, category);
+  };
+  return (
+    <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
+      <Text role="heading" style={[TextStyles.h2, TextStyles.bold, styles.question]}>
+        What <Text style={{ color: colour }}>{category.slice(0, -1)}</Text> genres interest you?
+      </Text>
+      <View style={styles.pills}>
+        {choices.getGenresForCategory(category).map((genre) => (
+          <GenrePill
+            key={genre.name}
+            name={genre.name}
+            colour={colour}
+            isChosen={chosen.includes(genre.name)}
+            onPress={() => toggle(genre)}
+          />
+        ))}
+      </View>
+    </ScrollView>
+  );
+});
+
+const headerFor = (category = '') => NavigationHeaders.shadowHeader(`Personalize ${category}`);
+
+export default Object.assign(GenreSelection, {
+  navigationOptions: ({ route }: Pick<ScreenProps<'GenreSelection'>, 'route'>) => headerFor(route.params?.category),
+});
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, paddingBottom: 60 },
+  question: { lineHeight: 30, marginBottom: 20 },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+});

@@ -1,0 +1,120 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { itemStates } from '@/analytics/tracking/itemStates';
+import { unlocking } from '@/analytics/tracking/unlocking';
+import type { ScreenProps } from '@/nav/params';
+import { useBackOut } from '@/nav/useBackOut';
+import { ownership } from '@/session/ownership';
+import { useStores } from '@/features/stores/StoreContext';
+import { track } from '@/core/analytics';
+import { KVLogger } from '@/core/KVLogger';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Item } from '@/core/types';
+import { PickGrid } from '@/features/today/components/PickGrid';
+import { SelectionItem } from '@/features/today/components/SelectionItem';
+import { Loader } from '@/ui/kit/Loader';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { choices } from '../choices';
+import { leavePicks } from './leavePicks';
+import { FreeHeadline, PickHeadline } from './PickHeadline';
+import { SearchBox } from './SearchBox';
+import { unlockCategory } from './unlockCategory';
+import { usePickFeed } from './usePickFeed';
+
+/** The user picks titles that they like, until there are enough to unlock the category. */
+export const RecSelection = observer(function RecSelection({ navigation, route }: ScreenProps<'RecSelection'>) {
+  const params = route.params ?? {};
+  const { category = 'TV & Movies', origin = 'Onboarding', ignoreMinRequirement = false } = params;
+  const { itemStore } = useStores();
+  const { Colors } = useTheme().Theme;
+  const [wasUnlocked] = useState(() => ownership.getUnlockedCategories().includes(category));
+  const [isUnlocking, setUnlocking] = useState(false);
+  const { items, isLoading, search, keep } = usePickFeed({ ...params, category });
+
+  useBackOut({ navigation, route }, 'Back Button on Rec Selection Variant A', origin);
+  useEffect(() => {
+    track('Recommendation Selection Screen Variant A Loaded', { origin, Category: category });
+    unlocking.onboardingCategoryPickItemsRequired({ category, picksRequired: choices.getMinForCategory(category) });
+  }, [origin, category]);
+
+  const press = useCallback(
+    (item: Item) => {
+      const isPicked = choices.togglePick(item);
+      itemStates[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false });
+      if (isPicked) itemStore.likeItem(item);
+      else itemStore.unlikeItem(item);
+      if (isPicked) keep(item);
+    },
+    [itemStore, origin, keep],
+  );
+
+  const next = usePressGuard(() => {
+    track('Onboarding Recommend - Next Touched', { origin });
+    setUnlocking(true);
+    unlockCategory(category, wasUnlocked, origin, (error, isNew) => {
+      setUnlocking(false);
+      if (error) return KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.');
+      leavePicks({ navigation, route }, !!isNew);
+    });
+  });
+
+  const canContinue = ignoreMinRequirement || choices.userHasMetMinForCategory(category);
+  useHeaderOptions(
+    useMemo(() => {
+      const word = route.params?.origin === 'Onboarding' ? 'Next' : 'Done';
+      const action = NavigationHeaders.rightTextAction(word, canContinue ? next : null);
+      return { ...headerFor(category), ...(isUnlocking ? NavigationHeaders.rightLoader() : action) };
+    }, [route, category, canContinue, isUnlocking, next]),
+  );
+
+  return (
+    <ScrollView
+      style={{ backgroundColor: Colors.WHITE }}
+      contentContainerStyle={styles.page}
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+    >
+      <View style={styles.top}>
+        {ignoreMinRequirement ? <FreeHeadline /> : <PickHeadline category={category} />}
+        <SearchBox placeholder={`Search ${category}`} onSearch={search} />
+      </View>
+      {isLoading ? <Loader wrapperStyle={styles.loader} /> : null}
+      <PickGrid items={items} gap={16} rowGap={16}>
+        {(item, size) => <PickTile item={item} size={size} onPress={press} />}
+      </PickGrid>
+    </ScrollView>
+  );
+});
+
+interface TileProps {
+  item: Item;
+  size: { width: number; height: number };
+  onPress: (item: Item) => void;
+}
+
+const PickTile = observer(function PickTile({ item, size, onPress }: TileProps) {
+  return (
+    <SelectionItem
+      item={item}
+      isSelected={choices.isItemSelected(item)}
+      overlayType="recommend"
+      style={size}
+      onPress={onPress}
+    />
+  );
+});
+
+const headerFor = (category = '') => NavigationHeaders.shadowHeader(`Personalize ${category}`);
+
+export default Object.assign(RecSelection, {
+  navigationOptions: ({ route }: Pick<ScreenProps<'RecSelection'>, 'route'>) => headerFor(route.params?.category),
+});
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 60 },
+  top: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, gap: 24 },
+  loader: { flex: 0, paddingVertical: 24 },
+});

@@ -1,0 +1,32 @@
+import { unlocking } from '@/analytics/tracking/unlocking';
+import { UserService } from '@/api/UserService';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { AuthManager } from '@/features/account/AuthManager';
+import { ownership } from '@/session/ownership';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { rootStore } from '@/features/stores/current';
+import { session } from '@/session/session';
+import type { Done } from '@/core/types';
+
+/** The service needs a moment to deal the first cards of a category. */
+const BEFORE_CARDS_MS = 1000;
+
+/** Unlocks a category for the Today tab, and answers when its cards are there: whether it was locked before. */
+export function unlockCategory(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
+  const sameSession = session.watch();
+  const served = category === 'TV & Movies' ? 'Screenplay' : category;
+  UserService.flowComplete(category === 'TV & Movies' ? ['Movies', 'Shows'] : [category], (error, user) => {
+    if (!sameSession()) return;
+    if (error || !user) return done(error ?? 'No user');
+    AuthManager.setCurrentUser(user);
+    if (wasUnlocked || !ownership.getUnlockedCategories().includes(category)) return done(null, false);
+
+    unlocking.categoryUnlocked({ category, origin });
+    EventEmitterManager.emit(null, Constants.EVENTS.CATEGORY_UNLOCKED, category);
+    CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_${served}`]);
+    setTimeout(() => {
+      if (sameSession()) void rootStore.current?.todayStore.addCategoryOnTodayFeed(served, () => done(null, true));
+    }, BEFORE_CARDS_MS);
+  });
+}

@@ -1,0 +1,80 @@
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { permissionFlows } from '@/features/account/permissionFlows';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { sessionState } from '@/features/account/sessionState';
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import { FACEBOOK_FRIEND_MODAL } from '@/core/constants/storageKeys';
+import { Device } from '@/core/Device';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import type { User } from '@/core/types';
+import { snoozes } from '../snoozes';
+import { stageList } from '@/session/stages/stageList';
+import { promptQueue } from '@/nav/promptQueue';
+
+const { ONBOARDING_EVENTS } = Constants;
+const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
+
+const BADGES_MS = 1000;
+let badgeTimer: ReturnType<typeof setTimeout> | null = null;
+
+/** Offers notifications where the user would miss something without them, at most every two weeks. */
+const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, key: string) => async () => {
+  if (!running.accountAge) return; // a new user has been asked today
+  const sameSession = session.watch();
+  const until = await CacheManager.getItemWithPromise<string>(key);
+  if (until && Date.parse(until) > Date.now()) return;
+  permissionFlows.isAuthorized((granted) => {
+    if (!sameSession()) return;
+    if (granted) snoozes[snooze]();
+    else promptQueue.showInAppMessage(messageType);
+  });
+};
+
+/** The moments at which a prompt may be due. */
+export const checks = {
+  /** The first tab is there: what is new in it? */
+  checkHomeIntroStatus() {
+    if (Device.isAndroid() || DeeplinkManager.wasAppLaunchedFromDeeplink() || !promptQueue.isFree()) return;
+    const isNew = running.accountAge === 0;
+    const stage = isNew ? 'onboarding.homeIntro.new.screen' : 'onboarding.homeIntro.arcade.screen';
+    if (stageList.isComplete(stage)) return;
+    promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting');
+  },
+
+  checkNotificationPermissionForEventsInAppMessageStatus: offerNotifications(
+    ONBOARDING_EVENTS.SHOW_IN_APP_PERMISSIONS_FOR_EVENTS,
+    'setPermissionEventsInAppMessageComplete',
+    'completeUntil.stagePermissionsEventsMessages',
+  ),
+  checkNotificationPermissionForFollowInAppMessageStatus: offerNotifications(
+    ONBOARDING_EVENTS.SHOW_IN_APP_PERMISSIONS_FOLLOW_USER,
+    'setPermissionFollowUserInAppMessageComplete',
+    'completeUntil.stagePermissionsFollowUserMessage',
+  ),
+
+  /** Offers the friends from the social network whom the user doesn't follow: all at first, then when one is new here. */
+  checkFacebookFriendStatus() {
+    const sameSession = session.watch();
+    UserService.getFacebookFriends(false, async (_error, found) => {
+      const friends = UserService.cleanSuggestedItems(found ?? []);
+      if (!friends.length || !sameSession()) return;
+      const seen = await CacheManager.getItemWithPromise<string>(LAST_SEEN_DATE);
+      if (!sameSession()) return;
+      CacheManager.setItem(LAST_SEEN_DATE, new Date());
+      const isNew = ({ createDate }: User) => !seen || Date.parse(createDate ?? '') > Date.parse(seen);
+      if (friends.some(isNew)) promptQueue.showFacebookFriendModal(friends);
+    });
+  },
+
+  /** A like may have earned the user a badge. */
+  checkRecommendStatus() {
+    if (badgeTimer) return; // one look serves for several likes
+    const sameSession = session.watch();
+    badgeTimer = setTimeout(() => {
+      badgeTimer = null;
+      if (sameSession()) UserService.getBadgesForUser(() => sameSession() && sessionState.refreshCurrentUser());
+    }, BADGES_MS);
+  },
+};

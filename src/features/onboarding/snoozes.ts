@@ -1,0 +1,12 @@
+import dayjs from 'dayjs';
+import { CacheManager } from '@/session/cache/CacheManager';
+
+const DAYS = 14;
+
+const snooze = (key: string) => () => CacheManager.setItem(key, dayjs().add(DAYS, 'day').toISOString());
+
+/** Keeps a message about notifications away for two weeks. */
+export const snoozes = {
+  setPermissionFollowUserInAppMessageComplete: snooze('completeUntil.stagePermissionsFollowUserMessage'),
+  setPermissionEventsInAppMessageComplete: snooze('completeUntil.stagePermissionsEventsMessages'),
+};

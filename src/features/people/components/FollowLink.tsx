@@ -1,0 +1,70 @@
+import { useEffect, useReducer, useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { UserService } from '@/api/UserService';
+import { following } from '../following';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/session/session';
+import type { User } from '@/core/types';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  user: User;
+  origin?: string;
+  buttonStyle?: StyleProp<ViewStyle>;
+  /** While the user can still be followed. */
+  activeButtonStyle?: StyleProp<ViewStyle>;
+  activeTextStyle?: TextStyle;
+}
+
+/** Follows somebody with one tap, and stops following them after a question. */
+export function FollowLink({ user, origin = 'Profile', buttonStyle, activeButtonStyle, activeTextStyle }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [isBusy, setBusy] = useState(false);
+  const [, readAgain] = useReducer((count: number) => count + 1, 0);
+
+  useEffect(() => {
+    const events = [EVENTS.USER_UPDATED, EVENTS.PROFILE_FOLLOWED_ALL_COMPLETE];
+    const subscriptions = events.map((event) => EventEmitterManager.addListener(null, event, readAgain));
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+
+  if (user._id === session.userId) return null;
+  const isFollowed = UserService.isFollowing(user._id);
+  const isAsked = !isFollowed && UserService.hasSentFollowRequestToUser(user._id);
+  const isActive = !isFollowed && !isAsked;
+
+  const press = () => {
+    setBusy(true);
+    const end = () => setBusy(false);
+    if (isFollowed) following.showUnfollowAlert(user, origin, end);
+    else following.handleFollow(user, origin, null, end);
+  };
+  const text = isAsked ? 'Request sent' : isFollowed ? 'Following' : 'Follow';
+  const color = isActive ? (activeTextStyle?.color ?? Colors.PRIMARY_BLUE) : Colors.BLACK_50;
+
+  return (
+    <TouchableButton
+      aria-label={text}
+      aria-busy={isBusy}
+      activeOpacity={0.7}
+      disabled={isBusy || isAsked}
+      style={[styles.button, { backgroundColor: Colors.WHITE }, buttonStyle, isActive && activeButtonStyle]}
+      onPress={press}
+    >
+      {isBusy ? (
+        <ActivityIndicator size="small" color={color} />
+      ) : (
+        <Text
+          allowFontScaling={false}
+          style={[TextStyles.regular, TextStyles.semiBold, isActive && activeTextStyle, { color }]}
+        >
+          {text}
+        </Text>
+      )}
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({ button: { height: 35, alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,118 @@
+import { links as tracking } from '@/analytics/tracking/links';
+import { UserService } from '@/api/UserService';
+import { setPeopleProperties, track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { following } from './following';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { linkParts } from '@/nav/links/linkParts';
+
+const PERSONAL = '/personalinvite/';
+const INVITED_BY = '/invitedby/';
+const GROUP = '/club/all/';
+const TV = 'tvAuth';
+
+/** Several services tell of the same link at once: the last call of a turn counts. What fails is left alone. */
+function lastOfTurn(check: (link: string) => unknown) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  return (link: unknown) => {
+    clearTimeout(timer);
+    timer = setTimeout(async () => {
+      try {
+        await check(String(link));
+      } catch {
+        // a link that can't be read invites nobody
+      }
+    }, 0);
+  };
+}
+
+const inviterOf = (link: string, marker: string) =>
+  linkParts.replaceSlash(linkParts.getInterestURLOfPath(link, link.indexOf(marker), marker).split('?')[0]!);
+
+/** Looks the inviter up and passes them on, while the same user is signed in. */
+function withInviter(link: string, marker: string, then: (inviter: { _id: string }) => void) {
+  const sameSession = session.watch();
+  UserService.getBasicUserById(inviterOf(link, marker), (_error, inviter) => {
+    if (inviter?._id && sameSession()) then(inviter);
+  });
+}
+
+/** Hands a stored link to its check, once. */
+const replay = (key: string, check: (link: unknown) => void) => async () => {
+  const link = await CacheManager.getItemWithPromise<string>(key);
+  if (!link) return;
+  check(link);
+  CacheManager.removeItem(key);
+};
+
+const checkForPersonalInviteDeeplink = lastOfTurn((link) => {
+  track('Personal Invite Autofollow Begin', { deeplink_url: link });
+  if (!link.includes(PERSONAL)) return;
+  if (!session.signedIn) return CacheManager.setItem(Constants.REFERER_PERSONAL_INVITED_DEEPLINK, link);
+  withInviter(link, PERSONAL, ({ _id }) =>
+    UserService.autoFollowFromPersonalInvite(_id, (data) => {
+      track('Personal Invite Autofollow Complete', { data });
+      DeeplinkManager.setInitialDeeplink(link);
+    }),
+  );
+});
+
+const checkInvitedbyDeeplink = lastOfTurn((link) => {
+  if (!link.includes(INVITED_BY)) return;
+  if (!session.signedIn) return CacheManager.setItem(Constants.REFERER_INVITED_DEEPLINK, link);
+  withInviter(link, INVITED_BY, (inviter) => {
+    if (UserService.isFollowing(inviter._id)) return;
+    following.autoFollowEachother(inviter, 'Deeplink - Invite Link', null, () =>
+      DeeplinkManager.setInitialDeeplink(link),
+    );
+  });
+});
+
+const checkGroupDeeplink = lastOfTurn(async (link) => {
+  if (!link.includes(GROUP)) return;
+  const handled = (await CacheManager.getItemWithPromise<string[]>(Constants.CACHE.CLUBS_JOINED)) ?? [];
+  if (handled.includes(link)) return;
+  CacheManager.setItem(Constants.CACHE.CLUBS_JOINED, [...handled, link]);
+  if (link === running.groupJoinFromDeeplink) return;
+  running.groupJoinFromDeeplink = link;
+  const [groupId, inviterId] = link.split(GROUP)[1]!.split('?')[0]!.split('/');
+  if ((session.user.clubs as string[] | undefined)?.includes(groupId!)) return;
+  tracking.trackLaunchedAppFromGroupInvite({
+    link,
+    'Group Id': groupId || undefined,
+    InvitedBy: inviterId || undefined,
+  });
+  setPeopleProperties({ 'Joined From Invite': link });
+});
+
+/** What the attribution service knows of the link that opened the app. */
+interface OpenedBy {
+  tvCode?: string;
+  tvDeviceName?: string;
+  af_sub1?: string;
+  af_sub2?: string;
+}
+
+/** Links by which somebody was invited: by a person, to a group, or by their own TV. */
+export const invitationLinks = {
+  checkForPersonalInviteDeeplink,
+  checkInvitedbyDeeplink,
+  checkGroupDeeplink,
+
+  checkTVOnboardingDeeplink(link?: string | null, data?: OpenedBy | null) {
+    if (!link?.includes(TV)) return;
+    const tvData = { code: data?.tvCode || data?.af_sub1, deviceName: data?.tvDeviceName || data?.af_sub2 };
+    if (!tvData.code) track('Missing TV Code From Appsflyer', { deeplink_url: link, data, tvData });
+    running.connectedTV = tvData;
+    EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, tvData);
+    running.useTVOnboardingFlow = true;
+  },
+
+  // Links that came before anybody was signed in.
+  referralInvitedbyCheck: replay(Constants.REFERER_INVITED_DEEPLINK, checkInvitedbyDeeplink),
+  referralPersonalInvitedbyCheck: replay(Constants.REFERER_PERSONAL_INVITED_DEEPLINK, checkForPersonalInviteDeeplink),
+};

@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AuthManager } from '@/features/account/AuthManager';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/session/session';
+import { dialogs } from '@/platform/dialogs';
+import { Button } from '@/ui/kit/Button';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ThemeChoice } from './ThemeChoice';
+
+const QUESTION =
+  "Your profile will remain in place, but you'll need to sign back in to access it. Would you still like to sign out?";
+
+function signOut() {
+  EventEmitterManager.emit(null, Constants.EVENTS.LOGGING_OUT);
+  track('Logged Out');
+  AuthManager.logOut();
+}
+
+const confirmSignOut = () =>
+  dialogs.alert(
+    'Sign Out?',
+    QUESTION,
+    [
+      { text: 'No', style: 'cancel' },
+      { text: 'Yes, Sign Out', onPress: signOut },
+    ],
+    { cancelable: false },
+  );
+
+/** The user's own account on this device. */
+export const ProfileSettings = observer(function ProfileSettings() {
+  const { Layout, TextStyles, ButtonStyles, Colors } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const { firstName, lastName, email } = session.user;
+
+  return (
+    <ScrollView style={Layout.background} contentContainerStyle={[styles.page, { paddingBottom: bottom + 32 }]}>
+      <Text style={[TextStyles.h2, TextStyles.weightBold]}>{[firstName, lastName].filter(Boolean).join(' ')}</Text>
+      <Text style={[TextStyles.h6, styles.email, { color: Colors.BLACK_65 }]}>{email}</Text>
+      <Text
+        role="heading"
+        aria-level={2}
+        style={[TextStyles.unlucky, TextStyles.weightMedium, styles.title, { color: Colors.BLACK_65 }]}
+      >
+        Theme
+      </Text>
+      <ThemeChoice />
+      <View style={styles.signOut}>
+        <Button
+          text="Log out"
+          backgroundStyle={ButtonStyles.linkBackground}
+          textStyle={[TextStyles.weightMedium, { color: Colors.RED }]}
+          onPress={confirmSignOut}
+        />
+      </View>
+    </ScrollView>
+  );
+});
+
+Object.assign(ProfileSettings, { navigationOptions: NavigationHeaders.shadowHeader('Settings') });
+
+export default ProfileSettings;
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 24, paddingTop: 24 },
+  email: { marginTop: 4 },
+  title: { marginTop: 32 },
+  signOut: { marginTop: 32 },
+});

@@ -1,0 +1,27 @@
+import { sharing } from '@/analytics/tracking/sharing';
+import { push } from '@/nav/navigationRef';
+import { ownership } from '@/session/ownership';
+import { share as texts } from './texts/asks';
+import type { Ask } from '@/core/types';
+import { openRichSheet } from './richSheet';
+import { openSystemSheet } from './systemSheet';
+
+const isOwn = ({ owner }: Ask) => ownership.isOwner(typeof owner === 'object' ? owner?._id : owner);
+
+/** The ways to share an ask. */
+export const askSharing = {
+  shareAskActionSheet: (ask: Ask, origin?: string) =>
+    openSystemSheet(texts.getTextObject(ask), (shared) => {
+      if (shared) sharing.sharedAsk({ ask, origin });
+    }),
+
+  /** A poll is shared as a picture, which the tray makes. */
+  async shareAskRichActionSheet({ ask, origin }: { ask: Ask; origin?: string }) {
+    if (ask.poll) return push('CoreActionShareTray', { origin, share: { title: 'Share Poll' }, ask });
+    const club = typeof ask.club === 'object' && ask.club ? ask.club : undefined;
+    const title = `Share ${isOwn(ask) ? 'your ' : ''}${club?.isPrivate ? 'conversation' : 'ask'}`;
+    await openRichSheet({ ask, origin, postedItem: !!club?.isPrivate, club, share: { title } }, () =>
+      askSharing.shareAskActionSheet(ask, origin),
+    );
+  },
+};

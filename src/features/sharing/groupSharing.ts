@@ -1,0 +1,53 @@
+import { sharing } from '@/analytics/tracking/sharing';
+import { GroupService } from '@/api/GroupService';
+import { push } from '@/nav/navigationRef';
+import { Constants } from '@/core/Constants';
+import { share as texts } from './texts/groups';
+import { getFullName } from '@/core/personNames';
+import { session } from '@/session/session';
+import type { Club, User } from '@/core/types';
+import { pickFollowers } from './pickFollowers';
+import { openRichSheet } from './richSheet';
+import { openSystemSheet } from './systemSheet';
+
+interface Invitation {
+  club: Club;
+  origin?: string;
+}
+
+const UNKNOWN = 'UNKNOWN';
+
+/** The ways to invite into a group. */
+export const groupSharing = {
+  async showGroupInvite({ club, origin }: Invitation) {
+    openSystemSheet(await texts.getTextObject(club), (shared) => {
+      if (shared) sharing.invitedFriendToGroup({ origin });
+    });
+  },
+
+  /** A private group is shared as a picture, which the tray makes. */
+  shareGroupRichActionSheet: async ({ club, origin }: Invitation) =>
+    club.isPrivate
+      ? push('CoreActionShareTray', { club, origin })
+      : openRichSheet({ club, origin, share: { title: 'Share invite' } }, () =>
+          groupSharing.showGroupInvite({ club, origin }),
+        ),
+
+  /** Invites to a private chat. */
+  shareGroupViaActionSheet(group: Club, origin?: string, done?: () => void) {
+    const invitation = `${getFullName(session.user)} wants you to join their "${group.title}" private chat on Korvanta.`;
+    const message = `${invitation} Join the crew!\n${Constants.KORVANTA_APP_URL}group/${group._id}`;
+    openSystemSheet({ message, subject: 'Join my private chat on Korvanta' }, (shared) => {
+      if (shared) sharing.invitedFriendToGroup({ origin: origin ?? UNKNOWN });
+      done?.();
+    });
+  },
+
+  /** Lets the user choose among the followers. */
+  shareGroupToFollowers: (group: Club, users: User[], origin?: string) =>
+    pickFollowers({ users, selectText: 'Invite', selectedText: 'Invited' }, (followerIds) =>
+      GroupService.inviteFollowersToGroup(group._id, followerIds, (error) => {
+        if (!error) sharing.invitedFollowersToGroup({ origin: origin ?? UNKNOWN });
+      }),
+    ),
+};

@@ -1,0 +1,31 @@
+import { sharing } from '@/analytics/tracking/sharing';
+import { push } from '@/nav/navigationRef';
+import { share as texts } from './texts/items';
+import type { Item } from '@/core/types';
+import { openRichSheet } from './richSheet';
+import { openSystemSheet } from './systemSheet';
+
+interface Share {
+  item: Item;
+  origin?: string;
+  /** The report tells whether the item has a tip. */
+  addTipContext?: boolean;
+  extraProps?: object;
+}
+
+const title = { title: 'Share item' };
+
+/** The ways to share an item. */
+export const itemSharing = {
+  /** With a comment the link also names who shares. */
+  showShareSheet: ({ shareWithComment = false, ...share }: Share & { shareWithComment?: boolean }) =>
+    openSystemSheet(texts.getTextObject(share.item, shareWithComment), (shared) => {
+      if (shared !== undefined) sharing.sharedItem(share);
+    }),
+
+  showRichShareSheet: ({ item, origin, addTipContext }: Share) =>
+    openRichSheet({ item, origin, share: title }, () => itemSharing.showShareSheet({ item, origin, addTipContext })),
+
+  showItemSharePreviewTray: ({ item, origin, addTipContext, extraProps }: Share) =>
+    push('CoreActionShareTray', { origin, share: title, item, addTipContext, extraProps }),
+};

@@ -1,0 +1,48 @@
+import { sharing } from '@/analytics/tracking/sharing';
+import { ListService } from '@/api/ListService';
+import { UserService } from '@/api/UserService';
+import { push } from '@/nav/navigationRef';
+import { ownership } from '@/session/ownership';
+import { share as texts } from './texts/lists';
+import { session } from '@/session/session';
+import type { List } from '@/core/types';
+import { pickFollowers } from './pickFollowers';
+import { openRichSheet } from './richSheet';
+import { openSystemSheet } from './systemSheet';
+
+interface Share {
+  list: List;
+  origin?: string;
+  /** The list was proposed by the server. */
+  fromSpark?: boolean;
+}
+
+const isOwn = ({ owner }: List) => ownership.isOwner(typeof owner === 'object' ? owner?._id : owner);
+
+/** The ways to share a list. */
+export const listSharing = {
+  shareListActionSheet: (list: List, origin?: string, fromSpark = false) =>
+    openSystemSheet(texts.getTextObject(list), (shared) => {
+      if (shared !== undefined) sharing.sharedList({ list, origin, fromSpark });
+    }),
+
+  shareListRichActionSheet: ({ list, origin, fromSpark }: Share) =>
+    openRichSheet({ list, origin, fromSpark, share: { title: `Share ${isOwn(list) ? 'your ' : ''}list` } }, () =>
+      listSharing.shareListActionSheet(list, origin, fromSpark),
+    ),
+
+  showItemSharePreviewTray: ({ list, origin }: Share) =>
+    push('CoreActionShareTray', { origin, share: { title: list.live ? 'Share Live List' : 'Share List' }, list }),
+
+  /** Lets the user choose the followers. */
+  sendListToFollowers(listId: string, origin?: string) {
+    const send = (followerIds: string[]) =>
+      ListService.sendToFollowers(listId, followerIds, (error, list) => {
+        if (!error && list) sharing.listSentToFollowers({ list, origin });
+      });
+    const sameSession = session.watch();
+    UserService.getFollowers(session.userId, (_error, users) => {
+      if (sameSession()) pickFollowers({ users: users ?? [], selectText: 'Send', selectedText: 'Sent' }, send);
+    });
+  },
+};

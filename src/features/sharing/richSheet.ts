@@ -1,0 +1,17 @@
+import { push } from '@/nav/navigationRef';
+import type { RouteParams } from '@/nav/params';
+import { ShareManager } from './ShareManager';
+
+const FLASH_AFTER_MS = 500;
+
+/** Shows once that the row of networks goes on beyond the edge. */
+const optionsRef = (row?: { flashScrollIndicators(): void } | null) => {
+  if (row) setTimeout(() => row.flashScrollIndicators(), FLASH_AFTER_MS);
+};
+
+/** Offers the networks of this device; without any, the system's share sheet. */
+export async function openRichSheet(params: RouteParams['RichShareModal'], openSystemSheet: () => void) {
+  await ShareManager.initialize();
+  if (ShareManager.canRichShare()) push('RichShareModal', { ...params, optionsRef });
+  else openSystemSheet();
+}

@@ -1,0 +1,51 @@
+import { sharing as reports } from '@/analytics/tracking/sharing';
+import { ListService } from '@/api/ListService';
+import { UserService } from '@/api/UserService';
+import * as navigation from '@/nav/navigationRef';
+import type { RouteName, RouteParams } from '@/nav/params';
+import { isBuilt } from '@/app/nav/RouteConfig';
+import { AskHelper } from '@/index/AskHelper';
+import { ItemHelper } from '@/index/ItemHelper';
+import { ListHelper } from '@/index/ListHelper';
+import { dialogs } from '@/platform/dialogs';
+import { insteadOfPages } from './insteadOfPages';
+
+const item = { thirdPartyId: '1', categories: ['Books'] };
+const list = { _id: 'l', title: 'Ten', categories: ['Books'] };
+const ask = { _id: 'a', askText: 'What?', categories: ['Books'] };
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 0));
+
+test('pages that exist have no stand-in', () => {
+  expect(Object.keys(insteadOfPages).filter((name) => isBuilt(name as RouteName))).toEqual([]);
+});
+
+test.each([
+  ['item', 'sharedItem', (): void => ItemHelper.showShareSheet({ item }), 2],
+  ['list', 'sharedList', (): void => ListHelper.shareListActionSheet(list), 2],
+  ['ask', 'sharedAsk', (): void => AskHelper.shareAskActionSheet(ask), 1],
+] as const)('sharing an %s: a closed sheet, a used one and one that fails', async (_name, event, share, times) => {
+  const sheet = jest.spyOn(dialogs, 'share');
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  const report = jest.spyOn(reports, event).mockImplementation(() => {});
+  sheet.mockResolvedValueOnce(false).mockResolvedValueOnce(true).mockRejectedValueOnce(new Error('No sheet'));
+  for (let count = 0; count < 3; count++) {
+    share();
+    await settled();
+  }
+  expect(report).toHaveBeenCalledTimes(times);
+  expect(alert).toHaveBeenCalledTimes(1);
+  alert.mockClear();
+});
+
+test('a look at a profile in between does not send a list twice to the same follower', () => {
+  const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
+  jest.spyOn(UserService, 'getFollowers').mockImplementation((_id, done) => done(null, [{ _id: 'ben' }]));
+  const send = jest.spyOn(ListService, 'sendToFollowers').mockImplementation(() => {});
+  ListHelper.sendListToFollowers('l', 'Lists');
+  const { onSelected } = push.mock.calls[0]![1] as RouteParams['AddPeople'];
+  onSelected!([]);
+  onSelected!([{ _id: 'ben' }]);
+  onSelected!([{ _id: 'ben' }, { _id: 'dora' }]);
+  expect(send.mock.calls.map(([, ids]) => ids)).toEqual([['ben'], ['dora']]);
+});

@@ -1,0 +1,40 @@
+import { Constants } from '@/core/Constants';
+import { getFullName } from '@/core/personNames';
+import { session } from '@/session/session';
+import { slug } from '@/core/slug';
+import type { Ask } from '@/core/types';
+
+const getShareUrl = ({ ask }: { ask: Ask }) => `${Constants.KORVANTA_APP_URL}ask/${slug(ask.askText ?? '')}-${ask._id}`;
+
+const short = (text: string, shareUrl: string) => ({
+  message: `${text}\n${shareUrl}`,
+  simpleMessage: text,
+  subject: text,
+  shareUrl,
+});
+
+/** Who asks, in the words of the user who passes it on. */
+function asker({ owner }: Ask) {
+  const person = typeof owner === 'object' ? owner : undefined;
+  if ((person?._id ?? owner) === session.userId) return "I'm";
+  return person ? `My friend, ${getFullName(person)} is` : 'A friend is';
+}
+
+/** The link and the texts with which an ask is shared. */
+export const share = {
+  getShareUrl,
+
+  getTextObject(ask: Ask) {
+    const shareUrl = getShareUrl({ ask });
+    if (ask.poll) return short('Check this poll out!', shareUrl);
+    if (typeof ask.club === 'object' && ask.club?.isPrivate) return short('Check out this conversation!', shareUrl);
+    const thing = Constants.SINGULAR_CATEGORY[ask.categories?.[0] ?? ''];
+    const wish = `${asker(ask)} looking for a ${thing} recommendation`;
+    return {
+      message: `Hi! 👋 ${wish} on Korvanta. Can you help? \n${shareUrl}`,
+      simpleMessage: `Hi! ${wish}. Can you help?`,
+      subject: `Can you recommend a ${thing}?`,
+      shareUrl,
+    };
+  },
+};

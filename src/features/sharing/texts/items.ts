@@ -1,0 +1,34 @@
+import { FeatureManager } from '@/features/account/FeatureManager';
+import { Constants } from '@/core/Constants';
+import { session } from '@/session/session';
+import { slug } from '@/core/slug';
+import type { Item } from '@/core/types';
+
+const TV_CATEGORIES = ['Screenplay', 'Shows', 'Movies'];
+
+/** The link that others open an item with. With the user, it also names who shared it. */
+function getSharingURL(item: Item, withUser = false) {
+  const category = item.categories?.[0] ?? '';
+  const onTvSite = TV_CATEGORIES.includes(category) && FeatureManager.isActive('New TV Share Links');
+  const site = onTvSite ? Constants.KORVANTA_TV_APP_URL : Constants.KORVANTA_APP_URL;
+  const name = onTvSite ? `${slug(item.title ?? '')}-${item.thirdPartyId}` : item.thirdPartyId;
+  return `${site}${category}/${name}${withUser ? `/${session.userId}` : ''}`;
+}
+
+/** Links and texts for sharing an item. */
+export const share = {
+  getSharingURL,
+  getShareUrl: ({ item }: { item: Item }) => getSharingURL(item),
+
+  getTextObject(item: Item, withUser = false) {
+    const thing = Constants.SINGULAR_SHARE[item.categories?.[0] ?? ''];
+    const simpleMessage = `Hi! I found this ${thing} recommendation for you on Korvanta. Check it out - I think you'll like it!`;
+    const shareUrl = getSharingURL(item, withUser);
+    return {
+      simpleMessage,
+      shareUrl,
+      message: `${simpleMessage} \n${shareUrl}`,
+      subject: `You'll love this ${thing} recommendation!`,
+    };
+  },
+};

@@ -1,0 +1,29 @@
+import { FeatureManager } from '@/features/account/FeatureManager';
+import { Constants } from '@/core/Constants';
+import { slug } from '@/core/slug';
+import type { List } from '@/core/types';
+
+const TV_CATEGORIES = ['Screenplay', 'Shows', 'Movies', 'TV Shows'];
+
+function getShareUrl({ list }: { list: List }) {
+  const onTvSite = TV_CATEGORIES.includes(list.categories?.[0] ?? '') && FeatureManager.isActive('New TV Share Links');
+  const site = onTvSite ? Constants.KORVANTA_TV_APP_URL : Constants.KORVANTA_APP_URL;
+  return `${site}list/${slug(list.title ?? '')}-${list._id}`;
+}
+
+/** The link and the texts with which a list is shared. */
+export const share = {
+  getShareUrl,
+
+  getTextObject(list: List) {
+    const things = Constants.SHARE[list.categories?.[0] ?? ''];
+    const simpleMessage = `Hi! I found a great list of ${things} for you on Korvanta. Check it out - I think you'll like it!`;
+    const shareUrl = getShareUrl({ list });
+    return {
+      simpleMessage,
+      message: `${simpleMessage} \n${shareUrl}`,
+      shareUrl,
+      subject: `Found a great list of ${things} for you!`,
+    };
+  },
+};

@@ -1,0 +1,13 @@
+import type { ComponentType, Ref } from 'react';
+import type { RootStore } from './RootStore';
+import { useStores } from './StoreContext';
+import { defaultsOf, dressAs } from '@/ui/kit/wrapping';
+
+/** Gives a component every store as a property; a store wins over a caller's property of its name. */
+export function withStores<P extends object>(Component: ComponentType<P>) {
+  function WithStores(props: Omit<P, keyof RootStore> & { ref?: Ref<unknown> }) {
+    const all = { ...defaultsOf(Component), ...props, ...useStores() } as unknown as P;
+    return <Component {...all} />;
+  }
+  return dressAs(WithStores, Component, 'WithStores');
+}

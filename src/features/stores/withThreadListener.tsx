@@ -1,0 +1,16 @@
+import { useEffect, type ComponentType } from 'react';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { dressAs } from '@/ui/kit/wrapping';
+
+/** Keeps a component subscribed to the new messages of its chat thread. */
+export function withThreadListener<P extends { thread: { _id: string } }>(Component: ComponentType<P>) {
+  function WithThreadListener(props: P) {
+    const { _id } = props.thread;
+    useEffect(() => {
+      const subscription = EventEmitterManager.addListener(null, `${_id}_chat.newMessage`, () => {});
+      return () => subscription.remove();
+    }, [_id]);
+    return <Component {...props} />;
+  }
+  return dressAs(WithThreadListener, Component, 'WithThreadListener');
+}

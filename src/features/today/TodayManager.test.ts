@@ -1,0 +1,84 @@
+import type { ItemService } from '@/api/ItemService';
+import { newPhone } from '@/test/phone';
+import type { ShownCard } from '@/core/cardTypes';
+
+jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
+jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));
+
+const quiet = async () => {
+  for (let turn = 0; turn < 30; turn++) await new Promise(setImmediate);
+};
+const interests = (...names: string[]) => Object.fromEntries(names.map((name) => [name, {}]));
+
+function start() {
+  jest.resetModules();
+  const { TodayManager: manager } = require('./TodayManager') as typeof import('./TodayManager');
+  const { session } = require('@/session/session') as typeof import('@/session/session');
+  const meet = (...names: string[]) => {
+    session.setUser({ _id: 'ann', interestProfile: interests(...names) });
+    manager.setupWithInterestCheck();
+  };
+  return { manager, meet };
+}
+
+beforeEach(newPhone);
+
+test.each([
+  [['Movies'], []],
+  [
+    ['Movies', 'Shows', 'Books'],
+    ['screenplay', 'Books'],
+  ],
+  [['Podcasts'], ['Podcasts']],
+])('%j unlock %j, also while the stored state is being read', async (names, unlocked) => {
+  const { manager, meet } = start();
+  meet(...names);
+  expect(manager.getUnlockedCategoriesAsArray()).toEqual(unlocked);
+  await quiet();
+  expect(manager.getUnlockedCategoriesAsArray()).toEqual(unlocked);
+  expect(manager.isCategoryUnlocked('Shows')).toBe(unlocked.includes('screenplay'));
+});
+
+test('what is unlocked stays so after a restart, but not for the next user', async () => {
+  const first = start();
+  await quiet();
+  first.meet('Books');
+  await quiet();
+  const { manager } = start();
+  await quiet();
+  expect(manager.isCategoryUnlocked('Books')).toBe(true);
+  manager.reset();
+  await quiet();
+  expect(manager.getUnlockedCategoriesAsArray()).toEqual([]);
+});
+
+test.each([
+  [0.4, 'Books'],
+  [3, 'Podcasts'],
+  [13.4, 'Podcasts'],
+  [13.6, 'Books'],
+  [20, 'Books'],
+])('%d days after books were first offered, %s are', (days, offered) => {
+  const { manager, meet } = start();
+  meet('Movies', 'Shows');
+  manager.lockedLastSeenDates.Books = new Date(Date.now() - days * 86_400_000).toISOString();
+  expect(manager.getTodayUnlockCategory()).toBe(offered);
+});
+
+test('a liked title is followed by others like it, once', async () => {
+  const { manager } = start();
+  const { ItemService: service } = require('@/api/ItemService') as { ItemService: typeof ItemService };
+  const similar = jest.spyOn(service, 'getInternalSimilarItemsWithPromise').mockResolvedValue([{ title: 'Ran' }]);
+  const liked: ShownCard = { type: 'item', title: 'Heat', thirdPartyId: 5, categories: ['Movies'] };
+  const other: ShownCard = { type: 'item', title: 'Emma', thirdPartyId: 6, categories: ['Books'] };
+  const options = { data: [liked, other], dataForCard: liked, index: 0, tab: 'today' };
+  const cards = await manager.insertCardForType('dynamicCard', options);
+  expect(cards).toEqual([
+    liked,
+    expect.objectContaining({ _id: 'dynamicCard-5', index: 1, reasonText: 'Based on Heat, you may also like' }),
+    other,
+  ]);
+  expect(await manager.insertCardForType('dynamicCard', { ...options, data: cards })).toEqual(cards);
+  similar.mockResolvedValue([]);
+  expect(await manager.insertCardForType('dynamicCard', options)).toEqual(options.data);
+});

@@ -1,0 +1,207 @@
+import { CacheManager } from '@/session/cache/CacheManager';
+import { newPhone } from '@/test/phone';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { dialogs } from '@/platform/dialogs';
+import { settled } from '@/test/fakeServer';
+import { serveRoutes as serve } from '@/test/serveRoutes';
+import type { ShownCard } from '@/core/cardTypes';
+import { TodayStore } from './TodayStore';
+
+jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
+
+const NEVER = new Promise<never>(() => {});
+const FAILURE = { error: { code: 1 } };
+const ALL = { Movies: {}, Shows: {}, Books: {}, Podcasts: {} };
+
+const card = (id: string, category = 'Movies', more: object = {}) => ({
+  type: 'item',
+  _id: id,
+  thirdPartyId: id,
+  categories: [category],
+  ...more,
+});
+const feed = (...data: unknown[]) => ({ feed: { title: 'Lane', data } });
+
+const STACKS = {
+  '/Screenplay/': feed(card('film')),
+  '/Books/': feed(card('book', 'Books')),
+  '/Podcasts/': feed(card('talk', 'Podcasts')),
+};
+
+const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+const ids = (cards: ShownCard[]) => cards.map(({ _id }) => _id).join(' ');
+
+function signIn(interestProfile: object = ALL) {
+  session.begin('token');
+  session.setUser({ _id: 'ann', createDate: '2020-01-01T00:00:00.000Z', interestProfile: { ...interestProfile } });
+}
+
+let store: TodayStore;
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date(2027, 4, 5, 12), doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  alert.mockClear();
+  newPhone();
+  for (const key of ['Screenplay', 'Books', 'Podcasts']) CacheManager.removeItem(`todayFeed_${key}`);
+  signIn();
+  store = new TodayStore(null as never);
+});
+afterEach(() => {
+  store.reset();
+  jest.useRealTimers();
+});
+
+test('the cards stand by category, however the answers come', async () => {
+  const films = settled()
+    .then(settled)
+    .then(() => STACKS['/Screenplay/']);
+  const asked = serve({ ...STACKS, '/Screenplay/': films });
+  const loading = store.initialize();
+  expect(store.initialize()).toBeDefined();
+  await loading;
+  expect(ids(store.activeFeed)).toBe('film book talk');
+  expect(asked.filter((url) => url.includes('/today/v2/')).map((url) => url.match(/v2\/(\w+)/)?.[1])).toEqual([
+    'Books',
+    'Screenplay',
+    'Podcasts',
+  ]);
+});
+
+test.each([
+  ['fails', FAILURE],
+  ['hangs', NEVER],
+  ['brings no cards', { feed: {} }],
+])('one category that %s does not hold up the others', async (_, reply) => {
+  serve({ ...STACKS, '/Books/': reply });
+  const loading = store.initialize();
+  await jest.advanceTimersByTimeAsync(4000);
+  await loading;
+  expect(ids(store.activeFeed)).toBe('film talk');
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test('when nothing comes, it says so and loads again on "Retry"', async () => {
+  serve({});
+  await store.initialize();
+  expect([store.todayFeedFetched, store.todayFeedFailed, store.activeFeed.length]).toEqual([false, true, 0]);
+  expect(alert.mock.calls[0]?.slice(0, 2)).toEqual([
+    'Oops!',
+    "We're experiencing issues pulling your Today feed. Please try again later.",
+  ]);
+
+  serve(STACKS);
+  alert.mock.calls[0]?.[2]?.find(({ text }) => text === 'Retry')?.onPress?.();
+  await store.initialize();
+  expect([store.todayFeedFetched, store.todayFeedFailed, store.activeFeed.length]).toEqual([true, false, 3]);
+});
+
+test('cards that come after the others were dealt join them', async () => {
+  let answer = (_reply: object) => {};
+  serve({ ...STACKS, '/Books/': new Promise<object>((resolve) => (answer = resolve)) });
+  const loading = store.initialize();
+  await jest.advanceTimersByTimeAsync(4000);
+  await loading;
+  answer(STACKS['/Books/']);
+  await settled();
+  expect(ids(store.activeFeed)).toBe('film talk book');
+});
+
+test('after a logout nothing of the former user is there, and nothing of theirs comes any more', async () => {
+  const lanes = { universal: { result: [card('new')] }, trending: feed(card('hot')), picked: feed(card('mine')) };
+  serve({ ...STACKS, ...lanes });
+  await store.initialize();
+  await settled();
+  expect(store.tabsKey).toBe('today,universal,trending,pickedItems');
+
+  const late: ((reply: object) => void)[] = [];
+  const pending = () => new Promise<object>((resolve) => late.push(resolve));
+  const slow = { '/Screenplay/': pending(), '/Books/': pending(), '/Podcasts/': pending(), picked: pending() };
+  serve(slow);
+  for (const key of ['todayFeed_Screenplay', 'todayFeed_Books', 'todayFeed_Podcasts', 'todayFeedPickedForYou'])
+    CacheManager.removeItem(key);
+  void store.initialize();
+  await settled();
+  session.end();
+  EventEmitterManager.emit(null, 'loggedOut');
+  late.forEach((answer) => answer(feed(card('of ann'))));
+  await settled();
+  expect([store.tabsKey, store.todayFeed, store.todayFeedFetched]).toEqual(['today', [], false]);
+
+  signIn({ Books: {} });
+  serve({ '/Books/': STACKS['/Books/'], '/Screenplay/': feed(), '/Podcasts/': feed() });
+  await store.initialize();
+  expect(ids(store.activeFeed)).toBe('book unlockScreenplay unlockPodcasts');
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['while the cards are there', true, STACKS],
+  ['while nothing is loaded', false, STACKS],
+  ['while the server is away', false, {}],
+])('a category unlocked %s calls back once, and is shown', async (_, loaded, replies) => {
+  signIn({ Movies: {}, Shows: {} });
+  serve(STACKS);
+  if (loaded) await store.initialize();
+  store.setCategoryFilters(true, false, false);
+  CacheManager.removeItem('todayFeed_Books');
+
+  signIn({ Movies: {}, Shows: {}, Books: {} });
+  serve(replies);
+  const done = jest.fn();
+  await store.addCategoryOnTodayFeed('Books', done);
+  expect(done).toHaveBeenCalledTimes(1);
+  expect(store.activeCategories).toEqual(['Screenplay', 'Books']);
+  expect(ids(store.activeFeed)).toBe('/Books/' in replies ? 'film book unlockPodcasts' : '');
+});
+
+test('the stored choice of categories filters every lane, and none chosen means all', async () => {
+  CacheManager.setItem('todayActiveCategories', ['Books']);
+  serve({ ...STACKS, universal: { result: [card('new film'), card('new book', 'Books')] }, vip: feed(card('list')) });
+  await store.initialize();
+  await settled();
+  expect(store.activeCategoriesDisplay).toBe('Books');
+  expect(store.tabs.map(({ id, data }) => [id, ids(data)])).toEqual([
+    ['today', 'book'],
+    ['universal', 'new book'],
+  ]);
+
+  store.setCategoryFilters(false, false, false);
+  expect(store.activeCategoriesDisplay).toBe('TV & Movies, Books, Podcasts');
+  expect(ids(store.activeFeed)).toBe('film book talk new film list');
+  expect(await CacheManager.getItemWithPromise('todayActiveCategories')).toEqual([]);
+});
+
+test('the day after, the cards are asked for anew', async () => {
+  const asked = serve(STACKS);
+  await store.initialize();
+  await store.initialize();
+  const stacks = () => asked.filter((url) => url.includes('/today/v2/')).length;
+  expect(stacks()).toBe(3);
+
+  jest.setSystemTime(new Date(2027, 4, 6, 0, 0, 1));
+  serve({ ...STACKS, '/Books/': feed(card('fresh', 'Books')) });
+  await store.initialize();
+  expect(ids(store.activeFeed)).toBe('film fresh talk');
+});
+
+test('a record that makes no sense takes no other card down', async () => {
+  const odd = [null, 'text', { type: 'item' }, { type: 'list', _id: 'bare', categories: 'Books', items: [null] }];
+  serve({ ...STACKS, '/Books/': feed(...odd, card('book', 'Books')), universal: { result: [null, card('new')] } });
+  await store.initialize();
+  await settled();
+  expect(ids(store.activeFeed)).toBe('film bare book talk new');
+  store.activeFeed.forEach((_, at) => store.trackItem(at));
+});
+
+test("the built-in cards can be shown in place of the day's", async () => {
+  running.useTodayDemoCards = true;
+  const asked = serve({});
+  await store.initialize();
+  running.useTodayDemoCards = false;
+  expect(store.todayFeed).toHaveLength(50);
+  expect(store.filteredTodayFeed[0]?.type).toBe('promoLinkCard');
+  expect(asked.some((url) => url.includes('/today/v2/'))).toBe(false);
+  store.setActiveTab('today');
+  expect(new Set(store.activeFeedKeys).size).toBe(50);
+});

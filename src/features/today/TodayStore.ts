@@ -1,0 +1,135 @@
+import type { RootStore } from '@/features/stores/RootStore';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { runInAction } from 'mobx';
+import { CardStack } from './store/CardStack';
+import { CardTracking } from './store/CardTracking';
+import { Carousel } from './store/Carousel';
+import { CategoryFilters } from './store/CategoryFilters';
+import { FeedTabs } from './store/FeedTabs';
+import { GenreTabs } from './store/GenreTabs';
+import { SideLanes } from './store/SideLanes';
+import { SimilarItems } from './store/SimilarItems';
+import { StackLoading } from './store/StackLoading';
+
+/** The cards of the Today tab: what the user sees there, how it loads, and what is told about it. */
+export class TodayStore {
+  private readonly filters = new CategoryFilters();
+  private readonly stack = new CardStack(this.filters);
+  private readonly lanes = new SideLanes(this.filters);
+  private readonly carousel = new Carousel();
+  private readonly feed = new FeedTabs(this.stack, this.lanes, this.carousel);
+  private readonly genres = new GenreTabs(this.feed);
+  private readonly loading = new StackLoading(this.stack, this.filters, this.lanes, this.feed);
+  private readonly tracking = new CardTracking(this.feed, this.filters);
+  private readonly similar = new SimilarItems(this.stack, this.lanes, this.feed);
+
+  constructor(readonly rootStore: RootStore) {
+    EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
+  }
+
+  // The day's cards
+  get todayFeed() {
+    return this.stack.todayFeed;
+  }
+  get filteredTodayFeed() {
+    return this.stack.filteredTodayFeed;
+  }
+  get todayFeedFetched() {
+    return this.stack.todayFeedFetched;
+  }
+  get todayFeedFailed() {
+    return this.stack.todayFeedFailed;
+  }
+  get todayFeedLogReady() {
+    return this.stack.todayFeedLogReady;
+  }
+  initialize = this.loading.initialize;
+  addCategoryOnTodayFeed = this.loading.addCategoryOnTodayFeed;
+  setLikedItem = this.similar.setLikedItem;
+
+  // Categories
+  get isScreenplayActive() {
+    return this.filters.isScreenplayActive;
+  }
+  get isBooksActive() {
+    return this.filters.isBooksActive;
+  }
+  get isPodcastsActive() {
+    return this.filters.isPodcastsActive;
+  }
+  get categoryFilters() {
+    return this.filters.categoryFilters;
+  }
+  get activeCategories() {
+    return this.filters.activeCategories;
+  }
+  get allCategoriesActive() {
+    return this.filters.allCategoriesActive;
+  }
+  get activeCategoriesDisplay() {
+    return this.filters.activeCategoriesDisplay;
+  }
+  setCategoryFilters = this.filters.setCategoryFilters;
+  turnCategoryFilterOn = this.filters.turnCategoryFilterOn;
+
+  // Tabs and the cards in them
+  get tabs() {
+    return this.feed.tabs;
+  }
+  get tabsKey() {
+    return this.feed.tabsKey;
+  }
+  get activeTab() {
+    return this.feed.activeTab;
+  }
+  get activeFeed() {
+    return this.feed.activeFeed;
+  }
+  get activeFeedKeys() {
+    return this.feed.activeFeedKeys;
+  }
+  get currentFeedIndex() {
+    return this.feed.currentFeedIndex;
+  }
+  get firstInteraction() {
+    return this.feed.firstInteraction;
+  }
+  get todayOrigin() {
+    return this.feed.todayOrigin;
+  }
+  isTabActive = this.feed.isTabActive;
+  setActiveTab = this.feed.setActiveTab;
+  checkForTabChange = this.feed.checkForTabChange;
+  goToPreviousTab = this.feed.goToPreviousTab;
+  setCurrentFeedIndex = this.feed.setCurrentFeedIndex;
+
+  // Genre tabs
+  get drillDownTabs() {
+    return this.feed.drillDownTabs;
+  }
+  get loadingGenreTabData() {
+    return this.genres.loadingGenreTabData;
+  }
+  isGenreActive = this.genres.isGenreActive;
+  addGenreTab = this.genres.addGenreTab;
+  removeGenreTab = this.genres.removeGenreTab;
+  removeDrillDownTab = this.genres.removeDrillDownTab;
+
+  // The carousel, and what is reported from it
+  setCarouselRef = this.carousel.setCarouselRef;
+  carouselMoveNext = this.carousel.carouselMoveNext;
+  carouselMoveTop = this.carousel.carouselMoveTop;
+  trackItem = this.tracking.trackItem;
+  resetSwipe = this.tracking.resetSwipe;
+
+  /** Leaves nothing of this user's behind; what is still on its way for them is dropped. */
+  reset() {
+    runInAction(() => {
+      this.loading.drop();
+      this.stack.clear();
+      this.lanes.reset();
+      this.feed.reset();
+    });
+  }
+}

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { todayCards } from '@/analytics/tracking/todayCards';
+import type { TrackedItem } from '@/analytics/groups/itemProps';
+import { links } from '@/platform/links';
+import type { CardFields } from '@/core/cardTypes';
+import { GrowingButton } from './GrowingButton';
+
+interface Props {
+  item: TrackedItem & Pick<CardFields, 'sponsoredCta'>;
+  active: boolean;
+}
+
+/** Where the one who pays for a card wants the user to go. */
+export function SponsoredButton({ item, active }: Props) {
+  const promo = item.sponsoredCta;
+  if (!promo?.href) return null;
+  const { href } = promo;
+  const open = () => {
+    todayCards.tappedTodayPromoItemCTA({ item, promo, origin: 'Today' });
+    void links.open(href);
+  };
+  return (
+    <View style={styles.area}>
+      <GrowingButton role="link" text={promo.text} active={active} onPress={open} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ area: { marginTop: 12 } });

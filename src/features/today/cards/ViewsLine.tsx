@@ -1,0 +1,25 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { shortCount } from '@/features/items/components/views/shortCount';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** How often a card's subject has been looked at. */
+export function ViewsLine({ views, unit = '' }: { views: number; unit?: string }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.row}>
+      <Image source={ZephrinImages.TodayViewsIcon} alt="" tintColor={DefaultColors.WHITE} style={styles.icon} />
+      <Text aria-label={`${shortCount(views)} views`} style={[TextStyles.unlucky, styles.text]}>
+        {shortCount(views)}
+        {unit}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  icon: { width: 18, height: 18, opacity: 0.7 },
+  text: { color: DefaultColors.WHITE_70 },
+});

@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
+import { useAskShare } from '@/features/asks/useAskShare';
+import { Constants } from '@/core/Constants';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { giveFeedback } from '../rail/giveFeedback';
+import { RailButton, RailColumn, RailMenuButton } from '../rail/RailColumn';
+
+interface Props {
+  ask: { _id?: string };
+  backgroundGradient?: readonly string[];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What the user can do with an ask's card. */
+export const TodayAskActions = observer(function TodayAskActions({ ask, backgroundGradient, style }: Props) {
+  const { todayOrigin: origin } = useStores().todayStore;
+  const { shareAsk, openAskOptions } = useAskShare(ask._id, {
+    headerBackgroundGradient: backgroundGradient,
+    headerTintColor: DefaultColors.WHITE,
+    origin,
+    onFeedback: (item) =>
+      giveFeedback({ options: Constants.TODAY_FEEDBACK_ASKS_OPTIONS, subject: { item }, todayType: 'Asks' }),
+  });
+  return (
+    <RailColumn style={style}>
+      {ask._id ? (
+        <RailButton
+          label="Share"
+          icon={ZephrinImages.TodayIconShare}
+          above={2}
+          below={8}
+          onPress={() => shareAsk(origin)}
+        />
+      ) : null}
+      <RailMenuButton onPress={openAskOptions} />
+    </RailColumn>
+  );
+});

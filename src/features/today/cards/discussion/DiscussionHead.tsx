@@ -1,0 +1,69 @@
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { TopicView } from '@/features/clubs/components/TopicView';
+import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
+import { Blur } from '@/platform/Blur';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { DiscussionCard } from '@/core/cardTypes';
+import { cardStyles } from '../cardStyles';
+import { posterHeight } from '../PosterRow';
+
+const POSTER = 82.35;
+/** The poster hangs so far out of the picture. */
+const BELOW = 77;
+
+/** What a post is about: its cover on a blurred copy of itself. */
+export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
+  const { TextStyles } = useTheme().Theme;
+  const { height } = useWindowDimensions();
+  const { attachment, club } = discussion;
+  return (
+    <View style={{ marginBottom: attachment ? BELOW : 0 }}>
+      <View style={[styles.picture, { height: height * 0.32 }]}>
+        <ZephrinImage source={{ uri: attachment?.image }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+        <Blur blurType="dark" blurAmount={60} style={StyleSheet.absoluteFill} />
+        <View style={[StyleSheet.absoluteFill, styles.shade]} />
+      </View>
+      <View style={[styles.row, cardStyles.column]}>
+        {attachment ? (
+          <View style={[styles.poster, { height: posterHeight(attachment.categories?.[0], POSTER) }]}>
+            <ItemDisplayImage item={attachment} hideEars style={styles.cover} />
+          </View>
+        ) : null}
+        <View style={styles.words}>
+          <TopicView club={club} attachment={attachment} customView tagType="Discussion" />
+          <Text numberOfLines={2} style={[TextStyles.h5_5, TextStyles.semiBold, styles.title]}>
+            {attachment?.title}
+          </Text>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { overflow: 'hidden', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  shade: { backgroundColor: 'rgba(0, 0, 0, 0.2)' },
+  row: {
+    position: 'absolute',
+    bottom: -BELOW,
+    left: 0,
+    right: 0,
+    marginHorizontal: 'auto',
+    paddingHorizontal: 20,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 14,
+  },
+  poster: {
+    width: POSTER,
+    borderRadius: 4,
+    overflow: 'hidden',
+    boxShadow: [{ offsetX: 0, offsetY: 6, blurRadius: 16, color: 'rgba(0, 0, 0, 0.35)' }],
+  },
+  cover: { resizeMode: 'cover' },
+  /** Beside the part of the poster that hangs out. */
+  words: { flex: 1, height: BELOW, paddingTop: 10, gap: 6 },
+  title: { color: DefaultColors.BLACK, lineHeight: 21 },
+});

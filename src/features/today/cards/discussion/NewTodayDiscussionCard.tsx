@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { todayCards } from '@/analytics/tracking/todayCards';
+import { checks } from '@/session/checks';
+import { push } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import { ClubContextView } from '@/features/clubs/components/ClubContextView';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import type { Discussion } from '@/core/types';
+import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { Gradient } from '@/platform/Gradient';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { touchArea } from '@/ui/kit/touchArea';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { DiscussionCard } from '@/core/cardTypes';
+import { CardPress } from '../CardPress';
+import { cardStyles } from '../cardStyles';
+import { giveFeedback } from '../rail/giveFeedback';
+import { DiscussionHead } from './DiscussionHead';
+
+const LONGEST = Device.isShorterDevice() ? 100 : 150;
+const { BLACK, WHITE } = DefaultColors;
+
+/** A post in a group about something to watch, read or listen to. It is light in every theme, as paper is. */
+export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(props: { discussion: DiscussionCard }) {
+  const { discussion } = props;
+  const { todayOrigin: origin } = useStores().todayStore;
+  const { TextStyles } = useTheme().Theme;
+  const { text = '', owner, club, categories } = discussion;
+  const serif = [TextStyles.defaultWithSize(24), styles.serif];
+
+  const open = () => {
+    todayCards.clickedTodayDiscussionCard({ discussion, origin });
+    push('Comments', { discussion: discussion as Discussion, club, origin });
+  };
+  const feedback = () =>
+    giveFeedback({
+      options: Constants.TODAY_FEEDBACK_DISCUSSIONS_OPTIONS,
+      subject: { discussion },
+      todayType: 'Discussions',
+      about: 'discussions',
+    });
+  const showMenu = () => {
+    const category = club?.category ?? [categories ?? []].flat()[0];
+    const copy = { ...discussion } as unknown as Discussion;
+    if (category) {
+      FeedbackHelper.showPersonalFeedbackOptions({
+        discussion: copy,
+        user: owner,
+        category: checks.getProperCategory(category),
+      });
+    }
+  };
+
+  return (
+    <CardPress style={cardStyles.card} onPress={open}>
+      <Gradient colors={[WHITE, '#f6f6f6']} style={StyleSheet.absoluteFill} />
+      <DiscussionHead discussion={discussion} />
+      <TouchableButton aria-label="Give feedback" style={[styles.feedback, touchArea(12)]} onPress={feedback}>
+        <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={WHITE} style={styles.icon} />
+      </TouchableButton>
+      <View style={[styles.body, cardStyles.column]}>
+        <Text role="heading" style={serif}>
+          {text.length > LONGEST ? `${text.slice(0, LONGEST)}...` : text}
+          {text.length > LONGEST ? <Text style={styles.more}>more</Text> : null}
+        </Text>
+        <View style={styles.rule} />
+        <ClubContextView
+          user={owner}
+          actionText=" posted"
+          club={club}
+          hideAvatar
+          showOverflow
+          overflowPress={showMenu}
+          textStyle={styles.ink}
+        />
+      </View>
+      <TouchableButton style={styles.button} onPress={open}>
+        <Text style={[TextStyles.h5, TextStyles.semiBold, styles.ink]}>See full discussion</Text>
+      </TouchableButton>
+    </CardPress>
+  );
+});
+
+const styles = StyleSheet.create({
+  feedback: { position: 'absolute', top: 150, right: 16 },
+  icon: { width: 32, height: 32 },
+  body: { flex: 1, paddingHorizontal: 20, paddingTop: 20 },
+  serif: { fontFamily: Constants.FONTS.MILLER_TEXT, lineHeight: 28, color: BLACK },
+  more: { opacity: 0.5 },
+  rule: { width: 75, height: 1, marginVertical: 18, backgroundColor: BLACK },
+  ink: { color: BLACK },
+  button: {
+    alignSelf: 'center',
+    width: 255,
+    height: Constants.TODAY_BUTTON_HEIGHT,
+    marginBottom: Constants.ACTION_TAB_BAR_HEIGHT + 32,
+    borderRadius: Constants.TODAY_BUTTON_HEIGHT / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: WHITE,
+    opacity: 0.8,
+    boxShadow: [{ offsetX: 0, offsetY: 4, blurRadius: 16, color: 'rgba(0, 0, 0, 0.18)' }],
+  },
+});

@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { Device } from '@/core/Device';
+import { Blur } from '@/platform/Blur';
+import { Gradient } from '@/platform/Gradient';
+import { Video } from '@/platform/Video';
+import { Movies } from '@/ui/art/Movies';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+import type { ItemCard } from '@/core/cardTypes';
+import type { CardVideo } from '../useCardVideo';
+
+interface Props {
+  item: ItemCard;
+  active: boolean;
+  video: CardVideo;
+  /** Of the cover; only cards without a trailer have one. */
+  tint?: string;
+}
+
+const { BLACK_90, PITCH_BLACK_0, PITCH_BLACK_50, WHITE_65 } = DefaultColors;
+const FADE_MS = 500;
+
+/** What lies behind a card: the trailer itself, blurred, or a wall in the colour of the cover, with moving lights. */
+export function CardGround({ item: { kvTrailerUrl, imageBackdrop, image }, active, video, tint }: Props) {
+  const [light] = useState(() => new Animated.Value(0));
+  const { ready } = video;
+  useEffect(() => {
+    const useNativeDriver = Platform.OS !== 'web';
+    Animated.timing(light, { toValue: ready ? 1 : 0, duration: ready ? FADE_MS : 0, useNativeDriver }).start();
+  }, [light, ready]);
+
+  const clip = active ? (
+    <Animated.View style={[StyleSheet.absoluteFill, { opacity: light }]}>
+      <Video source={kvTrailerUrl || Movies.Five} style={StyleSheet.absoluteFill} {...video.ground} />
+    </Animated.View>
+  ) : null;
+
+  if (!kvTrailerUrl) {
+    return (
+      <>
+        {clip}
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: tint ?? noTint() }]} />
+        <Gradient colors={[PITCH_BLACK_0, PITCH_BLACK_50]} locations={[0.3, 1]} style={StyleSheet.absoluteFill} />
+      </>
+    );
+  }
+  return (
+    <>
+      <ZephrinImage source={{ uri: imageBackdrop || image }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      {clip}
+      {Device.isAndroid() ? (
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: BLACK_90 }]} />
+      ) : (
+        <Blur blurType="dark" blurAmount={80} style={StyleSheet.absoluteFill} />
+      )}
+    </>
+  );
+}
+
+const noTint = () => (Device.isAndroid() ? WHITE_65 : 'transparent');

@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
+import { CategoryHelper } from '@/core/CategoryHelper';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ItemCard } from '@/core/cardTypes';
+
+/** An item's genres. Each opens a tab with more of its kind, or closes it. */
+export const GenrePills = observer(function GenrePills({ item }: { item: ItemCard }) {
+  const { todayStore } = useStores();
+  const { TextStyles } = useTheme().Theme;
+  const genres = (item.categories?.[0] === 'Books' ? item.tags : item.subcategories) ?? [];
+  const category = CategoryHelper.format(item.categories) ?? '';
+  if (!genres.length) return null;
+
+  return (
+    <View role="group" aria-label="Genres" style={[styles.pills, { maxHeight: item.sponsored ? ONE_ROW : TWO_ROWS }]}>
+      {genres.map((genre, index) => {
+        const open = todayStore.isGenreActive(category, genre);
+        const press = () => {
+          const about = { item, origin: `${todayStore.todayOrigin} | Item Card` };
+          if (open) todayStore.removeGenreTab(category, genre, about);
+          else void todayStore.addGenreTab(category, genre, about);
+        };
+        return (
+          <TouchableButton
+            key={`${genre}${index}`}
+            aria-label={genre}
+            aria-pressed={open}
+            hitSlop={{ top: ABOVE + 1, bottom: GAP + 1 }} // browsers count from within the border
+            style={[styles.pill, open && styles.open]}
+            onPress={press}
+          >
+            <Text numberOfLines={1} style={[TextStyles.small, { color: open ? BLACK : WHITE_80 }]}>
+              {genre}
+            </Text>
+          </TouchableButton>
+        );
+      })}
+    </View>
+  );
+});
+
+const { BLACK, WHITE, WHITE_50, WHITE_80 } = DefaultColors;
+/** The room above and below the pills belongs to them when they are touched. */
+const ABOVE = 8;
+const GAP = 10;
+const ONE_ROW = ABOVE + 26 + GAP;
+const TWO_ROWS = ONE_ROW + 26 + GAP;
+
+const styles = StyleSheet.create({
+  pills: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 6,
+    rowGap: GAP,
+    paddingTop: ABOVE,
+    paddingBottom: GAP,
+    marginBottom: -GAP,
+    overflow: 'hidden',
+  },
+  pill: {
+    height: 26,
+    paddingHorizontal: 10,
+    borderRadius: 13,
+    borderWidth: 1,
+    borderColor: WHITE_50,
+    justifyContent: 'center',
+  },
+  open: { backgroundColor: WHITE, borderColor: BLACK },
+});

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import type { NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
+import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
+import type { ItemCard } from '@/core/cardTypes';
+import { cardStyles } from '../cardStyles';
+import { SponsoredButton } from '../SponsoredButton';
+import { GenrePills } from './GenrePills';
+import { ItemPoster } from './ItemPoster';
+import { ItemTitle } from './ItemTitle';
+import { WhyBox } from './WhyBox';
+
+interface Props {
+  item: ItemCard;
+  active: boolean;
+  networkItemRatings?: NetworkRatings;
+  origin: string;
+  onOpen(): void;
+  onOpenTip(): void;
+}
+
+/** The words of a card. With a trailer above, the cover stands beside them. */
+export function ItemInfoPanel({ item, active, networkItemRatings, origin, onOpen, onOpenTip }: Props) {
+  return (
+    <View style={[cardStyles.panel, styles.panel]}>
+      <View style={styles.row}>
+        {item.kvTrailerUrl ? <ItemPoster item={item} width={76.5} onPress={onOpen} /> : null}
+        <View style={styles.column}>
+          <ItemTitle item={item} networkItemRatings={networkItemRatings} origin={origin} onPress={onOpen} />
+          <GenrePills item={item} />
+        </View>
+      </View>
+      <WhyBox item={item} onPress={onOpen} onTipPress={onOpenTip} />
+      {item.sponsoredCta ? <SponsoredButton item={item} active={active} /> : null}
+      {item.sponsored ? (
+        <View style={styles.badge}>
+          <SponsoredBadge type="naked" />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { minHeight: 172, maxHeight: 300 },
+  row: { flexDirection: 'row', gap: 16 },
+  column: { flex: 1 },
+  badge: { marginTop: 12 },
+});

@@ -1,0 +1,18 @@
+import { Constants } from '@/core/Constants';
+import type { ItemCard } from '@/core/cardTypes';
+
+const GAP = '  ';
+const ON_SCREEN = ['Movies', 'Shows', 'Screenplay'];
+const yearOf = (date?: string) => date?.split('-')[0] ?? '';
+
+/** The line under a title: its kind, year and age rating, and a book's author, who is set apart. */
+export function factsOf({ categories, releaseDate, contentRating, subcategories, publishedDate }: ItemCard) {
+  const category = categories?.[0] ?? '';
+  const kind: string = Constants.DISPLAY_CROSS_CATEGORY[category] ?? '';
+  const facts = ON_SCREEN.includes(category) ? [yearOf(releaseDate), contentRating].filter(Boolean) : [];
+  return {
+    facts: [kind, ...facts].join(GAP),
+    author: category.toLowerCase() === 'books' ? subcategories?.[0] : undefined,
+    published: GAP + yearOf(publishedDate),
+  };
+}

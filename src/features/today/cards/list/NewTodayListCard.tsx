@@ -1,0 +1,186 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { lists } from '@/analytics/tracking/lists';
+import { todayCards } from '@/analytics/tracking/todayCards';
+import { videoPlayer } from '@/analytics/tracking/videoPlayer';
+import { screens } from '@/nav/screens';
+import { push } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import type { Item } from '@/core/types';
+import { links } from '@/platform/links';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CardFoot } from '../CardFoot';
+import { cardStyles } from '../cardStyles';
+import { GrowingButton } from '../GrowingButton';
+import { CardGround } from '../item/CardGround';
+import { CardTrailer } from '../item/CardTrailer';
+import { ItemPoster } from '../item/ItemPoster';
+import { isTaken } from '../listRail/isTaken';
+import { TodayListActions, type ListControls } from '../listRail/TodayListActions';
+import { mediaTop } from '../mediaTop';
+import { useCardColours } from '../useCardColours';
+import { useCardVideo } from '../useCardVideo';
+import { traitsOf, type Collection } from './collection';
+import { ItemMosaic } from './ItemMosaic';
+import { ListCover } from './ListCover';
+import { ListGround } from './ListGround';
+import { ListPanel } from './ListPanel';
+import { openAllItems, openCollection, pushList } from './openCollection';
+import { SampleStrip } from './SampleStrip';
+import { useFocusedItem } from './useFocusedItem';
+
+interface Props {
+  list: Collection;
+  active: boolean;
+  searchHidden: boolean;
+}
+
+/** The mosaic leaves so much free on both sides, and some air above and below. */
+const BESIDE = 140;
+const AROUND = 32;
+/** A whole list has more air below the header than one poster. */
+const BELOW_HEADER = 19;
+
+/** Several items over the whole screen. Those of a list of films and shows can be looked at in the card, one by one. */
+export const NewTodayListCard = observer(function NewTodayListCard({ list, active, searchHidden }: Props) {
+  const { todayStore, listStore } = useStores();
+  const { todayOrigin: origin } = todayStore;
+  const { TextStyles } = useTheme().Theme;
+  const { top: inset } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const [room, setRoom] = useState(0);
+  const rail = useRef<ListControls>(null);
+  const { items = [], categories, imageURL, sponsored, sponsoredCta } = list;
+  const { isBundle, isSaves, isSpark, isFilmed } = traitsOf(list);
+
+  const { focused, isFocused, focus, reset, advance } = useFocusedItem(items);
+  const trailer = focused?.kvTrailerUrl ? { ...focused, type: 'item' as const } : undefined;
+  const colours = useCardColours(focused?.image ?? imageURL ?? items[0]?.image);
+  const video = useCardVideo({
+    active,
+    hasClip: !!trailer,
+    // Who turns to the next card has left the trailer, not the list.
+    onView: (view) => videoPlayer.trackVideoViewTime({ ...view, ...(active && { list }), item: focused, origin }),
+  });
+
+  const [category] = categories ?? [];
+  useEffect(() => listStore.initializeListsForCategoryIfNeeded(category), [listStore, category]);
+
+  if (!category) return null;
+
+  const claim = () => {
+    lists.claimedAutolist({ spark: { ...list, club: null }, origin });
+    rail.current?.saveList();
+  };
+  const open = () => (isSpark ? rail.current?.saveList() : openCollection(list, origin));
+  const showItem = (item: Item) => {
+    if (!isFilmed || isFocused(item)) return void screens.gotoItemDetailTray({ item, origin });
+    video.changeClip(!!focused);
+    focus(item);
+  };
+  const followSponsor = () => {
+    todayCards.tappedTodayPromoItemCTA({ item: list as Item, promo: list, origin });
+    if (sponsoredCta?.href) void links.open(sponsoredCta.href);
+    else pushList(list, origin);
+  };
+  const expand = () => {
+    const currentTime = video.enterFullScreen();
+    videoPlayer.didExpandTodayCardVideoTrailer({ item: focused, origin });
+    push('VideoPlayer', { item: focused, currentTime, unmountCallback: video.leaveFullScreen });
+  };
+
+  const paddingTop = mediaTop(inset, searchHidden) + (searchHidden ? 0 : BELOW_HEADER);
+  const mosaic = Math.min(width - BESIDE, 420, room - paddingTop - AROUND);
+  /** One trailer follows the other; the last one begins again. */
+  const chained = {
+    ...video,
+    clip: { ...video.clip, loop: false, onEnd: () => advance() || video.clip.ref.current?.seek(0) },
+  };
+
+  return (
+    <View style={cardStyles.card}>
+      {trailer ? (
+        <CardGround item={trailer} active={active} video={video} />
+      ) : (
+        <ListGround active={active} video={video} tint={colours?.ground} />
+      )}
+      {imageURL && !focused ? (
+        <ListCover uri={imageURL} category={category} colours={colours} top={paddingTop} />
+      ) : null}
+      <View
+        style={[styles.media, cardStyles.column, { paddingTop }]}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+      >
+        {trailer ? (
+          <>
+            <CardTrailer
+              item={trailer}
+              active={active}
+              video={chained}
+              onExpand={expand}
+              onMute={video.toggleMuted}
+              onPress={video.togglePlaying}
+            />
+            <Text numberOfLines={2} style={[TextStyles.unlucky, styles.playing]}>
+              {'Now Playing:\n'}
+              <Text style={TextStyles.semiBold}>{focused?.title}</Text>
+            </Text>
+          </>
+        ) : focused ? (
+          <View style={styles.wall}>
+            <ItemPoster item={focused} width={164} onPress={() => showItem(focused)} />
+          </View>
+        ) : !imageURL && mosaic > 0 ? (
+          <View style={styles.wall}>
+            <ItemMosaic items={items} size={mosaic} label="Open the list" onPress={open} />
+          </View>
+        ) : null}
+      </View>
+      <CardFoot
+        rail={<TodayListActions ref={rail} list={list} isBundle={isBundle} isSaves={isSaves} isSpark={isSpark} />}
+      >
+        <ListPanel list={list} origin={origin} onOpen={open}>
+          <SampleStrip
+            items={items}
+            category={category}
+            isOverview={!focused}
+            isFocused={isFocused}
+            onItem={showItem}
+            onReset={() => {
+              reset();
+              open();
+            }}
+            onMore={() => openAllItems(list, origin)}
+          />
+          {isSpark || sponsored ? (
+            <View style={styles.button}>
+              {isSpark ? (
+                <GrowingButton
+                  text={isTaken('spark', list) ? 'View this list' : 'Create this list'}
+                  active={active}
+                  onPress={claim}
+                />
+              ) : (
+                <GrowingButton
+                  text={(sponsoredCta?.href && sponsoredCta.text) || 'See list'}
+                  active={active}
+                  onPress={followSponsor}
+                />
+              )}
+            </View>
+          ) : null}
+        </ListPanel>
+      </CardFoot>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  media: { flex: 1, pointerEvents: 'box-none' },
+  wall: { flex: 1, alignSelf: 'center', justifyContent: 'center' },
+  playing: { position: 'absolute', left: 110, right: 76, bottom: 30, lineHeight: 18, color: DefaultColors.WHITE },
+  button: { marginTop: 14 },
+});

@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import { traits } from '@/records/lists/traits';
+import type { List, User } from '@/core/types';
+import { pictures } from '@/platform/pictures';
+import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
+import type { Collection } from './collection';
+
+export interface Logo {
+  source: ImageSourcePropType;
+  width: number;
+  height: number;
+}
+
+const HIGH = 32;
+const LOW = 16;
+
+function logoOf({ logo, owner, reasonType, streamingService }: Collection): [unknown, number] {
+  if (logo) return [logo, HIGH];
+  const publisher = typeof owner === 'object' ? (owner as User & { logo?: string }) : undefined;
+  if (traits.isPublisherList({ owner } as List) && publisher?.logo) return [publisher.logo, HIGH];
+  const service = reasonType === 'streaming' && StreamingServiceHelper.getOverlayLogoForService(streamingService);
+  return [service, typeof service === 'string' ? LOW : HIGH];
+}
+
+/** The mark of whoever is behind the list, in its own proportions. Nothing while it can't be read. */
+export function useListLogo(list: Collection) {
+  const [[source, highest]] = useState(() => logoOf(list));
+  const [logo, setLogo] = useState<Logo>();
+  useEffect(() => {
+    let isOpen = true;
+    const show = (picture: ImageSourcePropType, { width, height }: { width: number; height: number }) => {
+      // Low marks are mostly wide ones: they are drawn lower still.
+      const scale = height > highest ? highest / height : height / highest;
+      if (isOpen) setLogo({ source: picture, width: width * scale, height: height * scale });
+    };
+    if (typeof source === 'string') {
+      pictures.size(source).then(
+        (size) => show({ uri: source }, size),
+        () => {}, // the name stands there instead
+      );
+    } else if (source) show(source as ImageSourcePropType, source as Logo);
+    return () => void (isOpen = false);
+  }, [source, highest]);
+  return logo;
+}

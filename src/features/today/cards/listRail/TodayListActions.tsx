@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { useImperativeHandle, useState, type Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { navigate } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import { usePressGuard } from '@/core/pressGuard';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import type { Collection } from '../list/collection';
+import { RailButton, RailColumn } from '../rail/RailColumn';
+import { ListMenuButton, ShareListButton } from './buttons';
+import { isTaken, type Kind } from './isTaken';
+import { openTaken, take } from './takeList';
+import { TodayListSaveButton } from './TodayListSaveButton';
+
+export interface ListControls {
+  /** Takes what the card offers, or opens it. */
+  saveList(): void;
+}
+
+interface Props {
+  list: Collection;
+  isSpark?: boolean;
+  isSaves?: boolean;
+  isBundle?: boolean;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<ListControls>;
+}
+
+const NOT_SHARED = ['dynamicCard', 'savesList', 'spark', 'mostSavedListCard', 'discoverPersonalizedList'];
+
+/** What the user can do with the items of a card. */
+export const TodayListActions = observer(function TodayListActions(props: Props) {
+  const { list, isSpark, isSaves, isBundle, style, ref } = props;
+  const { todayOrigin: origin } = useStores().todayStore;
+  const [busy, setBusy] = useState(false);
+  const kind: Kind = isSpark ? 'spark' : isSaves ? 'saves' : isBundle ? 'bundle' : 'regular';
+  // What is on its way already counts; when the service refuses it, the card offers it again.
+  const acted = busy || isTaken(kind, list);
+
+  const saveList = usePressGuard(async () => {
+    if (isTaken(kind, list)) return openTaken[kind](list, origin);
+    setBusy(kind !== 'spark');
+    await take[kind](list, origin);
+    setBusy(false);
+  });
+  useImperativeHandle(ref, () => ({ saveList: () => void saveList() }));
+
+  const { _id, type = '', reasonType = '' } = list;
+  const isShared = _id && !NOT_SHARED.includes(type) && !NOT_SHARED.includes(reasonType);
+  return (
+    <RailColumn style={style}>
+      <TodayListSaveButton kind={kind} acted={acted} onPress={() => void saveList()} />
+      {kind === 'regular' && _id ? (
+        <RailButton
+          label="Comments"
+          icon={ZephrinImages.TodayIconComments}
+          width={40}
+          onPress={() => navigate('ListDetail', { list: { ...list, _id }, activeTab: 'Comments', origin })}
+        />
+      ) : null}
+      {isShared ? <ShareListButton list={list} /> : null}
+      <ListMenuButton list={list} isBundle={isBundle} />
+    </RailColumn>
+  );
+});

@@ -1,0 +1,45 @@
+import { ListService } from '@/api/ListService';
+import { UserService } from '@/api/UserService';
+import { checks } from '@/session/checks';
+import { useStores } from '@/features/stores/StoreContext';
+import { session } from '@/session/session';
+import type { List, User } from '@/core/types';
+import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { listSharing } from '@/features/sharing/listSharing';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Collection } from '../list/collection';
+import { RailButton, RailMenuButton } from '../rail/RailColumn';
+
+/** Shares a list as it is now; as the card has it when the service does not answer. */
+export function ShareListButton({ list }: { list: Collection }) {
+  const { todayOrigin: origin } = useStores().todayStore;
+  const share = usePressGuard(
+    () =>
+      new Promise<void>((resolve) => {
+        ListService.getListById(list._id ?? '', null, null, (_error, fresh) => {
+          listSharing.showItemSharePreviewTray({ list: fresh ?? (list as List), origin });
+          resolve();
+        });
+      }),
+  );
+  return <RailButton label="Share" icon={ZephrinImages.TodayIconShare} above={2} below={8} onPress={() => share()} />;
+}
+
+/** Opens what can be said about a list, or done with one's own. The menu names the owner, whom some records only number. */
+function onListFeedback(list: Collection, isBundle: boolean) {
+  const category = checks.getProperCategory(list.categories?.[0] ?? list.category ?? '');
+  const show = (user?: User | null) => {
+    const context = { list: { ...list } as List, user, category };
+    if (!isBundle && user?._id === session.userId) FeedbackHelper.showPersonalFeedbackOptions(context);
+    else FeedbackHelper.showFeedbackOptions(context);
+  };
+  const owner = list.owner || session.user;
+  if (typeof owner === 'object') show(owner);
+  else if (owner === session.userId) show(session.user);
+  else UserService.getUserById(owner, 'firstName,lastName', null, (_error, user) => show(user));
+}
+
+export const ListMenuButton = ({ list, isBundle = false }: { list: Collection; isBundle?: boolean }) => (
+  <RailMenuButton onPress={() => onListFeedback(list, isBundle)} />
+);

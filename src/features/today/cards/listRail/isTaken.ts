@@ -1,0 +1,36 @@
+import { globalRootStore } from '@/features/stores/RootStore';
+import { session } from '@/session/session';
+import { DateHelper } from '@/core/DateHelper';
+import { isFollower } from '@/features/lists/isFollower';
+import { withoutMarks, type Collection } from '../list/collection';
+
+export type Kind = 'spark' | 'saves' | 'bundle' | 'regular';
+
+export const titleOf = ({ reasonText, title }: Collection) => withoutMarks(reasonText || title);
+
+/** Whether the user has what a card offers: the list, or all its items. */
+export function isTaken(kind: Kind, list: Collection): boolean {
+  const { listStore, itemStore } = globalRootStore;
+  const { _id = '', items = [], owner } = list;
+  switch (kind) {
+    case 'spark':
+      return listStore.sparks.some(({ sparkId }) => sparkId === _id);
+    case 'saves':
+      return items.every(itemStore.hasActedOnItem);
+    case 'bundle': {
+      const now = new Date();
+      return listStore.lists.some(
+        ({ title, itemsCount, items: held, createDate }) =>
+          title === titleOf(list) &&
+          (itemsCount ?? held?.length) === items.length &&
+          DateHelper.daysBetween(new Date(createDate ?? 0), now) === 0,
+      );
+    }
+    case 'regular':
+      return (
+        (typeof owner === 'object' ? owner._id : owner) === session.userId ||
+        !!listStore.followedListDates[_id] ||
+        isFollower(listStore.listsMap[_id] ?? list)
+      );
+  }
+}

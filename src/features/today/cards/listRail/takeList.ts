@@ -1,0 +1,105 @@
+import { lists } from '@/analytics/tracking/lists';
+import { overlays } from '@/nav/overlays';
+import { screens } from '@/nav/screens';
+import { navigate } from '@/nav/navigationRef';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { ItemStates } from '@/core/ItemStates';
+import { session } from '@/session/session';
+import type { List } from '@/core/types';
+import { toggleSave } from '@/features/lists/toggleSave';
+import { categoryOf, withoutMarks, type Collection } from '../list/collection';
+import { titleOf, type Kind } from './isTaken';
+
+const savedLabel = (category: string) => ItemStates.ItemStateOptions[category]?.[0] ?? '';
+
+const openMyStuff = (list: Collection, origin: string) =>
+  navigate('My Stuff', { origin, defaultCategory: categoryOf(list).defaultCategory });
+
+function tell(list: Collection, origin: string, message: string, actionText: string) {
+  const action = () => openMyStuff(list, origin);
+  overlays.showTodayToast({ message, actionText, action, type: 'Created List', origin: 'Today' });
+}
+
+/** Saves what the user has not saved, watched or begun: what they said about the others stays. */
+function saveItems(list: Collection, origin: string) {
+  const { itemStore } = globalRootStore;
+  const { defaultCategory } = categoryOf(list);
+  const items = list.items ?? [];
+  for (const item of items) if (!itemStore.hasActedOnItem(item)) itemStore.bookmark(item);
+  itemStore.markTodayMasterLists(
+    'bookmarked',
+    items.flatMap(({ thirdPartyId }) => thirdPartyId ?? []),
+  );
+  tell(list, origin, `${defaultCategory} added`, 'View Items');
+}
+
+/** Makes a private list of items that the app has put together. */
+async function createList(list: Collection, origin: string) {
+  const { listStore } = globalRootStore;
+  const { category } = categoryOf(list);
+  const body = {
+    owner: session.userId,
+    categories: category === 'Screenplay' ? ['Shows', 'Movies'] : [category],
+    title: titleOf(list),
+    description: '',
+    isPrivate: true,
+    autoRecommendItems: false,
+    mentions: [],
+  };
+  const created = await listStore.createListWithItems(body, list.items ?? []);
+  if (!created) return overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
+  listStore.markPipTodayList(created);
+  lists.createdNewList({ list: created, origin, listType: list.reasonType });
+  tell(list, origin, 'List saved', 'View List');
+}
+
+/** Lets the user change what the app proposes before it becomes their list. */
+function createFromSpark(list: Collection, origin: string) {
+  const { listStore } = globalRootStore;
+  const callback = (created?: List | null) => {
+    if (!created?._id) return;
+    listStore.markPipTodayList(created);
+    if (created.isPrivate) tell(list, origin, 'List saved', 'View List');
+    else EventEmitterManager.emit(null, EVENTS.SHOW_SHARE_LIST_MODAL, { list: created, fromSpark: true, origin });
+    listStore.updateSparks(list._id ?? '', created._id);
+  };
+  const { title, items, description } = list;
+  screens.gotoCreateList(categoryOf(list).category, {
+    spark: list,
+    items,
+    title,
+    description: withoutMarks(description),
+    origin,
+    callback,
+  });
+}
+
+async function follow(list: Collection, origin: string) {
+  const saved = await toggleSave(list as List, true, origin);
+  if (!saved) return;
+  globalRootStore.listStore.markPipTodayList({ ...(list as List), ...saved });
+  tell(list, origin, 'List saved', 'View List');
+}
+
+/** How each kind of card gives the user what it offers. */
+export const take: Record<Kind, (list: Collection, origin: string) => void | Promise<void>> = {
+  spark: createFromSpark,
+  saves: saveItems,
+  bundle: createList,
+  regular: follow,
+};
+
+/** Where the user finds what they have taken. */
+export const openTaken: Record<Kind, (list: Collection, origin: string) => void> = {
+  spark: openMyStuff,
+  bundle: openMyStuff,
+  saves(list, origin) {
+    const { category, defaultCategory } = categoryOf(list);
+    const title = savedLabel(category);
+    navigate('SavesItems', { origin, title, category, defaultCategory, itemState: 'bookmarked' });
+  },
+  regular: (list, origin) =>
+    navigate('ListDetail', { list: { ...(globalRootStore.listStore.listsMap[list._id ?? ''] ?? list) }, origin }),
+};

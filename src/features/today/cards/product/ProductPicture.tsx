@@ -1,0 +1,31 @@
+import { Image, StyleSheet, useWindowDimensions, type ImageSourcePropType } from 'react-native';
+import { Device } from '@/core/Device';
+import type { User } from '@/core/types';
+import { AutoScaleImage } from '@/features/items/components/images/AutoScaleImage';
+import { Avatar } from '@/ui/kit/Avatar';
+
+interface Props {
+  user?: User;
+  /** Packaged, or an address. */
+  picture?: ImageSourcePropType | string;
+  /** A touch on the face does what the card's button does. */
+  onPress?: () => void;
+}
+
+const HIGHEST = 205;
+const MARGINS = 64;
+
+/** The face of whom a card suggests, else its picture. */
+export function ProductPicture({ user, picture, onPress }: Props) {
+  const widest = useWindowDimensions().width - MARGINS;
+  if (user) return <Avatar user={user} size={Device.isShorterDevice() ? 55 : 75} onPress={onPress} />;
+  if (typeof picture === 'string') {
+    return <AutoScaleImage source={{ uri: picture }} maxHeight={HIGHEST} maxWidth={widest} style={styles.remote} />;
+  }
+  if (!picture) return null;
+  const { width, height } = picture as { width: number; height: number };
+  const scale = Math.min(1, widest / width, HIGHEST / height);
+  return <Image source={picture} alt="" style={{ width: width * scale, height: height * scale }} />;
+}
+
+const styles = StyleSheet.create({ remote: { borderRadius: 8 } });

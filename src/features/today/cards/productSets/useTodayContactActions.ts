@@ -1,0 +1,39 @@
+import { todayCards } from '@/analytics/tracking/todayCards';
+import { following } from '@/features/people/following';
+import { overlays } from '@/nav/overlays';
+import { push } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import { usePressGuard } from '@/core/pressGuard';
+import { session } from '@/session/session';
+import type { UseActionSet } from '../product/ProductCardActions';
+
+const REASON = 'Easily discover and share recommendations with each other';
+
+/** Suggests a person to follow. */
+export const useTodayContactActions: UseActionSet = ({ item }) => {
+  const { todayStore } = useStores();
+  const { user, reasonText, commonInterest } = item;
+  const origin = commonInterest ? 'Today Follow Auto List Card' : 'Today Follow Influencer Card';
+  // The session's user is observed: leaving the profile, where this may have changed, needs no look-up.
+  const isFollowed = !!user && !!session.user.following?.includes(user._id);
+
+  const follow = usePressGuard(
+    () =>
+      new Promise<void>((resolve) => {
+        if (!user) return resolve();
+        todayCards.pressedCtaOnTodayCard({ type: 'Follow', origin: 'Today Card' });
+        following.handleFollow(user, origin, null, (error) => {
+          if (error) overlays.simpleAlert('Oops!', `There was an error following ${user.firstName}. Please try again.`);
+          resolve();
+        });
+      }),
+  );
+  return {
+    title: user?.firstName,
+    description: `@${user?.handle}\n\n${reasonText || REASON}`,
+    user,
+    cta: isFollowed ? 'View Profile' : 'Follow User',
+    secondary: todayStore.carouselMoveNext,
+    primary: () => (isFollowed ? push('ProfileDetail', { userId: user._id, origin }) : void follow()),
+  };
+};

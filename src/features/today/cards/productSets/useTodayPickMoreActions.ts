@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { lists } from '@/analytics/tracking/lists';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { overlays } from '@/nav/overlays';
+import { push } from '@/nav/navigationRef';
+import { AuthManager } from '@/features/account/AuthManager';
+import { useStores } from '@/features/stores/StoreContext';
+import { EVENTS } from '@/core/constants/appEvents';
+import { STORAGE_KEYS } from '@/core/constants/storageKeys';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { usePressGuard } from '@/core/pressGuard';
+import { session } from '@/session/session';
+import type { Item, List } from '@/core/types';
+import type { UseActionSet } from '../product/ProductCardActions';
+import { categoryPicture } from '../unlock/categoryPicture';
+
+/** Fewer make no list. */
+const ENOUGH = 6;
+const THANKS = 'Thanks For Your Input';
+
+/** "My Favorite romance books", of what the user has picked. */
+export function favoritesList(items: Item[], tag?: string): Partial<List> & { autoRecommendItems: boolean } {
+  const category = items[0]?.categories?.[0] ?? '';
+  const isScreen = isScreenplayCategory(category);
+  const things = isScreen ? 'shows and movies' : category.toLowerCase();
+  return {
+    title: ['My Favorite', tag, things].filter(Boolean).join(' '),
+    owner: session.userId,
+    categories: isScreen ? ['Shows', 'Movies'] : [category],
+    description: '',
+    isPrivate: false,
+    autoRecommendItems: false,
+  };
+}
+
+/** Asks for some favourites and makes a list of them. */
+export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
+  const { todayStore, listStore } = useStores();
+  const [picked, setPicked] = useState<Item[]>();
+  const [list, setList] = useState<List>();
+  const category = item.categories?.[0] ?? '';
+
+  const pick = () =>
+    push('RecSelection', {
+      category: isScreenplayCategory(category) ? 'TV & Movies' : category,
+      tag: item.tag ?? 'none',
+      origin: 'Today Auto List Tag',
+      ignoreMinRequirement: true,
+      finishCallback(items: Item[] = []) {
+        if (items.length < ENOUGH) return;
+        setPicked(items);
+        AuthManager.refreshCurrentUser();
+        todayStore.carouselMoveNext();
+      },
+    });
+
+  const create = usePressGuard(async () => {
+    if (!picked) return;
+    const created = await listStore.createListWithItems(favoritesList(picked, item.tag), picked);
+    if (!created) return overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
+    const own = { ...created, owner: session.user };
+    lists.createdNewList({ list: own, origin: 'Today' });
+    setList(own);
+    EventEmitterManager.emit(null, EVENTS.SHOW_SHARE_LIST_MODAL, { list: own, origin: 'Today' });
+    CacheManager.setItem(STORAGE_KEYS.LAST_CREATEDLIST, { ...own, tagId: item._id });
+  });
+
+  const shared = { image: categoryPicture(category), secondary: todayStore.carouselMoveNext };
+  if (list) {
+    return {
+      ...shared,
+      title: THANKS,
+      description: 'Your list has been created.',
+      cta: 'View this List',
+      primary: () =>
+        push('ListDetail', { list: { ...list }, itemsPopulated: true, origin: `List Results | ${origin}` }),
+    };
+  }
+  if (picked) {
+    return {
+      ...shared,
+      title: THANKS,
+      description: `Would you like to create a list of these ${category.toLowerCase()}?`,
+      cta: 'Create this List',
+      primary: () => void create(),
+    };
+  }
+  const title = [item.introHeadline, item.introBody].filter(Boolean).join('\n');
+  return { ...shared, title, description: item.reasonText, cta: "Let's do it", primary: pick };
+};

@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { todayCards } from '@/analytics/tracking/todayCards';
+import { videoPlayer } from '@/analytics/tracking/videoPlayer';
+import { useStores } from '@/features/stores/StoreContext';
+import { Device } from '@/core/Device';
+import { links } from '@/platform/links';
+import { Video } from '@/platform/Video';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+import type { PromoLinkCard } from '@/core/cardTypes';
+import { cardStyles } from '../cardStyles';
+import { TrackingPixels } from '../item/TrackingPixels';
+import { useCardColours } from '../useCardColours';
+import { useCardVideo } from '../useCardVideo';
+import { VideoButtons } from '../VideoButtons';
+import { PromoPanel } from './PromoPanel';
+
+/** Something that is advertised: a picture or a clip, and a button that leads there or enters a draw. */
+export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(props: {
+  promo: PromoLinkCard;
+  active: boolean;
+}) {
+  const { promo, active } = props;
+  const { todayOrigin: origin } = useStores().todayStore;
+  const [entered, setEntered] = useState(false);
+  const [failed, setFailed] = useState(false);
+  const { image, video: clip, link } = promo;
+  const colours = useCardColours(clip ? undefined : image);
+  const video = useCardVideo({
+    active,
+    hasClip: true,
+    hasGround: false,
+    onView: (view) => videoPlayer.trackVideoViewTime({ ...view, promo, origin }),
+  });
+  const plays = active && !!clip && !failed;
+
+  const act = () => {
+    todayCards.tappedTodayPromoLinkCTA({ promo, origin });
+    if (link) void links.open(link);
+    else setEntered(true);
+  };
+  const expand = () => {
+    video.expandClip();
+    videoPlayer.didExpandTodayCardVideoTrailer({ promo, origin });
+  };
+  const fail = (info: unknown) => {
+    videoPlayer.didFailToLoadVideoTrailer({ origin, item: promo, info });
+    setFailed(true);
+  };
+
+  return (
+    <View style={[cardStyles.card, { backgroundColor: colours?.ground ?? DefaultColors.BLACK }]}>
+      {active ? <TrackingPixels addresses={promo.thirdPartyTrackingPixel} /> : null}
+      <ZephrinImage source={{ uri: image }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      {plays ? (
+        <Video
+          source={clip}
+          style={StyleSheet.absoluteFill}
+          {...video.clip}
+          onError={fail}
+          onFullscreenClosed={() => {
+            if (!video.isFullScreen()) return;
+            video.shrinkClip();
+            videoPlayer.didCloseVideoTrailer({ promo, origin, fullScreen: true });
+          }}
+        />
+      ) : null}
+      <View style={styles.space} />
+      <View style={[cardStyles.foot, cardStyles.column]}>
+        {clip ? (
+          <VideoButtons
+            muted={video.muted}
+            onMute={video.toggleMuted}
+            onExpand={plays && !Device.isAndroid() ? expand : undefined}
+            style={styles.buttons}
+          />
+        ) : null}
+        <PromoPanel promo={promo} active={active} entered={entered} onPress={act} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ space: { flex: 1 }, buttons: { marginBottom: 16 } });

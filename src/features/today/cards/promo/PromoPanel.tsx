@@ -1,0 +1,58 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
+import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { PromoLinkCard } from '@/core/cardTypes';
+import { cardStyles } from '../cardStyles';
+import { GrowingButton } from '../GrowingButton';
+
+interface Props {
+  promo: PromoLinkCard;
+  active: boolean;
+  /** The user takes part. */
+  entered: boolean;
+  onPress(): void;
+}
+
+/** Whoever writes "hide" wants the picture to speak for itself. */
+const shown = (text?: string) => (text?.toLowerCase() === 'hide' ? undefined : text);
+
+/** What is advertised, in words. */
+export function PromoPanel({ promo, active, entered, onPress }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const title = shown(promo.title);
+  const description = shown(promo.description);
+  return (
+    <View style={[cardStyles.panel, styles.panel]}>
+      {title ? (
+        <Text role="heading" style={[TextStyles.h5_5, TextStyles.semiBold, styles.title]}>
+          {title}
+        </Text>
+      ) : null}
+      {description ? (
+        <MarkdownSimple
+          separator="**"
+          separatorStyle="strong"
+          numberOfLines={8}
+          styles={{ text: [TextStyles.regular, styles.text], strong: TextStyles.weightBold }}
+        >
+          {description}
+        </MarkdownSimple>
+      ) : null}
+      <GrowingButton
+        role={promo.link ? 'link' : 'button'}
+        text={entered ? promo.completeText || "You've entered!" : promo.cta}
+        active={active}
+        onPress={onPress}
+      />
+      {promo.sponsored ? <SponsoredBadge type="naked" /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { maxHeight: 300, gap: 12 },
+  title: { color: DefaultColors.WHITE, lineHeight: 20 },
+  text: { color: DefaultColors.WHITE, lineHeight: 17 },
+});

@@ -1,0 +1,88 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { push } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import { Gradient } from '@/platform/Gradient';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { QuizCard } from '@/core/cardTypes';
+import { CardPress } from '../CardPress';
+import { cardStyles } from '../cardStyles';
+import { OutlineButton } from '../OutlineButton';
+import { useCardColours } from '../useCardColours';
+import { ViewsLine } from '../ViewsLine';
+import { useQuizResult } from './useQuizResult';
+
+const { ACTION_TAB_BAR_HEIGHT } = Constants;
+const { BLACK, BLACK_10, WHITE, WHITE_70, WHITE_80 } = DefaultColors;
+const AT_FIRST = {
+  ground: BLACK,
+  top: [BLACK, BLACK, BLACK_10, 'transparent'],
+  bottom: ['transparent', BLACK_10, BLACK, BLACK],
+} as const;
+const TOP_STOPS = [0, 0.35, 0.95, 1] as const;
+const BOTTOM_STOPS = [0, 0.1, 0.45, 0.91] as const;
+type Stops = readonly [string, string, string, string];
+
+/** A wide picture of one of the choices, else any. */
+function backdropOf({ items = [] }: QuizCard) {
+  const known = items.filter((item): item is Item => typeof item === 'object');
+  return known.find((item) => item.imageBackdrop)?.imageBackdrop ?? known.find((item) => item.image)?.image;
+}
+
+/** Invites to the daily quiz, or back to its result. */
+export const NewTodayQuizCard = observer(function NewTodayQuizCard({ quiz }: { quiz: QuizCard }) {
+  const { todayOrigin: origin } = useStores().todayStore;
+  const { TextStyles } = useTheme().Theme;
+  const { height } = useWindowDimensions();
+  const backdrop = backdropOf(quiz);
+  const colours = useCardColours(backdrop) ?? AT_FIRST;
+  const result = useQuizResult(quiz._id);
+  const { title, description, meta } = quiz;
+
+  const open = () => {
+    const headerColor = colours.ground;
+    if (result) push('QuizResults', { ...result, headerColor, origin });
+    else push('QuizSelection', { quiz, origin, headerColor });
+  };
+
+  return (
+    <CardPress style={[cardStyles.card, { backgroundColor: colours.ground }]} onPress={open}>
+      <ZephrinImage
+        source={{ uri: backdrop }}
+        resizeMode="cover"
+        style={{ position: 'absolute', left: 0, right: 0, top: 0.07 * height, height: 0.73 * height }}
+      />
+      <Gradient colors={colours.top as Stops} locations={TOP_STOPS} style={[styles.top, { height: 0.2 * height }]} />
+      <Gradient
+        colors={colours.bottom as unknown as Stops}
+        locations={BOTTOM_STOPS}
+        style={[styles.bottom, { height: 0.54 * height + ACTION_TAB_BAR_HEIGHT }]}
+      />
+      <View style={[styles.content, cardStyles.column]}>
+        <View style={styles.words}>
+          <Text style={[TextStyles.unlucky, TextStyles.semiBold, styles.kind]}>KORVANTA DAILY QUIZ</Text>
+          <Text role="heading" style={[TextStyles.defaultWithSize(32), TextStyles.semiBold, styles.title]}>
+            {title}
+          </Text>
+          {description ? <Text style={[TextStyles.h5, styles.description]}>{description}</Text> : null}
+          {(meta?.views ?? 0) >= 2 ? <ViewsLine views={meta?.views ?? 0} unit=" views" /> : null}
+        </View>
+        <OutlineButton text={result ? 'See The Results' : 'Take The Quiz'} width={130} onPress={open} />
+      </View>
+    </CardPress>
+  );
+});
+
+const styles = StyleSheet.create({
+  top: { position: 'absolute', top: 0, left: 0, right: 0 },
+  bottom: { position: 'absolute', bottom: 0, left: 0, right: 0 },
+  content: { flex: 1, justifyContent: 'flex-end', paddingBottom: ACTION_TAB_BAR_HEIGHT + 24 },
+  words: { minHeight: 192, padding: 20, gap: 8, justifyContent: 'flex-end' },
+  kind: { color: WHITE_70, letterSpacing: 0.8 },
+  title: { color: WHITE, lineHeight: 40, letterSpacing: -0.4 },
+  description: { color: WHITE_80, lineHeight: 22 },
+});

@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { screens } from '@/nav/screens';
+import { push } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import { Constants } from '@/core/Constants';
+import { identity } from '@/core/items/identity';
+import type { Item } from '@/core/types';
+import type { NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
+import { itemSharing } from '@/features/sharing/itemSharing';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { giveFeedback } from './giveFeedback';
+import { RailButton, RailColumn, RailMenuButton } from './RailColumn';
+import { TodayRatingButton } from './TodayRatingButton';
+import { TodaySaveButton, type SaveControls } from './TodaySaveButton';
+
+interface Props {
+  /** The card's record. */
+  item: Item & { sponsored?: boolean };
+  /** Runs after the server has written what the user did with the item. */
+  onItemActedOn?: (item?: Item) => void;
+  networkItemRatings?: NetworkRatings;
+  extraTrackingProps?: object;
+  /** Leaves out the stars. */
+  addToListOnly?: boolean;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<SaveControls>;
+}
+
+/** What the user can do with the item of a card. */
+export const TodayActions = observer(function TodayActions(props: Props) {
+  const { item, onItemActedOn, networkItemRatings, extraTrackingProps = {}, addToListOnly, style, ref } = props;
+  const { itemStore, todayStore } = useStores();
+  const origin = todayStore.todayOrigin;
+  const own = itemStore.getItem(item) ?? item;
+  const params = { item: own, origin, extraTrackingProps, onItemActedOn };
+
+  const share = () => {
+    if (!item._id && !item.thirdPartyId) return;
+    const shared = itemStore.hasItem(item) ? own : identity.cleanItem(item);
+    itemSharing.showItemSharePreviewTray({ item: shared, origin });
+  };
+
+  return (
+    <RailColumn style={style}>
+      <TodaySaveButton {...params} ref={ref} onPress={() => push('AddToListModal', params)} />
+      {addToListOnly ? null : (
+        <TodayRatingButton item={item} userItem={own} onPress={() => push('StarRatingModal', params)} />
+      )}
+      <RailButton
+        label="Comments"
+        icon={ZephrinImages.TodayIconComments}
+        below={6}
+        onPress={() => screens.showItemCommentTray({ ...params, networkItemRatings })}
+      />
+      <RailButton label="Share" icon={ZephrinImages.TodayIconShare} above={2} below={8} onPress={share} />
+      <RailMenuButton
+        label="Give feedback"
+        onPress={() =>
+          giveFeedback({
+            options: Constants.TODAY_FEEDBACK_OPTIONS,
+            subject: { item },
+            todayType: 'Recommendation',
+          })
+        }
+      />
+    </RailColumn>
+  );
+});

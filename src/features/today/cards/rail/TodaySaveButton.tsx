@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useImperativeHandle, type Ref } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ratings } from '@/analytics/tracking/ratings';
+import { push } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import { Constants } from '@/core/Constants';
+import { ItemStates } from '@/core/ItemStates';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Item } from '@/core/types';
+import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
+import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { undoRecord } from '@/records/items/undoRecord';
+import { tellState } from '@/features/items/tellState';
+import { useSavedLook } from './useSavedLook';
+
+export interface SaveControls {
+  /** Saves, whether or not the item is saved already. */
+  bookmark(): void;
+}
+
+interface Props {
+  /** The user's own record of the item. */
+  item: Item;
+  origin: string;
+  extraTrackingProps?: object;
+  onItemActedOn?: (item?: Item) => void;
+  /** A long press. */
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<SaveControls>;
+}
+
+/** The list sheet's change needs a moment to arrive in the store. */
+const AFTER_SHEET_MS = 1000;
+
+/** Saves the card's item, or opens its lists when it is saved. */
+export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
+  const { item, origin, extraTrackingProps, onItemActedOn, onPress, style, ref } = props;
+  const { itemStore } = useStores();
+  const acted = itemStore.hasActedOnItem(item);
+  const animation = useSavedLook(acted);
+
+  const bookmark = () => {
+    const before = undoRecord(item);
+    itemStore.bookmark(item, () => onItemActedOn?.(item));
+    const label = ItemStates.ItemStateOptions[item.categories?.[0] ?? '']?.[0] ?? '';
+    ratings.itemAddToList({ item, listName: label, origin });
+    tellState(item, label, before);
+  };
+  useImperativeHandle(ref, () => ({ bookmark }));
+
+  const openLists = () =>
+    push('AddToListModal', {
+      item,
+      origin,
+      extraTrackingProps,
+      onItemActedOn: (changed: Item = item) =>
+        setTimeout(() => !itemStore.hasActedOnItem(changed) && animation.current?.reset(), AFTER_SHEET_MS),
+    });
+  const press = usePressGuard(() => (itemStore.hasActedOnItem(item) ? openLists() : bookmark()), 200);
+
+  return (
+    <View style={[styles.slot, style]}>
+      <TouchableButton
+        aria-label={acted ? 'Saved, choose lists' : 'Save'}
+        aria-pressed={acted}
+        activeOpacity={Constants.ITEM_ACTION_OPACITY}
+        hitSlop={{ top: 4, left: 12, right: 12 }}
+        onPress={() => press()}
+        onLongPress={onPress}
+      >
+        <ZephrinLottieView ref={animation} source={ZephrinLottieConfig.ColorfulSave} style={styles.icon} />
+      </TouchableButton>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  slot: { width: 44, marginBottom: 8, alignItems: 'center' },
+  icon: { width: 40, height: 40 },
+});

@@ -1,0 +1,61 @@
+import { session } from '@/session/session';
+import { askTimer } from './ask/timeLeft';
+import { endsIn, ratingsLine, someVoters } from './liveList/liveListFigures';
+import { favoritesList } from './productSets/useTodayPickMoreActions';
+import { unlockTexts } from './unlock/unlockTexts';
+
+const HOUR = 3_600_000;
+const now = Date.parse('2026-05-01T12:00:00.000Z');
+const ago = (hours: number) => new Date(now - hours * HOUR).toISOString();
+
+test.each([
+  ['just over an hour old', { createDate: ago(1.5) }, ' LIVE ASK 6D 22H Left'],
+  ['in its last hour', { createDate: ago(7 * 24 - 0.7) }, ' LIVE ASK 0D 0H Left'],
+  ['a week old', { createDate: ago(7 * 24) }, 'ASK CLOSED'],
+  ['old, in a private group', { createDate: ago(999), club: { _id: 'c', isPrivate: true } }, ' LIVE ASK '],
+  ['old, one that never closes', { createDate: ago(999), _id: '5e31d040a24af70033d4dcb6' }, ' LIVE ASK '],
+])('an ask that is %s', (_, ask, badge) => {
+  const { label, left } = askTimer(ask, now);
+  expect(label + left).toBe(badge);
+});
+
+test.each([
+  [-0.8, ''],
+  [-23.99, 'ENDS IN 0D 23H'],
+  [-53.5, 'ENDS IN 2D 5H'],
+  [1, ''],
+])('a rating that has ended %d hours ago', (hours, pill) => expect(endsIn(ago(hours), now)).toBe(pill));
+
+test('ratings count for each entry, raters once and publishers not at all', () => {
+  const [ann, ben, press] = [{ _id: 'ann' }, { _id: 'ben' }, { _id: 'press', status: 'PUBLISHER' }];
+  const items = [
+    { thirdPartyId: 1, totalRecommendations: 1, userLikes: [ann, press] },
+    { thirdPartyId: 1, userLikes: [ben, ann] },
+  ];
+  expect(ratingsLine(items, 1)).toBe('1 Rating From\n1 Person So Far!');
+  expect(ratingsLine([])).toBe('0 Ratings From\n0 People So Far!');
+  expect(someVoters(items).toSorted((one, other) => one._id.localeCompare(other._id))).toEqual([ann, ben]);
+});
+
+test.each([
+  [{ category: 'Screenplay', categories: ['Movies', 'Shows'] }, 'Shows', 'Screenplay', 'TV & Movies', 'Movies'],
+  [{ category: 'screenplay' }, 'Shows', 'Screenplay', 'TV & Movies', 'TV & Movies'],
+  [{ categories: ['Books'] }, 'Books', 'Books', 'Books', 'Books'],
+  [{ category: 'Places' }, 'Places', 'Places', 'Places', 'Places'],
+])('unlocking %j', (card, category, filter, picker, genres) =>
+  expect(unlockTexts(card)).toMatchObject({ category, filter, picker, genres }),
+);
+
+test('a category without words of its own', () =>
+  expect(unlockTexts({ category: 'Places' })).toMatchObject({
+    title: 'Want\nPersonal\nPlace Picks Too?',
+    description: 'Tell us some of your favorite places so we can give you daily suggestions!',
+  }));
+
+test.each([
+  ['Books', 'romance', 'My Favorite romance books', ['Books']],
+  ['Movies', undefined, 'My Favorite shows and movies', ['Shows', 'Movies']],
+])('the list of picked %s with the tag %s', (category, tag, title, categories) => {
+  session.setUser({ _id: 'ann' });
+  expect(favoritesList([{ categories: [category] }], tag)).toMatchObject({ title, categories, owner: 'ann' });
+});

@@ -1,0 +1,27 @@
+import { TextHelper } from '@/core/TextHelper';
+import type { ProductCard } from '@/core/cardTypes';
+import { UnlockCatText } from './UnlockCatText';
+
+const SCREEN_WORDS = /screenplay|tv|show|movie/;
+
+/** What a card about a category that the user has not unlocked says, and what it opens. */
+export function unlockTexts({ categories, category }: Pick<ProductCard, 'categories' | 'category'>) {
+  const name = categories?.[0] ?? category ?? '';
+  const one = name.endsWith('s') ? TextHelper.autoCapitalize(name.slice(0, -1)) : name;
+  const isScreen = SCREEN_WORDS.test(one.toLowerCase());
+  const label = one.toLowerCase().includes('screenplay') ? 'TV & Movie' : one;
+  const shown = isScreen ? 'Shows' : name;
+  const key = shown.toLowerCase() as keyof typeof UnlockCatText;
+  const texts = UnlockCatText[key]?.default;
+  return {
+    category: shown,
+    title: texts?.headline ?? `Want\nPersonal\n${label} Picks Too?`,
+    description:
+      texts?.description ??
+      `Tell us some of your favorite ${label.toLowerCase()}s so we can give you daily suggestions!`,
+    /** The filter of the Today tab, the category of the genre picker, and the name of its genres in the profile. */
+    filter: isScreen ? 'Screenplay' : shown,
+    picker: ['Movie', 'Show'].includes(label) ? 'TV & Movies' : `${label}s`,
+    genres: `${label}s`,
+  };
+}

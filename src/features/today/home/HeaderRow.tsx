@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { navigate, push } from '@/nav/navigationRef';
+import { useStores } from '@/features/stores/StoreContext';
+import { ArcadeIcon } from '@/features/arcade/ArcadeIcon';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Glyph } from '@/ui/icons/Glyph';
+import { SearchIcon } from '@/ui/icons/SearchIcon';
+import { Avatar } from '@/ui/kit/Avatar';
+import { Badge } from '@/ui/kit/Badge';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const { WHITE_20, WHITE_60, WHITE_80, GRADIENTS } = DefaultColors;
+
+/** Leads to the user's profile, the search, the games, the settings and the inbox. */
+export const HeaderRow = observer(function HeaderRow() {
+  const { todayOrigin: origin, activeCategoriesDisplay: category } = useStores().todayStore;
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.row}>
+      <Avatar user={session.user} size={36} onPress={() => push('ProfileDetail')} />
+      <View style={styles.middle}>
+        <TouchableButton
+          role="link"
+          hitSlop={{ top: 4, bottom: 4 }}
+          style={styles.search}
+          onPress={() => navigate('NewFind', { origin, category })}
+        >
+          <SearchIcon size={20} fill={WHITE_80} />
+          <Text numberOfLines={1} style={[TextStyles.regular, styles.mood]}>
+            {"What's your mood?"}
+          </Text>
+        </TouchableButton>
+      </View>
+      <ArcadeIcon theme="dark" origin={origin} style={styles.icon} />
+      <TouchableButton aria-label="Settings" style={styles.icon} onPress={() => push('ProfileSettings')}>
+        <Glyph name="settings" size={24} color={WHITE_60} />
+      </TouchableButton>
+      <TouchableButton aria-label="Inbox" style={styles.icon} onPress={() => navigate('Inbox')}>
+        <Image source={ZephrinImages.BellProfileIcon} alt="" tintColor={WHITE_60} style={styles.picture} />
+        <Badge noText size={9} gradients={GRADIENTS.RASPBERRY} style={styles.dot} />
+      </TouchableButton>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { height: 40, flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 6 },
+  middle: { flex: 1, marginLeft: 8, alignItems: 'center' },
+  // In a wide window no longer than the cards are wide.
+  search: {
+    width: '100%',
+    maxWidth: 600,
+    height: 36,
+    paddingHorizontal: 10,
+    gap: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 18,
+    backgroundColor: WHITE_20,
+  },
+  mood: { flexShrink: 1, color: WHITE_80 },
+  // Higher than the row, for the finger.
+  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: 24, height: 24 },
+  dot: { position: 'absolute', top: 9, right: 10 },
+});

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
+import { withBottomTray } from '@/features/comments/components/withBottomTray';
+import { Device } from '@/core/Device';
+import { CheckIcon } from '@/ui/icons/CheckIcon';
+import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const HEIGHT = Device.isSmallDevice() ? 320 : 280;
+
+function Selector({ handleLayout, tray }: TrayContentProps<'TodayCategorySelector'>) {
+  const { todayStore } = useStores();
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [before] = useState(() => todayStore.categoryFilters.map(({ active }) => active));
+  const [chosen, choose] = useState(before);
+  const changed = chosen.some((active, at) => active !== before[at]);
+
+  const update = () => {
+    const [screenplay = false, books = false, podcasts = false] = chosen;
+    todayStore.setCategoryFilters(screenplay, books, podcasts);
+    tray.close();
+  };
+
+  return (
+    <View style={[styles.tray, { height: HEIGHT }]} onLayout={handleLayout}>
+      <View style={[styles.head, { borderColor: Colors.ITEM_SEPARATOR }]}>
+        <Text role="heading" style={[TextStyles.h5, TextStyles.semiBold]}>
+          Showing Categories
+        </Text>
+      </View>
+      <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_70 }]}>
+        Recommendations and content for selected categories will be shown in the feed
+      </Text>
+      <View style={styles.pills}>
+        {todayStore.categoryFilters.map(({ title }, at) => {
+          const active = !!chosen[at];
+          const color = active ? DefaultColors.WHITE : Colors.BLACK_60;
+          return (
+            <TouchableButton
+              key={title}
+              role="checkbox"
+              aria-checked={active}
+              aria-label={title}
+              style={[
+                styles.pill,
+                active
+                  ? { backgroundColor: Colors.FF7C61, borderColor: Colors.FF7C61 }
+                  : { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_20 },
+              ]}
+              onPress={() => choose(chosen.map((one, index) => (index === at ? !one : one)))}
+            >
+              <Text style={[TextStyles.regular, TextStyles.semiBold, { color }]}>{title}</Text>
+              {active ? <CheckIcon size={10} fill={color} /> : <PlusIcon size={16} fill={color} />}
+            </TouchableButton>
+          );
+        })}
+      </View>
+      <TouchableButton
+        disabled={!changed}
+        aria-disabled={!changed}
+        style={[styles.update, changed ? { backgroundColor: Colors.BLACK } : styles.idle]}
+        onPress={update}
+      >
+        <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Update</Text>
+      </TouchableButton>
+    </View>
+  );
+}
+
+/** Lets the user choose what Today shows. Nothing changes until they press "Update". */
+export const TodayCategorySelector = withBottomTray<'TodayCategorySelector'>(
+  Object.assign(Selector, { defaultProps: { snapShort: HEIGHT } }),
+);
+export default TodayCategorySelector;
+
+const styles = StyleSheet.create({
+  tray: { paddingHorizontal: 16 },
+  head: { height: 36, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 1, marginHorizontal: -16 },
+  text: { marginTop: 12, lineHeight: 20, textAlign: 'center' },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6, marginTop: 12 },
+  pill: {
+    height: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 17,
+  },
+  update: { height: 44, borderRadius: 22, marginTop: 16, alignItems: 'center', justifyContent: 'center' },
+  idle: { backgroundColor: DefaultColors['8E8E93'], opacity: 0.5 },
+});

@@ -1,0 +1,85 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { focus } from '@/nav/focus';
+import { useStores } from '@/features/stores/StoreContext';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { CarouselRef } from '../store/Carousel';
+import { CardCarousel } from './carousel/CardCarousel';
+import { HomeHeader } from './HomeHeader';
+import { NoCards } from './NoCards';
+import { openHome } from './openHome';
+import { useFirstCard } from './useFirstCard';
+import { useHomeHeader } from './useHomeHeader';
+import { useMayPlay } from './useMayPlay';
+
+/** The first tab: the day's cards, one a screen. It is dark in every theme. */
+export const TodayHome = observer(function TodayHome() {
+  const { todayStore } = useStores();
+  const { activeFeed, activeFeedKeys, activeCategoriesDisplay, todayFeedFetched, todayFeedLogReady } = todayStore;
+  const header = useHomeHeader();
+  const { change: changeHeader, shownByPress } = header;
+  const mayPlay = useMayPlay(() => changeHeader(true));
+  const carousel = useRef<CarouselRef>(null);
+  const index = useRef(0);
+
+  useEffect(() => openHome(todayStore), [todayStore]);
+  useFirstCard(todayFeedLogReady, activeFeed.length);
+
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, Constants.NAV.TAB_ON_PRESS, ([tab]) => {
+      if (tab !== 'Today' || focus.tab !== 'Today') return;
+      if (shownByPress.current) todayStore.carouselMoveTop();
+      else changeHeader(true);
+      shownByPress.current = !shownByPress.current;
+    });
+    return () => subscription.remove();
+  }, [changeHeader, shownByPress, todayStore]);
+
+  useEffect(() => carousel.current?.snapToItem(0, false), [activeCategoriesDisplay]);
+
+  const attach = useCallback(
+    (view: CarouselRef | null) => {
+      carousel.current = view;
+      todayStore.setCarouselRef(view);
+    },
+    [todayStore],
+  );
+
+  const showIndex = (position: number) => {
+    changeHeader(position < index.current || position === 0);
+    todayStore.checkForTabChange(activeFeed[position]);
+    index.current = position;
+  };
+  const snapped = (position: number) => {
+    todayStore.trackItem(position);
+    todayStore.setCurrentFeedIndex(position);
+  };
+
+  const isEmpty = todayFeedLogReady && !activeFeed.length;
+  const why = isEmpty ? 'empty' : todayStore.todayFeedFailed ? 'failed' : 'loading';
+
+  return (
+    <View style={styles.page}>
+      {todayFeedFetched && !isEmpty ? (
+        <CardCarousel
+          ref={attach}
+          cards={activeFeed}
+          keys={activeFeedKeys}
+          active={mayPlay}
+          searchHidden={header.searchHidden}
+          onIndex={showIndex}
+          onSnap={snapped}
+        />
+      ) : (
+        <NoCards why={why} onRetry={() => void todayStore.initialize()} />
+      )}
+      <HomeHeader visibility={header.visibility} hidden={header.searchHidden} />
+    </View>
+  );
+});
+
+export default TodayHome;
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'black', overflow: 'hidden' } });

@@ -1,0 +1,91 @@
+import { useImperativeHandle, useMemo, useRef, useState, type Ref } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { CardPager, type CardPagerControls } from '@/platform/CardPager';
+import type { ShownCard } from '@/core/cardTypes';
+import { canDraw } from '../../cards/cardFor';
+import type { CarouselRef } from '../../store/Carousel';
+import { CardPage } from './CardPage';
+
+interface Props {
+  cards: ShownCard[];
+  /** One for each card, by which its page is kept when others come or go. */
+  keys: string[];
+  /** The card in view may play clips and listens to the keyboard. */
+  active: boolean;
+  searchHidden: boolean;
+  /** Another card has come into view; it may still be moving. Positions are those in `cards`. */
+  onIndex(position: number): void;
+  /** A card has come to rest. */
+  onSnap(position: number): void;
+  ref?: Ref<CarouselRef>;
+}
+
+/** Pages are drawn this far from the one in view. */
+const NEAR = 1;
+
+/** The day's cards, one a screen, one a fling. Cards that nobody can draw are left out. */
+export function CardCarousel({ cards, keys, active, searchHidden, onIndex, onSnap, ref }: Props) {
+  const { width, height } = useWindowDimensions();
+  const pager = useRef<CardPagerControls>(null);
+  const [index, setIndex] = useState(0);
+  /** Positions in `cards` of the pages. */
+  const pages = useMemo(() => cards.flatMap((card, position) => (canDraw(card) ? [position] : [])), [cards]);
+  const current = Math.min(index, Math.max(0, pages.length - 1));
+
+  // The header goes when the user moves on and comes when they move back. Cards are laid out for that before they come
+  // into view, and stay so while they leave it: nothing jumps under the finger.
+  const [rested, setRested] = useState({ page: 0, hidden: searchHidden });
+  if (current === rested.page && searchHidden !== rested.hidden) setRested({ page: current, hidden: searchHidden });
+  const isHeaderHidden = (page: number) => (page === rested.page ? rested.hidden : page > rested.page);
+
+  const goTo = (page: number, animated: boolean) => {
+    const target = Math.max(0, Math.min(page, pages.length - 1));
+    // A long way is cut short: the user sees the last turn of it.
+    const distance = target - current;
+    if (animated && Math.abs(distance) > NEAR) pager.current?.goTo(target - Math.sign(distance), false);
+    pager.current?.goTo(target, animated);
+  };
+
+  useImperativeHandle(ref, () => ({
+    snapToItem(position, animated = true) {
+      const page = pages.findIndex((at) => at >= position);
+      goTo(page < 0 ? pages.length - 1 : page, animated);
+    },
+    snapToNext: () => goTo(current + 1, true),
+  }));
+
+  return (
+    <View style={{ width, height }}>
+      <CardPager
+        ref={pager}
+        count={pages.length}
+        height={height}
+        keys={active}
+        onIndex={(page) => {
+          setIndex(page);
+          if (pages[page] !== undefined) onIndex(pages[page]);
+        }}
+        onRest={(page) => {
+          setRested({ page, hidden: searchHidden });
+          if (pages[page] !== undefined) onSnap(pages[page]);
+        }}
+      >
+        {pages.slice(Math.max(0, current - NEAR), current + NEAR + 1).map((position) => {
+          const page = pages.indexOf(position);
+          return (
+            <CardPage
+              key={keys[position]}
+              card={cards[position]!}
+              index={position}
+              top={page * height}
+              height={height}
+              active={active && page === current}
+              away={page !== current}
+              searchHidden={isHeaderHidden(page)}
+            />
+          );
+        })}
+      </CardPager>
+    </View>
+  );
+}

@@ -1,0 +1,19 @@
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { sessions } from '@/analytics/tracking/sessions';
+import { UserService } from '@/api/UserService';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { session } from '@/session/session';
+import { push } from '@/platform/push';
+import type { TodayStore } from '../TodayStore';
+
+/** What the first tab starts when it first shows. */
+export function openHome(todayStore: TodayStore) {
+  AppSessionManager.initializeSession('Today', () => OnboardingManager.checkHomeIntroStatus());
+  push.cancel();
+  // Also brings the number of unread notifications and messages.
+  UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
+  const { todayOrigin: origin } = todayStore;
+  sessions.initiatedSession({ sessionName: 'Today', category: todayStore.activeCategoriesDisplay, origin });
+  // After a failure the user decides when to try again.
+  if (!todayStore.todayFeedFetched && !todayStore.todayFeedFailed) void todayStore.initialize();
+}

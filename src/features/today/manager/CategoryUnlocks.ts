@@ -1,0 +1,107 @@
+import { makeObservable, observable, runInAction } from 'mobx';
+import { ItemService } from '@/api/ItemService';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { session } from '@/session/session';
+
+const INTERESTS_KEY = 'Today.Interests';
+const SEEN_KEY = 'Today.UnlockedDisplayedDates';
+/** In which order locked categories are offered. */
+const OFFERED = ['screenplay', 'Books', 'Podcasts'] as const;
+const HOUR_MS = 3_600_000;
+const DAYS_UNTIL_OFFERED_AGAIN = 14;
+
+type Category = (typeof OFFERED)[number];
+interface Interest {
+  category: string;
+  unlocked: boolean;
+}
+type SeenDates = Record<string, string | null>;
+
+const allLocked = (): Interest[] =>
+  ['screenplay', 'Podcasts', 'Books'].map((category) => ({ category, unlocked: false }));
+const neverSeen = (): SeenDates => ({ screenplay: null, Podcasts: null, Books: null });
+
+/** An offer stays for half a day and comes back after two weeks. */
+function isDue(seen?: string | null) {
+  if (!seen) return true;
+  const hours = Math.round(Math.abs(Date.now() - Date.parse(seen)) / HOUR_MS);
+  const days = Math.round(hours / 24);
+  return days === 0 || days >= DAYS_UNTIL_OFFERED_AGAIN;
+}
+
+/** Which categories of the Today tab the user has unlocked, and when the locked ones were first offered. */
+export class CategoryUnlocks {
+  interests = allLocked();
+  lockedLastSeenDates = neverSeen();
+  private _finishedSetup = false;
+  private setUps = 0;
+
+  constructor() {
+    makeObservable(this, { interests: observable.ref });
+    void this.setUp();
+  }
+
+  /** Opens what the user's interests and recommendations allow. Nothing is ever locked again. */
+  setupWithInterestCheck = () => {
+    const { interestProfile } = session.user;
+    if (!interestProfile) return;
+    const wanted = new Set(Object.keys(interestProfile));
+    if (wanted.has('Movies') && wanted.has('Shows')) wanted.add('screenplay');
+    runInAction(() => {
+      this.interests = this.interests.map(({ category, unlocked }) => ({
+        category,
+        unlocked: unlocked || wanted.has(category) || ItemService.hasMetMinimumRecCountForCategory(category),
+      }));
+    });
+    this._saveStatus();
+  };
+
+  isCategoryUnlocked = (category: string) =>
+    this.getUnlockedCategoriesAsArray().includes(isScreenplayCategory(category) ? 'screenplay' : category);
+
+  getUnlockedCategoriesAsArray = () =>
+    this.interests.filter(({ unlocked }) => unlocked).map(({ category }) => category);
+
+  /** The locked category that may be offered now. */
+  getTodayUnlockCategory = (): Category | null => {
+    const unlocked = this.getUnlockedCategoriesAsArray();
+    const isOffered = (category: Category) => !unlocked.includes(category) && isDue(this.lockedLastSeenDates[category]);
+    return OFFERED.find(isOffered) ?? null;
+  };
+
+  trackSeenDateForCategory = (category: string) => {
+    if (this.lockedLastSeenDates[category]) return;
+    this.lockedLastSeenDates = { ...this.lockedLastSeenDates, [category]: new Date().toISOString() };
+    this._saveStatus();
+  };
+
+  reset = () => {
+    this.take(allLocked(), neverSeen());
+    this._saveStatus();
+    this._finishedSetup = false;
+    void this.setUp();
+  };
+
+  private async setUp() {
+    const own = ++this.setUps;
+    const interests = await CacheManager.getItemWithPromise<Interest[]>(INTERESTS_KEY);
+    const seen = await CacheManager.getItemWithPromise<SeenDates>(SEEN_KEY);
+    if (own !== this.setUps) return;
+    this.take(interests ?? allLocked(), seen ?? neverSeen());
+    this._finishedSetup = true;
+    // The user may have come while the stored state was being read.
+    this.setupWithInterestCheck();
+  }
+
+  private take(interests: Interest[], seen: SeenDates) {
+    runInAction(() => (this.interests = interests));
+    this.lockedLastSeenDates = seen;
+  }
+
+  private _saveStatus() {
+    if (!this._finishedSetup) return;
+    CacheManager.setItem(INTERESTS_KEY, this.interests);
+    CacheManager.setItem(SEEN_KEY, this.lockedLastSeenDates);
+  }
+}

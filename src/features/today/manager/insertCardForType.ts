@@ -1,0 +1,47 @@
+import { ItemService } from '@/api/ItemService';
+import { track } from '@/core/analytics';
+import type { ShownCard } from '@/core/cardTypes';
+
+interface Options {
+  category?: string;
+  /** The cards among which the new one goes. */
+  data: ShownCard[];
+  /** The card that the new one follows, and where it stands. */
+  dataForCard: ShownCard;
+  index: number;
+  tab: string;
+}
+
+async function similarItemsCard({ dataForCard: liked, index, tab }: Options): Promise<ShownCard | null> {
+  const categories = [liked.categories ?? []].flat();
+  const category = categories[0] ?? 'Unknown';
+  const items = await ItemService.getInternalSimilarItemsWithPromise(category, liked.thirdPartyId ?? '');
+  if (!items.length) return null;
+  return {
+    type: 'dynamicCard',
+    tab,
+    category,
+    categories,
+    _id: `dynamicCard-${liked.thirdPartyId}`,
+    index: index + 1,
+    items,
+    data: liked,
+    reasonText: `Based on ${liked.title}, you may also like`,
+  };
+}
+
+/** Gives the cards with one more behind the given card: titles like its own. Never fails. */
+export async function insertCardForType(type: string, options: Options): Promise<ShownCard[]> {
+  const { category, data, dataForCard, index } = options;
+  const cards = [...data];
+  try {
+    const isThere = data.some(({ _id }) => _id === `dynamicCard-${dataForCard.thirdPartyId}`);
+    const card = type === 'dynamicCard' && !isThere ? await similarItemsCard(options) : null;
+    if (card) cards.splice(index + 1, 0, card);
+    track('Loaded Similar Items', { category });
+    track('Dynamic List Generated', { item: dataForCard, category });
+  } catch {
+    // What there is goes on.
+  }
+  return cards;
+}

@@ -1,0 +1,107 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { itemStates } from '@/analytics/tracking/itemStates';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { useStores } from '@/features/stores/StoreContext';
+import { track } from '@/core/analytics';
+import type { Item } from '@/core/types';
+import { Loader } from '@/ui/kit/Loader';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { PickGrid, WIDEST } from '../components/PickGrid';
+import { SaveTile } from './SaveTile';
+import { TryAgain } from './TryAgain';
+import { useBackOut } from '@/nav/useBackOut';
+import { useTrending } from './useTrending';
+
+const HEADER = NavigationHeaders.defaultHeader('');
+
+/** Fills a shelf quickly: a tap on a poster saves it, another takes it out again. */
+export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'>) {
+  const { interest = 'TV & Movies', origin = 'Onboarding', finishCallback } = route.params ?? {};
+  const { itemStore } = useStores();
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [isContinuing, setContinuing] = useState(false);
+  const hasReportedPoster = useRef(false);
+
+  useEffect(() => track('Save Selection Screen Loaded', { Location: origin, Category: interest }), [origin, interest]);
+  useBackOut({ navigation, route }, 'Back Button on Save Selection', origin);
+
+  const leave = useCallback(() => closeSelf({ navigation, route }), [navigation, route]);
+  const { items, hasFailed, retry } = useTrending(interest, leave);
+
+  const toggle = useCallback(
+    (item: Item) => {
+      if (itemStore.getItem(item)?.bookmarked) {
+        itemStates.unsavedItem({ item, origin });
+        itemStore.removeFromMyStuff(item);
+      } else {
+        itemStates.savedItem({ item, origin });
+        itemStore.bookmark(item);
+      }
+    },
+    [itemStore, origin],
+  );
+
+  const reportPoster = useCallback(() => {
+    if (hasReportedPoster.current) return;
+    hasReportedPoster.current = true;
+    track('Loaded Save Selection Image', { Location: origin, Category: interest });
+  }, [origin, interest]);
+
+  const next = useCallback(() => {
+    // Nothing here was saved before, so what is saved now was saved here.
+    const saved = (items ?? []).filter((item) => itemStore.getItem(item)?.bookmarked).length;
+    setContinuing(true);
+    track('Save Selection Screen - Next Touched', { Location: origin, 'Num Items Saved': saved });
+    closeSelf({ navigation, route }, 2);
+    finishCallback?.(saved > 0);
+  }, [items, itemStore, navigation, route, origin, finishCallback]);
+
+  useHeaderOptions(
+    useMemo(() => {
+      const action = NavigationHeaders.rightTextActionWithStyle('Next', next, [
+        TextStyles.h4,
+        { color: Colors.PRIMARY_BLUE },
+      ]);
+      return { ...HEADER, ...(isContinuing ? NavigationHeaders.rightLoader() : action) };
+    }, [isContinuing, next, TextStyles, Colors]),
+  );
+
+  const page = { backgroundColor: Colors.WHITE };
+  if (hasFailed) return <TryAgain onPress={retry} />;
+  if (!items) return <Loader wrapperStyle={page} />;
+
+  const noun = interest === 'TV & Movies' ? 'TV & movie' : interest.toLowerCase();
+  return (
+    <ScrollView style={page} contentContainerStyle={styles.content} stickyHeaderIndices={[0]}>
+      <View style={page}>
+        <Text style={[TextStyles.h3, styles.message]}>
+          <Text style={TextStyles.bold}>The more</Text> you select, <Text style={TextStyles.bold}>the better</Text> your{' '}
+          {noun} list will be.
+        </Text>
+      </View>
+      <PickGrid items={items} gap={16} rowGap={16}>
+        {(item, size) => <SaveTile item={item} size={size} onPress={toggle} onLoad={reportPoster} />}
+      </PickGrid>
+    </ScrollView>
+  );
+}
+SaveSelection.navigationOptions = HEADER;
+
+export default SaveSelection;
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 80 },
+  message: {
+    width: '100%',
+    maxWidth: WIDEST,
+    alignSelf: 'center',
+    paddingHorizontal: 20,
+    paddingTop: 8,
+    paddingBottom: 16,
+    lineHeight: 28,
+  },
+});

@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite';
+import { useStores } from '@/features/stores/StoreContext';
+import type { Item } from '@/core/types';
+import { useTheme } from '@/ui/theme/useTheme';
+import { SelectionItem } from '../components/SelectionItem';
+
+interface Props {
+  item: Item;
+  size: { width: number; height: number };
+  onPress: (item: Item) => void;
+  onLoad: () => void;
+}
+
+/** Shows whether its item is saved: a save that the service refuses drops out again. */
+export const SaveTile = observer(function SaveTile({ item, size, onPress, onLoad }: Props) {
+  const { itemStore } = useStores();
+  const { Colors } = useTheme().Theme;
+  return (
+    <SelectionItem
+      item={item}
+      isSelected={!!itemStore.getItem(item)?.bookmarked}
+      overlayType="save"
+      overlayColor={Colors.PERSIMMON}
+      style={size}
+      onPress={onPress}
+      onLoad={onLoad}
+    />
+  );
+});

@@ -1,0 +1,81 @@
+import { useMemo, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { ownership } from '@/session/ownership';
+import { ItemCard } from '@/features/items/components/views/ItemCard';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { WIDEST } from '../components/PickGrid';
+import { useBackOut } from '@/nav/useBackOut';
+import { QuizStats } from './QuizStats';
+import { ResultPanel } from './ResultPanel';
+import { SimilarPeople } from './SimilarPeople';
+import { useQuizResults } from './useQuizResults';
+
+const HEADER = { ...NavigationHeaders.shadowHeader('Your Results'), ...NavigationHeaders.initialHeader() };
+const ORIGIN = 'Quiz results';
+
+/** What the daily quiz has found out, and what and whom it suggests for that. */
+export function TodayQuizResults({ navigation, route }: ScreenProps<'QuizResults'>) {
+  const { Colors } = useTheme().Theme;
+  const { items, users, ...outcome } = useQuizResults(route.params ?? {});
+  const { quiz, result } = outcome;
+  useBackOut({ navigation, route });
+  useHeaderOptions(
+    useMemo(
+      () => ({ ...HEADER, ...NavigationHeaders.rightTextAction('Done', () => closeSelf({ navigation, route })) }),
+      [navigation, route],
+    ),
+  );
+
+  return (
+    <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.content}>
+      <ResultPanel {...outcome} />
+      <Section title="Based on your results, we found more movies for your watchlist">
+        {items.map((item) => (
+          <ErrorBoundary key={item._id} of={item} fallback={null}>
+            <ItemCard
+              item={item}
+              origin={ORIGIN}
+              hideOverflow
+              feedStyleCard={false}
+              isEmbedded={false}
+              disableRecBy
+              hideActionRow
+            />
+          </ErrorBoundary>
+        ))}
+      </Section>
+      <Section title="Stats">
+        <QuizStats {...outcome} />
+      </Section>
+      <Section title={`These users also got ${result.title ?? ''} as their result`}>
+        <SimilarPeople users={users.filter(({ _id }) => !ownership.isOwner(_id))} origin={ORIGIN} quiz={quiz} />
+      </Section>
+    </ScrollView>
+  );
+}
+TodayQuizResults.navigationOptions = HEADER;
+
+export default TodayQuizResults;
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.section}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.bold, styles.heading]}>
+        {title}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 48 },
+  section: { width: '100%', maxWidth: WIDEST, alignSelf: 'center', paddingTop: 32 },
+  heading: { paddingHorizontal: 20, lineHeight: 26 },
+});

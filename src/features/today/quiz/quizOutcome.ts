@@ -1,0 +1,25 @@
+import type { Item } from '@/core/types';
+import { itemsOf, type Quiz, type Tier } from '@/core/Quiz';
+
+/** The result for so many picks: each one counts from its own number up to the next one's. */
+export function tierFor(tiers: Tier[] = [], picks: number): Tier {
+  const from = (tier?: Tier) => tier?.rightAnswers ?? picks + 1;
+  const match = tiers.find((tier, at) => {
+    const bounds = [from(tier), from(tiers[at + 1])];
+    return Math.min(...bounds) <= picks && picks < Math.max(...bounds);
+  });
+  return match ?? tiers.toSorted((one, other) => from(one) - from(other))[0] ?? {};
+}
+
+/** The year that the picked titles came out in, on average; null when none has a date. */
+export function averageYear(items: Item[]) {
+  const years = items.flatMap(({ releaseDate }) => (releaseDate ? [Number(releaseDate.slice(0, 4))] : []));
+  return years.length ? Math.floor(years.reduce((sum, year) => sum + year, 0) / years.length) : null;
+}
+
+/** Of two that are liked as much, the later one. */
+export const mostRecommended = (quiz: Quiz): Item =>
+  itemsOf(quiz).reduce<Item>(
+    (best, item) => ((best.totalRecommendations ?? NaN) > (item.totalRecommendations ?? NaN) ? best : item),
+    {},
+  );

@@ -1,0 +1,59 @@
+import { useCallback, useEffect, useState } from 'react';
+import { QuizService } from '@/api/QuizService';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { overlays } from '@/nav/overlays';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import type { Quiz } from '@/core/Quiz';
+
+const KEY = Constants.CACHE.TODAY_QUIZ_SELECTIONS;
+
+interface Kept {
+  quizId?: string;
+  selectedIds?: string[];
+}
+
+/** Loads a quiz, and keeps its picks on the device until another quiz is taken. `onMissing` runs once the user knows. */
+export function useQuiz(id: string | undefined, origin: string, onMissing: () => void) {
+  const [quiz, setQuiz] = useState<Quiz>();
+  const [picks, setPicks] = useState<ReadonlySet<string>>(() => new Set());
+
+  useEffect(() => {
+    let open = true;
+    const tellMissing = () => {
+      track('Quiz Loading Error', { 'Quiz Id': id });
+      overlays.alert(
+        'Oops',
+        'Had trouble loading this quiz. Please try again later.',
+        [{ text: 'OK', style: 'cancel', onPress: onMissing }],
+        { cancelable: false, type: 'Quiz Not Found', origin },
+      );
+    };
+    if (!id) {
+      tellMissing();
+      return undefined;
+    }
+    CacheManager.getItem<Kept>(KEY, (kept) => {
+      if (open && kept?.quizId === id && kept.selectedIds?.length) setPicks(new Set(kept.selectedIds));
+    });
+    QuizService.getQuizById(id, (error, found) => {
+      if (!open) return;
+      if (error || !found) tellMissing();
+      else setQuiz(found as Quiz);
+    });
+    return () => void (open = false);
+  }, [id, origin, onMissing]);
+
+  /** Picks a title, or takes it back. */
+  const toggle = useCallback(
+    (thirdPartyId: string) => {
+      const next = new Set(picks);
+      if (!next.delete(thirdPartyId)) next.add(thirdPartyId);
+      setPicks(next);
+      CacheManager.setItem(KEY, { quizId: quiz?._id, selectedIds: [...next] });
+    },
+    [picks, quiz],
+  );
+
+  return { quiz, picks, toggle };
+}

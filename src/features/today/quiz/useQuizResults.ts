@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { quizzes } from '@/analytics/tracking/quizzes';
+import { QuizService } from '@/api/QuizService';
+import { CacheManager } from '@/session/cache/CacheManager';
+import type { RouteParams } from '@/nav/params';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Item, User } from '@/core/types';
+import { itemsOf } from '@/core/Quiz';
+import { quizColours, randomCardColour } from './quizColours';
+import { averageYear, mostRecommended, tierFor } from './quizOutcome';
+
+/** Works out what the picks say about the user. */
+function outcomeOf(params: RouteParams['QuizResults'] = {}) {
+  const { quiz = {}, itemsSelected = 0, totalQuizItems, averageSelected, averageReleaseYear } = params;
+  const headerColor = params.headerColor ?? randomCardColour();
+  const selectedIds = [...(params.selectedIds ?? [])];
+  const picked = itemsOf(quiz).filter(({ thirdPartyId }) => selectedIds.includes(String(thirdPartyId)));
+  return {
+    quiz,
+    itemsSelected,
+    totalQuizItems,
+    averageSelected,
+    averageReleaseYear,
+    headerColor,
+    bgColor: quizColours(headerColor).veil,
+    selectedIds,
+    result: tierFor(quiz.doppelgangers, itemsSelected),
+    totalYearAverage: params.totalYearAverage || averageYear(picked),
+    itemWithMostRecs: mostRecommended(quiz),
+  };
+}
+
+/** The results of a quiz. Each opening tells the service and the quiz's card, and keeps them on the device. */
+export function useQuizResults(params: RouteParams['QuizResults']) {
+  const [outcome] = useState(() => outcomeOf(params));
+  const [items, setItems] = useState<Item[]>([]);
+  const [users, setUsers] = useState<User[]>([]);
+
+  useEffect(() => {
+    const { quiz, result, itemsSelected, totalYearAverage } = outcome;
+    if (!quiz._id) return undefined;
+    let open = true;
+    const record = { totalSelected: itemsSelected, averageReleaseYear: totalYearAverage, ...result };
+    QuizService.completeQuiz(quiz._id, record, () => {});
+    QuizService.getRecommendedQuizItems(quiz._id, (_, found) => open && setItems(found ?? []));
+    if (result.title) QuizService.getRecommendedQuizUsers(result.title, (_, found) => open && setUsers(found ?? []));
+    quizzes.visitedQuizResults({ quiz });
+
+    const lists = { quizRecommendations: [], quizRecommendedUsers: [] };
+    CacheManager.setItem(Constants.CACHE.TODAY_QUIZ_RESULTS, { ...outcome, ...lists });
+    EventEmitterManager.emit(null, Constants.EVENTS.COMPLETE_QUIZ);
+    return () => void (open = false);
+  }, [outcome]);
+
+  return { ...outcome, items, users };
+}

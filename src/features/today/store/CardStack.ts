@@ -1,0 +1,61 @@
+import { action, computed, makeObservable, observable } from 'mobx';
+import { running } from '@/session/process';
+import type { ShownCard } from '@/core/cardTypes';
+import type { CategoryFilters } from './CategoryFilters';
+import { ofKnownKinds } from './cards';
+import { placePromotions } from './promotions';
+import { insertAndUpdateUnlockCards } from './unlockCards';
+
+/** The day's cards of the "For You" tab. Lists are replaced, never written into. */
+export class CardStack {
+  /** As loaded: every category, promotions not yet placed. */
+  todayFeed: ShownCard[] = [];
+  todayFeedFetched = false;
+  /** No card came at the last load, and nothing is loading. */
+  todayFeedFailed = false;
+  /** The cards are in place, so that views of them may be reported. */
+  todayFeedLogReady = false;
+
+  constructor(private readonly filters: CategoryFilters) {
+    makeObservable(this, {
+      todayFeed: observable.ref,
+      todayFeedFetched: observable,
+      todayFeedFailed: observable,
+      todayFeedLogReady: observable,
+      // Read by timers and callbacks too, and costly to make anew.
+      filteredTodayFeed: computed({ keepAlive: true }),
+      clear: action,
+      fail: action,
+      show: action,
+      append: action,
+    });
+  }
+
+  /** What the user sees: the chosen categories, with the promotions in their places. */
+  get filteredTodayFeed(): ShownCard[] {
+    const cards = this.filters.pick(this.todayFeed);
+    return this.todayFeedFetched ? placePromotions(cards, (running.accountAge ?? 0) > 0) : cards;
+  }
+
+  clear() {
+    this.todayFeed = [];
+    this.todayFeedFetched = false;
+    this.todayFeedFailed = false;
+    this.todayFeedLogReady = false;
+  }
+
+  fail() {
+    this.todayFeedFailed = !this.todayFeedFetched;
+  }
+
+  show(cards: ShownCard[]) {
+    this.todayFeed = cards;
+    this.todayFeedFetched = true;
+    this.todayFeedFailed = false;
+  }
+
+  /** Adds the cards of one more category; its unlock card goes. */
+  append(cards: ShownCard[]) {
+    this.show(insertAndUpdateUnlockCards([...this.todayFeed, ...ofKnownKinds(cards)]));
+  }
+}

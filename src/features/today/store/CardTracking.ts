@@ -1,0 +1,53 @@
+import { todayCards } from '@/analytics/tracking/todayCards';
+import { UserService } from '@/api/UserService';
+import type { ShownCard } from '@/core/cardTypes';
+import type { CategoryFilters } from './CategoryFilters';
+import type { FeedTabs } from './FeedTabs';
+import { reportView } from './reportView';
+
+/** These say nothing about the user's taste. */
+const NOT_SEEN = ['unlockCat', 'loading', 'pushNote'];
+const SCREENPLAY = ['TV & Movies', 'Screenplay'];
+
+function categoriesOf({ categories, category }: ShownCard): string[] {
+  if (category && SCREENPLAY.includes(category)) return ['Movies', 'Shows'];
+  return categories ? [categories].flat() : category ? [category] : [];
+}
+
+/** The server deals what has been seen no second time. */
+function logSeen(card: ShownCard) {
+  const id = card.thirdPartyId ?? card._id ?? card.id;
+  const type = card.type === 'item' ? card.reasonType || 'item' : card.type;
+  if (id && !NOT_SEEN.includes(type)) UserService.logSeenItem(categoriesOf(card), id, type);
+}
+
+/** Reports each card that comes to rest in view, and the swipe that led to it. */
+export class CardTracking {
+  constructor(
+    private readonly feed: FeedTabs,
+    private readonly filters: CategoryFilters,
+  ) {}
+
+  /** The card at this position of `activeFeed` has come to rest. */
+  trackItem = (position: number) => {
+    const card = this.feed.activeFeed[position];
+    if (!card) return;
+    logSeen(card);
+
+    const origin = this.feed.todayOrigin;
+    const filters = this.filters.activeCategoriesDisplay;
+    const from = this.feed.swipedFrom;
+    if (from) {
+      const swipeDirection = position > from.index ? 'Up' : position < from.index ? 'Down' : undefined;
+      todayCards.swipedTodayCard({ ...from, swipeDirection });
+      this.feed.interact();
+    }
+    this.feed.swipedFrom = { item: card, index: position, origin, filters };
+    void reportView(card, { index: position, origin }, filters);
+  };
+
+  /** The next card that is reported was not swiped to. */
+  resetSwipe = () => {
+    this.feed.swipedFrom = null;
+  };
+}

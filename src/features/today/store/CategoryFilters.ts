@@ -1,0 +1,85 @@
+import { action, computed, makeObservable, observable } from 'mobx';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { ownership } from '@/session/ownership';
+import type { ShownCard } from '@/core/cardTypes';
+import { categoryOf } from './cards';
+
+export type FilterCategory = 'Screenplay' | 'Books' | 'Podcasts';
+
+const KEY = 'todayActiveCategories';
+const ALL: FilterCategory[] = ['Screenplay', 'Books', 'Podcasts'];
+
+/** The categories that the user wants to see on Today. None chosen counts as all. */
+export class CategoryFilters {
+  isScreenplayActive = true;
+  isBooksActive = true;
+  isPodcastsActive = true;
+
+  constructor() {
+    makeObservable(this, {
+      isScreenplayActive: observable,
+      isBooksActive: observable,
+      isPodcastsActive: observable,
+      categoryFilters: computed,
+      activeCategories: computed,
+      set: action,
+    });
+  }
+
+  get categoryFilters() {
+    return [
+      { title: 'TV & Movies', active: this.isScreenplayActive },
+      { title: 'Books', active: this.isBooksActive },
+      { title: 'Podcasts', active: this.isPodcastsActive },
+    ];
+  }
+
+  get activeCategories(): FilterCategory[] {
+    return ALL.filter((_, at) => this.categoryFilters[at]?.active);
+  }
+
+  get allCategoriesActive() {
+    return [0, ALL.length].includes(this.activeCategories.length);
+  }
+
+  get activeCategoriesDisplay() {
+    const shown = this.categoryFilters.filter(({ active }) => active || this.allCategoriesActive);
+    return shown.map(({ title }) => title).join(', ');
+  }
+
+  includes = (category: FilterCategory) => this.allCategoriesActive || this.activeCategories.includes(category);
+
+  /** The cards of the chosen categories; a card without any of the three belongs to none. */
+  pick(cards: ShownCard[]) {
+    const shown: (string | undefined)[] = this.allCategoriesActive ? ALL : this.activeCategories;
+    return cards.filter((card) => card.type === 'unlockCat' || shown.includes(categoryOf(card)));
+  }
+
+  set(screenplay: boolean, books: boolean, podcasts: boolean) {
+    this.isScreenplayActive = screenplay;
+    this.isBooksActive = books;
+    this.isPodcastsActive = podcasts;
+  }
+
+  setCategoryFilters = (screenplay: boolean, books: boolean, podcasts: boolean) => {
+    this.set(screenplay, books, podcasts);
+    CacheManager.setItem(KEY, this.activeCategories);
+  };
+
+  /** Adds one category to the chosen ones. */
+  turnCategoryFilterOn = (category: string) => {
+    if (!ALL.some((one) => one === category)) return;
+    const [screenplay, books, podcasts] = ALL.map((one) => one === category || this.activeCategories.includes(one));
+    this.setCategoryFilters(!!screenplay, !!books, !!podcasts);
+  };
+
+  /** What the user chose last, else the categories that they have unlocked. */
+  async initializeCategories(isWanted: () => boolean) {
+    const stored = await CacheManager.getItemWithPromise<string[]>(KEY);
+    if (!isWanted()) return;
+    const unlocked = ownership.getUnlockedCategories();
+    const isOn = (category: string, title: string) =>
+      Array.isArray(stored) ? stored.includes(category) : unlocked.includes(title);
+    this.set(isOn('Screenplay', 'TV & Movies'), isOn('Books', 'Books'), isOn('Podcasts', 'Podcasts'));
+  }
+}

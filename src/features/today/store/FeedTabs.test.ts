@@ -1,0 +1,163 @@
+import { startAnalytics } from '@/core/analytics';
+import { session } from '@/session/session';
+import { newPhone } from '@/test/phone';
+import { product } from '@/platform/analytics';
+import { settled } from '@/test/fakeServer';
+import { serveRoutes } from '@/test/serveRoutes';
+import { TodayStore } from '../TodayStore';
+
+jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
+
+const cards = (name: string, count: number, category = 'Movies') =>
+  Array.from({ length: count }, (_, at) => ({
+    type: 'item',
+    _id: `${name}${at}`,
+    thirdPartyId: `${name}${at}`,
+    title: `${name}${at}`,
+    categories: [category],
+  }));
+const DAY = {
+  '/Screenplay/': { feed: { data: cards('film', 20) } },
+  '/Books/': { feed: { data: cards('book', 5, 'Books') } },
+  '/Podcasts/': { feed: { data: [] } },
+  'trending/items': { feed: { data: cards('hot', 8) } },
+  'trending/lists': { feed: { data: [] } },
+};
+const genre = (...items: object[]) => ({ 'intentful/search': { items } });
+
+const carousel = { snapToItem: jest.fn(), snapToNext: jest.fn() };
+const tracked = jest.spyOn(product, 'track').mockImplementation(() => {});
+const events = () => tracked.mock.calls.map(([name, props]) => [name, props as Record<string, unknown>] as const);
+let store: TodayStore;
+
+const load = async () => {
+  await store.initialize();
+  await settled();
+};
+const at = (position: number) => store.activeFeed[position]?._id;
+/** Moves as the screen does: the tab follows the card, and the card is reported when it has come to rest. */
+const moveTo = (position: number) => {
+  store.checkForTabChange(store.activeFeed[position]);
+  store.trackItem(position);
+  store.setCurrentFeedIndex(position);
+};
+
+beforeAll(() => startAnalytics('token'));
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  newPhone();
+  session.begin('token');
+  session.setUser({ _id: 'ann', interestProfile: { Movies: {}, Shows: {}, Books: {}, Podcasts: {} } });
+  serveRoutes(DAY);
+  store = new TodayStore(null as never);
+  store.setCarouselRef(carousel);
+  await load();
+  jest.clearAllMocks();
+  tracked.mockImplementation(() => {});
+});
+afterEach(() => {
+  store.reset();
+  jest.useRealTimers();
+});
+
+test('the first swipe brings in all cards, and no page gets another key', () => {
+  expect(store.activeFeed).toHaveLength(11);
+  const keys = store.activeFeedKeys;
+  moveTo(0);
+  expect(store.firstInteraction).toBe(false);
+  moveTo(1);
+  expect(store.activeFeed).toHaveLength(33);
+  expect(store.activeFeedKeys).toEqual(expect.arrayContaining(keys));
+  expect(store.activeFeedKeys.slice(0, 10)).toEqual(keys.slice(0, 10));
+
+  expect(events().map(([name, props]) => [name, props['Item Id'], props['Card Position'], props.Direction])).toEqual([
+    ['Viewed Today Card', 'film0', 1, undefined],
+    ['Today Swipe', 'film0', 1, 'Up'],
+    ['Viewed Today Card', 'film1', 2, undefined],
+  ]);
+  store.resetSwipe();
+  moveTo(0);
+  expect(events().filter(([name]) => name === 'Today Swipe')).toHaveLength(1);
+});
+
+test('new cards are shown from the first one on', async () => {
+  moveTo(0);
+  moveTo(1);
+  moveTo(25);
+  expect(store.activeTab).toBe('trending');
+  await load();
+  expect([store.activeTab, store.currentFeedIndex]).toEqual(['today', 0]);
+});
+
+test('of two tabs picked one after the other, the later one is shown', () => {
+  store.setActiveTab('trending', true);
+  store.setActiveTab('today', true);
+  jest.runAllTimers();
+  expect(carousel.snapToItem.mock.calls).toEqual([[0, false]]);
+  expect(events().map(([, props]) => [props.Filter, props.Sublocation])).toEqual([
+    ['Trending', 'For You'],
+    ['For You', 'Trending'],
+  ]);
+});
+
+test('a genre opens behind the active tab, and the card in view stays when it is closed', async () => {
+  serveRoutes(genre(...cards('love', 3, 'Books')));
+  const opened = store.addGenreTab('Books', 'Romance', { origin: 'Item Detail' });
+  expect([store.tabsKey, store.loadingGenreTabData]).toEqual(['today,Books_Romance,trending', true]);
+  await opened;
+  jest.runAllTimers();
+  expect([at(25), store.loadingGenreTabData, store.todayOrigin]).toEqual(['love0', false, 'Home | Romance']);
+  expect(carousel.snapToItem).toHaveBeenLastCalledWith(25, false);
+
+  moveTo(30);
+  expect(store.activeTab).toBe('trending');
+  store.removeGenreTab('Books', 'Romance');
+  expect(carousel.snapToItem).toHaveBeenLastCalledWith(27, false);
+  expect(at(27)).toBe('hot2');
+});
+
+test.each([
+  ['holds nothing', genre()],
+  ['cannot be had', {}],
+])('a genre that %s goes away, and the former tab comes back', async (_, replies) => {
+  serveRoutes(replies);
+  await store.addGenreTab('Books', 'Romance');
+  expect([store.tabsKey, store.activeTab, store.loadingGenreTabData]).toEqual(['today,trending', 'today', false]);
+});
+
+test('a genre closed while it loads does not come back, nor move the user', async () => {
+  serveRoutes(genre());
+  const opened = store.addGenreTab('Books', 'Romance');
+  store.removeDrillDownTab('Books_Romance');
+  store.setActiveTab('trending');
+  await opened;
+  expect([store.tabsKey, store.activeTab, store.loadingGenreTabData]).toEqual(['today,trending', 'trending', false]);
+});
+
+describe('similar titles', () => {
+  const similar = { '/similar/': { results: [{ title: 'Like it' }] } };
+  const like = (thirdPartyId: string) => store.setLikedItem({ thirdPartyId });
+
+  test('follow the card in view, once, and hidden cards stay', async () => {
+    serveRoutes(similar);
+    store.setCategoryFilters(true, false, false);
+    store.setCurrentFeedIndex(2);
+    await like('film7');
+    expect(at(3)).toBe('film3');
+    await Promise.all([like('film2'), like('film2')]);
+    await like('film2');
+    expect([at(2), at(3), at(4)]).toEqual(['film2', 'dynamicCard-film2', 'film3']);
+    store.setCategoryFilters(true, true, true);
+    expect(store.filteredTodayFeed).toHaveLength(26);
+  });
+
+  test('are dropped when the cards have been loaded anew', async () => {
+    let answer = (_reply: object) => {};
+    serveRoutes({ ...DAY, '/similar/': new Promise<object>((resolve) => (answer = resolve)) });
+    const liked = like('film0');
+    await load();
+    answer(similar['/similar/']);
+    await liked;
+    expect(store.todayFeed).toHaveLength(25);
+  });
+});

@@ -1,0 +1,137 @@
+import { todayStack } from '@/analytics/tracking/todayStack';
+import { action, computed, makeObservable, observable, runInAction } from 'mobx';
+import type { ShownCard, TodayTab } from '@/core/cardTypes';
+import type { CardStack } from './CardStack';
+import { cardKeys } from './cards';
+import type { Carousel } from './Carousel';
+import type { SideLanes } from './SideLanes';
+
+const FOR_YOU = { id: 'today', title: 'For You' };
+
+/** How many cards there are until the user first moves: of the tab in view, and of each other tab. */
+const FIRST_CARDS = 10;
+/** The first move brings in all other cards; the jump waits until they are laid out. */
+const FIRST_JUMP_MS = 1000;
+
+/** All tabs, laid end to end in one sequence of cards: moving through the cards moves the tab, and the reverse. */
+export class FeedTabs {
+  activeTab = FOR_YOU.id;
+  /** The user has swiped or picked a tab. */
+  firstInteraction = false;
+  /** Genre tabs, in the order in which they were opened. */
+  drillDownTabs: TodayTab[] = [];
+  /** Position in `activeFeed` of the card in view. */
+  currentFeedIndex = 0;
+  /** The card that was reported last, as it was then. None after a jump: what comes next is no swipe. */
+  swipedFrom: { item: ShownCard; index: number; origin: string; filters: string } | null = null;
+
+  constructor(
+    private readonly stack: CardStack,
+    private readonly lanes: SideLanes,
+    readonly carousel: Carousel,
+  ) {
+    makeObservable(this, {
+      activeTab: observable,
+      firstInteraction: observable,
+      drillDownTabs: observable.ref,
+      tabs: computed({ keepAlive: true }),
+      tabsKey: computed,
+      activeFeed: computed({ keepAlive: true }),
+      activeFeedKeys: computed({ keepAlive: true }),
+      activate: action,
+      changeGenreTabs: action,
+      interact: action,
+      restart: action,
+      reset: action,
+    });
+  }
+
+  /** The tabs of the strip. A genre tab stands behind the lane from which it was opened. */
+  get tabs(): TodayTab[] {
+    const lanes = [{ ...FOR_YOU, data: this.stack.filteredTodayFeed }, ...this.lanes.tabs];
+    const rootOf = ({ rootTab }: TodayTab) => (lanes.some(({ id }) => id === rootTab) ? rootTab : FOR_YOU.id);
+    return lanes.flatMap((lane) => [lane, ...this.drillDownTabs.filter((tab) => rootOf(tab) === lane.id)]);
+  }
+
+  get tabsKey() {
+    return this.tabs.map(({ id }) => id).join(',');
+  }
+
+  /** The cards of the carousel. */
+  get activeFeed(): ShownCard[] {
+    if (!this.stack.todayFeedFetched) return [];
+    if (this.firstInteraction) return this.tabs.flatMap(({ data }) => data);
+    return this.tabs.flatMap(({ id, data }) => data.slice(0, id === this.activeTab ? FIRST_CARDS : 1));
+  }
+
+  /** A key for each of these cards, by which a list keeps its pages when cards come or go. */
+  get activeFeedKeys() {
+    return cardKeys(this.activeFeed);
+  }
+
+  /** Where the user is, for everything that is reported from here. */
+  get todayOrigin() {
+    return `Home | ${this.tabs.find(({ id }) => id === this.activeTab)?.title ?? FOR_YOU.title}`;
+  }
+
+  isTabActive = (id: string) => this.activeTab === id;
+
+  activate(id: string) {
+    this.activeTab = id;
+  }
+
+  interact() {
+    this.firstInteraction = true;
+  }
+
+  changeGenreTabs(change: (tabs: TodayTab[]) => TodayTab[]) {
+    this.drillDownTabs = change(this.drillDownTabs);
+  }
+
+  /** Goes to a tab's first card. */
+  setActiveTab = (id: string, byUser = false) => {
+    if (byUser) {
+      const filter = this.tabs.find((tab) => tab.id === id)?.title;
+      todayStack.interactedWithContentFilter({ filter, origin: this.todayOrigin });
+    }
+    this.swipedFrom = null;
+    const delay = this.firstInteraction ? 0 : FIRST_JUMP_MS;
+    runInAction(() => {
+      this.activate(id);
+      this.interact();
+    });
+    this.carousel.snapLater(() => this.activeFeed.findIndex(({ tab }) => tab === id), delay);
+  };
+
+  /** The tab follows the card that has come into view. */
+  checkForTabChange = (card?: ShownCard | null) => {
+    if (card?.tab && card.tab !== this.activeTab) this.activate(card.tab);
+  };
+
+  /** Goes to the tab before the active one; from the first, to the last. */
+  goToPreviousTab = () => {
+    const cards = this.activeFeed;
+    const start = cards.findIndex(({ tab }) => tab === this.activeTab);
+    const tab = cards.at(start > 0 ? start - 1 : -1)?.tab;
+    if (!tab) return;
+    this.activate(tab);
+    this.carousel.snapTo(cards.findIndex((card) => card.tab === tab));
+  };
+
+  setCurrentFeedIndex = (position: number) => {
+    this.currentFeedIndex = position;
+  };
+
+  /** Other cards are coming, and will be shown from the first one on. */
+  restart() {
+    this.carousel.stop();
+    this.activeTab = FOR_YOU.id;
+    this.currentFeedIndex = 0;
+    this.swipedFrom = null;
+  }
+
+  reset() {
+    this.restart();
+    this.drillDownTabs = [];
+  }
+}

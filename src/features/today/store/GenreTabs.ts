@@ -1,0 +1,73 @@
+import type { TrackedItem } from '@/analytics/groups/itemProps';
+import { todayStack } from '@/analytics/tracking/todayStack';
+import { ActiveFindService } from '@/api/ActiveFindService';
+import type { ShownCard } from '@/core/cardTypes';
+import { cardsFor } from './cards';
+import type { FeedTabs } from './FeedTabs';
+
+/** What is reported with the opening and closing of a genre. */
+interface GenreProps {
+  filter?: string;
+  origin?: string;
+  item?: TrackedItem;
+}
+
+const idOf = (category: string, genre: string) => `${category}_${genre}`;
+
+/** Tabs with the titles of one genre, which the user opens from a title. */
+export class GenreTabs {
+  constructor(private readonly feed: FeedTabs) {}
+
+  get loadingGenreTabData() {
+    return this.feed.drillDownTabs.some(({ loading }) => loading);
+  }
+
+  isGenreActive = (category: string, genre: string) => !!this.find(idOf(category, genre));
+
+  /** Opens a genre's tab behind the active one, or goes to it. It goes away again when there is nothing in it. */
+  addGenreTab = async (category: string, genre: string, props?: GenreProps) => {
+    const id = idOf(category, genre);
+    if (this.find(id)) return this.feed.setActiveTab(id);
+
+    const categories = category === 'Screenplay' ? ['Movies', 'Shows'] : [category];
+    const from = this.feed.activeTab;
+    const rootTab = this.find(from)?.rootTab ?? from;
+    const data: ShownCard[] = [{ type: 'loading', id: 'loading', categories, tab: id }];
+    todayStack.interactedWithGenreFilter({ ...props, filter: genre, action: 'open' });
+    this.feed.changeGenreTabs((tabs) => [...tabs, { id, title: genre, data, rootTab, removable: true, loading: true }]);
+    this.feed.setActiveTab(id);
+
+    const items = await ActiveFindService.intentfulSearch('', { categories, genres: [genre] }).catch(() => []);
+    // The tab may have been closed since, and opened once more.
+    if (this.find(id)?.data !== data) return;
+    const cards = cardsFor(id, items, 'item');
+    if (cards.length) {
+      this.feed.changeGenreTabs((tabs) =>
+        tabs.map((tab) => (tab.id === id ? { ...tab, data: cards, loading: false } : tab)),
+      );
+    } else {
+      const wasActive = this.feed.isTabActive(id);
+      this.close(id);
+      if (wasActive) this.feed.setActiveTab(from);
+    }
+  };
+
+  removeGenreTab = (category: string, genre: string, props?: GenreProps) =>
+    this.removeDrillDownTab(idOf(category, genre), { ...props, filter: genre });
+
+  /** Closes a genre's tab. The card in view stays there unless it was one of the genre's. */
+  removeDrillDownTab = (id: string, props?: GenreProps) => {
+    const tab = this.find(id);
+    if (!tab) return;
+    todayStack.interactedWithGenreFilter({ ...props, action: 'close' });
+    const ids = this.feed.tabs.map((one) => one.id);
+    if (this.feed.isTabActive(id)) this.feed.goToPreviousTab();
+    else if (ids.indexOf(id) < ids.indexOf(this.feed.activeTab)) {
+      this.feed.carousel.snapTo(this.feed.currentFeedIndex - tab.data.length);
+    }
+    this.close(id);
+  };
+
+  private find = (id: string) => this.feed.drillDownTabs.find((tab) => tab.id === id);
+  private close = (id: string) => this.feed.changeGenreTabs((tabs) => tabs.filter((tab) => tab.id !== id));
+}

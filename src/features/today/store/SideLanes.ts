@@ -1,0 +1,49 @@
+import { action, computed, makeObservable, observable } from 'mobx';
+import { KVLogger } from '@/core/KVLogger';
+import type { ShownCard, TodayTab } from '@/core/cardTypes';
+import type { CategoryFilters } from './CategoryFilters';
+import { type LaneContent, LANES } from './laneTable';
+
+/** What stands beside the daily cards. Each lane loads by itself; one that fails keeps what it had. */
+export class SideLanes {
+  private readonly contents = observable.map<string, LaneContent>({}, { deep: false });
+
+  constructor(private readonly filters: CategoryFilters) {
+    makeObservable(this, { tabs: computed({ keepAlive: true }), replace: action, reset: action });
+  }
+
+  /** The lanes that have something to show, in the order of the tab strip. */
+  get tabs(): TodayTab[] {
+    const tabs = LANES.flatMap(({ id, only }): TodayTab[] => {
+      const lane = this.contents.get(id);
+      if (!lane || (only && !this.filters.includes(only))) return [];
+      const isWhole = only || this.filters.allCategoriesActive;
+      return [{ id, title: lane.title, data: isWhole ? lane.cards : this.filters.pick(lane.cards) }];
+    });
+    return tabs.filter(({ data }) => data.length);
+  }
+
+  /** Loads all lanes side by side. Answers that are no longer wanted are dropped. */
+  load(isWanted: () => boolean) {
+    for (const { id, fetch } of LANES) {
+      fetch().then(
+        action((lane) => {
+          if (lane && isWanted()) this.contents.set(id, lane);
+        }),
+        // The request path has reported what the server refused.
+        (error: unknown) => error instanceof Error && KVLogger.logError(error),
+      );
+    }
+  }
+
+  cardsOf = (id: string) => this.contents.get(id)?.cards;
+
+  replace(id: string, cards: ShownCard[]) {
+    const lane = this.contents.get(id);
+    if (lane) this.contents.set(id, { ...lane, cards });
+  }
+
+  reset() {
+    this.contents.clear();
+  }
+}

@@ -1,0 +1,45 @@
+import type { Item } from '@/core/types';
+import type { ShownCard } from '@/core/cardTypes';
+import { TodayManager } from '../TodayManager';
+import type { CardStack } from './CardStack';
+import { isSameTitle } from './cards';
+import type { FeedTabs } from './FeedTabs';
+import type { SideLanes } from './SideLanes';
+
+/** Offers more of the same behind a card whose title the user likes. */
+export class SimilarItems {
+  constructor(
+    private readonly stack: CardStack,
+    private readonly lanes: SideLanes,
+    private readonly feed: FeedTabs,
+  ) {}
+
+  /** Does nothing unless the title is the one in view. */
+  setLikedItem = async (item: Item) => {
+    const { activeFeed, currentFeedIndex: position } = this.feed;
+    const liked = activeFeed[position];
+    if (!liked || !isSameTitle(liked, item) || activeFeed[position + 1]?.type === 'dynamicCard') return;
+    const { tab = '' } = liked;
+    const data = this.cardsOf(tab);
+    const index = data.indexOf(liked);
+    if (index < 0) return;
+
+    const options = { dataForCard: liked, data, index, tab };
+    const changed = await TodayManager.insertCardForType('dynamicCard', options);
+    const added = changed.find((card) => !data.includes(card));
+    // Meanwhile the lane may have got other cards, or been loaded anew.
+    const cards = this.cardsOf(tab);
+    const behind = cards.indexOf(liked) + 1;
+    if (!added || !behind || cards.some(({ _id }) => _id === added._id)) return;
+    this.replace(tab, [...cards.slice(0, behind), added, ...cards.slice(behind)]);
+  };
+
+  /** A lane as it was loaded, whatever the filters hide. Genre tabs have none. */
+  private cardsOf = (tab: string): ShownCard[] =>
+    tab === 'today' ? this.stack.todayFeed : (this.lanes.cardsOf(tab) ?? []);
+
+  private replace(tab: string, cards: ShownCard[]) {
+    if (tab === 'today') this.stack.show(cards);
+    else this.lanes.replace(tab, cards);
+  }
+}

@@ -1,0 +1,162 @@
+import { runInAction } from 'mobx';
+import { todayStack as report } from '@/analytics/tracking/todayStack';
+import { FeedService } from '@/api/FeedService';
+import { ownership } from '@/session/ownership';
+import { KVLogger } from '@/core/KVLogger';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { traces } from '@/platform/analytics';
+import type { ShownCard } from '@/core/cardTypes';
+import { askForStack, askForStacks } from './askForStacks';
+import type { CardStack } from './CardStack';
+import { cardsFor, ofKnownKinds } from './cards';
+import type { CategoryFilters } from './CategoryFilters';
+import type { FeedTabs } from './FeedTabs';
+import type { SideLanes } from './SideLanes';
+import { insertAndUpdateUnlockCards } from './unlockCards';
+
+/** Says whether a load's answers still count: the session is the same, and no newer load or reset has come. */
+export type IsWanted = () => boolean;
+
+const FAILED = "We're experiencing issues pulling your Today feed. Please try again later.";
+
+/** Loads the day's cards, one load at a time. */
+export class StackLoading {
+  private turn = 0;
+  private current: { isWanted: IsWanted; done: Promise<void> } | null = null;
+  private traced = false;
+
+  constructor(
+    private readonly stack: CardStack,
+    private readonly filters: CategoryFilters,
+    private readonly lanes: SideLanes,
+    private readonly feed: FeedTabs,
+  ) {}
+
+  /** Loads everything that Today shows. Calls that come while the cards are loading share that load. */
+  initialize = (): Promise<void> => {
+    if (!session.signedIn) return Promise.resolve();
+    if (this.current?.isWanted()) return this.current.done;
+    const mine = ++this.turn;
+    const sameSession = session.watch();
+    const isWanted = () => mine === this.turn && sameSession();
+    const load = { isWanted, done: this.load(isWanted) };
+    this.current = load;
+    return load.done.finally(() => {
+      if (this.current === load) this.current = null;
+    });
+  };
+
+  /** Ignores what is on its way, so that the next load can begin. */
+  drop() {
+    this.turn++;
+    this.current = null;
+  }
+
+  /**
+   * Shows the cards of a category that has just been unlocked. `done` is called in every case: somebody waits for it
+   * with a loader on the screen.
+   */
+  addCategoryOnTodayFeed = async (category: string, done?: () => void) => {
+    const sameSession = session.watch();
+    const loaded = this.stack.todayFeedFetched;
+    const { turn } = this;
+    const added = loaded ? await askForStack(category, true) : await this.initialize();
+    if (sameSession()) {
+      runInAction(() => {
+        this.filters.turnCategoryFilterOn(category);
+        if (added && turn === this.turn) this.append(added.cards);
+      });
+    }
+    done?.();
+  };
+
+  private async load(isWanted: IsWanted) {
+    try {
+      await this.filters.initializeCategories(isWanted);
+      if (!isWanted()) return;
+      await this.loadCards(isWanted);
+      // Nothing is shown before the day's cards, and a browser sends only a few requests at a time.
+      if (isWanted() && this.stack.todayFeedFetched) this.lanes.load(isWanted);
+    } catch (error) {
+      KVLogger.logError(error);
+      if (isWanted()) this.stack.fail();
+    }
+  }
+
+  private loadCards(isWanted: IsWanted) {
+    if (running.useTodayCombinedCards) return this.fetchTodayFeedForYou(isWanted);
+    if (running.useTodayDemoCards) return this.fetchTodayFeedDemo(isWanted);
+    return this.fetchTodayFeed(isWanted);
+  }
+
+  private async fetchTodayFeed(isWanted: IsWanted) {
+    const stopTrace = this.startTrace();
+    runInAction(() => {
+      this.stack.clear();
+      this.feed.restart();
+    });
+    const answer = await askForStacks((cards) => isWanted() && this.append(cards));
+    stopTrace();
+    if (!isWanted()) return;
+    if (!answer) return this.showFetchDataError();
+    const cards = ofKnownKinds(insertAndUpdateUnlockCards(answer.cards));
+    if (!answer.fromStore) {
+      const tab = { title: 'For You' };
+      report.todayStackLoaded({ active: [], tab, data: answer.cards, injectedData: cards, origin: 'Today' });
+    }
+    runInAction(() => {
+      this.show(cards);
+      this.stack.todayFeedLogReady = true;
+    });
+  }
+
+  /** One stack of all categories, for trying it out. The former cards stay until it is there. */
+  private async fetchTodayFeedForYou(isWanted: IsWanted) {
+    const stopTrace = this.startTrace();
+    const cards = await new Promise<ShownCard[] | null>((resolve) => {
+      FeedService.getTodayFeedShuffled('Screenplay', false, (error, feed) =>
+        resolve(error || !feed?.data ? null : cardsFor('today', feed.data)),
+      );
+    });
+    stopTrace();
+    if (!isWanted()) return;
+    if (cards) this.show(ofKnownKinds(insertAndUpdateUnlockCards(cards)));
+    else this.showFetchDataError();
+  }
+
+  /** The built-in cards: one of every kind at least. */
+  private async fetchTodayFeedDemo(isWanted: IsWanted) {
+    const { todayStack } = await import('../sample/todayStack');
+    if (isWanted()) this.show(ofKnownKinds(cardsFor('today', todayStack)));
+  }
+
+  private show(cards: ShownCard[]) {
+    ownership.setGlobalAccountAge();
+    this.stack.show(cards);
+    this.reportPromotions();
+  }
+
+  private append(cards: ShownCard[]) {
+    this.stack.append(cards);
+    this.reportPromotions();
+  }
+
+  private reportPromotions() {
+    report.todayStackPromoInsert({ data: this.stack.filteredTodayFeed, origin: 'Today' });
+  }
+
+  private showFetchDataError() {
+    this.stack.fail();
+    // Suspended users have been told why nothing comes.
+    if (session.user.suspended) return;
+    KVLogger.errorAlert('Oops!', FAILED, () => void this.initialize());
+  }
+
+  /** Only the first load of a run is measured. */
+  private startTrace() {
+    const trace = this.traced ? null : traces.start('today_stack').catch(() => null);
+    this.traced = true;
+    return () => void trace?.then((started) => started?.stop());
+  }
+}

@@ -1,0 +1,49 @@
+import { CategoryHelper } from '@/core/CategoryHelper';
+import { Constants } from '@/core/Constants';
+import type { ShownCard } from '@/core/cardTypes';
+
+const KINDS: readonly string[] = Constants.NEW_TODAY_CARD_TYPES;
+
+const isRecord = (value: unknown): value is ShownCard => typeof value === 'object' && value !== null;
+
+/** The player keeps clips by itself; reports about a clip read its address here. */
+function remoteAddresses(card: ShownCard) {
+  if (card.type === 'item' && card.kvTrailerUrl) return { _kvTrailerUrl: card.kvTrailerUrl };
+  return card.type === 'promoLinkCard' && card.video ? { _video: card.video } : null;
+}
+
+/** Takes over the cards that came for a lane. An entry that is no record is left out: it must not take the others down. */
+export function cardsFor(tab: string, sent: unknown, type?: 'item' | 'list'): ShownCard[] {
+  if (!Array.isArray(sent)) return [];
+  return sent.filter(isRecord).map((record) => {
+    const card = (type ? { ...record, type } : record) as ShownCard;
+    return { ...card, ...remoteAddresses(card), tab };
+  });
+}
+
+/** Only the cards that the daily stack can show. */
+export const ofKnownKinds = (cards: ShownCard[]) => cards.filter(({ type }) => KINDS.includes(type));
+
+/** The card's category as the filters know it: "Screenplay", "Books" or "Podcasts". */
+export const categoryOf = ({ categories, category }: ShownCard) => CategoryHelper.format(categories ?? category);
+
+/** Catalogue ids are numbers for podcasts, and come as texts too. */
+export const isSameTitle = (one: { thirdPartyId?: string | number }, other: { thirdPartyId?: string | number }) =>
+  one.thirdPartyId !== undefined && String(one.thirdPartyId) === String(other.thirdPartyId);
+
+function keyOf(card: ShownCard) {
+  const first = typeof card.categories === 'string' ? card.categories : card.categories?.[0];
+  const parts = [card.tab, card.type, card.reasonType, first, card.category, card.title, card._id ?? card.thirdPartyId];
+  return parts.map((part) => part ?? '').join('_');
+}
+
+/** A key for each card that stays the same when others come or go. Cards that can't be told apart are counted. */
+export function cardKeys(cards: ShownCard[]): string[] {
+  const seen = new Map<string, number>();
+  return cards.map((card) => {
+    const key = keyOf(card);
+    const count = (seen.get(key) ?? 0) + 1;
+    seen.set(key, count);
+    return count === 1 ? key : `${key}#${count}`;
+  });
+}

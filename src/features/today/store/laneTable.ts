@@ -1,0 +1,75 @@
+import { FeedService } from '@/api/FeedService';
+import type { TodayFeed } from '@/core/types';
+import type { ShownCard } from '@/core/cardTypes';
+import type { FilterCategory } from './CategoryFilters';
+import { cardsFor } from './cards';
+
+export interface LaneContent {
+  title: string;
+  cards: ShownCard[];
+}
+
+interface Lane {
+  id: string;
+  /** Shown whole with this category, or not at all. Other lanes are filtered card by card. */
+  only?: FilterCategory;
+  /** Gives nothing when the server has no such lane. */
+  fetch(): Promise<LaneContent | null>;
+}
+
+const content = (id: string, feed: TodayFeed | null | undefined, type: 'item' | 'list'): LaneContent | null =>
+  feed ? { title: feed.title ?? '', cards: cardsFor(id, feed.data, type) } : null;
+
+/** One from the first, one from the second, and so on, then what is left of either. */
+const mergeArrays = <T>(first: T[], second: T[]): T[] =>
+  Array.from({ length: Math.max(first.length, second.length) }, (_, at) => [
+    ...first.slice(at, at + 1),
+    ...second.slice(at, at + 1),
+  ]).flat();
+
+async function fetchTrendingFeed() {
+  const [items, lists] = await Promise.all([FeedService.getTrendingItems(), FeedService.getTrendingLists()]);
+  const cards = mergeArrays(cardsFor('trending', items, 'item'), cardsFor('trending', lists, 'list'));
+  return { title: 'Trending', cards };
+}
+
+const marketingLists = (id: string, only: FilterCategory, category: string): Lane => ({
+  id,
+  only,
+  fetch: () =>
+    new Promise((resolve, reject) => {
+      FeedService.getMarketingLists(category, (error, feed) =>
+        error ? reject(error) : resolve(content(id, feed, 'list')),
+      );
+    }),
+});
+
+/** The entries of these feeds only wrap their lists. */
+const streamingLists = (id: string, ask: () => Promise<TodayFeed | undefined>): Lane => ({
+  id,
+  only: 'Screenplay',
+  async fetch() {
+    const feed = await ask();
+    const lists = feed?.data?.map((entry) => entry?.list) as TodayFeed['data'];
+    return content(id, feed && { ...feed, data: lists }, 'list');
+  },
+});
+
+/** What stands beside the daily cards, in the order of the tab strip. */
+export const LANES: Lane[] = [
+  {
+    id: 'universal',
+    fetch: async () => ({
+      title: 'New this Week',
+      cards: cardsFor('universal', await FeedService.getUniversalItems(), 'item'),
+    }),
+  },
+  { id: 'trending', fetch: fetchTrendingFeed },
+  marketingLists('screenplayMarketingLists', 'Screenplay', 'screenplay'),
+  streamingLists('leavingStreaming', () => FeedService.getLeavingStreaming()),
+  streamingLists('newStreaming', () => FeedService.getNewStreaming()),
+  { id: 'pickedItems', fetch: async () => content('pickedItems', await FeedService.getPickedForYouItems(), 'item') },
+  marketingLists('booksMarketingLists', 'Books', 'Books'),
+  marketingLists('podcastsMarketingLists', 'Podcasts', 'Podcasts'),
+  { id: 'vipLists', fetch: async () => content('vipLists', await FeedService.getVIPLists(), 'list') },
+];

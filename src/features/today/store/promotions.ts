@@ -1,0 +1,45 @@
+import type { ShownCard } from '@/core/cardTypes';
+
+const SPACING = 3;
+
+const isPromotion = ({ type, sponsored }: ShownCard) => type === 'promoLinkCard' || !!sponsored;
+const startOf = ({ trending }: ShownCard) => Date.parse(trending?.timing?.startDate ?? '') || 0;
+
+/** What is to be pushed comes first, then what started last. Cards without such a mark keep their place. */
+function byTrending(one: ShownCard, other: ShownCard) {
+  if (!one.trending || !other.trending) return 0;
+  const pushed = Number(!!other.trending.prioritize) - Number(!!one.trending.prioritize);
+  return pushed || startOf(other) - startOf(one);
+}
+
+const rankOf = ({ sponsoredRank }: ShownCard) => sponsoredRank || Number.MAX_VALUE;
+const byRank = (one: ShownCard, other: ShownCard) => rankOf(one) - rankOf(other);
+
+/** The promotions in the order in which they are placed, and the other cards. */
+function filterTodayFeedPromo(cards: ShownCard[]) {
+  const promotions = cards.filter(isPromotion).sort(byTrending).sort(byRank);
+  return { promotions, rest: cards.filter((card) => !isPromotion(card)) };
+}
+
+/** Places a promotion after every few cards, the first one on top unless the account is new. */
+function insertEverySoMany(rest: ShownCard[], promotions: ShownCard[], onTop: boolean, spacing = SPACING) {
+  const due = [...promotions];
+  const next = () => due.splice(0, 1);
+  const first = onTop ? next() : [];
+  const placed = rest.flatMap((card, at) => (at > 0 && at % spacing === 0 ? [...next(), card] : [card]));
+  return [...first, ...placed, ...due];
+}
+
+/** Places the promotions. Similar titles stay right behind the card that they belong to. */
+export function placePromotions(cards: ShownCard[], onTop: boolean): ShownCard[] {
+  const all = new Set(cards);
+  const followers = new Map<ShownCard, ShownCard>();
+  for (const card of cards)
+    if (card.type === 'dynamicCard' && card.data && all.has(card.data)) followers.set(card.data, card);
+  const behind = new Set(followers.values());
+  const { promotions, rest } = filterTodayFeedPromo(cards.filter((card) => !behind.has(card)));
+  return insertEverySoMany(rest, promotions, onTop).flatMap((card) => {
+    const follower = followers.get(card);
+    return follower ? [card, follower] : [card];
+  });
+}

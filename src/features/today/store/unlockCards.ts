@@ -1,0 +1,26 @@
+import { ownership } from '@/session/ownership';
+import type { ProductCard, ShownCard } from '@/core/cardTypes';
+
+const LOCKABLE = [
+  { title: 'TV & Movies', category: 'Screenplay', categories: ['Movies', 'Shows'] },
+  { title: 'Books', category: 'Books', categories: ['Books'] },
+  { title: 'Podcasts', category: 'Podcasts', categories: ['Podcasts'] },
+];
+
+const unlockCard = ({ category, categories }: (typeof LOCKABLE)[number]): ProductCard => ({
+  type: 'unlockCat',
+  category,
+  categories,
+  _id: `unlock${category}`,
+  tab: 'today',
+});
+
+/** Takes out the cards of categories that the user has not unlocked, and ends the stack with one that offers each. */
+export function insertAndUpdateUnlockCards(cards: ShownCard[]): ShownCard[] {
+  const unlocked = ownership.getUnlockedCategories();
+  const locked = LOCKABLE.filter(({ title }) => !unlocked.includes(title));
+  const hidden = new Set(locked.flatMap(({ categories }) => categories));
+  const isHidden = ({ type, categories }: ShownCard) =>
+    type === 'unlockCat' || (Array.isArray(categories) && hidden.has(categories[0] ?? ''));
+  return [...cards.filter((card) => !isHidden(card)), ...locked.map(unlockCard)];
+}

@@ -1,0 +1,84 @@
+import { useCallback, useEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { running } from '@/session/process';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { linkTelevision, type Television } from './linkTelevision';
+
+const SHOWN_MS = 4000;
+
+/** Offers to let a television into the account that a link has named, and tells when it is in. Stands once. */
+export function TVAuthToast() {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [linked, setLinked] = useState<Television | null>(null);
+  const hide = useCallback(() => setLinked(null), []);
+
+  useEffect(() => {
+    const offer = (television: Television) => linkTelevision(television, () => setLinked({ ...television }));
+    if (running.connectedTV) offer(running.connectedTV);
+    const subscription = EventEmitterManager.addListener(null, Constants.TV_EVENTS.FOUND_TV, ([found]) =>
+      offer(found as Television),
+    );
+    return () => subscription.remove();
+  }, []);
+
+  useEffect(() => {
+    if (!linked) return undefined;
+    const timer = setTimeout(hide, SHOWN_MS);
+    return () => clearTimeout(timer);
+  }, [linked, hide]);
+
+  const text = [TextStyles.h5, TextStyles.semiBold, styles.text];
+  return (
+    <View role="status" aria-live="polite" style={styles.place}>
+      {linked ? (
+        <TouchableButton
+          style={[styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }]}
+          onPress={hide}
+        >
+          <View style={styles.texts}>
+            <Text style={text}>You are signed in on</Text>
+            <Text style={text}>{`'${linked.deviceName ?? ''}'`}</Text>
+          </View>
+          <View style={[styles.close, { backgroundColor: Colors.GREY }]}>
+            <Image source={ZephrinImages.CloseIcon} alt="" tintColor={Colors.BLACK} style={styles.cross} />
+          </View>
+        </TouchableButton>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    top: Constants.STATUS_BAR_HEIGHT + (Device.isAndroid() ? 4 : 0),
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  card: {
+    width: '90%',
+    maxWidth: 480,
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 16,
+    borderRadius: 8,
+    borderWidth: StyleSheet.hairlineWidth,
+    shadowColor: DefaultColors.BLACK_50,
+    shadowOpacity: 0.4,
+    shadowRadius: 5,
+    shadowOffset: { width: 1, height: 5 },
+    elevation: 8,
+  },
+  texts: { flex: 1 },
+  text: { lineHeight: 20 },
+  close: { width: 25, height: 25, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
+  cross: { width: 25, height: 25 },
+});

@@ -1,0 +1,53 @@
+import dayjs from 'dayjs';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { TVAuthService } from '@/api/TVAuthService';
+import { UserService } from '@/api/UserService';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { telemetry } from '@/analytics/telemetry';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { dialogs } from '@/platform/dialogs';
+
+/** A television that waits to be let in. */
+export interface Television {
+  code?: string;
+  deviceName?: string;
+}
+
+const NEW_ACCOUNT_MINUTES = 5;
+
+function remember() {
+  CacheManager.setItem(Constants.USER_HAS_PAIRED_WITH_TV, true);
+  OnboardingManager.setTVConnectModalComplete();
+  const { createDate } = session.user;
+  if (createDate && dayjs().isBefore(dayjs(createDate).add(NEW_ACCOUNT_MINUTES, 'minute'))) {
+    track('Onboarded Through TV');
+  }
+  telemetry.setBrazeUserProperties({ tvConnected: true });
+  UserService.updateUser({ tvConnected: true });
+}
+
+/** Lets a television into the account, if the user agrees: whoever made the link may be somebody else. */
+export function linkTelevision({ code, deviceName }: Television, onLinked: () => void) {
+  const sameSession = session.watch();
+  running.connectedTV = null; // asked about once
+  if (!code) return;
+  const activate = () => {
+    if (!sameSession()) return;
+    TVAuthService.activateTV(code, ({ error }) => {
+      if (error || !sameSession()) return;
+      remember();
+      onLinked();
+    });
+  };
+  dialogs.alert(
+    'Link your TV?',
+    `'${deviceName || 'A TV'}' will be signed in to your account. Only agree if it is yours.`,
+    [
+      { text: 'Not now', style: 'cancel' },
+      { text: 'Link', onPress: activate },
+    ],
+  );
+}

@@ -1,0 +1,26 @@
+import { installData } from '@/nav/links/installData';
+import { invitationLinks } from '@/features/people/invitationLinks';
+import { marketingProfile } from '@/analytics/marketingProfile';
+import { pushRetentionEvents } from '@/analytics/retention';
+import { checks } from '@/session/checks';
+import { following } from '@/features/people/following';
+import { overlays } from '@/nav/overlays';
+import { screens } from '@/nav/screens';
+import { telemetry } from '@/analytics/telemetry';
+import { userIdentity } from '@/analytics/userIdentity';
+import { videoCache } from '@/app/start/videoCache';
+
+/** What screens all over the app call. Lower layers import the one part that they need. */
+export const GlobalUtils = {
+  ...telemetry,
+  ...userIdentity,
+  ...marketingProfile,
+  pushRetentionEvents,
+  ...screens,
+  ...overlays,
+  ...following,
+  ...checks,
+  ...videoCache,
+  ...invitationLinks,
+  ...installData,
+};

@@ -1,7 +1,0 @@
-import { session } from '@/core/session';
-
-/** Names the user in reports about reports. */
-export function reporter() {
-  const { _id, firstName, lastName, email } = session.user;
-  return `${_id} - ${firstName} ${lastName} - ${email}`;
-}

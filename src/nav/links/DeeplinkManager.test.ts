@@ -1,0 +1,45 @@
+import { phase } from '@/session/phase';
+import { running } from '@/session/process';
+import { links } from '@/platform/links';
+import { openLink } from '../openLink';
+import { appLinks } from './appLinks';
+import { DeeplinkManager } from './DeeplinkManager';
+
+const open = jest.spyOn(links, 'open').mockResolvedValue(true);
+const opened = () => open.mock.calls.map(([link]) => link.split('://')[1]);
+
+jest.useFakeTimers();
+beforeEach(() => {
+  DeeplinkManager.reset();
+  open.mockClear();
+  running.sessionStarted = false;
+  phase.enter('loading');
+});
+
+test('the first link waits for the session, a later one of the start changes nothing until the sign-out', () => {
+  DeeplinkManager.setInitialDeeplink('saves');
+  DeeplinkManager.setInitialDeeplink('inbox');
+  expect(opened()).toEqual([]);
+  DeeplinkManager.launchInitialDeeplink();
+  expect([opened(), DeeplinkManager.wasAppLaunchedFromDeeplink()]).toEqual([['saves'], true]);
+  DeeplinkManager.reset();
+  running.sessionStarted = true;
+  DeeplinkManager.setInitialDeeplink('inbox');
+  expect(opened()).toEqual(['saves', 'inbox']);
+});
+
+test('what the user opened while the app was loading goes before the link that started it', () => {
+  DeeplinkManager.setInitialDeeplink('saves');
+  openLink(appLinks.asAppLink('inbox'));
+  DeeplinkManager.launchInitialDeeplink();
+  expect(opened()).toEqual([]);
+});
+
+test('a campaign that is tried out is no link to open', () => {
+  DeeplinkManager.setInitialDeeplink('today?afmock=1');
+  expect(DeeplinkManager.wasAppLaunchedFromDeeplink()).toBe(false);
+  expect(running.appsflyerAttributionMock).toEqual({
+    media_source: 'arcadeappdownload',
+    campaign: 'arcadeappdownload',
+  });
+});

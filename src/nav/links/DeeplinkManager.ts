@@ -1,0 +1,75 @@
+import { promptQueue } from '../promptQueue';
+import { links as tracking } from '@/analytics/tracking/links';
+import { phase } from '@/session/phase';
+import { running } from '@/session/process';
+import { links } from '@/platform/links';
+import { walkthrough } from '@/platform/walkthrough';
+import { popToTop } from '../navigationRef';
+import { forgetWaitingLink, isLinkWaiting, openInSetUp, openLink } from '../openLink';
+import { appLinks } from './appLinks';
+import { takePageLink } from './pageLink';
+import { asWebLink, webLinks } from './webLinks';
+
+/** Marks a start that pretends to come from the arcade's campaign, for trying that out. */
+const MOCK = 'afmock';
+const MOCK_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappdownload' };
+
+let launchLink: string | null = null;
+let listening = false;
+
+/** Clears the way for the screen that the navigator opens next. */
+function onLink(url: string) {
+  const page = asWebLink(url);
+  if (page) return webLinks.openWebURLContent(page);
+  promptQueue.disableAllWalkthroughs();
+  walkthrough.end();
+  if (phase.current === 'main') popToTop(); // a set-up goes on where it is
+  tracking.trackAppLink({ url });
+}
+
+function listen() {
+  if (listening) return;
+  listening = true;
+  links.subscribe('manager', onLink);
+  links.subscribe('navigator', openLink);
+}
+
+/** Holds the link that started the app until the session has begun, and clears the way for those that come later. */
+export const DeeplinkManager = {
+  /** Answers once the launch link has been read, or could not be. */
+  async setup(done: () => void) {
+    listen();
+    const link = (await links.getInitialURL().catch(() => null)) ?? (await takePageLink().catch(() => null));
+    if (link) DeeplinkManager.setInitialDeeplink(link);
+    done();
+  },
+
+  /** The first link of a run wins until `reset`. */
+  setInitialDeeplink(link?: string | null) {
+    if (launchLink || !link) return;
+    if (link.includes(MOCK)) running.appsflyerAttributionMock = MOCK_CAMPAIGN;
+    else launchLink = link;
+    DeeplinkManager.launchIfReady();
+  },
+
+  wasAppLaunchedFromDeeplink: () => launchLink !== null,
+
+  launchIfReady() {
+    if (running.sessionStarted) DeeplinkManager.launchInitialDeeplink();
+  },
+
+  /** A link that the user opened meanwhile is newer, and about to open. */
+  launchInitialDeeplink() {
+    if (launchLink && !isLinkWaiting()) webLinks.openAnyLink(launchLink);
+  },
+
+  /** The set-up of an account is where a reminder to go on with it leads; it can't wait for the tabs. */
+  launchInSetUp() {
+    if (launchLink) openInSetUp(appLinks.asAppLink(launchLink));
+  },
+
+  reset() {
+    launchLink = null;
+    forgetWaitingLink();
+  },
+};

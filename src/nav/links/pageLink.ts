@@ -1,0 +1,16 @@
+import { session } from '@/session/session';
+import { links } from '@/platform/links';
+import { AuthManager } from '@/features/account/AuthManager';
+import { pathOf, targetOf } from './webLinkRules';
+
+/**
+ * In a browser the app stands at the web site's own address, so a shared link comes as the address of the page. The
+ * navigator reads the app's own paths from there, but not the site's, and none while nobody is signed in.
+ */
+export async function takePageLink() {
+  await AuthManager.getCurrentUser();
+  return links.takeAddress((url) => {
+    const target = targetOf(url);
+    return !!target && (!session.signedIn || target.path !== pathOf(url).slice(1));
+  });
+}

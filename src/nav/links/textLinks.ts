@@ -1,0 +1,18 @@
+import { links as tracking } from '@/analytics/tracking/links';
+import { isOwnLink } from '@/core/constants/links';
+import { push } from '../navigationRef';
+import { handOver } from './handOver';
+import { webLinks } from './webLinks';
+
+/** What opens when somebody presses a hashtag, a mention or an address in a text. */
+export const textLinks = {
+  tag: (text: string) => push('Find', { searchValue: text, defaultCategory: 'Tags' }),
+  mention: (text: string) => push('ProfileDetail', { userId: text.replace(/^@/, '') }),
+  address(text: string) {
+    const url = /^https?:\/\//i.test(text) ? text : `https://${text}`;
+    tracking.trackPressedUrl(url);
+    // Pages of the product's own site are screens here.
+    if (isOwnLink(url)) webLinks.openWebURLContent(url);
+    else void handOver(url);
+  },
+};

@@ -1,0 +1,71 @@
+import { ItemService } from '@/api/ItemService';
+import { track } from '@/core/analytics';
+import { isOwnLink } from '@/core/constants/links';
+import { KVLogger } from '@/core/KVLogger';
+import { rootStore } from '@/features/stores/current';
+import { links } from '@/platform/links';
+import { appLinks } from './appLinks';
+import { handOver } from './handOver';
+import { targetOf, type Target } from './webLinkRules';
+
+/** Keeps the web site from sending a link back to the app. */
+const FROM_APP = 'fromApp=true';
+const marked = (url: string) => `${url}${url.includes('?') ? '&' : '?'}${FROM_APP}`;
+
+const SCHEME = /^https?:\/\//i;
+/** An address as people write it, without its scheme. */
+const BARE = /^(www\.)?[\w-]+(\.[\w-]+)*\.(com|tv|org|net)(?=[/?#:]|$)/i;
+
+/** A link as a web address, or null when it is none. */
+export function asWebLink(link: string) {
+  if (SCHEME.test(link)) return link;
+  return BARE.test(link) ? `https://${link}` : null;
+}
+
+const problem = (message: string) => KVLogger.errorAlert('Oops!', message);
+
+function openPost({ category, id, userId }: NonNullable<Target['post']>, path: string) {
+  ItemService.getUsersPostData(category, id, userId, (error, post) =>
+    appLinks.openURL(!error && post?._id ? `item/${post._id}` : path),
+  );
+}
+
+function save({ category, id }: NonNullable<Target['save']>, path: string) {
+  ItemService.getItemByThirdPartyId(id, category, (error, found) => {
+    if (error || !found?.title) return problem('There was an error saving that item.');
+    const { itemStore } = rootStore.current!;
+    // The store itself tells about a refusal.
+    itemStore.bookmark(found, () => itemStore.getItem(found)?.bookmarked && appLinks.openURL(path));
+  });
+}
+
+/** Links of the web: those of the app's own site open in the app, all others in the browser. */
+export const webLinks = {
+  openWebURLContent(link: string) {
+    if (link.startsWith('fb') || link.endsWith(FROM_APP)) return;
+    track('Open Web URL', { url: link });
+    // A foreign site that copies the paths must not make the app save things.
+    const own = isOwnLink(link);
+    const target = own ? targetOf(link) : null;
+    if (target?.post) openPost(target.post, target.path);
+    else if (target?.save) save(target.save, target.path);
+    else if (target) appLinks.openURL(target.path);
+    else void handOver(own ? marked(link) : link);
+  },
+
+  /** Opens an outside page in the browser; on Android in the one that knows the user's other pages. */
+  async launchWebBrowser(url: string) {
+    if (!asWebLink(url)) return KVLogger.logError(new Error(`Not a web page: ${url}`));
+    const page = marked(asWebLink(url)!);
+    await links
+      .openInApp('com.android.chrome', 'com.google.android.apps.chrome.Main', page)
+      .catch(() => handOver(page));
+  },
+
+  /** Opens whatever kind of link it is. */
+  openAnyLink(link: string) {
+    const page = asWebLink(link);
+    if (page) webLinks.openWebURLContent(page);
+    else appLinks.openURL(link);
+  },
+};

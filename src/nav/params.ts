@@ -1,0 +1,429 @@
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import type { KVFilter } from '@/core/models/KVFilter';
+import type { Commented } from '@/features/comments/composer/commentTargets';
+import type { CommentEvent } from '@/core/models/CommentEvent';
+import type { Ask, Club, Comment, Item, List, Suggestion, User } from '@/core/types';
+import type { Quiz } from '@/core/Quiz';
+
+/** A list, an ask, a group or the like, as another screen hands it on. */
+type AnyRecord = { _id?: string; [key: string]: unknown };
+
+export interface AlertButton {
+  text?: string;
+  onPress?: () => void;
+  style?: 'destructive' | 'cancel';
+}
+
+export interface AlertOptions {
+  cancelable?: boolean;
+  type?: string;
+  origin?: string;
+  onDismiss?: () => void;
+}
+
+/** One thing to share, and what the share page says above it. */
+interface Shared {
+  item?: Item;
+  list?: List;
+  ask?: Ask;
+  club?: Club;
+  text?: { message: string; subject: string; type?: string; shareUrl?: string };
+  share?: { title: string };
+  origin?: string;
+  addTipContext?: boolean;
+  extraProps?: object;
+  /** The list was proposed by the server. */
+  fromSpark?: boolean;
+  /** The user has just posted it. */
+  postedItem?: boolean;
+  /** Gets the row of networks when it is there. */
+  optionsRef?: (row?: { flashScrollIndicators(): void } | null) => void;
+}
+
+/**
+ * What each screen takes. Every member is optional: a link brings texts only, and not all of them.
+ * `{}` takes anything; write down what a screen reads when you build it.
+ */
+export interface RouteParams {
+  // the tabs and the screen that holds them
+  MainTabsScreen: { screen?: string; params?: object };
+  Today: { defaultCategory?: string; startModal?: string };
+  Friends: {};
+  Community: { defaultCategory?: string };
+  'My Stuff': { defaultCategory?: string; origin?: string };
+  // all others, by name
+  About: {};
+  AddPeople: {
+    users?: User[];
+    headerTitle?: string;
+    searchPlaceholder?: string;
+    selectText?: string;
+    selectedText?: string;
+    /** Hears of the whole choice each time that the page is left. */
+    onSelected?: (people: User[]) => void;
+  };
+  AddRecommendationTip: {
+    item?: Item;
+    origin?: string;
+    /** The group for which it is written. */
+    clubId?: string;
+    /** The groups that are open show it too. */
+    refreshGroup?: boolean;
+  };
+  AddShareComment: { item?: Item; origin?: string; autoFocus?: boolean; callback?: (comment: Comment) => void };
+  AddToListModal: {
+    item?: Item;
+    origin?: string;
+    extraTrackingProps?: object;
+    onItemActedOn?: (item?: Item) => void;
+  };
+  ArcadeArchive: {};
+  ArcadeHome: {};
+  AskBandGenresSeeAll: {};
+  AskComments: { ask?: AnyRecord; askId?: string; commentId?: string; origin?: string };
+  AskDetail: { ask?: Ask; askId?: string; origin?: string };
+  AskDetailTray: { ask?: AnyRecord; origin?: string; headerBackgroundGradient?: readonly string[] };
+  AskEnding: { ask?: AnyRecord; askId?: string; showCompose?: string; origin?: string };
+  AskNotificationModal: {};
+  Asks: { defaultCategory?: string };
+  AutoFollowProfileDetail: { handle?: string };
+  BandDeeplink: {};
+  BottomTrayModal: {};
+  Builders: {};
+  BundledItemsTray: RouteParams['BundledItemsView'];
+  BundledItemsView: {
+    /** Items, or posts about them. */
+    items?: (Item & { source?: Item })[];
+    origin?: string;
+    title?: string;
+    category?: string;
+    isLiveList?: boolean;
+    renderBasicItem?: boolean;
+    isEmbedded?: boolean;
+  };
+  CanadianMarketingModal: {};
+  CategorySelection: {};
+  Cinequip: { date?: string; action?: string };
+  ClubDetail: {
+    club?: AnyRecord;
+    clubId?: string;
+    tab?: string;
+    userId?: string;
+    headerBackgroundColor?: unknown;
+    /** Goes on to inviting friends. */
+    fromTodayAddFriends?: boolean;
+    origin?: string;
+  };
+  ClubDetailDeeplink: { eventId?: string };
+  ClubDiscussion: { discussionId?: string };
+  ClubEventModal: {};
+  ClubEventPreview: {};
+  ClubItem: { clubId?: string; postId?: string };
+  ClubMembers: {};
+  Comments: Commented & {
+    discussionId?: string;
+    postId?: string;
+    club?: unknown;
+    commentId?: string;
+    showCommentId?: string;
+    origin?: string;
+  };
+  CommunityAsks: {};
+  CommunityGuidelines: { uri?: string };
+  CompressedAsksView: {};
+  CompressedListsView: {};
+  Contact: { uri?: string };
+  ContentPreferences: {};
+  CoreActionShareTray: Shared;
+  CreateAsk: {};
+  CreateAskModal: { category?: string; location?: string | null };
+  CreateAskSlideUpModal: { category?: string; location?: string | null };
+  CreateClubEvent: {};
+  CreateClubEventModal: {};
+  CreateComment: Partial<CommentEvent>;
+  CreateDiscussion: {};
+  CreateDiscussionModal: {};
+  CreateList: {};
+  CreateListDetail: {};
+  CreateListModal: {
+    category?: string;
+    fromModal?: boolean;
+    origin?: string;
+    title?: string;
+    description?: string;
+    /** What the new list holds from the start. */
+    items?: Item[];
+    /** What the server proposed, and the list is made of. */
+    spark?: object;
+    callback?: (list: List) => void;
+  };
+  CuratedListsView: {};
+  DarkModeSettings: {};
+  DebugView: {};
+  DeleteAccount: {};
+  DeleteAccountConfirmationModal: {};
+  DemographicInfo: {};
+  EditEmail: {};
+  EditList: {};
+  EditListModal: {};
+  EditPassword: {};
+  EditProfile: {};
+  EditUsername: {};
+  EmailSignup: { next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
+  EventDetailScreen: {};
+  EventDetailTray: {};
+  FacebookFriendPrompt: {};
+  FacebookFriends: {};
+  Faqs: { uri?: string };
+  FeaturedSpeakerList: {};
+  FeaturedSpeakerSearch: {};
+  FeedbackModal: {
+    title?: string;
+    bodyText?: string;
+    inputPlaceholder?: string;
+    /** What the card was about: an item, an ask or a list. */
+    item?: AnyRecord | Item;
+    discussion?: AnyRecord;
+    /** What the user has answered to the card's own question. */
+    response?: string;
+    todayType?: string;
+    trackingParams?: { criteria?: string };
+    startFocused?: boolean;
+    disableBack?: boolean;
+  };
+  Find: { defaultCategory?: string; searchValue?: string };
+  FinishedOnboardingScreen: {};
+  FollowInterstitial: {};
+  FollowRecommendedUsers: {};
+  FollowRequests: {};
+  Followers: { context?: string; userId?: string };
+  Following: { context?: string; userId?: string };
+  FollowingSection: {};
+  Framequip: { date?: string; action?: string };
+  GenreSelection: {
+    /** "TV & Movies", "Books" or "Podcasts". */
+    category?: string;
+    /** Chosen from the start. */
+    genres?: string[];
+    origin?: string;
+    fromToday?: boolean;
+    fromProfile?: boolean;
+    showSimilarUsers?: boolean;
+    finishCallback?: (items?: Item[]) => void;
+  };
+  GroupCreationDeepLink: { category?: string };
+  GroupCreationDetail: {};
+  GroupCreationInterstitial: {};
+  GroupCreationInviteContacts: {};
+  GroupCreationInviteInterstitial: {};
+  GroupCreationInvitePrompt: {};
+  GroupCreationManageMembers: {};
+  GroupCreationModal: {};
+  GroupCreationScreen: {};
+  GroupCreationValueProp: {};
+  GroupDetail: { groupId?: string };
+  GroupFirstJoinModal: {};
+  GroupInviteDuringCreation: {};
+  GroupSettingsFollowMembers: {};
+  GroupSettingsInviteFacebook: {};
+  GroupSettingsInviteFollowers: {};
+  GroupSettingsInviteFriends: {};
+  GroupSettingsNotifications: {};
+  HomeIntroExisting: {};
+  HomeIntroNew: {};
+  ImageModal: { images?: string[]; image?: string; initialIndex?: number };
+  Inbox: {};
+  InsightsView: {};
+  Invite: { tab?: string; origin?: string; fbFriends?: User[] };
+  ItemComments: {
+    item?: Item;
+    list?: string;
+    context?: number;
+    type?: string;
+    category?: string;
+    thirdPartyId?: string | number;
+    commentId?: string;
+    showCommentId?: string;
+    fromCreate?: boolean;
+    origin?: string;
+  };
+  ItemCommentsSlideUpModal: RouteParams['ItemComments'];
+  ItemCommentsTray: {
+    item?: Item;
+    commentId?: string;
+    showCommentId?: string;
+    networkItemRatings?: object | null;
+    isEmbedded?: boolean;
+    showReviewCTA?: boolean;
+    origin?: string;
+    extraTrackingProps?: object;
+    onItemActedOn?: (item?: Item) => void;
+  };
+  ItemDetail: {
+    item?: Item;
+    list?: object;
+    context?: number;
+    type?: string;
+    thirdPartyId?: string | number;
+    action?: string;
+    fromCreate?: boolean;
+    origin?: string;
+  };
+  ItemDetailTray: { item?: Item; origin?: string };
+  ItemSelection: {};
+  ItemUsers: {};
+  KorvantaReplay: {};
+  LastOpportunity: { category?: string };
+  Likes: {};
+  ListComments: { list?: AnyRecord; userId?: string; listId?: string; commentId?: string; origin?: string };
+  ListDetail: {
+    list?: AnyRecord;
+    userId?: string;
+    listId?: string;
+    /** False: the record holds some of its items only, so the page loads them. */
+    itemsPopulated?: boolean;
+    activeTab?: string;
+    origin?: string;
+  };
+  ListDetailTray: RouteParams['ListDetail'] & { headerBackgroundGradient?: readonly string[] };
+  ListOfAsks: {};
+  ListOfClubs: { bandkey?: string; category?: string };
+  ListOfDiscussions: { category?: string; title?: string };
+  ListOfEvents: {};
+  ListOfLists: {};
+  LiveEventDetail: { event?: AnyRecord; origin?: string };
+  LiveListIntroModal: {};
+  ManageTodayPicks: {};
+  MutedCategories: {};
+  MutedCategoryUsers: {};
+  MutedUsers: {};
+  NetflixTerms: { uri?: string };
+  NewFind: {};
+  NotificationPermission: { showProgressBar?: boolean };
+  NotificationPermissionModal: {};
+  NotificationPermissionWithCategory: { showProgressBar?: boolean };
+  NotificationSettings: {};
+  OnboardingContactsPermission: {};
+  OnboardingInviteContacts: {};
+  Pagequip: { date?: string; action?: string };
+  PersonalInvite: { handle?: string };
+  PersonalInviteAVariant: { handle?: string };
+  Privacy: { uri?: string };
+  PrivateGroupFirstJoinModal: {};
+  PrivateGroupPromptModal: {};
+  PrivatePostDetail: { ask?: AnyRecord; askId?: string; origin?: string };
+  PrivateSpaceInfoModal: {};
+  ProfileDetail: { user?: User; userId?: string; origin?: string };
+  ProfileSettings: {};
+  Profiles: { context?: string; userId?: string };
+  PromoModal: { promo?: { modalText?: string; modalButton?: string } };
+  PromoTerms: { uri?: string };
+  QuizResults: {
+    quiz?: Quiz;
+    /** How many of the quiz's items were picked, and which. */
+    itemsSelected?: number;
+    selectedIds?: Iterable<string>;
+    totalQuizItems?: number;
+    averageSelected?: number;
+    averageReleaseYear?: number;
+    /** The user's own average, when the results are opened again. */
+    totalYearAverage?: number | null;
+    headerColor?: string;
+    origin?: string;
+  };
+  QuizSelection: { quiz?: Quiz; quizId?: string; origin?: string; headerColor?: string };
+  RatingModal: { disableBack?: boolean; onRender?: () => void };
+  RecSelection: RouteParams['GenreSelection'] & {
+    selectedGenres?: string[];
+    /** Offers titles with this tag instead of those that fit the genres. */
+    tag?: string;
+    fromGenreSelection?: boolean;
+    /** Any number of picks will do. */
+    ignoreMinRequirement?: boolean;
+  };
+  RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
+  RecentlyLikedScreen: {};
+  Recommendations: {};
+  Referrals: { context?: string; userId?: string };
+  Replies: { itemId?: string; commentId?: string };
+  ResetPassword: {};
+  RichShareModal: Shared;
+  SaveSelection: {
+    /** "TV & Movies", "Books" or "Podcasts". */
+    interest?: string;
+    categories?: string[];
+    origin?: string;
+    /** Hears whether anything was saved. */
+    finishCallback?: (saved: boolean) => void;
+  };
+  SavesDetail: {};
+  SavesFilters: {};
+  SavesItemSearch: {};
+  SavesItems: {};
+  SavesLists: {};
+  SavesSorting: {};
+  SearchFiltersModal: {};
+  SearchIntro: {};
+  SearchModal: {};
+  ShareModal: {
+    share?: { title: string; description?: string; cta?: string; origin?: string; onPress?: () => void };
+  };
+  SharePostedLikeModal: { item?: Item; origin?: string };
+  SharedBundle: { shareKey?: string };
+  Signin: { email?: string; next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
+  SingleFeedItemView: { itemId?: string; commentId?: string };
+  SingleFeedListView: { listId?: string };
+  SmallCenteredModal: {
+    image?: ImageSourcePropType;
+    message?: string;
+    categoryText?: string;
+    callback?: () => void;
+    onRender?: () => void;
+    /** Seconds until it closes itself. */
+    timeToDisplay?: number;
+  };
+  StarRatingModal: {
+    item?: Item;
+    origin?: string;
+    /** The review that is there already, or true. */
+    edit?: object | boolean | null;
+    focusReview?: boolean;
+    /** Offers to share the item once a new review has been posted. */
+    enableShareModal?: boolean;
+    extraTrackingProps?: object;
+    onItemActedOn?: (item?: Item) => void;
+  };
+  StreamingServiceSelection: {
+    origin?: string;
+    /** Hears what to tell the user once another choice has been saved. */
+    finishCallback?: (message: string) => void;
+  };
+  StreamingServiceSelectionModal: {};
+  Streamquip: { date?: string; action?: string };
+  Suggest: { ask?: Ask; filter?: KVFilter; onSuggest?: (suggestion: Suggestion) => void; origin?: string };
+  TVConnectAccount: {};
+  TVConnectionSettings: {};
+  TVPreferenceSettings: {};
+  TVStreamingSelection: {};
+  TasteItModal: { onRender?: () => void };
+  Terms: { uri?: string };
+  TodayCategorySelector: {};
+  VeskQueries: {};
+  VeskResponseDetail: {};
+  VideoModal: { videoUrl?: string };
+  VideoPlayer: {};
+  Welcome: {};
+  WhereToBuyBooksModal: {};
+  YearInReview: {};
+  ZephrinAlert: { title?: ReactNode; message?: ReactNode; buttons?: AlertButton[]; options?: AlertOptions };
+}
+
+export type RouteName = keyof RouteParams;
+
+/** The properties that the navigator gives a screen. */
+export interface ScreenProps<N extends RouteName = RouteName> {
+  navigation: NavigationProp<ParamListBase>;
+  route: { key: string; name: string; params?: RouteParams[N] };
+}

@@ -1,0 +1,82 @@
+import { ItemService } from '@/api/ItemService';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import { navigate, pop, push } from './navigationRef';
+import type { RouteParams } from './params';
+import { overlays } from './overlays';
+
+type Params = Record<string, unknown>;
+type AskComposer = 'CreateAskModal' | 'CreateAskSlideUpModal';
+
+const ASK_TITLE = 'I am looking for a...';
+const LIST_TITLE = 'What kind of list are you making?';
+
+/** Lets the user choose a kind of thing, or nothing. */
+function chooseKind(title: string, options: readonly string[], onChoose: (kind: string) => void) {
+  const cancelButtonIndex = options.length - 1;
+  overlays.showActionSheet({ title, options: [...options], cancelButtonIndex }, (index) => {
+    overlays.resetActionButton();
+    const kind = options[index];
+    if (kind && index !== cancelButtonIndex) onChoose(kind);
+  });
+}
+
+const startAsk = (route: AskComposer) => (params: { category?: string; location?: string | null }) => {
+  if (params.category) return push(route, params);
+  chooseKind(ASK_TITLE, Constants.ASK_OPTIONS, (category) =>
+    push(route, { category, location: params.location ?? null }),
+  );
+};
+
+/** Opens screens and starts flows by name. */
+export const screens = {
+  /** Returns to the open page about the same thing, else opens a new one. */
+  currentStackNavigateTo: navigate,
+  /** Always opens a new screen. */
+  currentStackGoto: push,
+  showModal: push,
+  /** Closes whatever is on top; a screen that closes itself uses `closeSelf`. */
+  dismissModal: () => pop(),
+
+  gotoCreateClubEvent: (params?: Params) => push('CreateClubEventModal', params),
+  gotoClubDetail: (params?: RouteParams['ClubDetail']) => navigate('ClubDetail', params),
+  gotoClubEventDetail: (params?: RouteParams['LiveEventDetail']) =>
+    void setTimeout(() => navigate('LiveEventDetail', params), 1000),
+  gotoClubEventTray: (params?: Params) => void setTimeout(() => push('EventDetailTray', params), 1000),
+  gotoGroupCreation: (params?: Params) => push('GroupCreationModal', params),
+  /** Starts a post in a group: first the thing that it is about. */
+  gotoCreateRec: (category: string, params?: Params) => push('ItemSelection', { category, ...params }),
+
+  openListDetail(params: RouteParams['ListDetail'] & RouteParams['BundledItemsView'] & { forComments?: boolean }) {
+    if (params.list) return navigate(params.forComments ? 'ListComments' : 'ListDetail', params);
+    params.renderBasicItem = true;
+    navigate('BundledItemsView', params);
+  },
+  openAskDetail: (params: RouteParams['AskDetail'] & { forComments?: boolean }) =>
+    navigate(params.forComments ? 'AskComments' : 'AskDetail', params),
+  openItemComments: (params?: RouteParams['ItemComments']) => navigate('ItemComments', params),
+  showItemCommentTray: (params: RouteParams['ItemCommentsTray'] = {}) =>
+    navigate('ItemCommentsTray', Object.assign(params, { isEmbedded: true, showReviewCTA: true })),
+
+  /** Some records come without the catalogue's id, which the tray needs. */
+  async gotoItemDetailTray(params?: { item?: Item; origin?: string }) {
+    const item = params?.item;
+    if (item?._id && !item.thirdPartyId) {
+      const found = await new Promise<Item | null | undefined>((resolve) => {
+        ItemService.getItemById(item._id, null, null, (_error, result) => resolve(result));
+      });
+      item.thirdPartyId = found?.thirdPartyId;
+    }
+    setTimeout(() => navigate('ItemDetailTray', params), 100);
+  },
+
+  startCreateAsk: startAsk('CreateAskModal'),
+  startCreateAskSlideUp: startAsk('CreateAskSlideUpModal'),
+
+  gotoCreateList: (category: string, params?: RouteParams['CreateListModal']) =>
+    push('CreateListModal', { category, fromModal: true, ...params }),
+  startCreateList(params?: RouteParams['CreateListModal']) {
+    const plural: Record<string, string> = Constants.PLURAL_CATEGORY;
+    chooseKind(LIST_TITLE, Constants.LIST_OPTIONS, (kind) => screens.gotoCreateList(plural[kind] ?? kind, params));
+  },
+};

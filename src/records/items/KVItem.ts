@@ -1,0 +1,52 @@
+import { session } from '@/session/session';
+import type { Item } from '@/core/types';
+
+const present = Boolean;
+/** What the user did: false and 0 say something here. */
+const stated = (value: unknown) => value !== null && value !== undefined;
+const filled = (value: unknown) => Array.isArray(value) && value.length > 0;
+
+/** When a field is sent. The ones that are not named never are. */
+const rules = {
+  address: present,
+  title: present,
+  description: present,
+  categories: filled,
+  image: present,
+  bookmarked: stated,
+  recommended: stated,
+  doneIt: stated,
+  disliked: stated,
+  rating: stated,
+  inProgress: stated,
+  archived: stated,
+  thirdPartyId: present,
+  thirdPartyProvider: present,
+  url: present,
+  suggestionBased: stated,
+  subcategories: filled,
+  geoLocation: present,
+  club: present,
+  fromRecSelection: present,
+  totalRatings: present,
+  averageRating: present,
+  myStuffCreateDate: present,
+  totalRecommendations: present,
+  recommendedBy: present,
+  localNetworkRank: present,
+  doneItDate: present,
+} satisfies Partial<Record<keyof Item, (value: unknown) => boolean>>;
+
+const Fields = class {} as new () => Pick<Item, keyof typeof rules | 'sourceUser'>;
+
+/** An item as the app sends it to the server. */
+export class KVItem extends Fields {
+  constructor(source: Item) {
+    super();
+    for (const [name, isSent] of Object.entries(rules)) {
+      const value = source[name as keyof typeof rules];
+      if (isSent(value)) Object.assign(this, { [name]: value });
+    }
+    this.sourceUser = session.userId;
+  }
+}

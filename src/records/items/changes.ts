@@ -1,0 +1,70 @@
+import { SERVER_ERRORS } from '@/core/constants/errors';
+import { EVENTS } from '@/core/constants/appEvents';
+import { KINDS } from '@/core/constants/kinds';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { KVLogger } from '@/core/KVLogger';
+import { codeOf, messageOf } from '@/core/messageOf';
+import { oneByOne } from '@/session/oneByOne';
+import { session } from '@/session/session';
+import type { Done, Failure, Item } from '@/core/types';
+import type { ItemEntry } from './ItemEntry';
+import { itemRecords } from './records';
+
+const inTurn = oneByOne();
+
+/** The whole session is over or suspended, which is told elsewhere. */
+const TOLD_ELSEWHERE: unknown[] = [
+  SERVER_ERRORS.USER_SUSPENDED,
+  SERVER_ERRORS.GATEKEEPER_DENIED_REQUEST,
+  SERVER_ERRORS.USER_ACCOUNT_REMOVED,
+];
+
+/** Only the server's own words are for the user's eyes. */
+function tell(error: Failure) {
+  if (TOLD_ELSEWHERE.includes(codeOf(error))) return;
+  const standard = 'There was an error with your request. Please try again.';
+  const bodyText = KVLogger.isError(error) ? standard : messageOf(error, standard);
+  EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, { position: 'flex-start', pointerEvents: 'auto', bodyText });
+}
+
+interface Change {
+  /** What the item looks like from now on. */
+  shown: Item;
+  /** Sends it, starting from what the server knows by then. */
+  send(entry: ItemEntry, answer: Done<Item>): void;
+  /** The answer brings no record: what was shown is what there is. */
+  isFinal?: boolean;
+  /** Whoever asks for it tells the user about a refusal. */
+  isToldByCaller?: boolean;
+  done?: Done<Item>;
+}
+
+/**
+ * Shows what the user does with an item at once and sends it when the item's earlier changes have been answered, so
+ * that the last tap wins here and on the server. What the server refuses is taken back, and the user is told.
+ */
+export function changeItem(
+  item: Item,
+  { shown, send, isFinal = false, isToldByCaller = false, done }: Change,
+): ItemEntry {
+  const sameSession = session.watch();
+  const entry = itemRecords.entryFor(item);
+  const settle = entry.expect(shown);
+  inTurn(entry.key, (next) =>
+    send(entry, (error, result) => {
+      try {
+        if (!sameSession()) return done?.({ code: KINDS.IGNORE_RESULT });
+        settle(isFinal && !error);
+        if (isFinal && !error) itemRecords.onOwnChange(entry.known);
+        if (error) {
+          if (!entry.isOwn && !entry.isWaiting) itemRecords.forget(entry);
+          if (!isToldByCaller) tell(error);
+        }
+        done?.(error, result);
+      } finally {
+        next();
+      }
+    }),
+  );
+  return entry;
+}

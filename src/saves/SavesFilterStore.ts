@@ -1,9 +1,0 @@
-import type { RootStore } from '@/app/stores/RootStore';
-
-/** How My Stuff is filtered, sorted and searched. */
-export class SavesFilterStore {
-  constructor(readonly rootStore: RootStore) {}
-
-  /** The user's items have changed: a search must read them anew. */
-  updateDezuInstanceWithCurrentItems?(): void;
-}

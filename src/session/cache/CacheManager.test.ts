@@ -1,0 +1,168 @@
+import { newPhone, phone } from '@/test/phone';
+
+jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
+jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));
+jest.mock('@/core/analytics', () => ({ track: (...call: unknown[]) => mockTrack(...call) }));
+const mockTrack = jest.fn();
+
+/** The app as it is after a start. */
+function start() {
+  jest.resetModules();
+  const { CacheManager } = require('./CacheManager') as typeof import('./CacheManager');
+  const { session } = require('../session') as typeof import('../session');
+  const bus = require('@/core/EventEmitterManager') as typeof import('@/core/EventEmitterManager');
+  const setup = () => new Promise<void>((done) => void CacheManager.setup(done));
+  const read = (key: string) => CacheManager.getItemWithPromise(key);
+  return { cache: CacheManager, session, bus: bus.EventEmitterManager, setup, read };
+}
+
+const evening = new Date(2026, 4, 31, 20, 0, 0);
+
+beforeEach(() => {
+  newPhone();
+  mockTrack.mockClear();
+  jest.useFakeTimers({ now: evening, doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate', 'performance'] });
+});
+afterEach(() => jest.useRealTimers());
+
+test('a value with the end-of-day token is gone after midnight, also after a restart and when written again', async () => {
+  const first = start();
+  first.cache.setItemWithToken('quiz', { a: 1 }, first.cache.getEndOfDayToken());
+  first.cache.setItem('quiz', { a: 2 });
+  expect(await first.read('quiz')).toEqual({ a: 2 });
+
+  jest.setSystemTime(new Date(2026, 5, 1, 0, 0, 0));
+  const next = start();
+  expect(await next.read('quiz')).toBeNull();
+  expect(await next.cache.getAllCacheKeys()).not.toContain('quiz');
+});
+
+test.each([
+  ['no date', {}, 'kept'],
+  ['a date that is none', { expireDate: 'soon' }, null],
+  ['this very moment', { expireDate: evening.toISOString() }, 'kept'],
+  ['a moment ago', { expireDate: new Date(+evening - 1).toISOString() }, null],
+])('a token with %s', async (_name, token, value) => {
+  const { cache, read } = start();
+  cache.setItemWithToken('key', 'kept', token);
+  expect(await read('key')).toBe(value);
+});
+
+test('a token that is written before the stored ones have been read costs none of them', async () => {
+  const first = start();
+  first.cache.setItemWithToken('old', 1, first.cache.getEndOfDayToken());
+  await first.read('old');
+
+  const next = start();
+  next.cache.setItemWithToken('new', 2, next.cache.getEndOfDayToken());
+  await next.setup();
+  jest.setSystemTime(new Date(2026, 5, 1, 12));
+  expect([await next.read('old'), await next.read('new')]).toEqual([null, null]);
+});
+
+test('a Today feed without a token is refused and reported', async () => {
+  const { cache, read } = start();
+  cache.setItem('todayFeed_Books', { data: [] });
+  expect(await read('todayFeed_Books')).toBeNull();
+  expect(mockTrack).toHaveBeenCalledWith('Found Stale Key: Missing Token', {
+    Key: 'todayFeed_Books',
+    Token: undefined,
+  });
+  cache.setItemWithToken('todayFeed_Books', { data: [] }, cache.getEndOfDayToken());
+  expect(await read('todayFeed_Books')).toEqual({ data: [] });
+});
+
+test('a write is announced before it is stored, and a full store is reported once', async () => {
+  const { cache, bus, read } = start();
+  const heard = jest.fn();
+  bus.addListener(null, 'key', heard);
+  phone.full = true;
+  cache.setItem('key', { a: 1 });
+  cache.setItem('key', { a: 2 });
+  expect(heard.mock.calls).toEqual([[[{ a: 1 }]], [[{ a: 2 }]]]);
+  expect(await read('key')).toBeNull();
+  expect(mockTrack.mock.calls.map(([name]) => name)).toEqual(['CacheManager Error']);
+});
+
+test('a bulk removal spares the named keys, and what is written after it was asked for', async () => {
+  const { cache, read } = start();
+  for (const key of ['authToken', 'user', 'a', 'b']) cache.setItemWithToken(key, key, cache.getEndOfDayToken());
+  void cache.removeAllItemsExcept(['a']);
+  cache.setItem('authToken', 'of the next user');
+  expect(await read('authToken')).toBe('of the next user');
+  expect((await cache.getAllCacheKeys()).sort()).toEqual(['a', 'authToken', 'cacheManagerTokenMapKey']);
+  expect(Array.from(phone.secrets.keys())).toEqual(['authToken']);
+  expect(JSON.parse(phone.plain.get('cacheManagerTokenMapKey')!)).toHaveLength(1);
+});
+
+test('token and user never lie in the plain store, and do not outlive the app on the phone', async () => {
+  const { cache, read } = start();
+  cache.setItem('authToken', 'secret-1');
+  cache.setItem('user', { _id: 'ann', googleToken: 'secret-2' });
+  expect(await read('authToken')).toBe('secret-1');
+  expect(JSON.stringify(Array.from(phone.plain))).not.toContain('secret-');
+  phone.plain.clear(); // what removing the app does; the keychain stays
+  expect(await start().read('authToken')).toBeNull();
+});
+
+describe('before a request', () => {
+  const tutorial = { data: [{ type: 'tutorial' }] };
+  const feed = { data: [{ type: 'tutorial' }, { type: 'item' }] };
+
+  test.each([
+    ['a filled feed', feed, feed, true],
+    ['a feed with tutorials only', tutorial, 'fresh', false],
+    ['an empty feed', { data: [] }, 'fresh', false],
+    ['nothing', null, 'fresh', false],
+  ])('%s', async (_name, kept, value, fromCache) => {
+    const { cache } = start();
+    if (kept) cache.setItem('feed', kept);
+    const fetch = jest.fn((done) => done(null, 'fresh'));
+    const answer = await new Promise((done) => cache.getItemOrFetchNewData('feed', (...all) => done(all), fetch));
+    expect(answer).toEqual([null, value, fromCache]);
+    expect(fetch).toHaveBeenCalledTimes(fromCache ? 0 : 1);
+  });
+
+  test('the kept value answers once; the fresh one is for the next time', async () => {
+    const { cache, read } = start();
+    cache.setItem('asks', ['old']);
+    const answer = jest.fn();
+    await new Promise<void>((done) =>
+      cache.getItemAndFetchNewData('asks', answer, (finish) => {
+        finish(null, ['new']);
+        done();
+      }),
+    );
+    expect(answer.mock.calls).toEqual([[null, ['old']]]);
+    expect(await read('asks')).toEqual(['new']);
+  });
+
+  test('a kept value on which its screen fails is replaced all the same', async () => {
+    const { cache, read } = start();
+    cache.setItem('asks', 'broken');
+    const fail = () => {
+      throw new Error('in the screen');
+    };
+    await new Promise<void>((done) =>
+      cache.getItemAndFetchNewData('asks', fail, (finish) => {
+        finish(null, ['new']);
+        done();
+      }),
+    );
+    expect(await read('asks')).toEqual(['new']);
+  });
+
+  test('a reply that comes after a sign-out answers its caller and is not kept', async () => {
+    const { cache, session, read } = start();
+    const answer = jest.fn();
+    await new Promise<void>((done) =>
+      cache.getItemAndFetchNewData('asks', answer, (finish) => {
+        session.end();
+        finish(null, ['of who has left']);
+        done();
+      }),
+    );
+    expect(answer).toHaveBeenCalledTimes(1);
+    expect(await read('asks')).toBeNull();
+  });
+});

@@ -1,0 +1,57 @@
+import { Config } from '@/api/Config';
+import { Constants } from '@/core/Constants';
+import { getRandomCoinColor } from '@/core/getRandomCoinColor';
+import { NumberHelper } from '@/core/NumberHelper';
+import { running } from './process';
+import { session } from './session';
+import type { User } from '@/core/types';
+import { settings } from '@/platform/settings';
+import { isVorlinBuild } from '@/core/build';
+
+const SCREENPLAY = ['Shows', 'Show', 'Movies', 'Movie', 'Screenplay'];
+/** Country code, an area code that may stand in brackets, and the number in up to two parts. */
+const PHONE = /^\+?[1-9]\d{0,2}[-.\s]?\(?\d{1,4}\)?[-.\s]?\d{1,4}[-.\s]?\d{1,9}$/;
+const TIKTOK_SOURCES = /promotely|bytedance/i;
+
+/** Small questions that many screens ask. */
+export const checks = {
+  abbreviateNumber: NumberHelper.abbreviateNumber,
+  getProperCategory: (category: string) => (SCREENPLAY.includes(category) ? 'TV & Movies' : category),
+  getProperCategoryTitle: (category: string) => (SCREENPLAY.includes(category) ? 'TV Show or Movie' : category),
+
+  getRandomInt: (max: number) => Math.floor(Math.random() * Math.floor(max)),
+  getRandomCoinColor,
+
+  getUserAge: () => (session.user.birthYear ? new Date().getFullYear() - session.user.birthYear : undefined),
+
+  /** Films and shows are unlocked together. */
+  userHasUnlockedCategory(category: string, { interestProfile }: User) {
+    if (!interestProfile) return false;
+    const keys = ['screenplay', 'Shows', 'Movies'].includes(category) ? ['Shows', 'Movies'] : [category];
+    return keys.some((key) => !!interestProfile[key]);
+  },
+
+  isValidHandleFormat: (handle: string) => !/korvanta/i.test(handle) && /^[\w.-]+$/.test(handle),
+
+  isValidPhoneNumber(text: string) {
+    const digits = text.replace(/\D/g, '').length;
+    return PHONE.test(text) && digits >= 10 && digits <= 15;
+  },
+
+  isVorlinBuild,
+  isVesk: (userId?: string | null) => !!userId && userId === settings.VESK_ID,
+  isDebug: () => Config.environment !== 'prod',
+
+  isTikTokUser: () => TIKTOK_SOURCES.test(String(running.appsflyerAttribution?.media_source ?? '')),
+  isYoungTikTokUser() {
+    const age = checks.getUserAge();
+    return !!age && age <= Constants.MAX_AGE_FOR_YOUNG_TIKTOK_DEMO && checks.isTikTokUser();
+  },
+
+  /** Where a gradient starts and ends that runs at an angle. */
+  convertRotationToGradientProps(degrees: number) {
+    const at = (turn: number) => 0.5 + 0.5 * Math.sin(((degrees - turn) * Math.PI) / 180);
+    const [x, y] = [at(180), at(270)];
+    return { start: { x, y }, end: { x: 1 - x, y: 1 - y } };
+  },
+};

@@ -1,0 +1,43 @@
+import { Constants } from '@/core/Constants';
+import { session } from './session';
+import type { AppConfig, User } from '@/core/types';
+import { stored } from './cache/stored';
+import { AppConfigDefault } from './AppConfigDefault';
+import { sharedCopies } from './sharedCopies';
+
+/** A sign-in or sign-out of this run counts more than what the last run left. */
+const isFirstSession = () => session.epoch === 0;
+
+async function readToken() {
+  const token = await stored.text(Constants.AUTH_TOKEN);
+  if (!token || !isFirstSession()) return;
+  session.token = token;
+  sharedCopies.write(Constants.AUTH_TOKEN, token);
+}
+
+async function readConfig() {
+  const config = await stored.record<AppConfig>(Constants.APP_CONFIG);
+  session.appConfig = { ...AppConfigDefault, ...config, ...session.appConfig };
+}
+
+let reading: Promise<unknown> | undefined;
+
+/** What the last run left on the device. */
+export const storedSession = {
+  /** Reads the token and the app's settings, once. */
+  read: () => (reading ??= Promise.all([readToken(), readConfig()])),
+
+  /**
+   * Signs the stored user in again. Only at a start: after a sign-out the store may still hold who has left. And only
+   * with the token, without which the server refuses everything.
+   */
+  async restoreUser(): Promise<User> {
+    if (session.signedIn || !isFirstSession()) return session.user;
+    const [user] = await Promise.all([stored.record<User>(Constants.USER), storedSession.read()]);
+    if (typeof user?._id === 'string' && session.token && !session.signedIn && isFirstSession()) {
+      session.setUser(user);
+      sharedCopies.write(Constants.USER_ID, user._id);
+    }
+    return session.user;
+  },
+};
