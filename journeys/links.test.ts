@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
-import { TEST_PASSWORD } from '../server/start';
 import { userId } from '../server/seed/people';
+import { TEST_PASSWORD } from '../server/start';
 import { quizzesOf } from '../server/today/quizzes';
 import { calls, comesTo, deliver, type InPage } from './support/device';
 import { fillIn, open } from './support/open';

@@ -11,12 +11,12 @@ import { answer, OWN_ORIGIN } from './http/answer';
 import { Faults } from './http/Faults';
 import { identityProvider, localIssuers } from './identity/identityProvider';
 import { providerCheck } from './identity/verify';
-import { enlarge } from './seed/enlarge';
-import { COMPANION } from './seed/official';
 import { ChatSocket } from './live/ChatSocket';
 import { Hub } from './live/Hub';
 import { fetchPage, type FetchPage } from './previews/fetchPage';
 import { othersInThread } from './records/threads';
+import { enlarge } from './seed/enlarge';
+import { COMPANION } from './seed/official';
 import { seedWorld } from './seed/seedWorld';
 import type { LoggedRequest, Mail, Service } from './Service';
 

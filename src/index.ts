@@ -71,7 +71,7 @@ export { ComponentUtils } from './core/ComponentUtils';
 export { ComposeComment } from './features/comments/composer/ComposeComment';
 export { CompressionUtils } from './session/cache/CompressionUtils';
 export { Config } from './api/Config';
-export { Constants } from './core/Constants';
+export { Constants } from './index/Constants';
 export { Context } from './core/Context';
 export { CoreService } from './api/CoreService';
 export { CreateActionCard } from './ui/kit/CreateActionCard';

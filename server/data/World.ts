@@ -1,5 +1,5 @@
-import { Table } from './Table';
 import type * as Live from './liveTypes';
+import { Table } from './Table';
 import type * as T from './types';
 
 /** Everything that changes while the service runs. The catalogue does not. */

@@ -1,6 +1,6 @@
 import type { sharedRoutes } from '@/api/routes/sharedRoutes';
-import type { Service } from '../Service';
 import type { UserRecord } from '../data/types';
+import type { Service } from '../Service';
 import { Problem } from './Problem';
 
 export type Fields = Record<string, unknown>;

@@ -1,7 +1,7 @@
 import { categoriesOf, together } from '../catalogue/categories';
 import type { CatalogueItem, Preferences, UserRecord } from '../data/types';
-import { isBlocked } from './users';
 import type { World } from '../data/World';
+import { isBlocked } from './users';
 
 export function preferencesOf(user: UserRecord): Preferences {
   user.contentPreferences ??= {

@@ -1,7 +1,7 @@
 import { categoriesOf } from '../catalogue/categories';
 import type { UserRecord } from '../data/types';
-import type { World } from '../data/World';
 import { withMember } from '../data/withMember';
+import type { World } from '../data/World';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { keepNote } from '../records/notes';

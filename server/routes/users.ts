@@ -3,8 +3,8 @@ import { checkHandle, checkWords } from '../accounts/rules';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { before, ids, record, text } from '../http/read';
-import { itemsOf, itemView } from '../records/items';
 import { asksOf } from '../records/asks';
+import { itemsOf, itemView } from '../records/items';
 import { card, cards, findPeople, findUser, mayLook, profile } from '../records/users';
 
 /** What a user may write into the own record. Everything else has a route of its own or is the service's. */

@@ -1,8 +1,8 @@
 import { idFor } from '../data/ids';
 import type { Commented, CommentRecord } from '../data/types';
 import type { World } from '../data/World';
-import { notify } from '../records/messages';
 import { itemView } from '../records/items';
+import { notify } from '../records/messages';
 import { userId } from './people';
 import { readTable, type Row } from './readTable';
 import { hoursAgo } from './time';

@@ -1,9 +1,9 @@
+import { catalogue } from '../catalogue/catalogue';
 import { idFor } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { wants } from '../records/preferences';
 import { hoursAgo } from '../seed/time';
-import { catalogue } from '../catalogue/catalogue';
 import type { TodayCard } from './itemCards';
 
 const visit = { href: '/pages/film-night', text: 'Plan a film night' };

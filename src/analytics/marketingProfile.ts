@@ -1,10 +1,10 @@
+import { track } from '@/core/analytics';
 import { KINDS } from '@/core/constants/kinds';
 import { KVLogger } from '@/core/KVLogger';
-import { track } from '@/core/analytics';
-import { running } from '@/session/process';
-import { session } from '@/session/session';
 import type { User } from '@/core/types';
 import { marketing } from '@/platform/analytics';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 import { registration } from './registration';
 import { telemetry } from './telemetry';
 

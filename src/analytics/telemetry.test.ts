@@ -1,8 +1,8 @@
 import { observable } from 'mobx';
 import { startAnalytics } from '@/core/analytics';
+import { marketing, product, screens } from '@/platform/analytics';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import { marketing, product, screens } from '@/platform/analytics';
 import { telemetry } from './telemetry';
 
 const track = jest.spyOn(product, 'track').mockImplementation(() => {});

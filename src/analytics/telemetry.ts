@@ -1,13 +1,13 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import { addToPeopleList, analyticsStarted, setPeopleProperties, setSuperProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { KVLogger } from '@/core/KVLogger';
 import { plainRecord, toPlain } from '@/core/plain';
-import { running } from '@/session/process';
-import { session } from '@/session/session';
 import type { Item, User } from '@/core/types';
 import { appEvents, attribution, marketing, product, screens } from '@/platform/analytics';
 import { shell } from '@/platform/shell';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 import { screenNames } from './screenNames';
 
 const SESSION_NUMBER = 'Session Number';

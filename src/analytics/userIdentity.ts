@@ -1,11 +1,11 @@
-import { stageFlags } from '@/session/stages/stageFlags';
 import { analyticsStarted, setPeopleProperties } from '@/core/analytics';
 import { Device } from '@/core/Device';
 import { KVLogger } from '@/core/KVLogger';
-import { running } from '@/session/process';
 import type { User } from '@/core/types';
 import { crashes, product } from '@/platform/analytics';
 import { ownership } from '@/session/ownership';
+import { running } from '@/session/process';
+import { stageFlags } from '@/session/stages/stageFlags';
 import { registration } from './registration';
 import { telemetry } from './telemetry';
 

@@ -1,7 +1,7 @@
-import { itemGroups } from '@/records/items/groups';
 import { CategoryHelper } from '@/core/CategoryHelper';
-import { session } from '@/session/session';
 import type { Ask, Done, Failure, Hashtag, Item, List } from '@/core/types';
+import { itemGroups } from '@/records/items/groups';
+import { session } from '@/session/session';
 import { field } from './answers';
 import { Config } from './Config';
 import { type Answer, CoreService, type Reply } from './CoreService';

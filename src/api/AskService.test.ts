@@ -1,8 +1,8 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import { deviceInfo } from '@/platform/deviceInfo';
-import { fakeServer, settled } from '@/test/fakeServer';
 import { accountState } from '@/session/accountState';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
 import { AskService, type NewAsk } from './AskService';
 
 const emit = jest.spyOn(EventEmitterManager, 'emit');

@@ -1,13 +1,13 @@
 import { runInAction } from 'mobx';
-import { CacheManager } from '@/session/cache/CacheManager';
 import { isVorlinBuild } from '@/core/build';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
-import type { KVComment } from '@/records/comments/KVComment';
-import { session } from '@/session/session';
 import type { Ask, Comment, Done, Item, Suggestion } from '@/core/types';
+import type { KVComment } from '@/records/comments/KVComment';
 import { accountState } from '@/session/accountState';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { field } from './answers';
 import { Config } from './Config';
 import { type Answer, CoreService } from './CoreService';

@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { Done } from '@/core/types';
+import { session } from '@/session/session';
 import { field, nobody, promisedReply, whole } from './answers';
 import { type Answer, CoreService, type Reply } from './CoreService';
 import { address } from './route';

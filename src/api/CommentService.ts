@@ -1,6 +1,6 @@
+import type { Comment, Done } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import { session } from '@/session/session';
-import type { Comment, Done } from '@/core/types';
 import { type Answer, CoreService } from './CoreService';
 import { address, route } from './route';
 

@@ -1,9 +1,9 @@
 import { startAnalytics } from '@/core/analytics';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import { crashes, product } from '@/platform/analytics';
 import { http } from '@/platform/http';
 import { accountState } from '@/session/accountState';
+import { session } from '@/session/session';
 import { CoreService, type Reply } from './CoreService';
 import { route } from './route';
 

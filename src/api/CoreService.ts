@@ -4,11 +4,11 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { maskAddress, maskSecrets } from '@/core/maskSecrets';
 import { codeOf } from '@/core/messageOf';
-import { session } from '@/session/session';
 import type { Failure } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { http } from '@/platform/http';
 import { accountState } from '@/session/accountState';
+import { session } from '@/session/session';
 import { Config } from './Config';
 
 /** What every call answers with: the fields of the server's reply, or the failure. */

@@ -1,6 +1,6 @@
+import type { Comment, Discussion, Done } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import { session } from '@/session/session';
-import type { Comment, Discussion, Done } from '@/core/types';
 import { field, whole } from './answers';
 import { CoreService, type Reply } from './CoreService';
 import { route } from './route';

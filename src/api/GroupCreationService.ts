@@ -1,7 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { Club, User } from '@/core/types';
+import { session } from '@/session/session';
 import { promisedPart } from './answers';
 import { type Answer, CoreService } from './CoreService';
 import { route } from './route';

@@ -1,7 +1,7 @@
-import { UserManager } from '@/session/UserManager';
 import { HashtagHelper } from '@/core/HashtagHelper';
-import { session } from '@/session/session';
 import type { Done, Hashtag } from '@/core/types';
+import { session } from '@/session/session';
+import { UserManager } from '@/session/UserManager';
 import { field } from './answers';
 import { type Answer, CoreService } from './CoreService';
 import { route } from './route';

@@ -1,7 +1,7 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { session } from '@/session/session';
-import { fakeServer, settled } from '@/test/fakeServer';
 import { peer } from '@/session/tv/peer';
+import { fakeServer, settled } from '@/test/fakeServer';
 import { FileService } from './FileService';
 import { ListService } from './ListService';
 

@@ -1,10 +1,10 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { cleanListData } from '@/core/lists/cleanListData';
+import type { Comment, Done, Failure, List } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import type { KVItem } from '@/records/items/KVItem';
 import { session } from '@/session/session';
-import type { Comment, Done, Failure, List } from '@/core/types';
 import { tellTv } from '@/session/tv/tellTv';
 import { type Answer, CoreService } from './CoreService';
 import { FileService } from './FileService';

@@ -1,6 +1,6 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { FeedbackReport } from '@/core/models/FeedbackReport';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { PreferenceService } from './PreferenceService';
 

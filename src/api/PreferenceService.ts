@@ -1,13 +1,13 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { ActionType, FeedbackType } from '@/core/constants/feedback';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
 import { NotificationEvent } from '@/core/models/NotificationEvent';
-import { session } from '@/session/session';
 import type { User } from '@/core/types';
 import { accountState } from '@/session/accountState';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { type Answer, CoreService } from './CoreService';
 import { route } from './route';
 

@@ -1,6 +1,6 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import { openSocket, type Socket } from '@/platform/socket';
+import { session } from '@/session/session';
 import { Config } from './Config';
 
 /** Announces what arrives over the chat connection on the event bus. */

@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { Done, List, Spark } from '@/core/types';
+import { session } from '@/session/session';
 import { field, nobody } from './answers';
 import { type Answer, CoreService } from './CoreService';
 import { route } from './route';

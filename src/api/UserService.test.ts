@@ -1,10 +1,10 @@
-import { CacheManager } from '@/session/cache/CacheManager';
-import { AppConfigDefault } from '@/session/AppConfigDefault';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { accountState } from '@/session/accountState';
+import { AppConfigDefault } from '@/session/AppConfigDefault';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
-import { accountState } from '@/session/accountState';
 import { FileService } from './FileService';
 import { UserService } from './UserService';
 

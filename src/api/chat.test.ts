@@ -1,6 +1,6 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import * as platform from '@/platform/socket';
+import { session } from '@/session/session';
 import { fakeServer } from '@/test/fakeServer';
 import { ChatService } from './ChatService';
 import { SocketService } from './SocketService';

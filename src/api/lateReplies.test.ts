@@ -1,10 +1,10 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
-import { fakeServer, settled } from '@/test/fakeServer';
 import { accountState } from '@/session/accountState';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
 import { AskService } from './AskService';
 import { ClubsService } from './ClubsService';
 import { FeedService } from './FeedService';

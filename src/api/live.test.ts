@@ -1,11 +1,11 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Ask, Comment, Done, Item, User } from '@/core/types';
 import { KVComment } from '@/records/comments/KVComment';
 import { KVItem } from '@/records/items/KVItem';
+import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import type { Ask, Comment, Done, Item, User } from '@/core/types';
 import { liveService } from '@/test/liveService';
 import { catalogue } from '../../server/catalogue/catalogue';
-import { accountState } from '@/session/accountState';
 import { AskService } from './AskService';
 import { ChatService, type ChatThread } from './ChatService';
 import { ClubsService } from './ClubsService';

@@ -1,6 +1,6 @@
+import { StoreProvider } from '@/features/stores/StoreProvider';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { App } from './App';
-import { StoreProvider } from '@/features/stores/StoreProvider';
 
 /** The app with all that its components reach through a context. */
 export const AppContextWrapper = () => (

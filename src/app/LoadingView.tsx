@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { Constants } from '@/core/Constants';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { Button } from '@/ui/kit/Button';

@@ -1,10 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useTheme } from '@react-navigation/native';
 import { Platform } from 'react-native';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { ActionButtonModal } from '@/features/newPost/ActionButtonModal';
 import { getScreenProps } from './nav/getScreenProps';
 import { RouteConfig } from './nav/RouteConfig';
-import { ActionButtonModal } from '@/features/newPost/ActionButtonModal';
-import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { ActionTabBar } from './tabbar/ActionTabBar';
 
 const Tabs = createBottomTabNavigator();

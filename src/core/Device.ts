@@ -1,5 +1,5 @@
-import { deviceInfo } from '@/platform/deviceInfo';
 import { Dimensions, PixelRatio, Platform } from 'react-native';
+import { deviceInfo } from '@/platform/deviceInfo';
 
 /** The window as it was when this was first asked for. Turning or resizing it later changes no size class. */
 const { width, height } = Dimensions.get('window');

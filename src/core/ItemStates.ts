@@ -1,5 +1,3 @@
-import type { Palette } from '@/ui/theme/palettes';
-
 const BooksStateOptions = ['Want to Read', 'Now Reading', '✓ Read'] as const;
 const ScreenplayStateOptions = ['Want to Watch', 'Now Watching', '✓ Watched'] as const;
 const PodcastsStateOptions = ['Want to Listen', 'Now Listening', '✓ Listened'] as const;
@@ -28,7 +26,7 @@ export const ItemStates = {
 const colors: Record<string, string> = {};
 
 /** The colour of each state's label in a palette. One record serves all callers; each call fills it anew. */
-export function ItemStateColors(palette: Pick<Palette, 'KV_ORANGE' | 'GO_GREEN' | 'STAR_GOLD'>) {
+export function ItemStateColors(palette: Record<'KV_ORANGE' | 'GO_GREEN' | 'STAR_GOLD', string>) {
   const byState = [palette.KV_ORANGE, palette.GO_GREEN, palette.STAR_GOLD];
   for (const labels of [BooksStateOptions, ScreenplayStateOptions, PodcastsStateOptions]) {
     labels.forEach((label, state) => (colors[label] = byState[state] ?? ''));

@@ -1,5 +1,5 @@
-import type { Item } from './types';
 import type { QuizCard } from './cardTypes';
+import type { Item } from './types';
 
 /** A quiz, as the service sends it and as its card carries it. */
 export type Quiz = Pick<

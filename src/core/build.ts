@@ -1,5 +1,5 @@
-import { Device } from './Device';
 import { deviceInfo } from '@/platform/deviceInfo';
+import { Device } from './Device';
 
 /** Whether this is the internal test build, which has a link scheme of its own. */
 export function isVorlinBuild() {

@@ -1,3 +1,4 @@
+import type { ShownItem } from './ShownItem';
 import type { Comment, Item, List, User } from './types';
 
 /** A question for recommendations. */
@@ -107,4 +108,14 @@ export type Cursors = Record<string, string | number | boolean | null | undefine
 export interface FeedPage {
   feed?: FeedEntry[];
   next?: Cursors;
+}
+
+/** What a comment can be on: one of these, under its own name. */
+export interface Commented {
+  item?: ShownItem;
+  list?: List;
+  suggestion?: Suggestion;
+  ask?: Ask;
+  discussion?: Discussion;
+  post?: { _id: string; comments?: Comment[] };
 }

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { newestOnly, useNewestOnly } from './newestOnly';
 import { oneByOne } from '@/session/oneByOne';
-import { pressGuard, usePressGuard } from './pressGuard';
 import { session } from '@/session/session';
+import { newestOnly, useNewestOnly } from './newestOnly';
+import { pressGuard, usePressGuard } from './pressGuard';
 
 test('an older answer never replaces a newer one, and none comes after the page has gone', () => {
   const shown: string[] = [];

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
-import { dialogs } from '@/platform/dialogs';
 import type { SheetOptions } from '@/platform/dialogRequests';
+import { dialogs } from '@/platform/dialogs';
 import { EVENTS } from './constants/appEvents';
 import { EventEmitterManager } from './EventEmitterManager';
 import { ActionSheetEvent } from './models/ActionSheetEvent';

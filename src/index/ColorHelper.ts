@@ -1,8 +1,8 @@
+import { darken, isLight, rgb, rgba, type Colour } from '@/core/colours';
+import { DARK_GREY, dominantColour } from '@/core/dominantColour';
 import { http } from '@/platform/http';
 import { pictureColours } from '@/platform/pictureColours';
 import { Colors, DefaultColors } from '@/ui/theme/palettes';
-import { darken, isLight, rgb, rgba, type Colour } from '@/core/colours';
-import { DARK_GREY, dominantColour } from '@/core/dominantColour';
 
 interface Rgb {
   r: number;

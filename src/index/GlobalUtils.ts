@@ -1,14 +1,14 @@
-import { installData } from '@/nav/links/installData';
-import { invitationLinks } from '@/features/people/invitationLinks';
 import { marketingProfile } from '@/analytics/marketingProfile';
 import { pushRetentionEvents } from '@/analytics/retention';
-import { checks } from '@/session/checks';
-import { following } from '@/features/people/following';
-import { overlays } from '@/nav/overlays';
-import { screens } from '@/nav/screens';
 import { telemetry } from '@/analytics/telemetry';
 import { userIdentity } from '@/analytics/userIdentity';
 import { videoCache } from '@/app/start/videoCache';
+import { following } from '@/features/people/following';
+import { invitationLinks } from '@/features/people/invitationLinks';
+import { installData } from '@/nav/links/installData';
+import { overlays } from '@/nav/overlays';
+import { screens } from '@/nav/screens';
+import { checks } from '@/session/checks';
 
 /** What screens all over the app call. Lower layers import the one part that they need. */
 export const GlobalUtils = {

@@ -1,7 +1,7 @@
+import type { Item } from '@/core/types';
 import { FeatureManager } from '@/features/account/FeatureManager';
 import { session } from '@/session/session';
 import { ItemHelper } from './ItemHelper';
-import type { Item } from '@/core/types';
 
 const book: Item = {
   thirdPartyId: 312,

@@ -1,9 +1,9 @@
 import { render, screen } from '@testing-library/react-native';
+import type { Ask, List } from '@/core/types';
 import { FeatureManager } from '@/features/account/FeatureManager';
+import { session } from '@/session/session';
 import { AskHelper } from './AskHelper';
 import { ListHelper } from './ListHelper';
-import { session } from '@/session/session';
-import type { Ask, List } from '@/core/types';
 
 const yesterday = new Date(Date.now() - 86_400_000).toISOString();
 const list = (fields: Partial<List>): List => ({ _id: '5d57', title: 'My Top 10: Sci-Fi!', ...fields });

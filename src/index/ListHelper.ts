@@ -1,5 +1,5 @@
-import { listSharing } from '@/features/sharing/listSharing';
 import { cleanListData } from '@/core/lists/cleanListData';
+import { listSharing } from '@/features/sharing/listSharing';
 import { share } from '@/features/sharing/texts/lists';
 import { traits } from '@/records/lists/traits';
 

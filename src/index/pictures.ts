@@ -1,7 +1,7 @@
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { Colors } from '@/ui/theme/palettes';
 import { createElement } from 'react';
 import { Image } from 'react-native';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Colors } from '@/ui/theme/palettes';
 
 const categoryIcons: Record<string, keyof typeof ZephrinImages> = {
   'TV & Movies': 'categoryTVMovie',

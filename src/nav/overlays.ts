@@ -1,12 +1,12 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '@/session/process';
 import { showActionSheet } from '@/core/showActionSheet';
 import { dialogs, type ShareContent } from '@/platform/dialogs';
 import { links } from '@/platform/links';
 import { otherApps } from '@/platform/otherApps';
 import { push as pushService } from '@/platform/push';
 import type { BarStyle } from '@/platform/statusBar';
+import { running } from '@/session/process';
 import { URLHelper } from './links/URLHelper';
 import { canOpen, push } from './navigationRef';
 import type { RouteParams } from './params';

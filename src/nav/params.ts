@@ -1,11 +1,10 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import type { KVFilter } from '@/core/models/KVFilter';
-import type { Commented } from '@/features/comments/composer/commentTargets';
 import type { CommentEvent } from '@/core/models/CommentEvent';
-import type { Ask, Club, Comment, Item, List, Suggestion, User } from '@/core/types';
+import type { KVFilter } from '@/core/models/KVFilter';
 import type { Quiz } from '@/core/Quiz';
+import type { Ask, Club, Comment, Commented, Item, List, Suggestion, User } from '@/core/types';
 
 /** A list, an ask, a group or the like, as another screen hands it on. */
 type AnyRecord = { _id?: string; [key: string]: unknown };

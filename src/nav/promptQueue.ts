@@ -1,10 +1,10 @@
-import { push } from './navigationRef';
-import type { RouteName, RouteParams } from './params';
-import { isBuilt } from '@/app/nav/RouteConfig';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { OnboardingEvent } from '@/core/models/OnboardingEvent';
 import type { User } from '@/core/types';
+import { aboveNav } from './aboveNav';
+import { push } from './navigationRef';
+import type { RouteName, RouteParams } from './params';
 
 const { ONBOARDING_EVENTS } = Constants;
 
@@ -59,7 +59,7 @@ export const promptQueue = {
 
   /** A screen that nobody asked for; one that doesn't exist yet is no loss. */
   showModalWithoutConflict<N extends RouteName>(name: N, params?: RouteParams[N]) {
-    if (isBuilt(name)) add({ priority: SCREEN_PRIORITY, show: () => push(name, params) });
+    if (aboveNav.isBuilt(name)) add({ priority: SCREEN_PRIORITY, show: () => push(name, params) });
   },
 
   /** Somebody who follows a link wants to see what it leads to. */

@@ -2,8 +2,8 @@ import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { navigate, pop, push } from './navigationRef';
-import type { RouteParams } from './params';
 import { overlays } from './overlays';
+import type { RouteParams } from './params';
 
 type Params = Record<string, unknown>;
 type AskComposer = 'CreateAskModal' | 'CreateAskSlideUpModal';

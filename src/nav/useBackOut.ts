@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { closeSelf } from './closeSelf';
-import type { ScreenProps } from './params';
 import { track } from '@/core/analytics';
 import { shell } from '@/platform/shell';
+import { closeSelf } from './closeSelf';
+import type { ScreenProps } from './params';
 
 /** Closes the screen when the user goes back by the device's or browser's button or by Escape, and reports that. */
 export function useBackOut(

@@ -1,8 +1,8 @@
-import { randomId } from './randomId';
 import { flushEvents, queueEvent } from './eventQueue';
 import { keyValueStore } from './keyValueStore';
 import { OWN_KEYS } from './ownKeys';
 import { onInjected, record } from './probe';
+import { randomId } from './randomId';
 
 type Props = Record<string, unknown>;
 

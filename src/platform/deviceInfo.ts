@@ -2,8 +2,8 @@ import * as Application from 'expo-application';
 import * as Device from 'expo-device';
 import { getLocales } from 'expo-localization';
 import { Platform } from 'react-native';
-import { settle } from './settle';
 import { settings } from './settings';
+import { settle } from './settle';
 
 export interface DeviceLocale {
   languageTag: string;

@@ -1,8 +1,8 @@
-import { randomId } from './randomId';
 import type { DeviceInfo } from './deviceInfo';
 import { keyValueStore } from './keyValueStore';
 import { OWN_KEYS } from './ownKeys';
 import { probe } from './probe';
+import { randomId } from './randomId';
 import { settings } from './settings';
 
 const ID_KEY = `${OWN_KEYS}deviceId`;

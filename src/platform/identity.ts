@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 import { http } from './http';
 import { readIdToken, type Person } from './idToken';
-import { randomId } from './randomId';
 import { record } from './probe';
+import { randomId } from './randomId';
 import { SIGN_IN_RETURN } from './schemes';
 import { secretStore } from './secretStore';
 import { settings } from './settings';

@@ -1,6 +1,6 @@
 import { Linking, Platform } from 'react-native';
-import { deliverLink } from './linkListeners';
 import { linkFinder } from './linkFinder';
+import { deliverLink } from './linkListeners';
 import { links } from './links';
 import { isSafePage, sameOrigin } from './webAddress';
 

@@ -1,8 +1,8 @@
+import { reaction } from 'mobx';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from './session';
 import type { Done, Hashtag, User } from '@/core/types';
-import { reaction } from 'mobx';
+import { session } from './session';
 
 /**
  * Where the lists come from that are not in the user's record. The services answer some of their own questions from

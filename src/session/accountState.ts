@@ -1,5 +1,5 @@
-import { session } from './session';
 import type { AppConfig, User } from '@/core/types';
+import { session } from './session';
 
 /** What the services ask of the session above them. Joined at start-up. */
 export const accountState = {

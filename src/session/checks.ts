@@ -1,12 +1,11 @@
-import { Config } from '@/api/Config';
+import { isVorlinBuild } from '@/core/build';
 import { Constants } from '@/core/Constants';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
 import { NumberHelper } from '@/core/NumberHelper';
-import { running } from './process';
-import { session } from './session';
 import type { User } from '@/core/types';
 import { settings } from '@/platform/settings';
-import { isVorlinBuild } from '@/core/build';
+import { running } from './process';
+import { session } from './session';
 
 const SCREENPLAY = ['Shows', 'Show', 'Movies', 'Movie', 'Screenplay'];
 /** Country code, an area code that may stand in brackets, and the number in up to two parts. */
@@ -40,7 +39,7 @@ export const checks = {
 
   isVorlinBuild,
   isVesk: (userId?: string | null) => !!userId && userId === settings.VESK_ID,
-  isDebug: () => Config.environment !== 'prod',
+  isDebug: () => settings.ENVIRONMENT !== 'prod',
 
   isTikTokUser: () => TIKTOK_SOURCES.test(String(running.appsflyerAttribution?.media_source ?? '')),
   isYoungTikTokUser() {

@@ -1,7 +1,7 @@
-import { session } from './session';
 import type { Done } from '@/core/types';
 import { identity } from '@/platform/identity';
 import type { FacebookProfile } from './providerProfiles';
+import { session } from './session';
 
 /** More than anybody has: the network gives no page after the first. */
 const LIMIT = '5000';

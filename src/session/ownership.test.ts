@@ -1,6 +1,6 @@
+import { ownership } from './ownership';
 import { running } from './process';
 import { session } from './session';
-import { ownership } from './ownership';
 
 const me = (fields: object) => session.setUser({ _id: 'me', ...fields });
 

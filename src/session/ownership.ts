@@ -1,7 +1,7 @@
-import { running } from './process';
-import { session } from './session';
 import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
+import { running } from './process';
+import { session } from './session';
 
 dayjs.extend(utc);
 

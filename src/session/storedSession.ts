@@ -1,8 +1,8 @@
 import { Constants } from '@/core/Constants';
-import { session } from './session';
 import type { AppConfig, User } from '@/core/types';
-import { stored } from './cache/stored';
 import { AppConfigDefault } from './AppConfigDefault';
+import { stored } from './cache/stored';
+import { session } from './session';
 import { sharedCopies } from './sharedCopies';
 
 /** A sign-in or sign-out of this run counts more than what the last run left. */

@@ -1,5 +1,5 @@
-import { pictures } from './pictures';
 import { sequences, framesOf } from './draw/frames';
+import { pictures } from './pictures';
 
 const head =
   '// Written by `npx tsx tools/art/make.ts` from the table in tools/art; change the table, not this file.\n\n';

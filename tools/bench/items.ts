@@ -1,6 +1,6 @@
-import { autorun } from 'mobx';
-import { runInNewContext } from 'node:vm';
 import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
+import { autorun } from 'mobx';
 import type { Item } from '../../src/core/types';
 import { itemGroups } from '../../src/records/items/groups';
 import { itemRecords } from '../../src/records/items/records';

@@ -1,6 +1,6 @@
-import { appLinkOf } from './appLinkOf';
 import { Device } from '@/core/Device';
 import type { PushNote } from '@/platform/pushNote';
+import { appLinkOf } from './appLinkOf';
 import { ownProps } from './userProps';
 
 type Fields = Record<string, unknown>;

@@ -1,6 +1,6 @@
+import type { User } from '@/core/types';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import type { User } from '@/core/types';
 import { originProps, type TrackingOrigin } from './originProps';
 
 type Person = User | string | null | undefined;

@@ -1,10 +1,10 @@
-import { marketingProfile } from '../marketingProfile';
-import { telemetry } from '../telemetry';
-import { userIdentity } from '../userIdentity';
 import { track } from '@/core/analytics';
 import type { User } from '@/core/types';
 import { marketing, screens } from '@/platform/analytics';
+import { marketingProfile } from '../marketingProfile';
 import { neverThrowing } from '../neverThrowing';
+import { telemetry } from '../telemetry';
+import { userIdentity } from '../userIdentity';
 
 interface Entry {
   user: User;

@@ -1,7 +1,7 @@
 import { track } from '@/core/analytics';
-import { session } from '@/session/session';
 import type { User } from '@/core/types';
 import { appEvents, marketing } from '@/platform/analytics';
+import { session } from '@/session/session';
 import { originProps, type TrackingOrigin } from '../groups/originProps';
 import { userPropsWithPrefix } from '../groups/userProps';
 import { neverThrowing } from '../neverThrowing';

@@ -1,7 +1,7 @@
 import { track } from '@/core/analytics';
-import { session } from '@/session/session';
 import type { Discussion } from '@/core/types';
 import { appEvents } from '@/platform/analytics';
+import { session } from '@/session/session';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { originProps, type TrackingOrigin } from '../groups/originProps';
 import { discussionProps } from '../groups/postProps';

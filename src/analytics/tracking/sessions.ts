@@ -1,6 +1,6 @@
 import { track } from '@/core/analytics';
-import { running } from '@/session/process';
 import { appEvents, marketing } from '@/platform/analytics';
+import { running } from '@/session/process';
 import { categoryValue } from '../groups/categoryValue';
 import { originProps, type TrackingOrigin } from '../groups/originProps';
 

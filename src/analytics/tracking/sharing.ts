@@ -1,7 +1,7 @@
 import { track } from '@/core/analytics';
-import { session } from '@/session/session';
 import type { User } from '@/core/types';
 import { appEvents } from '@/platform/analytics';
+import { session } from '@/session/session';
 import { categoryValue } from '../groups/categoryValue';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { listProps, type TrackedList } from '../groups/listProps';

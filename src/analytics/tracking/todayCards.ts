@@ -1,6 +1,4 @@
 import { track } from '@/core/analytics';
-import { CategoryHelper } from '@/core/CategoryHelper';
-import { marketing } from '@/platform/analytics';
 import type {
   AskCard,
   BundleCard,
@@ -11,6 +9,8 @@ import type {
   QuizCard,
   ShownCard,
 } from '@/core/cardTypes';
+import { CategoryHelper } from '@/core/CategoryHelper';
+import { marketing } from '@/platform/analytics';
 import { categoryValue } from '../groups/categoryValue';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { listOwnerType, listProps, sparkProps } from '../groups/listProps';

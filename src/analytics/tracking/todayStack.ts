@@ -1,6 +1,6 @@
 import { track } from '@/core/analytics';
-import { running } from '@/session/process';
 import type { ShownCard } from '@/core/cardTypes';
+import { running } from '@/session/process';
 import { categoryValue } from '../groups/categoryValue';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { originProps, type TrackingOrigin } from '../groups/originProps';

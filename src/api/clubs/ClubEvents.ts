@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { ClubEvent, Done, List } from '@/core/types';
+import { session } from '@/session/session';
 import { field, promisedPart, whole } from '../answers';
 import type { Answer, Reply } from '../CoreService';
 import { address, route } from '../route';

@@ -1,6 +1,6 @@
+import type { Comment, Cursors, Done, FeedPage, Item } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import { session } from '@/session/session';
-import type { Comment, Cursors, Done, FeedPage, Item } from '@/core/types';
 import { field, nobody, whole } from '../answers';
 import type { Answer, Reply } from '../CoreService';
 import { inQuery } from '../fillRoute';

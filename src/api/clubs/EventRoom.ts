@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { ClubEvent, Done, User } from '@/core/types';
+import { session } from '@/session/session';
 import { field, promisedPart, promisedReply } from '../answers';
 import type { Answer } from '../CoreService';
 import { promised } from '../promised';

@@ -1,8 +1,8 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { Club, Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
+import { session } from '@/session/session';
 import { field, promisedPart } from '../answers';
 import { type Answer, CoreService, type Reply } from '../CoreService';
 import { route } from '../route';

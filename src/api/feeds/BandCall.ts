@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { Done } from '@/core/types';
+import { session } from '@/session/session';
 
 /** A carousel as its screen describes it. All of it goes back to the screen with the data. */
 export interface BandLayout {

@@ -1,6 +1,6 @@
+import { itemRecords } from '@/records/items/records';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { itemRecords } from '@/records/items/records';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { FeedService } from '../FeedService';
 import type { BandLayout } from './BandCall';

@@ -1,7 +1,7 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import type { Done, Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { type Band, BandCall, type BandLayout } from './BandCall';
 import { LatestFeeds } from './LatestFeeds';
 

@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { Ask, Done, Item } from '@/core/types';
+import { session } from '@/session/session';
 import { field, whole } from '../answers';
 import type { Reply } from '../CoreService';
 import { route } from '../route';

@@ -1,8 +1,8 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { Club, Cursors, Done, FeedEntry, FeedPage, User } from '@/core/types';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { whole } from '../answers';
 import type { Reply } from '../CoreService';
 import { route } from '../route';

@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { Done } from '@/core/types';
+import { session } from '@/session/session';
 import { field } from '../answers';
 import { route } from '../route';
 import { Bands } from './Bands';

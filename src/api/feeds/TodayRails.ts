@@ -1,8 +1,8 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
-import { session } from '@/session/session';
 import type { Done, TodayCard, TodayFeed } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { promised } from '../promised';
 import { route } from '../route';
 import { TodayStacks } from './TodayStacks';

@@ -1,9 +1,9 @@
+import { Constants } from '@/core/Constants';
+import type { Done, Failure, TodayCard, TodayFeed } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { ownership } from '@/session/ownership';
-import { Constants } from '@/core/Constants';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import type { Done, Failure, TodayCard, TodayFeed } from '@/core/types';
 import { aboveServices } from '../aboveServices';
 import { CoreService } from '../CoreService';
 import { route } from '../route';

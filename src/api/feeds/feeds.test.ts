@@ -1,5 +1,5 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { FeedService } from '../FeedService';

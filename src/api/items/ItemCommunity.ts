@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { Done, Item, User } from '@/core/types';
+import { session } from '@/session/session';
 import { listOrNone } from '../answers';
 import type { Answer } from '../CoreService';
 import { promised } from '../promised';

@@ -1,13 +1,13 @@
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { ScrapedItem } from '@/core/models/ScrapedItem';
-import { session } from '@/session/session';
 import type { Done, Failure, Item } from '@/core/types';
-import type { Answer } from '../CoreService';
+import { session } from '@/session/session';
 import { BookieService } from '../catalogue/BookieService';
 import { MoviesService } from '../catalogue/MoviesService';
 import { PlacesService } from '../catalogue/PlacesService';
 import { PodcastService } from '../catalogue/PodcastService';
 import { ShowsService } from '../catalogue/ShowsService';
+import type { Answer } from '../CoreService';
 import { route } from '../route';
 import { ItemStateWrites } from './ItemStateWrites';
 

@@ -1,7 +1,7 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { aboveServices } from '../aboveServices';
 import { ItemService } from '../ItemService';

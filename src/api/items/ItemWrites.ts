@@ -1,10 +1,10 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { KVItem } from '@/records/items/KVItem';
-import { session } from '@/session/session';
 import type { Done, Failure, Item } from '@/core/types';
-import { aboveServices } from '../aboveServices';
+import { KVItem } from '@/records/items/KVItem';
 import { accountState } from '@/session/accountState';
+import { session } from '@/session/session';
+import { aboveServices } from '../aboveServices';
 import type { Answer, Reply } from '../CoreService';
 import { address, route } from '../route';
 import { UserService } from '../UserService';

@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
 import { identity } from '@/core/items/identity';
-import { session } from '@/session/session';
 import type { Item } from '@/core/types';
 import { itemGroups } from '@/records/items/groups';
 import { itemRecords } from '@/records/items/records';
+import { session } from '@/session/session';
 import { CoreService } from '../CoreService';
 
 const FEWEST_RECOMMENDATIONS = 10;

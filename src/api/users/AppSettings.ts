@@ -1,9 +1,9 @@
-import { CacheManager } from '@/session/cache/CacheManager';
-import { AppConfigDefault } from '@/session/AppConfigDefault';
 import { Constants } from '@/core/Constants';
-import { session } from '@/session/session';
 import type { AppConfig, Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
+import { AppConfigDefault } from '@/session/AppConfigDefault';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { route } from '../route';
 import { Profiles } from './Profiles';
 

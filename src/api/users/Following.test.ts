@@ -1,7 +1,7 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
-import { accountState } from '@/session/accountState';
 import { UserService } from '../UserService';
 
 const error = { code: 1000 };

@@ -1,9 +1,9 @@
-import { UserManager } from '@/session/UserManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
+import { session } from '@/session/session';
+import { UserManager } from '@/session/UserManager';
 import type { Answer } from '../CoreService';
 import { route } from '../route';
 import { AppSettings } from './AppSettings';

@@ -1,10 +1,10 @@
+import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { friends } from '@/session/friends';
-import { UserManager } from '@/session/UserManager';
 import { session } from '@/session/session';
+import { UserManager } from '@/session/UserManager';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { GroupService } from '../GroupService';
-import { accountState } from '@/session/accountState';
 import { UserService } from '../UserService';
 
 const done = jest.fn();

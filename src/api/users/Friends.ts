@@ -1,9 +1,9 @@
+import { Constants } from '@/core/Constants';
+import type { Done, User } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { friends } from '@/session/friends';
-import { UserManager } from '@/session/UserManager';
-import { Constants } from '@/core/Constants';
 import { session } from '@/session/session';
-import type { Done, User } from '@/core/types';
+import { UserManager } from '@/session/UserManager';
 import { field } from '../answers';
 import type { Reply } from '../CoreService';
 import { route } from '../route';

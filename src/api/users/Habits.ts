@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { session } from '@/session/session';
 import type { Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
+import { session } from '@/session/session';
 import type { Reply } from '../CoreService';
 import { route } from '../route';
 import { Taste } from './Taste';

@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { Done, Item, List, User } from '@/core/types';
+import { session } from '@/session/session';
 import { field, nobody, promisedReply, whole } from '../answers';
 import type { Answer, Reply } from '../CoreService';
 import { route } from '../route';

@@ -1,7 +1,7 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
-import { session } from '@/session/session';
 import type { Ask, Done, Item } from '@/core/types';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import type { Answer, Reply } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';

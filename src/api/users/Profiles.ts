@@ -1,8 +1,8 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Done, Failure, User } from '@/core/types';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import type { Done, Failure, User } from '@/core/types';
 import type { Answer } from '../CoreService';
 import { FileService } from '../FileService';
 import { route, withQuery } from '../route';

@@ -1,6 +1,6 @@
-import { session } from '@/session/session';
 import type { Done, Failure, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
+import { session } from '@/session/session';
 import { type Answer, CoreService } from '../CoreService';
 import { route } from '../route';
 

@@ -1,8 +1,8 @@
 import { genres } from '@/core/items/genres';
-import { session } from '@/session/session';
 import type { Done, Failure, User } from '@/core/types';
-import { aboveServices } from '../aboveServices';
 import { accountState } from '@/session/accountState';
+import { session } from '@/session/session';
+import { aboveServices } from '../aboveServices';
 import type { Reply } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';

@@ -1,18 +1,18 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { Section, type Samples } from './Section';
 import { boxes } from './samples/boxes';
 import { buttons } from './samples/buttons';
 import { forms } from './samples/forms';
 import { headers } from './samples/headers';
 import { icons } from './samples/icons';
-import { itemButtons } from './samples/itemButtons';
 import { itemActions } from './samples/itemActions';
+import { itemButtons } from './samples/itemButtons';
 import { items } from './samples/items';
 import { layers } from './samples/layers';
 import { pages } from './samples/pages';
 import { people } from './samples/people';
 import { pictures } from './samples/pictures';
 import { texts } from './samples/texts';
+import { Section, type Samples } from './Section';
 
 const SECTIONS: Record<string, Samples> = {
   'Buttons of an item': itemButtons,

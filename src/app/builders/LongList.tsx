@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { User } from '@/core/types';
 import { AlphabetFlatList } from '@/ui/kit/AlphabetFlatList';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { User } from '@/core/types';
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ'.split('');
 const ROWS = 1000;

@@ -1,8 +1,8 @@
 import { Text, View, StyleSheet } from 'react-native';
-import { Button } from '@/ui/kit/Button';
-import { useTheme } from '@/ui/theme/useTheme';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { Button } from '@/ui/kit/Button';
+import { useTheme } from '@/ui/theme/useTheme';
 
 /** "ItemDetail" to "Item detail". */
 const inWords = (name: string) => {

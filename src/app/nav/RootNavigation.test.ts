@@ -1,8 +1,8 @@
 import type { NavigationState } from '@react-navigation/native';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { probe } from '@/platform/probe';
 import { rootNavigation } from './RootNavigation';
 

@@ -1,14 +1,14 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { telemetry } from '@/analytics/telemetry';
 import { sessions } from '@/analytics/tracking/sessions';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { screens } from '@/platform/analytics';
-import { telemetry } from '@/analytics/telemetry';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { focus } from '@/nav/focus';
 import { jumpToTab, navigate, navigationRef, pop, popToTop, push, replace, send } from '@/nav/navigationRef';
 import { TAB_NAMES } from '@/nav/tabNames';
+import { screens } from '@/platform/analytics';
 
 const sessionName = (screen: string) => telemetry.mixPanelScreenMapping[screen] ?? screen;
 

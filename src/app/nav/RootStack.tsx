@@ -1,5 +1,5 @@
-import { createStackNavigator, Header, type StackNavigationOptions } from '@react-navigation/stack';
 import { useIsFocused } from '@react-navigation/native';
+import { createStackNavigator, Header, type StackNavigationOptions } from '@react-navigation/stack';
 import type { ReactElement, ReactNode } from 'react';
 import { Image, Platform, StyleSheet } from 'react-native';
 import { Reachable, type ReachableProps } from '@/platform/Reachable';

@@ -1,6 +1,6 @@
 import { SIGNED_IN_GROUPS } from './presentations';
-import { RouteConfig } from './RouteConfig';
 import { PRESENTATIONS } from './RootStack';
+import { RouteConfig } from './RouteConfig';
 
 const names = (entries: readonly { name: string }[]) => entries.map(({ name }) => name);
 const signedIn = SIGNED_IN_GROUPS.flatMap(({ routes }) => names(routes));

@@ -1,4 +1,5 @@
 import type { RouteName } from '@/nav/params';
+import { TAB_NAMES } from '@/nav/tabNames';
 import { generalRoutes } from './routes/generalRoutes';
 import { clubRoutes, groupCreationRoutes } from './routes/groupRoutes';
 import {
@@ -11,7 +12,6 @@ import { onboardingRoutes } from './routes/onboardingRoutes';
 import { settingsRoutes } from './routes/settingsRoutes';
 import { tabRoutes } from './routes/tabRoutes';
 import { webRoutes } from './routes/webRoutes';
-import { TAB_NAMES } from '@/nav/tabNames';
 
 /** Every screen that the app can show, by how it is presented. */
 export const RouteConfig = {

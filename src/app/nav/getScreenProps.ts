@@ -1,6 +1,6 @@
 import type { Theme } from '@react-navigation/native';
-import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import type { RouteEntry } from './screen';
 
 /** What the navigator wants to know of a registered screen. The header takes the theme's colours. */

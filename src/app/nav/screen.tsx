@@ -1,8 +1,8 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState, type ComponentType } from 'react';
+import type { RouteName, RouteParams, ScreenProps } from '@/nav/params';
 import { updates } from '@/platform/updates';
 import { NotHereYet } from './NotHereYet';
-import type { RouteName, RouteParams, ScreenProps } from '@/nav/params';
 import { ScreenLoading } from './ScreenLoading';
 
 /** Header options as a screen declares them: a record, or a function of what the navigator gives. */

@@ -1,5 +1,5 @@
-import { InAppMessageModal } from '@/features/account/InAppMessageModal';
 import { Constants } from '@/core/Constants';
+import { InAppMessageModal } from '@/features/account/InAppMessageModal';
 import { ReportContentModal } from '@/features/items/modals/moderation/ReportContentModal';
 import { UserSuspendedModal } from '@/features/items/modals/moderation/UserSuspendedModal';
 import { ItemActionSheet } from '@/features/items/sheets/item/ItemActionSheet';

@@ -3,11 +3,11 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, Dimensions, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { alerts } from '@/analytics/tracking/alerts';
 import { usePressGuard } from '@/core/pressGuard';
+import { closeSelf } from '@/nav/closeSelf';
+import type { AlertButton, AlertOptions, ScreenProps } from '@/nav/params';
 import { shell } from '@/platform/shell';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { closeSelf } from '@/nav/closeSelf';
-import type { AlertButton, AlertOptions, ScreenProps } from '@/nav/params';
 
 const WIDTH = Dimensions.get('window').width;
 const FADE_MS = 200;

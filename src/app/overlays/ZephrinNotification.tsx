@@ -5,11 +5,11 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { NotificationEvent } from '@/core/models/NotificationEvent';
+import { webLinks } from '@/nav/links/webLinks';
 import type { PushNote } from '@/platform/pushNote';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
-import { webLinks } from '@/nav/links/webLinks';
 
 const SHOWN_MS = 4500;
 const SLIDE_MS = 500;

@@ -1,8 +1,8 @@
 import { appLinkOf } from '@/analytics/groups/appLinkOf';
-import { arrivals, entrance } from './arrivals';
 import { deviceToken } from '@/features/account/permission/deviceToken';
-import { permissionFlows } from '@/features/account/permissionFlows';
 import { permissionPrompts } from '@/features/account/permission/permissionPrompts';
+import { permissionFlows } from '@/features/account/permissionFlows';
+import { arrivals, entrance } from './arrivals';
 import { reminders } from './reminders';
 import { parseInput } from './silentPayload';
 

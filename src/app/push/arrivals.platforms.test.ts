@@ -3,11 +3,11 @@ import { FeedService } from '@/api/FeedService';
 import { startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import { product } from '@/platform/analytics';
 import { links } from '@/platform/links';
 import { push } from '@/platform/push';
 import type { PushNote } from '@/platform/pushNote';
+import { session } from '@/session/session';
 import { NotificationManager } from './NotificationManager';
 
 const open = jest.spyOn(links, 'open').mockResolvedValue(true);

@@ -1,11 +1,11 @@
 import { AppState } from 'react-native';
 import { notifications } from '@/analytics/tracking/notifications';
 import { FeedService } from '@/api/FeedService';
-import { session } from '@/session/session';
-import type { PushNote } from '@/platform/pushNote';
 import { TodayCategoryTabsConfig } from '@/features/today/TodayCategoryTabsConfig';
-import { CacheManager } from '@/session/cache/CacheManager';
 import { overlays } from '@/nav/overlays';
+import type { PushNote } from '@/platform/pushNote';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import type { SilentPayload } from './silentPayload';
 
 /** Reports a push of another service, which showed it without the app's help. */

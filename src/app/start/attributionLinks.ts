@@ -1,11 +1,11 @@
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { running } from '@/session/process';
-import { attribution } from '@/platform/analytics';
-import { CacheManager } from '@/session/cache/CacheManager';
+import { invitationLinks } from '@/features/people/invitationLinks';
 import { appLinks } from '@/nav/links/appLinks';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
-import { invitationLinks } from '@/features/people/invitationLinks';
+import { attribution } from '@/platform/analytics';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
 
 type Answer = Record<string, unknown>;
 

@@ -1,22 +1,25 @@
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { itemStates } from '@/analytics/tracking/itemStates';
 import { todayStack } from '@/analytics/tracking/todayStack';
 import { unlocking } from '@/analytics/tracking/unlocking';
 import { aboveServices } from '@/api/aboveServices';
-import { accountState } from '@/session/accountState';
 import { HashtagService } from '@/api/HashtagService';
 import { UserService } from '@/api/UserService';
-import { insteadOfPages } from '@/features/sharing/insteadOfPages';
-import { TodayManager } from '@/features/today/TodayManager';
-import { videoCache } from './videoCache';
-import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
-import { insteadOf } from '@/nav/navigationRef';
-import { rootNavigation } from '../nav/RootNavigation';
-import { NotificationManager } from '../push/NotificationManager';
-import { aboveSession } from '@/features/account/session/aboveSession';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AuthManager } from '@/features/account/AuthManager';
+import { aboveSession } from '@/features/account/session/aboveSession';
+import { globalItemStore } from '@/features/items/ItemStore';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { insteadOfPages } from '@/features/sharing/insteadOfPages';
+import { TodayManager } from '@/features/today/TodayManager';
+import { aboveNav } from '@/nav/aboveNav';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { insteadOf } from '@/nav/navigationRef';
+import { accountState } from '@/session/accountState';
 import { relationSources } from '@/session/UserManager';
+import { rootNavigation } from '../nav/RootNavigation';
+import { isBuilt } from '../nav/RouteConfig';
+import { NotificationManager } from '../push/NotificationManager';
+import { videoCache } from './videoCache';
 
 /** The few calls that go upwards, from lower layers to higher ones, are joined here and nowhere else. */
 export function connect() {
@@ -47,6 +50,14 @@ export function connect() {
     recommendedItem: (event) => itemStates.recommendedItem(event),
     onboardingCategorySelected: (event) => unlocking.onboardingCategorySelected(event),
   } satisfies typeof aboveServices);
+
+  Object.assign(aboveNav, {
+    isBuilt: (name) => isBuilt(name),
+    saveItem: (item, done) =>
+      globalItemStore.bookmark(item, () => {
+        if (globalItemStore.getItem(item)?.bookmarked) done(); // the store itself tells about a refusal
+      }),
+  } satisfies typeof aboveNav);
 
   Object.assign(insteadOf, insteadOfPages);
 

@@ -1,7 +1,7 @@
 import { Constants } from '@/core/Constants';
-import { session } from '@/session/session';
 import { secretStore } from '@/platform/secretStore';
 import { updates } from '@/platform/updates';
+import { session } from '@/session/session';
 
 /**
  * The windows of a browser share one session. When it ends in another one, this one starts anew: it would go on showing

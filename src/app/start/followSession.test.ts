@@ -1,13 +1,13 @@
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
+import type { User } from '@/core/types';
+import { AuthManager } from '@/features/account/AuthManager';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
 import { NOBODY, session } from '@/session/session';
-import type { User } from '@/core/types';
-import { AuthManager } from '@/features/account/AuthManager';
-import { globalRootStore } from '@/features/stores/RootStore';
 import { followSession, leaveStart } from './followSession';
 
 const { EVENTS, HEARTBEAT_EVENTS } = Constants;

@@ -1,14 +1,14 @@
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { telemetry } from '@/analytics/telemetry';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
+import type { User } from '@/core/types';
+import { AuthManager } from '@/features/account/AuthManager';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import type { User } from '@/core/types';
-import { telemetry } from '@/analytics/telemetry';
-import { AuthManager } from '@/features/account/AuthManager';
-import { globalRootStore } from '@/features/stores/RootStore';
 import { setupTrackingDependentManagers } from './setUps';
 
 /** The first load after a sign-up keeps "Personalizing for you" on the screen for this much longer. */

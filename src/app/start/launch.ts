@@ -1,19 +1,19 @@
 import { AppState, LogBox } from 'react-native';
+import { telemetry } from '@/analytics/telemetry';
 import { AnimationHelper } from '@/core/AnimationHelper';
-import { running } from '@/session/process';
+import { CommentManager } from '@/features/comments/CommentManager';
+import { ShareManager } from '@/features/sharing/ShareManager';
 import { traces } from '@/platform/analytics';
 import { shell } from '@/platform/shell';
-import { ShareManager } from '@/features/sharing/ShareManager';
-import { telemetry } from '@/analytics/telemetry';
-import { videoCache } from './videoCache';
-import { CommentManager } from '@/features/comments/CommentManager';
+import { countSession } from '@/session/countSession';
+import { running } from '@/session/process';
 import { AppInitializer } from './AppInitializer';
 import { connect } from './connect';
-import { countSession } from '@/session/countSession';
 import { followOtherWindows } from './followOtherWindows';
 import { followSession, leaveStart } from './followSession';
 import { HeartbeatManager } from './HeartbeatManager';
 import { onAppState } from './onAppState';
+import { videoCache } from './videoCache';
 
 async function countStart() {
   const count = await countSession('Session Number');

@@ -1,7 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { rootNavigation } from '../nav/RootNavigation';
 import { onAppState } from './onAppState';
 

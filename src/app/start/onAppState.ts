@@ -1,13 +1,13 @@
 import type { AppStateStatus } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { phase } from '@/session/phase';
-import { session } from '@/session/session';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { stored } from '@/session/cache/stored';
-import { rootNavigation } from '../nav/RootNavigation';
 import { AuthManager } from '@/features/account/AuthManager';
 import { globalRootStore } from '@/features/stores/RootStore';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { stored } from '@/session/cache/stored';
+import { phase } from '@/session/phase';
+import { session } from '@/session/session';
+import { rootNavigation } from '../nav/RootNavigation';
 import { loadUserData } from './followSession';
 import { refreshToken } from './refreshToken';
 

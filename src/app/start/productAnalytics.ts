@@ -1,11 +1,11 @@
-import { Config } from '@/api/Config';
-import { analyticsStarted, startAnalytics, track } from '@/core/analytics';
-import { session } from '@/session/session';
-import { product } from '@/platform/analytics';
 import { marketingProfile } from '@/analytics/marketingProfile';
 import { telemetry } from '@/analytics/telemetry';
 import { userIdentity } from '@/analytics/userIdentity';
+import { Config } from '@/api/Config';
+import { analyticsStarted, startAnalytics, track } from '@/core/analytics';
 import { AuthManager } from '@/features/account/AuthManager';
+import { product } from '@/platform/analytics';
+import { session } from '@/session/session';
 
 const when = () => ({ when: new Date().toISOString() });
 

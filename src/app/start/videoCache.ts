@@ -1,6 +1,6 @@
+import { Platform } from 'react-native';
 import { KVLogger } from '@/core/KVLogger';
 import { files } from '@/platform/files';
-import { Platform } from 'react-native';
 import { CacheManager } from '@/session/cache/CacheManager';
 
 const KEY = 'video.cache.clear';

@@ -4,13 +4,13 @@ import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '@/session/process';
-import { shell } from '@/platform/shell';
-import { DefaultColors } from '@/ui/theme/palettes';
-import { buildTheme } from '@/ui/theme/buildTheme';
-import { ThemeContext } from '@/ui/theme/useTheme';
 import { focus } from '@/nav/focus';
 import { TAB_NAMES } from '@/nav/tabNames';
+import { shell } from '@/platform/shell';
+import { running } from '@/session/process';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { ThemeContext } from '@/ui/theme/useTheme';
 import { ActionTabBar } from './ActionTabBar';
 
 const { EVENTS, NAV, ONBOARDING_EVENTS, TODAY_SESSION } = Constants;

@@ -1,9 +1,9 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import type { TabName } from '@/nav/tabNames';
 import { Gradient } from '@/platform/Gradient';
 import { pressKeys } from '@/ui/kit/pressKeys';
 import type { Palette } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { TabName } from '@/nav/tabNames';
 import { TAB_LOOKS } from './tabLooks';
 
 interface Props {

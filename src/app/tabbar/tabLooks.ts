@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import type { TabName } from '@/nav/tabNames';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
 
 interface TabLook {
   label: string;

@@ -2,10 +2,10 @@ import { useCallback, useEffect, useState } from 'react';
 import { Animated, Platform } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '@/session/process';
-import { session } from '@/session/session';
 import { focus } from '@/nav/focus';
 import type { TabName } from '@/nav/tabNames';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 
 const useNativeDriver = Platform.OS !== 'web';
 

@@ -1,3 +1,4 @@
+import { ColorHelper } from '@/index/ColorHelper';
 import { dialogs } from '@/platform/dialogs';
 import { http } from '@/platform/http';
 import { permissions, type PermissionStatus } from '@/platform/permissions';
@@ -5,7 +6,6 @@ import { photos } from '@/platform/photos';
 import { pictureEditor } from '@/platform/pictureEditor';
 import { pictures, type Pixel } from '@/platform/pictures';
 import { DefaultColors } from '@/ui/theme/palettes';
-import { ColorHelper } from '@/index/ColorHelper';
 import { darken, type Colour } from '../colours';
 import { ImageHelper } from '../ImageHelper';
 

@@ -1,5 +1,5 @@
-import { newPhone, phone } from '@/test/phone';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { newPhone, phone } from '@/test/phone';
 import { ABTestingManager } from './ABTestingManager';
 import { aboveSession } from './session/aboveSession';
 

@@ -1,8 +1,8 @@
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
-import { running } from '@/session/process';
-import { CacheManager } from '@/session/cache/CacheManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
-import { NotificationManager } from '@/app/push/NotificationManager';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
+import { permissionFlows } from './permissionFlows';
 
 jest.useFakeTimers();
 const after = (ms: number) => jest.advanceTimersByTimeAsync(ms);
@@ -17,7 +17,7 @@ async function start({ link = '' } = {}) {
       '@/session/process': { running },
       '@/session/cache/CacheManager': { CacheManager },
       '@/nav/links/DeeplinkManager': { DeeplinkManager },
-      '@/app/push/NotificationManager': { NotificationManager },
+      './permissionFlows': { permissionFlows },
       '@/features/onboarding/OnboardingManager': { OnboardingManager },
     })) {
       jest.doMock(path, () => real);
@@ -36,7 +36,7 @@ let open: jest.SpyInstance;
 beforeEach(() => {
   jest.restoreAllMocks();
   friends = jest.spyOn(OnboardingManager, 'checkFacebookFriendStatus').mockImplementation(() => {});
-  ask = jest.spyOn(NotificationManager, 'requestPermissions').mockResolvedValue();
+  ask = jest.spyOn(permissionFlows, 'requestPermissions').mockResolvedValue();
   open = jest.spyOn(DeeplinkManager, 'launchInitialDeeplink').mockImplementation(() => {});
 });
 

@@ -1,17 +1,17 @@
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { telemetry } from '@/analytics/telemetry';
 import { sessions } from '@/analytics/tracking/sessions';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { running } from '@/session/process';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { focus } from '@/nav/focus';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { push } from '@/platform/push';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
-import { telemetry } from '@/analytics/telemetry';
-import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
-import { focus } from '@/nav/focus';
-import { NotificationManager } from '@/app/push/NotificationManager';
 import { countSession } from '@/session/countSession';
 import { ownership } from '@/session/ownership';
+import { running } from '@/session/process';
+import { permissionFlows } from './permissionFlows';
 
 const DEFAULT_CATEGORY = 'TV & Movies';
 const FIRST_TAB = 'Today';
@@ -23,7 +23,7 @@ let preferredCategory = DEFAULT_CATEGORY;
 
 async function setUpNotifications() {
   if (!(await CacheManager.getItemWithPromise(Constants.NOTIFICATION_PERMISSION_DISMISSED))) {
-    void NotificationManager.requestPermissions();
+    void permissionFlows.requestPermissions();
   }
   running.iconBadgeNumber = await push.getBadge();
 }

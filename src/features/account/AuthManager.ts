@@ -1,12 +1,12 @@
+import { friends } from '@/session/friends';
+import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
+import { storedSession } from '@/session/storedSession';
 import { createUser } from './session/createUser';
 import { ending } from './session/ending';
-import { friends } from '@/session/friends';
 import { linking } from './session/linking';
-import { ownership } from '@/session/ownership';
-import { sessionState } from './sessionState';
 import { signingIn } from './session/signingIn';
-import { storedSession } from '@/session/storedSession';
+import { sessionState } from './sessionState';
 
 // The getters stand in the record that the others are added to: a spread would read them once and keep the values.
 const fields = {

@@ -1,6 +1,6 @@
+import { telemetry } from '@/analytics/telemetry';
 import { UserService } from '@/api/UserService';
 import { session } from '@/session/session';
-import { telemetry } from '@/analytics/telemetry';
 import { FeatureManager } from './FeatureManager';
 
 const cohort = (name: string, assigned: boolean, enabled: boolean) => ({ assigned, feature: { name, enabled } });

@@ -1,8 +1,8 @@
-import { UserService } from '@/api/UserService';
+import { telemetry } from '@/analytics/telemetry';
 import type { FeatureCohort } from '@/api/users/AppSettings';
+import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { session } from '@/session/session';
-import { telemetry } from '@/analytics/telemetry';
 
 /** Which features the server has switched on for the user. Known from a sign-in to the end of the process. */
 export const FeatureManager = {

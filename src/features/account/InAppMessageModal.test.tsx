@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
-import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { OnboardingEvent } from '@/core/models/OnboardingEvent';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { InAppMessageModal } from './InAppMessageModal';

@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { CacheManager } from '@/session/cache/CacheManager';
-import type { ScreenProps } from '@/nav/params';
-import { NotificationManager } from '@/app/push/NotificationManager';
 import { Constants } from '@/core/Constants';
+import type { ScreenProps } from '@/nav/params';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { NotificationPermissionModal } from './NotificationPermissionModal';
+import { permissionFlows } from './permissionFlows';
 
 const mockClosed = jest.fn();
 jest.mock('@/ui/kit/withModalBehavior', () => ({ withModalBehavior: <T,>(screen: T) => screen }));
@@ -20,7 +20,7 @@ beforeEach(() => {
   CacheManager.removeItem(NOTE_PERMISSION_ON_REC_DISMISSED);
   jest.spyOn(Alert, 'alert').mockReset();
   jest
-    .spyOn(NotificationManager, 'initiateRequestPermissionFlow')
+    .spyOn(permissionFlows, 'initiateRequestPermissionFlow')
     .mockImplementation((_, callback) => void (answer = callback!));
   const props = { navigation: {}, route: {} } as unknown as ScreenProps<'NotificationPermissionModal'>;
   render(

@@ -1,16 +1,16 @@
 import { useEffect, useRef } from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { closeSelf } from '@/nav/closeSelf';
-import type { ScreenProps } from '@/nav/params';
-import { NotificationManager } from '@/app/push/NotificationManager';
-import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PermissionButtons } from './permission/PermissionButtons';
+import { permissionFlows } from './permissionFlows';
 
 const WHERE = { location: 'Recommended Returning Series' };
 
@@ -30,11 +30,11 @@ function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissi
   };
   const accept = () => {
     track('Notification Permission - Allow Notifications Touched', WHERE);
-    NotificationManager.initiateRequestPermissionFlow(WHERE.location, (granted) => {
+    permissionFlows.initiateRequestPermissionFlow(WHERE.location, (granted) => {
       // A browser asks beside the page, where the card may be gone before the answer comes.
       if (closed.current) return;
       if (granted) close();
-      else NotificationManager.openBackupRequestPermissionModal(close);
+      else permissionFlows.openBackupRequestPermissionModal(close);
     });
   };
   const dismiss = () => {

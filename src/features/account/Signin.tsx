@@ -1,25 +1,25 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
-import { navigate } from '@/nav/navigationRef';
-import type { ScreenProps } from '@/nav/params';
-import { AuthManager } from './AuthManager';
-import { OVERTAKEN } from './session/signingIn';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { codeOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure } from '@/core/types';
+import { navigate } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { Button } from '@/ui/kit/Button';
 import { FormField } from '@/ui/kit/FormField';
 import { FormPage } from '@/ui/kit/FormPage';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
+import { AuthManager } from './AuthManager';
 import { isValidEmail, isValidPassword } from './forms/credentials';
 import { ShowPassword } from './forms/ShowPassword';
 import { useBurst } from './forms/useBurst';
 import { useNextAction } from './forms/useNextAction';
 import { finishLogin } from './leadOn';
+import { OVERTAKEN } from './session/signingIn';
 
 const DELETED = 1029;
 

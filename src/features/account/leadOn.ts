@@ -1,10 +1,10 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import { accounts } from '@/analytics/tracking/accounts';
 import { telemetry } from '@/analytics/telemetry';
-import { NotificationManager } from '@/app/push/NotificationManager';
+import { accounts } from '@/analytics/tracking/accounts';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { permissionPrompts } from './permission/permissionPrompts';
 
 type Navigation = NavigationProp<ParamListBase>;
 
@@ -28,7 +28,7 @@ export function finishLogin(user: User, mechanism: string, navigation: Navigatio
   } catch (error) {
     KVLogger.logError(error); // a failed report must not keep the user out
   }
-  void NotificationManager.tokenAndPermissionCheck(navigation);
+  void permissionPrompts.tokenAndPermissionCheck(navigation);
 }
 
 /** After a sign-up: on to the set-up, with no way back. */

@@ -1,7 +1,7 @@
+import { NotificationManager } from '@/app/push/NotificationManager';
 import { dialogs } from '@/platform/dialogs';
 import { permissions } from '@/platform/permissions';
 import { push } from '@/platform/push';
-import { NotificationManager } from '@/app/push/NotificationManager';
 
 let registered: (result: { token: string }) => void;
 let failed: (error: unknown) => void;

@@ -1,3 +1,4 @@
+import { telemetry } from '@/analytics/telemetry';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { dialogs } from '@/platform/dialogs';
@@ -5,7 +6,6 @@ import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
 import { push } from '@/platform/push';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { telemetry } from '@/analytics/telemetry';
 import { deviceToken } from './permission/deviceToken';
 
 type Granted = (granted: boolean) => void;

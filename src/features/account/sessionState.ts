@@ -2,13 +2,13 @@ import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
-import { running } from '@/session/process';
-import { session } from '@/session/session';
 import type { AppConfig, User } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { aboveSession } from './session/aboveSession';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 import { sharedCopies } from '@/session/sharedCopies';
 import { storedSession } from '@/session/storedSession';
+import { aboveSession } from './session/aboveSession';
 
 /** Some replies carry the id as `id` only. */
 const idOf = (fields: Partial<User> & { id?: string }) => fields._id ?? (session.signedIn ? undefined : fields.id);

@@ -3,7 +3,6 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Alert, Text } from 'react-native';
-import { clearSession } from './session/clearSession';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { session } from '@/session/session';
@@ -11,6 +10,7 @@ import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { EmailSignup } from './EmailSignup';
 import type { Outcome } from './providers/connectAccount';
+import { clearSession } from './session/clearSession';
 import { Signin } from './Signin';
 
 /** How a sign-in with a provider ends. */

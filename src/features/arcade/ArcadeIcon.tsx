@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { Image, type StyleProp, type ViewStyle } from 'react-native';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { navigate } from '@/nav/navigationRef';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { navigate } from '@/nav/navigationRef';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { action, makeObservable, observable } from 'mobx';
 import { ArcadeService } from '@/api/ArcadeService';
-import type { RootStore } from '@/features/stores/RootStore';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { RootStore } from '@/features/stores/RootStore';
 import { session } from '@/session/session';
 
 const GAMES = ['framequip', 'cinequip', 'streamquip', 'pagequip'] as const;

@@ -1,6 +1,6 @@
+import type { Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { session } from '@/session/session';
-import type { Suggestion } from '@/core/types';
 import { fakeServer } from '@/test/fakeServer';
 
 const { askStore: store } = globalRootStore;

@@ -1,13 +1,13 @@
 import { action, makeObservable, observable, runInAction } from 'mobx';
 import { AskService } from '@/api/AskService';
-import { checks } from '@/session/checks';
-import { push } from '@/nav/navigationRef';
-import type { RootStore } from '@/features/stores/RootStore';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVFilter } from '@/core/models/KVFilter';
-import { session } from '@/session/session';
 import type { Ask, Suggestion, User } from '@/core/types';
+import type { RootStore } from '@/features/stores/RootStore';
+import { push } from '@/nav/navigationRef';
+import { checks } from '@/session/checks';
+import { session } from '@/session/session';
 import { addVote, byVotes, suggestionsOf } from './suggestions';
 
 type Asks = Record<string, Ask>;

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
+import type { Ask } from '@/core/types';
 import { Colors } from '@/ui/theme/palettes';
 import { TextStyles } from '@/ui/theme/textStyles';
-import type { Ask } from '@/core/types';
 
 /** "See 3 suggestions", with the number in bold. */
 export const getNumSuggestionText = ({ poll }: Ask, count: number) => (

@@ -1,8 +1,8 @@
-import { push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
+import type { Ask, User } from '@/core/types';
 import { createReport } from '@/features/items/components/menus/createReport';
 import { openReport, showMenu } from '@/features/items/components/menus/showMenu';
-import type { Ask, User } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
 import { saveAsList } from './sharing/saveAsList';
 
 interface Options {

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { AskService } from '@/api/AskService';
-import { useStores } from '@/features/stores/StoreContext';
 import { Config } from '@/api/Config';
-import type { AskStore } from './AskStore';
 import type { Suggestion, User } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { openHub } from '@/platform/hub';
+import type { AskStore } from './AskStore';
 
 interface Update {
   name: string;

@@ -1,7 +1,7 @@
-import { push } from '@/nav/navigationRef';
 import { COMMENT_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
 import type { CommentEvent } from '@/core/models/CommentEvent';
+import { push } from '@/nav/navigationRef';
 
 let subscription: Subscription | undefined;
 

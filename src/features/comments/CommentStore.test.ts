@@ -1,7 +1,7 @@
-import type { RootStore } from '@/features/stores/RootStore';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Comment } from '@/core/types';
+import type { RootStore } from '@/features/stores/RootStore';
 import { CommentStore } from './CommentStore';
 
 const at = (minute: number) => new Date(Date.UTC(2027, 0, 1, 12, minute)).toISOString();

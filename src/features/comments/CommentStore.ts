@@ -1,10 +1,10 @@
 import { action, makeObservable, observable } from 'mobx';
 import { CommentService } from '@/api/CommentService';
-import type { RootStore } from '@/features/stores/RootStore';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { Comment } from '@/core/types';
+import type { RootStore } from '@/features/stores/RootStore';
+import { session } from '@/session/session';
 import { ObservableCommentSection } from './store/ObservableCommentSection';
 
 /** Whatever can be written about. Its own comments may have come with it. */

@@ -1,7 +1,7 @@
 import { autorun } from 'mobx';
-import { newPhone, phone } from '@/test/phone';
 import type { Item } from '@/core/types';
 import { undoRecord } from '@/records/items/undoRecord';
+import { newPhone, phone } from '@/test/phone';
 
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
 jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));

@@ -1,17 +1,17 @@
-import type { RootStore } from '@/features/stores/RootStore';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { rootStore } from '@/features/stores/current';
-import { actions } from './store/actions';
-import { clearing } from './store/clearing';
-import { addInitialMyStuffPipForUserInteraction } from './store/firstItemPip';
+import type { RootStore } from '@/features/stores/RootStore';
 import { itemGroups } from '@/records/items/groups';
-import { loading } from './store/loading';
-import { itemPips } from './store/pips';
 import { recentChanges } from '@/records/items/recentChanges';
 import { itemRecords } from '@/records/items/records';
 import { itemShelves } from '@/records/items/shelves';
 import { states } from '@/records/items/states';
+import { actions } from './store/actions';
+import { clearing } from './store/clearing';
+import { addInitialMyStuffPipForUserInteraction } from './store/firstItemPip';
+import { loading } from './store/loading';
+import { itemPips } from './store/pips';
 import { tips } from './store/tips';
 
 /** The user's items: what they are, how they load, what can be done with them. One file under `store/` for each job. */
@@ -19,6 +19,7 @@ export class ItemStore {
   constructor() {
     void itemPips.load();
     itemRecords.onOwnChange = recentChanges.add;
+    itemRecords.onSearchChange = () => rootStore.current?.savesFilterStore.updateDezuInstanceWithCurrentItems?.();
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 

@@ -1,7 +1,7 @@
-import { overlays } from '@/nav/overlays';
 import type { Item } from '@/core/types';
-import { globalItemStore as itemStore } from './ItemStore';
+import { overlays } from '@/nav/overlays';
 import type { UndoRecord } from '@/records/items/undoRecord';
+import { globalItemStore as itemStore } from './ItemStore';
 
 /** Says into which of the user's lists an item has gone, with a way back. What was refused meanwhile is not announced. */
 export const tellState = (item: Item, label: string, before: UndoRecord) =>

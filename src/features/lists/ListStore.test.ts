@@ -1,6 +1,6 @@
+import type { List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { session } from '@/session/session';
-import type { List } from '@/core/types';
 import { fakeServer, settled } from '@/test/fakeServer';
 
 const { listStore: store, itemStore } = globalRootStore;

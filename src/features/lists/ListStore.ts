@@ -1,13 +1,12 @@
 import { action, makeObservable, runInAction } from 'mobx';
 import { ListService } from '@/api/ListService';
-import { CacheManager } from '@/session/cache/CacheManager';
-import type { RootStore } from '@/features/stores/RootStore';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { identity } from '@/core/items/identity';
-import { session } from '@/session/session';
 import type { Done, Item, List } from '@/core/types';
-import { actions } from '@/features/items/store/actions';
+import type { RootStore } from '@/features/stores/RootStore';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { MadeLists } from './store/MadeLists';
 import { moveItem } from './store/moveItem';
 
@@ -42,14 +41,14 @@ export class ListStore extends MadeLists {
   /** Shows the item in the list at once; it goes again when the server refuses it. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
     const held = this.listsMap[list._id];
-    actions.addItemToList(item, list, answerAfter(held && moveItem(held, item, true), done));
+    this.rootStore.itemStore.addItemToList(item, list, answerAfter(held && moveItem(held, item, true), done));
   }
 
   removeItemFromList(item: Item, list: List, done?: Done<Item>) {
     const held = this.listsMap[list._id];
     // What a search found has another id than the record in the list.
     const entry = (held ?? list).items?.find((other) => identity.isSameItem(other, item)) ?? item;
-    actions.removeItemFromList(entry, list, answerAfter(held && moveItem(held, item, false), done));
+    this.rootStore.itemStore.removeItemFromList(entry, list, answerAfter(held && moveItem(held, item, false), done));
   }
 
   override reset() {

@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { User } from '@/core/types';
+import { session } from '@/session/session';
 
 /** Some replies name followers by their records, others by their ids. */
 export type Follower = string | User;

@@ -1,7 +1,7 @@
 import { lists } from '@/analytics/tracking/lists';
-import { overlays } from '@/nav/overlays';
-import { globalRootStore } from '@/features/stores/RootStore';
 import type { List } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { overlays } from '@/nav/overlays';
 
 /** Saves a list or takes the save back. Gives the server's record, or null once the user knows that it went wrong. */
 export async function toggleSave(list: List, saved: boolean, origin: string) {

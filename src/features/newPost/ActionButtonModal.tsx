@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { overlays } from '@/nav/overlays';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
@@ -9,7 +10,6 @@ import { Outside } from '@/ui/kit/modals/Outside';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { overlays } from '@/nav/overlays';
 import { startPost } from './startPost';
 import { useTurn } from './useTurn';
 

@@ -1,13 +1,13 @@
-import { CacheManager } from '@/session/cache/CacheManager';
-import { permissionFlows } from '@/features/account/permissionFlows';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { checks } from './prompts/checks';
+import { permissionFlows } from '@/features/account/permissionFlows';
 import { promptQueue } from '@/nav/promptQueue';
-import { snoozes } from './snoozes';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { stageList } from '@/session/stages/stageList';
+import { checks } from './prompts/checks';
+import { snoozes } from './snoozes';
 
 let completedDemographicScreen = false;
 

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { UserService } from '@/api/UserService';
-import { AuthManager } from '@/features/account/AuthManager';
 import { messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
-import { session } from '@/session/session';
-import { dialogs } from '@/platform/dialogs';
-import { PillButton } from '@/ui/kit/PillButton';
-import { useTheme } from '@/ui/theme/useTheme';
+import { AuthManager } from '@/features/account/AuthManager';
 import { CoverFan } from '@/features/account/components/CoverFan';
 import { WarmPage } from '@/features/account/components/WarmPage';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
+import { PillButton } from '@/ui/kit/PillButton';
+import { useTheme } from '@/ui/theme/useTheme';
 import { OnboardingManager } from './OnboardingManager';
 
 const FIRST_CATEGORIES = ['Movies', 'Shows'];

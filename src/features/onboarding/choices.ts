@@ -1,10 +1,10 @@
 import { action, makeObservable, observable } from 'mobx';
 import { HashtagService } from '@/api/HashtagService';
-import { AuthManager } from '@/features/account/AuthManager';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { OnboardingSubcategories, type Genre, type Subgenre } from '@/core/genres/OnboardingSubcategories';
 import type { Item } from '@/core/types';
+import { AuthManager } from '@/features/account/AuthManager';
 
 export type OfferedGenre = Genre & { isSubgenre?: boolean };
 

@@ -1,13 +1,13 @@
 import { UserService } from '@/api/UserService';
 import { startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { running } from '@/session/process';
-import { session } from '@/session/session';
-import { product } from '@/platform/analytics';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { following } from './following';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { installData } from '@/nav/links/installData';
+import { product } from '@/platform/analytics';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { following } from './following';
 import { invitationLinks } from './invitationLinks';
 
 const LINK = 'https://www.korvanta.example/invitedby/ben?c=1';

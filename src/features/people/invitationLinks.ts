@@ -3,12 +3,12 @@ import { UserService } from '@/api/UserService';
 import { setPeopleProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '@/session/process';
-import { session } from '@/session/session';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { following } from './following';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { linkParts } from '@/nav/links/linkParts';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { following } from './following';
 
 const PERSONAL = '/personalinvite/';
 const INVITED_BY = '/invitedby/';

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AuthManager } from '@/features/account/AuthManager';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
+import { AuthManager } from '@/features/account/AuthManager';
 import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
 import { Button } from '@/ui/kit/Button';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';

@@ -1,10 +1,10 @@
 import { sharing } from '@/analytics/tracking/sharing';
+import type { Ask } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
-import { share as texts } from './texts/asks';
-import type { Ask } from '@/core/types';
 import { openRichSheet } from './richSheet';
 import { openSystemSheet } from './systemSheet';
+import { share as texts } from './texts/asks';
 
 const isOwn = ({ owner }: Ask) => ownership.isOwner(typeof owner === 'object' ? owner?._id : owner);
 

@@ -1,14 +1,14 @@
 import { sharing } from '@/analytics/tracking/sharing';
 import { GroupService } from '@/api/GroupService';
-import { push } from '@/nav/navigationRef';
 import { Constants } from '@/core/Constants';
-import { share as texts } from './texts/groups';
 import { getFullName } from '@/core/personNames';
-import { session } from '@/session/session';
 import type { Club, User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
 import { pickFollowers } from './pickFollowers';
 import { openRichSheet } from './richSheet';
 import { openSystemSheet } from './systemSheet';
+import { share as texts } from './texts/groups';
 
 interface Invitation {
   club: Club;

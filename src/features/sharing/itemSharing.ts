@@ -1,9 +1,9 @@
 import { sharing } from '@/analytics/tracking/sharing';
-import { push } from '@/nav/navigationRef';
-import { share as texts } from './texts/items';
 import type { Item } from '@/core/types';
+import { push } from '@/nav/navigationRef';
 import { openRichSheet } from './richSheet';
 import { openSystemSheet } from './systemSheet';
+import { share as texts } from './texts/items';
 
 interface Share {
   item: Item;

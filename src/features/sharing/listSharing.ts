@@ -1,14 +1,14 @@
 import { sharing } from '@/analytics/tracking/sharing';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
+import type { List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
-import { share as texts } from './texts/lists';
 import { session } from '@/session/session';
-import type { List } from '@/core/types';
 import { pickFollowers } from './pickFollowers';
 import { openRichSheet } from './richSheet';
 import { openSystemSheet } from './systemSheet';
+import { share as texts } from './texts/lists';
 
 interface Share {
   list: List;

@@ -1,5 +1,5 @@
-import { push } from '@/nav/navigationRef';
 import type { User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
 
 interface Choice {
   users: User[];

@@ -1,12 +1,12 @@
 import { sharing as reports } from '@/analytics/tracking/sharing';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
-import * as navigation from '@/nav/navigationRef';
-import type { RouteName, RouteParams } from '@/nav/params';
 import { isBuilt } from '@/app/nav/RouteConfig';
 import { AskHelper } from '@/index/AskHelper';
 import { ItemHelper } from '@/index/ItemHelper';
 import { ListHelper } from '@/index/ListHelper';
+import * as navigation from '@/nav/navigationRef';
+import type { RouteName, RouteParams } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { insteadOfPages } from './insteadOfPages';
 

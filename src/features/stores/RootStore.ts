@@ -1,4 +1,3 @@
-import { OnboardStore } from '@/features/onboarding/OnboardStore';
 import { ArcadeStore } from '@/features/arcade/ArcadeStore';
 import { AskStore } from '@/features/asks/AskStore';
 import { VeskStore } from '@/features/asks/VeskStore';
@@ -6,6 +5,7 @@ import { CommentStore } from '@/features/comments/CommentStore';
 import { globalItemStore } from '@/features/items/ItemStore';
 import { ListStore } from '@/features/lists/ListStore';
 import { LiveEventStore } from '@/features/live/LiveEventStore';
+import { OnboardStore } from '@/features/onboarding/OnboardStore';
 import { SavesFilterStore } from '@/features/saves/SavesFilterStore';
 import { TodayStore } from '@/features/today/TodayStore';
 

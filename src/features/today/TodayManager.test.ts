@@ -1,6 +1,6 @@
 import type { ItemService } from '@/api/ItemService';
-import { newPhone } from '@/test/phone';
 import type { ShownCard } from '@/core/cardTypes';
+import { newPhone } from '@/test/phone';
 
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
 jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));

@@ -1,12 +1,12 @@
-import { CacheManager } from '@/session/cache/CacheManager';
-import { newPhone } from '@/test/phone';
+import type { ShownCard } from '@/core/cardTypes';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { dialogs } from '@/platform/dialogs';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import { dialogs } from '@/platform/dialogs';
 import { settled } from '@/test/fakeServer';
+import { newPhone } from '@/test/phone';
 import { serveRoutes as serve } from '@/test/serveRoutes';
-import type { ShownCard } from '@/core/cardTypes';
 import { TodayStore } from './TodayStore';
 
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));

@@ -1,7 +1,7 @@
-import type { RootStore } from '@/features/stores/RootStore';
+import { runInAction } from 'mobx';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { runInAction } from 'mobx';
+import type { RootStore } from '@/features/stores/RootStore';
 import { CardStack } from './store/CardStack';
 import { CardTracking } from './store/CardTracking';
 import { Carousel } from './store/Carousel';

@@ -1,14 +1,14 @@
 import dayjs from 'dayjs';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { telemetry } from '@/analytics/telemetry';
 import { TVAuthService } from '@/api/TVAuthService';
 import { UserService } from '@/api/UserService';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { telemetry } from '@/analytics/telemetry';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { dialogs } from '@/platform/dialogs';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import { dialogs } from '@/platform/dialogs';
 
 /** A television that waits to be let in. */
 export interface Television {

@@ -1,6 +1,6 @@
+import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
-import { links } from '@/platform/links';
 import { openLink } from '../openLink';
 import { appLinks } from './appLinks';
 import { DeeplinkManager } from './DeeplinkManager';

@@ -1,11 +1,11 @@
-import { promptQueue } from '../promptQueue';
 import { links as tracking } from '@/analytics/tracking/links';
-import { phase } from '@/session/phase';
-import { running } from '@/session/process';
 import { links } from '@/platform/links';
 import { walkthrough } from '@/platform/walkthrough';
+import { phase } from '@/session/phase';
+import { running } from '@/session/process';
 import { popToTop } from '../navigationRef';
 import { forgetWaitingLink, isLinkWaiting, openInSetUp, openLink } from '../openLink';
+import { promptQueue } from '../promptQueue';
 import { appLinks } from './appLinks';
 import { takePageLink } from './pageLink';
 import { asWebLink, webLinks } from './webLinks';

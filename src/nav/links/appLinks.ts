@@ -1,6 +1,6 @@
 import { links as tracking } from '@/analytics/tracking/links';
-import { LINKS } from '@/core/constants/links';
 import { isVorlinBuild } from '@/core/build';
+import { LINKS } from '@/core/constants/links';
 import { handOver } from './handOver';
 
 /** The app's own links: a path such as "saves/Books" under the scheme of this build. */

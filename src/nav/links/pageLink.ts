@@ -1,6 +1,6 @@
-import { session } from '@/session/session';
 import { links } from '@/platform/links';
-import { AuthManager } from '@/features/account/AuthManager';
+import { session } from '@/session/session';
+import { storedSession } from '@/session/storedSession';
 import { pathOf, targetOf } from './webLinkRules';
 
 /**
@@ -8,7 +8,7 @@ import { pathOf, targetOf } from './webLinkRules';
  * navigator reads the app's own paths from there, but not the site's, and none while nobody is signed in.
  */
 export async function takePageLink() {
-  await AuthManager.getCurrentUser();
+  await storedSession.restoreUser();
   return links.takeAddress((url) => {
     const target = targetOf(url);
     return !!target && (!session.signedIn || target.path !== pathOf(url).slice(1));

@@ -1,7 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
-import { session } from '@/session/session';
 import { TextHelper } from '@/core/TextHelper';
+import { session } from '@/session/session';
 import { LinkingConfig } from '../LinkingConfig';
 import { exploreTabs } from './exploreTabs';
 import { linkParts } from './linkParts';

@@ -1,8 +1,8 @@
 import { ItemService } from '@/api/ItemService';
-import { rootStore } from '@/features/stores/current';
-import { session } from '@/session/session';
+import { aboveNav } from '@/nav/aboveNav';
 import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { URLHelper } from './URLHelper';
 
@@ -72,14 +72,9 @@ test('an item that somebody shared opens as their post, else as the item', async
 test('an item is saved before the list of saved ones opens; a failure opens nothing', () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const saved: unknown[] = [];
-  const itemStore = {
-    bookmark: (item: { title: string }, done: () => void) => {
-      saved.push(item.title);
-      done();
-    },
-    getItem: () => ({ bookmarked: saved.length === 1 }),
-  };
-  rootStore.current = { itemStore } as never;
+  jest.spyOn(aboveNav, 'saveItem').mockImplementation((item, done) => {
+    if (saved.push(item.title) === 1) done();
+  });
   jest
     .spyOn(ItemService, 'getItemByThirdPartyId')
     .mockImplementation((title, _category, done) =>

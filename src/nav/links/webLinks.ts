@@ -2,8 +2,8 @@ import { ItemService } from '@/api/ItemService';
 import { track } from '@/core/analytics';
 import { isOwnLink } from '@/core/constants/links';
 import { KVLogger } from '@/core/KVLogger';
-import { rootStore } from '@/features/stores/current';
 import { links } from '@/platform/links';
+import { aboveNav } from '../aboveNav';
 import { appLinks } from './appLinks';
 import { handOver } from './handOver';
 import { targetOf, type Target } from './webLinkRules';
@@ -33,9 +33,7 @@ function openPost({ category, id, userId }: NonNullable<Target['post']>, path: s
 function save({ category, id }: NonNullable<Target['save']>, path: string) {
   ItemService.getItemByThirdPartyId(id, category, (error, found) => {
     if (error || !found?.title) return problem('There was an error saving that item.');
-    const { itemStore } = rootStore.current!;
-    // The store itself tells about a refusal.
-    itemStore.bookmark(found, () => itemStore.getItem(found)?.bookmarked && appLinks.openURL(path));
+    aboveNav.saveItem(found, () => appLinks.openURL(path));
   });
 }
 

@@ -1,6 +1,6 @@
-import { session } from '@/session/session';
-import type { Comment } from '@/core/types';
 import { copyPresent } from '@/core/models/copyPresent';
+import type { Comment } from '@/core/types';
+import { session } from '@/session/session';
 
 interface CommentSource {
   comment?: string;

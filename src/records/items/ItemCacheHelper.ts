@@ -2,14 +2,14 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { nextFrame } from '@/core/frames';
 import { identity } from '@/core/items/identity';
-import { NOBODY, session } from '@/session/session';
 import type { Item, User } from '@/core/types';
 import { traces } from '@/platform/analytics';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { FileManager } from '@/session/cache/FileManager';
+import { stored } from '@/session/cache/stored';
+import { NOBODY, session } from '@/session/session';
 import { ITEM_FIELDS } from './itemFields';
 import { itemFile } from './itemFile';
-import { stored } from '@/session/cache/stored';
 
 const FIELDS_KEY = 'cachedItemFieldsForUserItems';
 const RETIRED_FILE = 'items.txt';

@@ -1,6 +1,5 @@
 import { action, makeObservable, observable } from 'mobx';
 import { identity } from '@/core/items/identity';
-import { rootStore } from '@/features/stores/current';
 import type { Item } from '@/core/types';
 import { ItemEntry } from './ItemEntry';
 import { itemShelves } from './shelves';
@@ -14,6 +13,8 @@ export const isActedOn = (item?: Item | null) => Boolean(item?.doneIt || item?.b
 export class ItemTable {
   readonly itemsMap = observable.map<string, Item>({}, { deep: false });
   protected readonly entries = new Map<string, ItemEntry>();
+  /** Hears when a search through the items would find others. */
+  onSearchChange: () => void = () => {};
   /** Finds an item on the device while not all of them are in the map. */
   protected lookUp: ((key: string) => Item | null) | null = null;
 
@@ -76,7 +77,7 @@ export class ItemTable {
   };
 
   protected refreshSearch() {
-    rootStore.current?.savesFilterStore.updateDezuInstanceWithCurrentItems?.();
+    this.onSearchChange();
   }
 
   /** Looking an item up leaves the map as it is: others may be drawing it. */

@@ -1,5 +1,5 @@
-import { session } from '@/session/session';
 import type { Item } from '@/core/types';
+import { session } from '@/session/session';
 
 const present = Boolean;
 /** What the user did: false and 0 say something here. */

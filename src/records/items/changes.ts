@@ -1,12 +1,12 @@
-import { SERVER_ERRORS } from '@/core/constants/errors';
 import { EVENTS } from '@/core/constants/appEvents';
+import { SERVER_ERRORS } from '@/core/constants/errors';
 import { KINDS } from '@/core/constants/kinds';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { codeOf, messageOf } from '@/core/messageOf';
+import type { Done, Failure, Item } from '@/core/types';
 import { oneByOne } from '@/session/oneByOne';
 import { session } from '@/session/session';
-import type { Done, Failure, Item } from '@/core/types';
 import type { ItemEntry } from './ItemEntry';
 import { itemRecords } from './records';
 

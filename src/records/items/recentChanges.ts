@@ -1,7 +1,7 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import { identity } from '@/core/items/identity';
-import { session } from '@/session/session';
 import type { Item } from '@/core/types';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 
 const KEY = 'recentlyChangedItems';
 

@@ -1,7 +1,7 @@
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
-import { session } from '@/session/session';
 import type { List } from '@/core/types';
+import { session } from '@/session/session';
 
 const ownerOf = ({ owner }: List) => (typeof owner === 'object' ? owner : undefined);
 const isOwn = (list: List) => (ownerOf(list)?._id ?? list.owner) === session.userId;

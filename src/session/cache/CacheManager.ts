@@ -1,6 +1,6 @@
 import { KVLogger } from '@/core/KVLogger';
-import { session } from '../session';
 import type { Done, Failure } from '@/core/types';
+import { session } from '../session';
 import type { ExpiryToken } from './expiryTokens';
 import { KeyValueCache } from './KeyValueCache';
 

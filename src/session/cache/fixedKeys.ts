@@ -1,5 +1,5 @@
-import { Config } from '@/api/Config';
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
+import { settings } from '@/platform/settings';
 
 /** Feeds that a value without an expiry token can't be trusted for. */
 export const MUST_EXPIRE = new Set(
@@ -18,5 +18,5 @@ export const retiredKeys = () => [
     '/api/discussions/my/feed/screenplay',
     '/api/discussions/my/feed/books',
     '/api/discussions/my/feed/podcasts',
-  ].map((path) => Config.host + path),
+  ].map((path) => (settings.HOST ?? '') + path),
 ];

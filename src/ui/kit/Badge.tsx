@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { AppState, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '@/session/process';
 import { Gradient } from '@/platform/Gradient';
+import { running } from '@/session/process';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 

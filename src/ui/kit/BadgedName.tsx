@@ -1,9 +1,9 @@
+import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
-import type { ReactNode } from 'react';
-import { push } from '@/nav/navigationRef';
 import { Constants } from '@/core/Constants';
 import type { User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { useTheme } from '@/ui/theme/useTheme';

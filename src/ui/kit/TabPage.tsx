@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
-import { TouchableButton } from './TouchableButton';
-import { useTheme } from '../theme/useTheme';
 import { push } from '@/nav/navigationRef';
+import { useTheme } from '../theme/useTheme';
+import { TouchableButton } from './TouchableButton';
 
 interface Props {
   title: string;

@@ -1,8 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render } from '@testing-library/react-native';
-import { shell } from '@/platform/shell';
 import { navigationRef, pop, push } from '@/nav/navigationRef';
+import { shell } from '@/platform/shell';
 import { withModalBehavior } from './withModalBehavior';
 
 const Stack = createStackNavigator();

@@ -1,8 +1,8 @@
 import { act, render } from '@testing-library/react-native';
 import { Appearance, AppState } from 'react-native';
-import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { DarkColors, DefaultColors } from './palettes';
 import { ThemeProvider } from './ThemeProvider';
 import { type Theme, useTheme } from './useTheme';

@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useState, type PropsWithChildren } from 'react';
 import { Appearance, AppState, Platform } from 'react-native';
-import { CacheManager } from '@/session/cache/CacheManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '@/session/process';
 import { backdrop } from '@/platform/backdrop';
 import { fonts } from '@/platform/fonts';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
 import { buildTheme } from './buildTheme';
 import { ThemeContext, type Theme } from './useTheme';
 

@@ -1,5 +1,5 @@
-import { spark } from './spark';
 import { shapes } from './glyph';
+import { spark } from './spark';
 import { linear, place, shadow } from './svg';
 import type { Drawing } from './svg';
 import { tones } from './tones';

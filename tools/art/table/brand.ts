@@ -1,6 +1,6 @@
-import { appTile, companion, lockup, mark, name } from '../draw/brand';
 import { badge, sparkles } from '../draw/badge';
 import type { Tier } from '../draw/badge';
+import { appTile, companion, lockup, mark, name } from '../draw/brand';
 import type { Row } from './row';
 
 const title = (tier: string) => tier.charAt(0).toUpperCase() + tier.slice(1);

@@ -1,7 +1,7 @@
 import { backdrop, fade } from '../draw/backdrop';
 import { glyph } from '../draw/glyph';
-import { scene } from '../draw/scene';
 import type { ObjectName } from '../draw/object';
+import { scene } from '../draw/scene';
 import type { ToneName } from '../draw/tones';
 import type { Row } from './row';
 

@@ -1,13 +1,13 @@
 import { cover, strewn } from '../draw/backdrop';
-import { coin, glyph } from '../draw/glyph';
 import { row } from '../draw/faces';
+import { coin, glyph } from '../draw/glyph';
+import { object } from '../draw/object';
+import type { ObjectName } from '../draw/object';
 import { scene } from '../draw/scene';
 import { linear, place } from '../draw/svg';
 import type { Drawing } from '../draw/svg';
 import { tones } from '../draw/tones';
 import type { ToneName } from '../draw/tones';
-import { object } from '../draw/object';
-import type { ObjectName } from '../draw/object';
 import type { Row } from './row';
 
 interface Kind {

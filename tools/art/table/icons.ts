@@ -1,5 +1,5 @@
-import { coin, glyph, light, likeButton } from '../draw/glyph';
 import { mark } from '../draw/brand';
+import { coin, glyph, light, likeButton } from '../draw/glyph';
 import { initial } from '../draw/words';
 import type { Row } from './row';
 

@@ -1,7 +1,7 @@
 import { leafy, slope, strewn } from '../draw/backdrop';
 import { companion } from '../draw/brand';
-import { coin, glyph, recommended } from '../draw/glyph';
 import { face } from '../draw/faces';
+import { coin, glyph, recommended } from '../draw/glyph';
 import { prompt, rail, tabs } from '../draw/mock';
 import { scene } from '../draw/scene';
 import { headline } from '../draw/words';

@@ -1,6 +1,6 @@
 import { leafy } from '../draw/backdrop';
-import { korvantaPlaceholder, nobody, placeholder } from '../draw/placeholder';
 import type { ObjectName } from '../draw/object';
+import { korvantaPlaceholder, nobody, placeholder } from '../draw/placeholder';
 import type { ToneName } from '../draw/tones';
 import type { Row } from './row';
 

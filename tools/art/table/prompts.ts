@@ -1,10 +1,10 @@
+import { CONFETTI_COLORS } from '../../../src/ui/theme/colors/tables';
 import { confetti } from '../draw/backdrop';
 import { sparkles } from '../draw/badge';
 import { friends } from '../draw/faces';
 import { glyph } from '../draw/glyph';
 import { askingPhone, steps } from '../draw/mock';
 import { scene } from '../draw/scene';
-import { CONFETTI_COLORS } from '../../../src/ui/theme/colors/tables';
 import type { Row } from './row';
 
 const notify = (folder: string, dark = false) =>

@@ -1,8 +1,8 @@
-import { overlays } from '@/nav/overlays';
-import { reminders } from '../../push/reminders';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { NotificationEvent } from '@/core/models/NotificationEvent';
+import { overlays } from '@/nav/overlays';
+import { reminders } from '../../push/reminders';
 import type { Door } from './Door';
 
 /** Leaves time to go to another screen first. */

@@ -1,11 +1,11 @@
 import { compression } from '@/platform/compression';
 import { cookies } from '@/platform/cookies';
 import { files } from '@/platform/files';
+import { formFile } from '@/platform/formFile';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { pictureEditor } from '@/platform/pictureEditor';
 import { secretStore } from '@/platform/secretStore';
 import { settings } from '@/platform/settings';
-import { formFile } from '@/platform/formFile';
-import { pictureEditor } from '@/platform/pictureEditor';
 import { temporaryPictures } from '@/platform/temporaryPictures';
 import { sameAs, type Door } from './Door';
 

@@ -1,9 +1,9 @@
 import { ActionButton } from '@/features/newPost/ActionButton';
+import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { Button } from '@/ui/kit/Button';
 import { CreateActionCard } from '@/ui/kit/CreateActionCard';
-import { PillButton } from '@/ui/kit/PillButton';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
-import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { PillButton } from '@/ui/kit/PillButton';
 import { Row } from '../Row';
 import type { Samples } from '../Section';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { Button } from '@/ui/kit/Button';
 import { DateTimeSelector } from '@/ui/kit/DateTimeSelector';
 import { FormField } from '@/ui/kit/FormField';
 import { ZephrinPicker } from '@/ui/kit/ZephrinPicker';
-import { Button } from '@/ui/kit/Button';
 import type { Samples } from '../Section';
 
 const YEARS = Array.from({ length: 60 }, (_, index) => ({ label: String(2010 - index), value: 2010 - index }));

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { HeaderOptions } from '@/ui/kit/header/applyOverrides';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { HeaderOptions } from '@/ui/kit/header/applyOverrides';
 import type { Samples } from '../Section';
 
 const press = () => {};

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useStores } from '@/features/stores/StoreContext';
 import type { Item } from '@/core/types';
 import { BookmarkButton } from '@/features/items/actions/BookmarkButton';
 import { DislikeButton } from '@/features/items/actions/DislikeButton';
@@ -10,6 +9,7 @@ import { NewBookmarkButton } from '@/features/items/actions/NewBookmarkButton';
 import { NewRecommendButton } from '@/features/items/actions/NewRecommendButton';
 import { ShareItButton } from '@/features/items/actions/ShareItButton';
 import { StarRating } from '@/features/items/components/ratings/StarRating';
+import { useStores } from '@/features/stores/StoreContext';
 import { Row } from '../Row';
 import type { Samples } from '../Section';
 

@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { overlays } from '@/nav/overlays';
 import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Button } from '@/ui/kit/Button';
-import { ZephrinModal, type ModalControls } from '@/ui/kit/ZephrinModal';
 import { AddedToListToast } from '@/ui/kit/toast/AddedToListToast';
+import { ZephrinModal, type ModalControls } from '@/ui/kit/ZephrinModal';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Samples } from '../Section';
 

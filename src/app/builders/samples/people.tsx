@@ -1,7 +1,7 @@
+import type { User } from '@/core/types';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
-import type { User } from '@/core/types';
 import { Row } from '../Row';
 import type { Samples } from '../Section';
 

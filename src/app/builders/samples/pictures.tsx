@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { FrameSequence } from '@/platform/FrameSequence';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
-import { FrameSequence } from '@/platform/FrameSequence';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { ZephrinVideo } from '@/ui/kit/ZephrinVideo';
 import { ZephrinWebView } from '@/ui/kit/ZephrinWebView';

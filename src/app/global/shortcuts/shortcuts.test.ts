@@ -1,9 +1,9 @@
 import { follows } from '@/analytics/tracking/follows';
 import { UserService } from '@/api/UserService';
-import { session } from '@/session/session';
-import { dialogs } from '@/platform/dialogs';
-import * as navigation from '@/nav/navigationRef';
 import { GlobalUtils } from '@/index/GlobalUtils';
+import * as navigation from '@/nav/navigationRef';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
 
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 const navigate = jest.spyOn(navigation, 'navigate').mockImplementation(() => {});

@@ -1,11 +1,11 @@
+import { telemetry } from '@/analytics/telemetry';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { codeOf } from '@/core/messageOf';
-import { session } from '@/session/session';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { push } from '@/platform/push';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { telemetry } from '@/analytics/telemetry';
+import { session } from '@/session/session';
 
 /** What the push service says where a simulator or an emulator can have no token. */
 const NO_TOKENS_HERE = 3010;

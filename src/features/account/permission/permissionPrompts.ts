@@ -1,16 +1,16 @@
 import { CommonActions, type NavigationAction } from '@react-navigation/native';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { notifications } from '@/analytics/tracking/notifications';
 import { ItemService } from '@/api/ItemService';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { session } from '@/session/session';
 import type { Item } from '@/core/types';
-import { CacheManager } from '@/session/cache/CacheManager';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { push } from '@/nav/navigationRef';
-import { deviceToken } from './deviceToken';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { permissionFlows } from '../permissionFlows';
+import { deviceToken } from './deviceToken';
 
 const QUESTION = 'NotificationPermissionWithCategory';
 const MODAL = 'NotificationPermissionModal';

@@ -1,15 +1,15 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { NotificationManager } from '@/app/push/NotificationManager';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { permissionFlows } from '../permissionFlows';
 import { usePermissionStep } from './usePermissionStep';
 
 test('the question leads on once, however often it is answered', async () => {
   jest.useFakeTimers();
   const answers: ((granted: boolean) => void)[] = [];
   jest
-    .spyOn(NotificationManager, 'initiateRequestPermissionFlowWithBackup')
+    .spyOn(permissionFlows, 'initiateRequestPermissionFlowWithBackup')
     .mockImplementation((_, callback) => void answers.push(callback!));
   const leadOn = jest.fn();
   EventEmitterManager.addListener(null, Constants.EVENTS.WELCOME_COMPLETE, leadOn);

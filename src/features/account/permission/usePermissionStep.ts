@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Platform } from 'react-native';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { closeSelf } from '@/nav/closeSelf';
-import type { ScreenProps } from '@/nav/params';
-import { NotificationManager } from '@/app/push/NotificationManager';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { phase } from '@/session/phase';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { phase } from '@/session/phase';
+import { permissionFlows } from '../permissionFlows';
 
 const WHERE = { location: 'Onboarding' };
 const FADE_MS = 300;
@@ -50,7 +50,7 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
     },
     accept() {
       track('Notification Permission - Allow Notifications Touched', WHERE);
-      NotificationManager.initiateRequestPermissionFlowWithBackup(WHERE.location, goOn);
+      permissionFlows.initiateRequestPermissionFlowWithBackup(WHERE.location, goOn);
     },
     dismiss() {
       track('Notification Permission - No Thanks Touched', WHERE);

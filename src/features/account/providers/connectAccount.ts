@@ -1,8 +1,8 @@
-import { AuthManager } from '../AuthManager';
-import { OVERTAKEN } from '../session/signingIn';
-import { session } from '@/session/session';
 import type { Done, Failure, User } from '@/core/types';
 import { NoPersonError, type Provider } from '@/platform/identity';
+import { session } from '@/session/session';
+import { AuthManager } from '../AuthManager';
+import { OVERTAKEN } from '../session/signingIn';
 
 /** How a sign-in with an account elsewhere has ended. */
 export type Outcome =

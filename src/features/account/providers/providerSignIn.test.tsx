@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { AuthManager } from '../AuthManager';
-import { clearSession } from '../session/clearSession';
 import { session } from '@/session/session';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
+import { AuthManager } from '../AuthManager';
+import { clearSession } from '../session/clearSession';
 import { GoogleLoginButton } from './GoogleLoginButton';
 
 const person = { id: 'g1', idToken: 'proof', name: 'Ann Lee', email: 'ann@example.com' };

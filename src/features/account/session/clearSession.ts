@@ -3,16 +3,16 @@ import { forgetUser } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
-import { running } from '@/session/process';
-import { session } from '@/session/session';
 import { marketing } from '@/platform/analytics';
 import { cookies } from '@/platform/cookies';
 import { identity } from '@/platform/identity';
-import { CacheManager } from '@/session/cache/CacheManager';
 import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
-import { aboveSession } from './aboveSession';
-import { FeatureManager } from '../FeatureManager';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 import { sharedCopies } from '@/session/sharedCopies';
+import { FeatureManager } from '../FeatureManager';
+import { aboveSession } from './aboveSession';
 
 function resetValues() {
   session.end();

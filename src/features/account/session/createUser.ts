@@ -1,6 +1,5 @@
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
-import { session } from '@/session/session';
 import type { Done, Failure, User } from '@/core/types';
 import {
   fromApple,
@@ -11,6 +10,7 @@ import {
   type GoogleResult,
   type SignUp,
 } from '@/session/providerProfiles';
+import { session } from '@/session/session';
 import { leaveUnfinishedSession, OVERTAKEN, signingIn, type SignedIn } from './signingIn';
 
 interface Mechanism {

@@ -2,9 +2,9 @@ import { accounts } from '@/analytics/tracking/accounts';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { Failure } from '@/core/types';
 import { settle } from '@/platform/settle';
+import { session } from '@/session/session';
 import { aboveSession } from './aboveSession';
 import { clearSession } from './clearSession';
 

@@ -1,9 +1,9 @@
 import { UserService } from '@/api/UserService';
-import { session } from '@/session/session';
 import type { Done, User } from '@/core/types';
 import { identity, type Provider } from '@/platform/identity';
 import type { Person } from '@/platform/idToken';
 import type { AppleResult, FacebookProfile, GoogleResult } from '@/session/providerProfiles';
+import { session } from '@/session/session';
 import { sessionState } from '../sessionState';
 
 type Failed = (error: unknown) => void;

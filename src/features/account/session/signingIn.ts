@@ -2,15 +2,15 @@ import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { phase } from '@/session/phase';
-import { session } from '@/session/session';
 import type { Failure, User } from '@/core/types';
 import { settle } from '@/platform/settle';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { clearSession } from './clearSession';
+import { phase } from '@/session/phase';
+import { session } from '@/session/session';
+import { sharedCopies } from '@/session/sharedCopies';
 import { FeatureManager } from '../FeatureManager';
 import { sessionState } from '../sessionState';
-import { sharedCopies } from '@/session/sharedCopies';
+import { clearSession } from './clearSession';
 
 export type SignedIn = (error?: Failure | null, user?: User | null, token?: string | null) => void;
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { ActionButton } from '@/features/newPost/ActionButton';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { ActionButton } from '@/features/newPost/ActionButton';
 import { TabPage } from '@/ui/kit/TabPage';
 
 /** Questions for recommendations, and what others suggest. */

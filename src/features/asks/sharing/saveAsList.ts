@@ -1,13 +1,16 @@
-import { overlays } from '@/nav/overlays';
-import { screens } from '@/platform/analytics';
-import { navigate } from '@/nav/navigationRef';
-import { globalRootStore } from '@/features/stores/RootStore';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { ASK_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { Ask } from '@/core/types';
-import type { NewList } from '@/features/lists/fromAsk/CreateListFromSuggestionsModal';
+import type { Ask, List } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { navigate } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import { screens } from '@/platform/analytics';
 import { suggestionsOf } from '../suggestions';
+
+interface NewList {
+  list: Partial<List>;
+}
 
 async function create({ list }: NewList, ask: Ask, origin: string) {
   const { listStore } = globalRootStore;

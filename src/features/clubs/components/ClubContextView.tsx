@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
-import { push } from '@/nav/navigationRef';
 import type { Club, User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';

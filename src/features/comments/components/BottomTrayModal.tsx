@@ -1,23 +1,23 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState, type ComponentType } from 'react';
 import { Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { closeSelf } from '@/nav/closeSelf';
-import type { ScreenProps } from '@/nav/params';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Ask } from '@/core/types';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
 import { dragArea } from '@/platform/dragArea';
 import { shell } from '@/platform/shell';
-import { DefaultColors } from '@/ui/theme/palettes';
-import { useTheme } from '@/ui/theme/useTheme';
 import { useHeldFocus } from '@/ui/kit/modals/useHeldFocus';
 import { openSheets } from '@/ui/kit/openSheets';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
 import { SheetMotion } from './tray/SheetMotion';
-import type { TrayContentProps, TraySettings } from './tray/TrayContent';
 import { TrayAskButtons } from './tray/TrayAskButtons';
+import type { TrayContentProps, TraySettings } from './tray/TrayContent';
 import { TrayHeader } from './tray/TrayHeader';
-import { TrayReviewButton } from './tray/TrayReviewButton';
 import { TRAY_HEADER, trayPoints } from './tray/trayPoints';
+import { TrayReviewButton } from './tray/TrayReviewButton';
 
 interface Props extends ScreenProps, TraySettings {
   /** The screen that the tray shows. */

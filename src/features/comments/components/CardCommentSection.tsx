@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Comment } from '@/core/types';
+import type { Commented } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Subject } from '../CommentStore';
-import type { Commented } from '../composer/commentTargets';
 import { CommentCallToAction } from './CommentCallToAction';
 import { CommentView } from './CommentView';
 

@@ -1,9 +1,9 @@
 import { Image, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
-import { push } from '@/nav/navigationRef';
 import type { Discussion, Item, List } from '@/core/types';
+import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { missingReach } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { missingReach } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type InClub = { club?: unknown };

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
-import { session } from '@/session/session';
 import type { Comment } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { missingReach } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { missingReach } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { toggleLike } from './likeComment';
 

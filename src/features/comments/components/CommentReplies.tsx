@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState, type ComponentType } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
 import type { Comment } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { CommentViewProps } from './CommentView';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { Keyboard, Platform, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import type { ScreenProps } from '@/nav/params';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ScreenProps } from '@/nav/params';
 import { shell } from '@/platform/shell';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { ComposeComment } from '../composer/ComposeComment';

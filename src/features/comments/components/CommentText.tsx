@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { push } from '@/nav/navigationRef';
 import { Constants } from '@/core/Constants';
 import type { Comment, User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
 import { Glyph } from '@/ui/icons/Glyph';
 import { displayName } from '@/ui/kit/name/displayName';
 import { clipText } from '@/ui/kit/text/clipText';

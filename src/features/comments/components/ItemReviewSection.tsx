@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
 import { ReadMore } from '@/ui/kit/ReadMore';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';

@@ -1,17 +1,17 @@
 import { CommentService } from '@/api/CommentService';
-import { ownership } from '@/session/ownership';
-import { COMMENT_EVENTS } from '@/core/constants/domainEvents';
 import { EVENTS } from '@/core/constants/appEvents';
+import { COMMENT_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { messageOf } from '@/core/messageOf';
 import { CommentEvent } from '@/core/models/CommentEvent';
-import { session } from '@/session/session';
 import { showActionSheet } from '@/core/showActionSheet';
 import type { Comment } from '@/core/types';
+import type { Commented } from '@/core/types';
 import { globalItemStore as itemStore } from '@/features/items/ItemStore';
 import { dialogs } from '@/platform/dialogs';
+import { ownership } from '@/session/ownership';
+import { session } from '@/session/session';
 import type { CommentStore } from '../CommentStore';
-import type { Commented } from '../composer/commentTargets';
 
 const edit = (comment: Comment, about: Commented) =>
   EventEmitterManager.emit(

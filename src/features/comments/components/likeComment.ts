@@ -3,9 +3,9 @@ import { reactions } from '@/analytics/tracking/reactions';
 import { CommentService } from '@/api/CommentService';
 import { ItemService } from '@/api/ItemService';
 import { UserService } from '@/api/UserService';
+import type { Comment, Done, Item } from '@/core/types';
 import { oneByOne } from '@/session/oneByOne';
 import { session } from '@/session/session';
-import type { Comment, Done, Item } from '@/core/types';
 import type { CommentStore } from '../CommentStore';
 
 const FEEDS = ['Feed', 'Profile-Feed'];

@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
-import { CommentScreenWrapper } from './CommentScreenWrapper';
 import { Constants } from '@/core/Constants';
-import { BottomTrayModal } from './BottomTrayModal';
-import type { TrayContentProps, TraySettings } from './tray/TrayContent';
 import type { RouteName, ScreenProps } from '@/nav/params';
 import { defaultsOf, dressAs } from '@/ui/kit/wrapping';
+import { BottomTrayModal } from './BottomTrayModal';
+import { CommentScreenWrapper } from './CommentScreenWrapper';
+import type { TrayContentProps, TraySettings } from './tray/TrayContent';
 
 /** Makes a tray of a screen, with the field for comments above it. The screen's default properties say how the tray is set up. */
 export function withBottomTray<N extends RouteName>(Component: ComponentType<TrayContentProps<N>>) {

@@ -1,5 +1,5 @@
 import type { Comment } from '@/core/types';
-import type { Commented } from './commentTargets';
+import type { Commented } from '@/core/types';
 
 /** Asks for the field in which a comment is written: on something, or in answer to a comment. */
 export interface ComposeRequest extends Commented {

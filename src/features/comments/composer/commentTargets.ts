@@ -3,19 +3,8 @@ import { ClubsService } from '@/api/ClubsService';
 import { CommentService } from '@/api/CommentService';
 import { DiscussionService } from '@/api/DiscussionService';
 import { ListService } from '@/api/ListService';
+import type { Comment, Commented, Done } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
-import type { Ask, Comment, Discussion, Done, List, Suggestion } from '@/core/types';
-import type { ShownItem } from '@/core/ShownItem';
-
-/** What a comment can be on: one of these, under its own name. */
-export interface Commented {
-  item?: ShownItem;
-  list?: List;
-  suggestion?: Suggestion;
-  ask?: Ask;
-  discussion?: Discussion;
-  post?: { _id: string; comments?: Comment[] };
-}
 
 interface Target {
   kind: keyof Commented;

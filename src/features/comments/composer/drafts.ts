@@ -1,6 +1,6 @@
 import { session } from '@/session/session';
-import type { ComposeRequest } from './ComposeRequest';
 import { targetOf } from './commentTargets';
+import type { ComposeRequest } from './ComposeRequest';
 
 const texts = new Map<string, string>();
 

@@ -1,12 +1,12 @@
 import { comments as tracking } from '@/analytics/tracking/comments';
 import { CommentService } from '@/api/CommentService';
-import { ownership } from '@/session/ownership';
-import { KVComment } from '@/records/comments/KVComment';
-import { rootStore } from '@/features/stores/current';
-import { session } from '@/session/session';
+import type { ShownItem } from '@/core/ShownItem';
 import type { Comment, Done, Item } from '@/core/types';
 import { globalItemStore as itemStore } from '@/features/items/ItemStore';
-import type { ShownItem } from '@/core/ShownItem';
+import { rootStore } from '@/features/stores/current';
+import { KVComment } from '@/records/comments/KVComment';
+import { ownership } from '@/session/ownership';
+import { session } from '@/session/session';
 import { targetOf } from './commentTargets';
 import type { ComposeRequest } from './ComposeRequest';
 

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { ScreenProps } from '@/nav/params';
-import type { TextEntryControls } from '@/platform/TextEntry';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
+import type { ScreenProps } from '@/nav/params';
+import type { TextEntryControls } from '@/platform/TextEntry';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';

@@ -2,16 +2,16 @@ import { useEffect, useState } from 'react';
 import { comments as tracking } from '@/analytics/tracking/comments';
 import { CommentService } from '@/api/CommentService';
 import { UserService } from '@/api/UserService';
-import { closeSelf } from '@/nav/closeSelf';
-import type { ScreenProps } from '@/nav/params';
-import { useStores } from '@/features/stores/StoreContext';
 import { messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
-import { session } from '@/session/session';
 import type { Comment, Done, User } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
-import { sendComment } from '../composer/sendComment';
+import { session } from '@/session/session';
 import { useRichText } from '../components/richText/useRichText';
+import { sendComment } from '../composer/sendComment';
 
 export const LONGEST = 2000;
 

@@ -1,20 +1,20 @@
 import { observer } from 'mobx-react-lite';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { screens } from '@/nav/screens';
-import { push } from '@/nav/navigationRef';
-import type { ScreenProps } from '@/nav/params';
 import { messageOf } from '@/core/messageOf';
 import type { Comment, Item } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { screens } from '@/nav/screens';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { BottomTrayFlatlist } from '@/ui/kit/BottomTrayFlatlist';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import type { TrayContentProps } from '../components/tray/TrayContent';
 import { useTheme } from '@/ui/theme/useTheme';
+import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
 import { CommentView } from '../components/CommentView';
 import { Notice } from '../components/Notice';
-import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
+import type { TrayContentProps } from '../components/tray/TrayContent';
 import { useItemOfRoute } from './useItemOfRoute';
 import { useReviews } from './useReviews';
 

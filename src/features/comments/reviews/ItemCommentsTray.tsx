@@ -1,5 +1,5 @@
-import { withBottomTray } from '../components/withBottomTray';
 import type { TrayContentProps } from '../components/tray/TrayContent';
+import { withBottomTray } from '../components/withBottomTray';
 import { ItemComments } from './ItemComments';
 
 const Content = (props: TrayContentProps<'ItemCommentsTray'>) => <ItemComments {...props} />;

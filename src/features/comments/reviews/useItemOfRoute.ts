@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ItemService } from '@/api/ItemService';
-import type { RouteParams } from '@/nav/params';
 import type { Failure, Item } from '@/core/types';
+import type { RouteParams } from '@/nav/params';
 
 /** The title that a route is about. A link names it only, so it is fetched then. */
 export function useItemOfRoute({ item, type, category = type, thirdPartyId }: RouteParams['ItemComments'] = {}) {

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { ItemService } from '@/api/ItemService';
-import { useStores } from '@/features/stores/StoreContext';
 import { identity } from '@/core/items/identity';
 import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { useStores } from '@/features/stores/StoreContext';
 
 /** Two lists are read side by side: the people whom the user follows, and everybody else. */
 type Cursor = [following?: string | null, others?: string | null];

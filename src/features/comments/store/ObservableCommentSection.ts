@@ -1,6 +1,6 @@
 import { action, makeObservable, observable } from 'mobx';
-import { ownership } from '@/session/ownership';
 import type { Comment } from '@/core/types';
+import { ownership } from '@/session/ownership';
 
 const JUST_NOW_MS = 2 * 60 * 1000;
 

@@ -1,21 +1,22 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import type { ScreenProps } from '@/nav/params';
-import { useStores } from '@/features/stores/StoreContext';
 import { messageOf } from '@/core/messageOf';
 import type { Comment } from '@/core/types';
+import type { Commented } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { useStores } from '@/features/stores/StoreContext';
+import type { ScreenProps } from '@/nav/params';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
+import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
 import { CommentView } from '../components/CommentView';
 import { Notice } from '../components/Notice';
-import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
-import { targetOf, type Commented } from '../composer/commentTargets';
+import { targetOf } from '../composer/commentTargets';
 
 const COMPOSE = 'commentsComposeEvent';
 

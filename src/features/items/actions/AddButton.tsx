@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Image, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
-import { membership } from '@/features/clubs/membership';
 import { identity } from '@/core/items/identity';
 import { NumberHelper } from '@/core/NumberHelper';
 import { usePressGuard } from '@/core/pressGuard';
-import { session } from '@/session/session';
 import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
+import { membership } from '@/features/clubs/membership';
 import { itemRecords } from '@/records/items/records';
+import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { CheckMark } from '@/ui/icons/CheckMark';
 import { TouchableButton } from '@/ui/kit/TouchableButton';

@@ -9,13 +9,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { UserService } from '@/api/UserService';
-import { useStores } from '@/features/stores/StoreContext';
 import type { Item } from '@/core/types';
-import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchArea } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
+import { RatingHelper } from '../modals/appRating/RatingHelper';
 import { useMark } from './useMark';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { itemStates } from '@/analytics/tracking/itemStates';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';

@@ -2,8 +2,8 @@ import type { Ref } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 import type { Item } from '@/core/types';
 import { Glyph } from '@/ui/icons/Glyph';
-import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchArea } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { DismissManager } from './DismissManager';
 

@@ -2,10 +2,10 @@ import { ItemService } from '@/api/ItemService';
 import { PreferenceService } from '@/api/PreferenceService';
 import { ITEM_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { Item } from '@/core/types';
-import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { session } from '@/session/session';
 import { tellRefusal } from '../components/menus/showMenu';
+import { RatingHelper } from '../modals/appRating/RatingHelper';
 
 const UNDO_MS = 5000;
 

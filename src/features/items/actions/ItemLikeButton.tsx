@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { Image, type StyleProp, type ViewStyle } from 'react-native';
 import { itemStates } from '@/analytics/tracking/itemStates';
-import { useStores } from '@/features/stores/StoreContext';
 import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchArea } from '@/ui/kit/touchArea';

@@ -9,12 +9,12 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native';
-import { push } from '@/nav/navigationRef';
 import { useNewestOnly } from '@/core/newestOnly';
 import { NumberHelper } from '@/core/NumberHelper';
 import type { List } from '@/core/types';
 import { followersAfter, isFollower, type Follower } from '@/features/lists/isFollower';
 import { toggleSave } from '@/features/lists/toggleSave';
+import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';

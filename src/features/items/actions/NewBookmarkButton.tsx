@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { itemStates } from '@/analytics/tracking/itemStates';
-import { RatingHelper } from '../modals/appRating/RatingHelper';
-import { offerBook } from '../components/buy/offerBook';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { offerBook } from '../components/buy/offerBook';
+import { RatingHelper } from '../modals/appRating/RatingHelper';
 import type { ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';

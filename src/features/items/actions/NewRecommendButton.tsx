@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { itemStates } from '@/analytics/tracking/itemStates';
 import { aboveServices } from '@/api/aboveServices';
-import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { RatingHelper } from '../modals/appRating/RatingHelper';
 import { offerComment, type ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';

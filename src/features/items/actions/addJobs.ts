@@ -2,12 +2,12 @@ import { memberships } from '@/analytics/tracking/memberships';
 import { AskService } from '@/api/AskService';
 import { ClubsService } from '@/api/ClubsService';
 import { ItemService } from '@/api/ItemService';
-import { overlays } from '@/nav/overlays';
-import { membership } from '@/features/clubs/membership';
 import { identity } from '@/core/items/identity';
-import { globalRootStore } from '@/features/stores/RootStore';
-import { session } from '@/session/session';
 import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
+import { membership } from '@/features/clubs/membership';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { overlays } from '@/nav/overlays';
+import { session } from '@/session/session';
 
 /** The server writes the user's own record of a suggested item a moment after the suggestion. */
 const OWN_RECORD_MS = 3000;

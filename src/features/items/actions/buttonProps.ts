@@ -1,8 +1,8 @@
-import type { ScreenProps } from '@/nav/params';
 import type { itemStates } from '@/analytics/tracking/itemStates';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
+import type { ScreenProps } from '@/nav/params';
 import type { ItemActionLook } from './ItemActionWrapper';
 import type { ItemChange } from './useMark';
 

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { StoreProvider } from '@/features/stores/StoreProvider';
+import { dialogs } from '@/platform/dialogs';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import { dialogs } from '@/platform/dialogs';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { AddButton } from './AddButton';

@@ -1,7 +1,7 @@
-import { useStores } from '@/features/stores/StoreContext';
 import { KVLogger } from '@/core/KVLogger';
-import { session } from '@/session/session';
 import type { Done, Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { session } from '@/session/session';
 
 /** What a button tells its host that the user has done. */
 export interface ItemChange {

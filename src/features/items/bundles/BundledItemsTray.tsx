@@ -1,5 +1,5 @@
-import { withBottomTray } from '@/features/comments/components/withBottomTray';
 import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
+import { withBottomTray } from '@/features/comments/components/withBottomTray';
 import { BundledItemsView } from './BundledItemsView';
 
 const Content = (props: TrayContentProps<'BundledItemsTray'>) => <BundledItemsView {...props} />;

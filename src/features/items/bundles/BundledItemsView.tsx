@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { bundles } from '@/analytics/tracking/bundles';
 import { setPageOrigin } from '@/analytics/groups/originProps';
-import { screens } from '@/nav/screens';
-import type { ScreenProps } from '@/nav/params';
-import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { bundles } from '@/analytics/tracking/bundles';
 import type { Item } from '@/core/types';
-import { ItemCard } from '../components/views/ItemCard';
-import { LargeItemViewStars } from '../components/views/LargeItemViewStars';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
+import type { ScreenProps } from '@/nav/params';
+import { screens } from '@/nav/screens';
 import { BottomTrayFlatlist } from '@/ui/kit/BottomTrayFlatlist';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
 import { useTheme } from '@/ui/theme/useTheme';
+import { ItemCard } from '../components/views/ItemCard';
+import { LargeItemViewStars } from '../components/views/LargeItemViewStars';
 
 type Props = ScreenProps<'BundledItemsView'> &
   Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout' | 'composeEvents'>>;

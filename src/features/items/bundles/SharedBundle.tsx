@@ -2,23 +2,23 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { bundles } from '@/analytics/tracking/bundles';
 import { ItemService } from '@/api/ItemService';
-import { screens } from '@/nav/screens';
-import { closeSelf } from '@/nav/closeSelf';
-import type { ScreenProps } from '@/nav/params';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import type { Item, User } from '@/core/types';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
-import { LargeItemViewStars } from '../components/views/LargeItemViewStars';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { LargeItemViewStars } from '../components/views/LargeItemViewStars';
 
 interface Bundle {
   title?: string;

@@ -4,15 +4,15 @@ import { items } from '@/analytics/tracking/items';
 import { reactions } from '@/analytics/tracking/reactions';
 import { ItemService } from '@/api/ItemService';
 import { UserService } from '@/api/UserService';
-import { push } from '@/nav/navigationRef';
 import { usePressGuard } from '@/core/pressGuard';
-import { session } from '@/session/session';
-import type { Item } from '@/core/types';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { missingReach } from '@/ui/kit/touchArea';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { useTheme } from '@/ui/theme/useTheme';
 import type { ShownItem } from '@/core/ShownItem';
+import type { Item } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { missingReach } from '@/ui/kit/touchArea';
+import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   /** Somebody's post of an item. */

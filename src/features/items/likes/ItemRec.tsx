@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { missingReach } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { missingReach } from '@/ui/kit/touchArea';
 
 interface Props {
   item: Item;

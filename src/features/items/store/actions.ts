@@ -2,12 +2,12 @@ import { aboveServices } from '@/api/aboveServices';
 import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
-import { rootStore } from '@/features/stores/current';
 import type { Done, Item, List } from '@/core/types';
-import { tellTv } from '@/session/tv/tellTv';
+import { rootStore } from '@/features/stores/current';
 import { changeItem } from '@/records/items/changes';
 import { itemRecords } from '@/records/items/records';
 import type { UndoRecord } from '@/records/items/undoRecord';
+import { tellTv } from '@/session/tv/tellTv';
 
 const SAVED = { bookmarked: true, inProgress: false, doneIt: false };
 const STARTED = { bookmarked: false, inProgress: true, doneIt: false };

@@ -1,5 +1,5 @@
-import { ItemService } from '@/api/ItemService';
 import type { Reply } from '@/api/CoreService';
+import { ItemService } from '@/api/ItemService';
 import type { Comment, Done, Insight, Item } from '@/core/types';
 import { changeItem } from '@/records/items/changes';
 import { itemRecords } from '@/records/items/records';

@@ -1,8 +1,8 @@
 import { observe } from 'mobx';
-import { stageFlags } from '@/session/stages/stageFlags';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { itemRecords } from '@/records/items/records';
+import { stageFlags } from '@/session/stages/stageFlags';
 
 let isWatching = false;
 

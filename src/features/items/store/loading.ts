@@ -1,6 +1,4 @@
 import { UserService } from '@/api/UserService';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
 import { EVENTS } from '@/core/constants/appEvents';
 import { SERVER_ERRORS } from '@/core/constants/errors';
 import { KINDS } from '@/core/constants/kinds';
@@ -9,11 +7,13 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { inFrames } from '@/core/frames';
 import { KVLogger } from '@/core/KVLogger';
 import { codeOf } from '@/core/messageOf';
-import { running } from '@/session/process';
-import { session } from '@/session/session';
 import type { Item, ServerError } from '@/core/types';
+import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
 import { recentChanges } from '@/records/items/recentChanges';
 import { itemRecords } from '@/records/items/records';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
 
 const ITEMS_PER_STEP = 50;
 

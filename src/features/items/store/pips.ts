@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable, runInAction } from 'mobx';
-import { CacheManager } from '@/session/cache/CacheManager';
 import type { Item } from '@/core/types';
+import { CacheManager } from '@/session/cache/CacheManager';
 
 const SEEN_KEY = 'seenImportedMasterLists';
 type Marks = Record<string, true>;

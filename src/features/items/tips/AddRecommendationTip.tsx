@@ -1,13 +1,13 @@
 import { StyleSheet, Text } from 'react-native';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { comments } from '@/analytics/tracking/comments';
-import { closeSelf } from '@/nav/closeSelf';
-import type { ScreenProps } from '@/nav/params';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
+import { RatingHelper } from '../modals/appRating/RatingHelper';
 import { TipComposer } from './TipComposer';
 import { useTip } from './useTip';
 

@@ -1,11 +1,11 @@
 import { useState, type ReactNode, type Ref } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { RichTextInput } from '@/features/comments/components/richText/RichTextInput';
-import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
-import type { useRichText } from '@/features/comments/components/richText/useRichText';
 import { Constants } from '@/core/Constants';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import type { Item } from '@/core/types';
+import { RichTextInput } from '@/features/comments/components/richText/RichTextInput';
+import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
+import type { useRichText } from '@/features/comments/components/richText/useRichText';
 import type { TextEntryControls } from '@/platform/TextEntry';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../components/images/ItemDisplayImage';

@@ -1,10 +1,10 @@
 import { comments } from '@/analytics/tracking/comments';
 import { CommentService } from '@/api/CommentService';
 import { KVLogger } from '@/core/KVLogger';
-import { KVComment } from '@/records/comments/KVComment';
-import { rootStore } from '@/features/stores/current';
-import { session } from '@/session/session';
 import type { Comment, Item } from '@/core/types';
+import { rootStore } from '@/features/stores/current';
+import { KVComment } from '@/records/comments/KVComment';
+import { session } from '@/session/session';
 import { globalItemStore as itemStore } from '../ItemStore';
 
 interface Tip {

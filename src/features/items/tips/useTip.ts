@@ -1,14 +1,14 @@
 import { useMemo, useRef, useState } from 'react';
 import { comments } from '@/analytics/tracking/comments';
 import { UserService } from '@/api/UserService';
-import { useRichText } from '@/features/comments/components/richText/useRichText';
 import { KVLogger } from '@/core/KVLogger';
 import { usePressGuard } from '@/core/pressGuard';
-import { session } from '@/session/session';
 import type { Comment, Item } from '@/core/types';
-import { globalItemStore as itemStore } from '../ItemStore';
+import { useRichText } from '@/features/comments/components/richText/useRichText';
+import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { globalItemStore as itemStore } from '../ItemStore';
 import { postComment } from './postComment';
 
 interface Options {

@@ -9,11 +9,11 @@ import {
   View,
   type TextInput,
 } from 'react-native';
-import { overlays } from '@/nav/overlays';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
-import { session } from '@/session/session';
 import type { Ask, List } from '@/core/types';
+import { overlays } from '@/nav/overlays';
+import { session } from '@/session/session';
 import { BackIcon } from '@/ui/kit/header/HeaderControls';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
 import { Separator } from '@/ui/kit/Separator';

@@ -1,13 +1,13 @@
 import { action, makeObservable, observable, runInAction } from 'mobx';
 import { ListService } from '@/api/ListService';
 import { SparkService } from '@/api/SparkService';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { CACHE } from '@/core/constants/storageKeys';
 import { EVENTS } from '@/core/constants/appEvents';
+import { CACHE } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { KVItem } from '@/records/items/KVItem';
-import { session } from '@/session/session';
 import type { Item, List } from '@/core/types';
+import { KVItem } from '@/records/items/KVItem';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { PagedLists } from './PagedLists';
 
 /** A list that the server proposed, and the one that the user made of it. */

@@ -1,9 +1,9 @@
 import { action, makeObservable, observable, runInAction } from 'mobx';
 import { UserService } from '@/api/UserService';
 import { CategoryHelper } from '@/core/CategoryHelper';
-import { traits } from '@/records/lists/traits';
 import type { List } from '@/core/types';
 import { HeldLists } from '@/records/lists/HeldLists';
+import { traits } from '@/records/lists/traits';
 
 type Category = string | string[] | null | undefined;
 type Flags = Record<string, boolean>;

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { push } from '@/nav/navigationRef';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
+import { push } from '@/nav/navigationRef';
 import { Avatar } from '@/ui/kit/Avatar';
 import { CloseCross } from '@/ui/kit/modals/CloseCross';
 import { DimmedLayer } from '@/ui/kit/modals/DimmedLayer';

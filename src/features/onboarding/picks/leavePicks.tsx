@@ -1,8 +1,8 @@
-import { overlays } from '@/nav/overlays';
+import { rootStore } from '@/features/stores/current';
 import { closeSelf } from '@/nav/closeSelf';
 import { navigate, popToTop } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
-import { rootStore } from '@/features/stores/current';
 import { SparkleIcon } from '@/ui/icons/SparkleIcon';
 import { Colors } from '@/ui/theme/palettes';
 import { choices } from '../choices';

@@ -1,13 +1,13 @@
 import { unlocking } from '@/analytics/tracking/unlocking';
 import { UserService } from '@/api/UserService';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { AuthManager } from '@/features/account/AuthManager';
-import { ownership } from '@/session/ownership';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { rootStore } from '@/features/stores/current';
-import { session } from '@/session/session';
 import type { Done } from '@/core/types';
+import { AuthManager } from '@/features/account/AuthManager';
+import { rootStore } from '@/features/stores/current';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { ownership } from '@/session/ownership';
+import { session } from '@/session/session';
 
 /** The service needs a moment to deal the first cards of a category. */
 const BEFORE_CARDS_MS = 1000;

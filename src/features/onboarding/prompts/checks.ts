@@ -1,17 +1,17 @@
-import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
-import { permissionFlows } from '@/features/account/permissionFlows';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { sessionState } from '@/features/account/sessionState';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { FACEBOOK_FRIEND_MODAL } from '@/core/constants/storageKeys';
 import { Device } from '@/core/Device';
+import type { User } from '@/core/types';
+import { permissionFlows } from '@/features/account/permissionFlows';
+import { sessionState } from '@/features/account/sessionState';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { promptQueue } from '@/nav/promptQueue';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import type { User } from '@/core/types';
-import { snoozes } from '../snoozes';
 import { stageList } from '@/session/stages/stageList';
-import { promptQueue } from '@/nav/promptQueue';
+import { snoozes } from '../snoozes';
 
 const { ONBOARDING_EVENTS } = Constants;
 const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;

@@ -1,15 +1,18 @@
-import { CacheManager } from '@/session/cache/CacheManager';
-import * as navigation from '@/nav/navigationRef';
+import { isBuilt } from '@/app/nav/RouteConfig';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '@/session/process';
-import { permissions } from '@/platform/permissions';
-import { checks } from './checks';
+import { aboveNav } from '@/nav/aboveNav';
+import * as navigation from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
+import { permissions } from '@/platform/permissions';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
+import { checks } from './checks';
 
 const { SHOW_IN_APP_MSG_WITH_TYPE, SHOW_IN_APP_PERMISSIONS_FOR_EVENTS: OFFER } = Constants.ONBOARDING_EVENTS;
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 const messages: string[] = [];
+aboveNav.isBuilt = isBuilt;
 EventEmitterManager.addListener(null, SHOW_IN_APP_MSG_WITH_TYPE, ([event]) =>
   messages.push((event as { type: string }).type),
 );

@@ -1,13 +1,13 @@
 import { useEffect, useReducer, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { UserService } from '@/api/UserService';
-import { following } from '../following';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { User } from '@/core/types';
+import { session } from '@/session/session';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { following } from '../following';
 
 interface Props {
   user: User;

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { SectionList, StyleSheet, Text, View } from 'react-native';
-import { TabPage } from '@/ui/kit/TabPage';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { TabPage } from '@/ui/kit/TabPage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useMyStuff, type Section } from './useMyStuff';
 

@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { untracked } from 'mobx';
 import { useCallback, useState } from 'react';
-import { useStores } from '@/features/stores/StoreContext';
 import { order } from '@/core/items/order';
 import type { Item } from '@/core/types';
 import type { ItemStore } from '@/features/items/ItemStore';
+import { useStores } from '@/features/stores/StoreContext';
 
 const SECTIONS = [
   ['bookmarked', 'Saved'],

@@ -1,8 +1,8 @@
 import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
-import { session } from '@/session/session';
 import { slug } from '@/core/slug';
 import type { Ask } from '@/core/types';
+import { session } from '@/session/session';
 
 const getShareUrl = ({ ask }: { ask: Ask }) => `${Constants.KORVANTA_APP_URL}ask/${slug(ask.askText ?? '')}-${ask._id}`;
 

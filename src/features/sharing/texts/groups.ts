@@ -1,7 +1,7 @@
-import { shortLink } from '@/nav/links/shortLink';
 import { Constants } from '@/core/Constants';
-import { session } from '@/session/session';
 import type { Club } from '@/core/types';
+import { shortLink } from '@/nav/links/shortLink';
+import { session } from '@/session/session';
 
 const INVITATION = '👋 I think you would be a great addition to this group.';
 

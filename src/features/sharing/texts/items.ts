@@ -1,8 +1,8 @@
-import { FeatureManager } from '@/features/account/FeatureManager';
 import { Constants } from '@/core/Constants';
-import { session } from '@/session/session';
 import { slug } from '@/core/slug';
 import type { Item } from '@/core/types';
+import { FeatureManager } from '@/features/account/FeatureManager';
+import { session } from '@/session/session';
 
 const TV_CATEGORIES = ['Screenplay', 'Shows', 'Movies'];
 

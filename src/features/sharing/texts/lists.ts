@@ -1,7 +1,7 @@
-import { FeatureManager } from '@/features/account/FeatureManager';
 import { Constants } from '@/core/Constants';
 import { slug } from '@/core/slug';
 import type { List } from '@/core/types';
+import { FeatureManager } from '@/features/account/FeatureManager';
 
 const TV_CATEGORIES = ['Screenplay', 'Shows', 'Movies', 'TV Shows'];
 

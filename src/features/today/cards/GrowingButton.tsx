@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { Device } from '@/core/Device';
-import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchArea } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { todayCards } from '@/analytics/tracking/todayCards';
 import type { TrackedItem } from '@/analytics/groups/itemProps';
-import { links } from '@/platform/links';
+import { todayCards } from '@/analytics/tracking/todayCards';
 import type { CardFields } from '@/core/cardTypes';
+import { links } from '@/platform/links';
 import { GrowingButton } from './GrowingButton';
 
 interface Props {

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { navigate, push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
 import { ArcadeIcon } from '@/features/arcade/ArcadeIcon';
+import { useStores } from '@/features/stores/StoreContext';
+import { navigate, push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { push } from '@/nav/navigationRef';
 import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { Reachable } from '@/platform/Reachable';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';

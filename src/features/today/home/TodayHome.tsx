@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { focus } from '@/nav/focus';
-import { useStores } from '@/features/stores/StoreContext';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStores } from '@/features/stores/StoreContext';
+import { focus } from '@/nav/focus';
 import type { CarouselRef } from '../store/Carousel';
 import { CardCarousel } from './carousel/CardCarousel';
 import { HomeHeader } from './HomeHeader';

@@ -1,9 +1,9 @@
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { sessions } from '@/analytics/tracking/sessions';
 import { UserService } from '@/api/UserService';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
-import { session } from '@/session/session';
+import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { push } from '@/platform/push';
+import { session } from '@/session/session';
 import type { TodayStore } from '../TodayStore';
 
 /** What the first tab starts when it first shows. */

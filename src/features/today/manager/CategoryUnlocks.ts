@@ -1,7 +1,7 @@
 import { makeObservable, observable, runInAction } from 'mobx';
 import { ItemService } from '@/api/ItemService';
-import { CacheManager } from '@/session/cache/CacheManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 
 const INTERESTS_KEY = 'Today.Interests';

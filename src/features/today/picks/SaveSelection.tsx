@@ -1,11 +1,12 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { itemStates } from '@/analytics/tracking/itemStates';
-import { closeSelf } from '@/nav/closeSelf';
-import type { ScreenProps } from '@/nav/params';
-import { useStores } from '@/features/stores/StoreContext';
 import { track } from '@/core/analytics';
 import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { useBackOut } from '@/nav/useBackOut';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -13,7 +14,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { PickGrid, WIDEST } from '../components/PickGrid';
 import { SaveTile } from './SaveTile';
 import { TryAgain } from './TryAgain';
-import { useBackOut } from '@/nav/useBackOut';
 import { useTrending } from './useTrending';
 
 const HEADER = NavigationHeaders.defaultHeader('');

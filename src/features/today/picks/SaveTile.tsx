@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useStores } from '@/features/stores/StoreContext';
 import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { useTheme } from '@/ui/theme/useTheme';
 import { SelectionItem } from '../components/SelectionItem';
 

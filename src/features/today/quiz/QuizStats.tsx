@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { Quiz } from '@/core/Quiz';
 import type { Item } from '@/core/types';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { Quiz } from '@/core/Quiz';
 import { verbFor } from './quizWords';
 
 interface Props {

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
+import type { Quiz } from '@/core/Quiz';
+import type { Failure, User } from '@/core/types';
 import { following } from '@/features/people/following';
 import { overlays } from '@/nav/overlays';
-import type { Failure, User } from '@/core/types';
 import { CheckCircle } from '@/ui/icons/CheckCircle';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { Quiz } from '@/core/Quiz';
 
 interface Props {
   users: User[];

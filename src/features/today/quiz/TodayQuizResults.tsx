@@ -1,15 +1,15 @@
 import { useMemo, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { useBackOut } from '@/nav/useBackOut';
 import { ownership } from '@/session/ownership';
-import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { WIDEST } from '../components/PickGrid';
-import { useBackOut } from '@/nav/useBackOut';
 import { QuizStats } from './QuizStats';
 import { ResultPanel } from './ResultPanel';
 import { SimilarPeople } from './SimilarPeople';

@@ -1,5 +1,5 @@
-import type { Item } from '@/core/types';
 import { itemsOf, type Quiz, type Tier } from '@/core/Quiz';
+import type { Item } from '@/core/types';
 
 /** The result for so many picks: each one counts from its own number up to the next one's. */
 export function tierFor(tiers: Tier[] = [], picks: number): Tier {

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import { QuizService } from '@/api/QuizService';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { overlays } from '@/nav/overlays';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import type { Quiz } from '@/core/Quiz';
+import { overlays } from '@/nav/overlays';
+import { CacheManager } from '@/session/cache/CacheManager';
 
 const KEY = Constants.CACHE.TODAY_QUIZ_SELECTIONS;
 

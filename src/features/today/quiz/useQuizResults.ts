@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { quizzes } from '@/analytics/tracking/quizzes';
 import { QuizService } from '@/api/QuizService';
-import { CacheManager } from '@/session/cache/CacheManager';
-import type { RouteParams } from '@/nav/params';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { Item, User } from '@/core/types';
 import { itemsOf } from '@/core/Quiz';
+import type { Item, User } from '@/core/types';
+import type { RouteParams } from '@/nav/params';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { quizColours, randomCardColour } from './quizColours';
 import { averageYear, mostRecommended, tierFor } from './quizOutcome';
 

@@ -1,8 +1,8 @@
 import { action, computed, makeObservable, observable } from 'mobx';
-import { running } from '@/session/process';
 import type { ShownCard } from '@/core/cardTypes';
-import type { CategoryFilters } from './CategoryFilters';
+import { running } from '@/session/process';
 import { ofKnownKinds } from './cards';
+import type { CategoryFilters } from './CategoryFilters';
 import { placePromotions } from './promotions';
 import { insertAndUpdateUnlockCards } from './unlockCards';
 

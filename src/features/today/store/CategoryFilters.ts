@@ -1,7 +1,7 @@
 import { action, computed, makeObservable, observable } from 'mobx';
+import type { ShownCard } from '@/core/cardTypes';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { ownership } from '@/session/ownership';
-import type { ShownCard } from '@/core/cardTypes';
 import { categoryOf } from './cards';
 
 export type FilterCategory = 'Screenplay' | 'Books' | 'Podcasts';

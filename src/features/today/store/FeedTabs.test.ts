@@ -1,8 +1,8 @@
 import { startAnalytics } from '@/core/analytics';
-import { session } from '@/session/session';
-import { newPhone } from '@/test/phone';
 import { product } from '@/platform/analytics';
+import { session } from '@/session/session';
 import { settled } from '@/test/fakeServer';
+import { newPhone } from '@/test/phone';
 import { serveRoutes } from '@/test/serveRoutes';
 import { TodayStore } from '../TodayStore';
 

@@ -1,8 +1,8 @@
-import { todayStack } from '@/analytics/tracking/todayStack';
 import { action, computed, makeObservable, observable, runInAction } from 'mobx';
+import { todayStack } from '@/analytics/tracking/todayStack';
 import type { ShownCard, TodayTab } from '@/core/cardTypes';
-import type { CardStack } from './CardStack';
 import { cardKeys } from './cards';
+import type { CardStack } from './CardStack';
 import type { Carousel } from './Carousel';
 import type { SideLanes } from './SideLanes';
 

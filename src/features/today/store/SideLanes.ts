@@ -1,6 +1,6 @@
 import { action, computed, makeObservable, observable } from 'mobx';
-import { KVLogger } from '@/core/KVLogger';
 import type { ShownCard, TodayTab } from '@/core/cardTypes';
+import { KVLogger } from '@/core/KVLogger';
 import type { CategoryFilters } from './CategoryFilters';
 import { type LaneContent, LANES } from './laneTable';
 

@@ -1,8 +1,8 @@
-import type { Item } from '@/core/types';
 import type { ShownCard } from '@/core/cardTypes';
+import type { Item } from '@/core/types';
 import { TodayManager } from '../TodayManager';
-import type { CardStack } from './CardStack';
 import { isSameTitle } from './cards';
+import type { CardStack } from './CardStack';
 import type { FeedTabs } from './FeedTabs';
 import type { SideLanes } from './SideLanes';
 

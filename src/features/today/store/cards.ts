@@ -1,6 +1,6 @@
+import type { ShownCard } from '@/core/cardTypes';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
-import type { ShownCard } from '@/core/cardTypes';
 
 const KINDS: readonly string[] = Constants.NEW_TODAY_CARD_TYPES;
 

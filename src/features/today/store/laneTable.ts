@@ -1,8 +1,8 @@
 import { FeedService } from '@/api/FeedService';
-import type { TodayFeed } from '@/core/types';
 import type { ShownCard } from '@/core/cardTypes';
-import type { FilterCategory } from './CategoryFilters';
+import type { TodayFeed } from '@/core/types';
 import { cardsFor } from './cards';
+import type { FilterCategory } from './CategoryFilters';
 
 export interface LaneContent {
   title: string;

@@ -1,7 +1,7 @@
 import { todayCards as report } from '@/analytics/tracking/todayCards';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { CACHE } from '@/core/constants/storageKeys';
 import type { ListCard, ShownCard } from '@/core/cardTypes';
+import { CACHE } from '@/core/constants/storageKeys';
+import { CacheManager } from '@/session/cache/CacheManager';
 
 interface View {
   index: number;

@@ -1,5 +1,5 @@
-import { ownership } from '@/session/ownership';
 import type { ProductCard, ShownCard } from '@/core/cardTypes';
+import { ownership } from '@/session/ownership';
 
 const LOCKABLE = [
   { title: 'TV & Movies', category: 'Screenplay', categories: ['Movies', 'Shows'] },

@@ -2,8 +2,8 @@ import { memo, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
-import { missingReach } from '../touchArea';
 import { TouchableButton } from '../TouchableButton';
+import { missingReach } from '../touchArea';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 

@@ -1,16 +1,16 @@
 import { memo, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { checks } from '@/session/checks';
-import { push } from '@/nav/navigationRef';
 import { Constants } from '@/core/Constants';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
 import { getFullName } from '@/core/personNames';
+import { push } from '@/nav/navigationRef';
+import { checks } from '@/session/checks';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { missingReach } from '../touchArea';
 import { TouchableButton } from '../TouchableButton';
+import { missingReach } from '../touchArea';
 import { ZephrinImage } from '../ZephrinImage';
 import type { AvatarProps } from './types';
 

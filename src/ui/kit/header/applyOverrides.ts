@@ -1,5 +1,5 @@
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 /** How a screen describes its header to the navigator. */
 export interface HeaderOptions {

@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { withModalBehavior } from '../withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { ModalCard } from './ModalCard';
+import { withModalBehavior } from '../withModalBehavior';
 import { ModalButton } from './ModalButton';
+import { ModalCard } from './ModalCard';
 import { useHeldFocus } from './useHeldFocus';
 
 /** Says that an offer has ended. */

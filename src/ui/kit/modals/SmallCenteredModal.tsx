@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { Image, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { withModalBehavior } from '../withModalBehavior';
 import { useTheme } from '@/ui/theme/useTheme';
+import { withModalBehavior } from '../withModalBehavior';
 import { useHeldFocus } from './useHeldFocus';
 
 /** A picture and two lines in the middle of the screen, for a moment or until it is touched. */

@@ -1,7 +1,7 @@
 import { getFullName } from '@/core/personNames';
-import { session } from '@/session/session';
 import type { User } from '@/core/types';
 import { settings } from '@/platform/settings';
+import { session } from '@/session/session';
 
 /** "ann=Ben Hart,ben=Ann Lee" to pairs. */
 const aprilNames = () =>

@@ -1,6 +1,6 @@
+import { Picker } from '@react-native-picker/picker';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState, type ReactElement } from 'react';
-import { Picker } from '@react-native-picker/picker';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { DateTimeSelector } from '../DateTimeSelector';

@@ -1,9 +1,9 @@
 import { cloneElement } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from '../TouchableButton';
 import type { ToastOptions } from './ToastOptions';
 import { TodayStyleToast } from './TodayStyleToast';
-import { TouchableButton } from '../TouchableButton';
 
 /** What a toast says, in the first form that its options give. */
 export function ToastBody({ toast, dismissToast }: { toast: ToastOptions; dismissToast: () => void }) {

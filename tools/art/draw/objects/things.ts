@@ -1,5 +1,5 @@
-import { clip } from '../svg';
 import { spark } from '../spark';
+import { clip } from '../svg';
 import { box, dot, ink, line, lit, paper, shape, shine, star, white } from './shape';
 import type { Thing } from './shape';
 

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Ask } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
-import { useStores } from '@/features/stores/StoreContext';
-import type { Ask } from '@/core/types';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
-import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
 
 /** Float over a tray about an ask: an answer to it, and the way to the whole of it. */
 export const TrayAskButtons = observer(function TrayAskButtons({ ask }: { ask: Ask }) {

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
-import { useTheme } from '@/ui/theme/useTheme';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
 
 /** Floats over a tray about an item, and leads to the user's own review of it. */
 export const TrayReviewButton = observer(function TrayReviewButton({ item, origin }: { item: Item; origin?: string }) {

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { StoreProvider } from '@/features/stores/StoreProvider';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { StoreProvider } from '@/features/stores/StoreProvider';
 import { session } from '@/session/session';
 import { fakeServer } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';

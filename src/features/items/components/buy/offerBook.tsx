@@ -1,6 +1,6 @@
-import { overlays } from '@/nav/overlays';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { overlays } from '@/nav/overlays';
 import { BuyNowBookToast, type SavedBook } from './BuyNowBookToast';
 
 /** Offers the shops for a book that was just saved. Its own page has them already. */

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { buyBooks } from '@/analytics/tracking/buyBooks';
 import { ItemService } from '@/api/ItemService';
-import { push } from '@/nav/navigationRef';
 import type { Item } from '@/core/types';
+import { push } from '@/nav/navigationRef';
 
 export interface BuyProps {
   item: Item;

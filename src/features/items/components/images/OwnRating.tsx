@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
 import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { Gradient } from '@/platform/Gradient';
 import { StarIcon } from '@/ui/icons/StarIcon';
 import { DefaultColors } from '@/ui/theme/palettes';

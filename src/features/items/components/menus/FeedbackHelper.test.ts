@@ -1,9 +1,9 @@
-import { overlays } from '@/nav/overlays';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import type { Item } from '@/core/types';
-import { itemRecords } from '@/records/items/records';
+import { overlays } from '@/nav/overlays';
 import { dialogs, type Dialogs } from '@/platform/dialogs';
+import { itemRecords } from '@/records/items/records';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { FeedbackHelper } from './FeedbackHelper';
 

@@ -1,8 +1,8 @@
 import type { Answer } from '@/api/CoreService';
 import { PreferenceService } from '@/api/PreferenceService';
 import { FeedbackReport } from '@/core/models/FeedbackReport';
-import { session } from '@/session/session';
 import type { User } from '@/core/types';
+import { session } from '@/session/session';
 import { tellRefusal } from './showMenu';
 
 type Report = FeedbackReport | null;

@@ -1,8 +1,8 @@
 import { reactions } from '@/analytics/tracking/reactions';
-import { overlays } from '@/nav/overlays';
-import { shortLink } from '@/nav/links/shortLink';
 import { Constants } from '@/core/Constants';
 import type { Discussion } from '@/core/types';
+import { shortLink } from '@/nav/links/shortLink';
+import { overlays } from '@/nav/overlays';
 
 function linkTo(discussionId: string) {
   const path = `discussion/${discussionId}`;

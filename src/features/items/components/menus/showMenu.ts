@@ -1,8 +1,8 @@
-import { overlays } from '@/nav/overlays';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
 import type { Failure } from '@/core/types';
+import { overlays } from '@/nav/overlays';
 import type { DialogButton } from '@/platform/dialogRequests';
 import { dialogs } from '@/platform/dialogs';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { Item, User } from '@/core/types';
 import { screens } from '@/nav/screens';
 import { session } from '@/session/session';
-import type { Item, User } from '@/core/types';
 import { Avatar } from '@/ui/kit/Avatar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ratings } from '@/analytics/tracking/ratings';
-import { useStores } from '@/features/stores/StoreContext';
 import type { Item, List } from '@/core/types';
-import { missingReach } from '@/ui/kit/touchArea';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useStores } from '@/features/stores/StoreContext';
 import { StarIcon } from '@/ui/icons/StarIcon';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { missingReach } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
 import { lastTap } from './lastTap';
 

@@ -1,8 +1,8 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import type { ShownItem } from '@/core/ShownItem';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { ShownItem } from '@/core/ShownItem';
 import { LargeItemView, type LargeItemProps } from './LargeItemView';
 
 interface Props extends LargeItemProps {

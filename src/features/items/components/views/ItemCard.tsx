@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { checks } from '@/session/checks';
-import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
 import type { Club } from '@/core/types';
+import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
+import { checks } from '@/session/checks';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';

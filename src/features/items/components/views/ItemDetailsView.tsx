@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
-import { ItemReviewSection } from '@/features/comments/components/ItemReviewSection';
 import { display } from '@/core/items/display';
+import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, List } from '@/core/types';
+import { ItemReviewSection } from '@/features/comments/components/ItemReviewSection';
+import { useStores } from '@/features/stores/StoreContext';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { useTheme } from '@/ui/theme/useTheme';
 import { StarRating } from '../ratings/StarRating';
-import type { ShownItem } from '@/core/ShownItem';
 import { ItemHashTagsView } from './ItemHashTagsView';
 import { ItemListIndicatorView } from './ItemListIndicatorView';
 import { ItemRecommendedByView } from './ItemRecommendedByView';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
-import { useTheme } from '@/ui/theme/useTheme';
 import type { ShownItem } from '@/core/ShownItem';
+import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   item: ShownItem;

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ratings } from '@/analytics/tracking/ratings';
-import { push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
 import { ItemStateColors, ItemStates } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';

@@ -1,7 +1,7 @@
 import { Image, StyleSheet } from 'react-native';
+import type { Item } from '@/core/types';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
-import type { Item } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';

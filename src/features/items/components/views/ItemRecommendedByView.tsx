@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { push } from '@/nav/navigationRef';
 import { Context } from '@/core/Context';
 import { getFullName } from '@/core/personNames';
 import type { Item } from '@/core/types';
+import { push } from '@/nav/navigationRef';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
 import { shortCount } from './shortCount';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { display } from '@/core/items/display';
-import { session } from '@/session/session';
 import type { Item, Suggestion } from '@/core/types';
+import { session } from '@/session/session';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../images/ItemDisplayImage';
 import { shortCount } from './shortCount';

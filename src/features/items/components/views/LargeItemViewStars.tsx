@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
+import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Item, List } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ActiveStreaming } from '../images/ItemDogear';
-import type { ShownItem } from '@/core/ShownItem';
 import { ItemDetailsView } from './ItemDetailsView';
 import { ItemMovedStrip } from './ItemMovedStrip';
 import { ItemOverflow } from './ItemOverflow';

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
+import type { ShownItem } from '@/core/ShownItem';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { ShownItem } from '@/core/ShownItem';
 
 const LONGEST = 246;
 const CUT_AT = 249;

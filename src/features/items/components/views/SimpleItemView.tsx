@@ -1,12 +1,12 @@
 import { Keyboard, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { push } from '@/nav/navigationRef';
 import { Constants } from '@/core/Constants';
 import { display } from '@/core/items/display';
 import type { Item, List } from '@/core/types';
+import { push } from '@/nav/navigationRef';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { ActiveStreaming } from '../images/ItemDogear';
 import { ItemDisplayImage } from '../images/ItemDisplayImage';
+import type { ActiveStreaming } from '../images/ItemDogear';
 
 interface Props {
   item: Item;

@@ -4,8 +4,8 @@ import type { Item } from '@/core/types';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BuyNowBooksIcon } from '../buy/BuyNowBooksIcon';
-import type { ActiveStreaming } from '../images/ItemDogear';
 import { ItemDisplayImage } from '../images/ItemDisplayImage';
+import type { ActiveStreaming } from '../images/ItemDogear';
 import { openItem } from './openItem';
 
 interface Props {

@@ -1,6 +1,6 @@
-import { push } from '@/nav/navigationRef';
 import { Context } from '@/core/Context';
 import type { Item, List } from '@/core/types';
+import { push } from '@/nav/navigationRef';
 
 interface From {
   origin?: string;

@@ -1,8 +1,8 @@
 import { reaction } from 'mobx';
 import { useEffect, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
 import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { undoRecord } from '@/records/items/undoRecord';
 
 /** Notices that an item has moved to another list since its row was first drawn, and can take that back. */

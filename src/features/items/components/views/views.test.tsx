@@ -1,14 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import type { ShownItem } from '@/core/ShownItem';
+import type { Suggestion } from '@/core/types';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
-import type { Suggestion } from '@/core/types';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
-import { ItemLike } from '../../likes/ItemLike';
 import { globalItemStore } from '../../ItemStore';
-import type { ShownItem } from '@/core/ShownItem';
+import { ItemLike } from '../../likes/ItemLike';
 import { ItemCard } from './ItemCard';
 import { ItemView } from './ItemView';
 import { LargeItemViewStars } from './LargeItemViewStars';

@@ -3,13 +3,13 @@ import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-nat
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ratings } from '@/analytics/tracking/ratings';
 import { FeedService } from '@/api/FeedService';
-import { screens } from '@/nav/screens';
-import { useStores } from '@/features/stores/StoreContext';
 import { Constants } from '@/core/Constants';
 import { messageOf } from '@/core/messageOf';
-import { session } from '@/session/session';
 import type { Item, List } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { useStores } from '@/features/stores/StoreContext';
+import { screens } from '@/nav/screens';
+import { session } from '@/session/session';
 import { CheckBoxEmpty, CheckBoxFull } from '@/ui/icons/CheckBoxes';
 import { Loader } from '@/ui/kit/Loader';
 import { TouchableButton } from '@/ui/kit/TouchableButton';

@@ -1,8 +1,8 @@
 import { itemStates } from '@/analytics/tracking/itemStates';
 import { ratings } from '@/analytics/tracking/ratings';
 import type { Item } from '@/core/types';
-import { globalItemStore as itemStore } from '../../ItemStore';
 import { undoRecord } from '@/records/items/undoRecord';
+import { globalItemStore as itemStore } from '../../ItemStore';
 import { tellState } from '../../tellState';
 
 interface Change {

@@ -1,6 +1,6 @@
-import { overlays } from '@/nav/overlays';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { overlays } from '@/nav/overlays';
 
 /** Says into how many lists more, or fewer, an item has come. */
 export function tellMemberships(difference: number) {

@@ -1,8 +1,8 @@
-import { CacheManager } from '@/session/cache/CacheManager';
 import * as navigation from '@/nav/navigationRef';
+import { appRating } from '@/platform/appRating';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import { appRating } from '@/platform/appRating';
 import { RatingHelper } from './RatingHelper';
 
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));

@@ -1,11 +1,11 @@
 import { appRatingEvents } from '@/analytics/tracking/appRating';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { push } from '@/nav/navigationRef';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
+import { push } from '@/nav/navigationRef';
+import { appRating } from '@/platform/appRating';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import { appRating } from '@/platform/appRating';
 
 /** How often something must have happened before the app asks. The later of two that are met is the reason given. */
 const CRITERIA = {

@@ -1,11 +1,11 @@
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { appRatingEvents } from '@/analytics/tracking/appRating';
+import { usePressGuard } from '@/core/pressGuard';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { withModalBehavior } from '@/ui/kit/withModalBehavior';
-import { usePressGuard } from '@/core/pressGuard';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ModalLink } from '../ModalLink';

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { Loader } from '@/ui/kit/Loader';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ModalLink } from '../ModalLink';

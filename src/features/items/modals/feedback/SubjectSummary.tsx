@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
-import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
+import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 import type { Subject } from './cardReport';
 
 const LISTS = ['Auto List', 'List', 'BLM List'];

@@ -1,6 +1,6 @@
 import type { CardReport } from '@/analytics/tracking/appRating';
-import type { RouteParams } from '@/nav/params';
 import { Device } from '@/core/Device';
+import type { RouteParams } from '@/nav/params';
 
 type Params = RouteParams['FeedbackModal'];
 

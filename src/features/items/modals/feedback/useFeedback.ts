@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { appRatingEvents } from '@/analytics/tracking/appRating';
 import { FeedbackService } from '@/api/FeedbackService';
-import type { RouteParams } from '@/nav/params';
 import { KVLogger } from '@/core/KVLogger';
+import type { RouteParams } from '@/nav/params';
 import { session } from '@/session/session';
 import { cardReport, commentOf, messageOfReport } from './cardReport';
 

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
 import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ReportContentModal } from './ReportContentModal';

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { FeedbackService } from '@/api/FeedbackService';
-import { overlays } from '@/nav/overlays';
 import { track } from '@/core/analytics';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
+import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
+import { thankAndOfferBlock } from './blockUser';
 import { MessagePage } from './MessagePage';
 import { reporter } from './reporter';
-import { thankAndOfferBlock } from './blockUser';
 
 /** What is reported. Reports of groups say nothing about that. */
 type Report = Partial<FeedbackReport> & {

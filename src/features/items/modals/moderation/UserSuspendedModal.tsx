@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { FeedbackService } from '@/api/FeedbackService';
-import { overlays } from '@/nav/overlays';
-import { ending } from '@/features/account/session/ending';
 import { track } from '@/core/analytics';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { session } from '@/session/session';
+import { AuthManager } from '@/features/account/AuthManager';
+import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MessagePage } from './MessagePage';
 import { reporter } from './reporter';
@@ -33,7 +33,7 @@ export function UserSuspendedModal() {
   const close = () => {
     isLeaving.current = session.watch();
     track('Logged Out');
-    ending.logOut();
+    AuthManager.logOut();
     setVisible(false);
   };
   return visible ? <Notice onClose={close} /> : null;

@@ -1,8 +1,8 @@
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { KVLogger } from '@/core/KVLogger';
-import { session } from '@/session/session';
 import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
 
 const FIXED = { cancelable: false };
 

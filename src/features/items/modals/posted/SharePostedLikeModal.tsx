@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
-import { withModalBehavior } from '@/ui/kit/withModalBehavior';
-import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
-import { DefaultColors } from '@/ui/theme/palettes';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
+import { withModalBehavior } from '@/ui/kit/withModalBehavior';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 import { ModalLink } from '../ModalLink';
 
 /** Says that an item has been posted, and offers to share it. */

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
-import { StarRating } from '../../components/ratings/StarRating';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { StarRating } from '../../components/ratings/StarRating';
 import { TitleBar } from '../TitleBar';
 
 interface Props {

@@ -2,15 +2,15 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ratings } from '@/analytics/tracking/ratings';
-import { useStores } from '@/features/stores/StoreContext';
-import { withBottomTray } from '@/features/comments/components/withBottomTray';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
+import { withBottomTray } from '@/features/comments/components/withBottomTray';
+import { useStores } from '@/features/stores/StoreContext';
 import { drafts } from './drafts';
 import { RatingView } from './RatingView';
-import { ReviewView } from './ReviewView';
 import { reviewOf } from './reviewOf';
+import { ReviewView } from './ReviewView';
 import { useReview } from './useReview';
 
 /** The tray's resting places, from the bottom up. */

@@ -1,6 +1,6 @@
 import { identity } from '@/core/items/identity';
-import { session } from '@/session/session';
 import type { Item } from '@/core/types';
+import { session } from '@/session/session';
 
 const texts = new Map<string, string>();
 const keyOf = (item: Item) => `${session.epoch} ${identity.getItemKey(item)}`;

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { ratings } from '@/analytics/tracking/ratings';
 import { CommentService } from '@/api/CommentService';
-import { useStores } from '@/features/stores/StoreContext';
 import { KVLogger } from '@/core/KVLogger';
 import { MentionHelper } from '@/core/MentionHelper';
 import { messageOf } from '@/core/messageOf';
-import { KVComment } from '@/records/comments/KVComment';
-import { session } from '@/session/session';
 import type { Comment, Done, Failure, Item } from '@/core/types';
 import { itemSharing } from '@/features/sharing/itemSharing';
+import { useStores } from '@/features/stores/StoreContext';
+import { KVComment } from '@/records/comments/KVComment';
+import { session } from '@/session/session';
 import { drafts } from './drafts';
 import { reviewOf } from './reviewOf';
 

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState, type ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import { usePressGuard } from '@/core/pressGuard';
@@ -10,6 +9,7 @@ import { followersAfter, isFollower, isMe, type Follower } from '@/features/list
 import { toggleSave } from '@/features/lists/toggleSave';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { listSharing } from '@/features/sharing/listSharing';
+import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';

@@ -1,6 +1,6 @@
 import { identity } from '@/core/items/identity';
-import { globalRootStore } from '@/features/stores/RootStore';
 import type { Item, List } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
 
 /** Puts an item into one of the user's lists. Tells whether that has changed anything. */
 export function fileItem(item: Item, list: List) {

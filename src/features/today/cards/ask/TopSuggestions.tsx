@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { screens } from '@/nav/screens';
-import { byVotes, countVotes, suggestionsOf, votesOf } from '@/features/asks/suggestions';
 import { Device } from '@/core/Device';
 import type { Ask } from '@/core/types';
+import { byVotes, countVotes, suggestionsOf, votesOf } from '@/features/asks/suggestions';
+import { screens } from '@/nav/screens';
 import { Blur } from '@/platform/Blur';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { Avatar } from '@/ui/kit/Avatar';

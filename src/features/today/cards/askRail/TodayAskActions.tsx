@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
-import { useAskShare } from '@/features/asks/useAskShare';
 import { Constants } from '@/core/Constants';
+import { useAskShare } from '@/features/asks/useAskShare';
+import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { giveFeedback } from '../rail/giveFeedback';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
+import type { ItemCard } from '@/core/cardTypes';
 import { Device } from '@/core/Device';
 import { Blur } from '@/platform/Blur';
 import { Gradient } from '@/platform/Gradient';
@@ -7,7 +8,6 @@ import { Video } from '@/platform/Video';
 import { Movies } from '@/ui/art/Movies';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
-import type { ItemCard } from '@/core/cardTypes';
 import type { CardVideo } from '../useCardVideo';
 
 interface Props {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import type { ItemCard } from '@/core/cardTypes';
 import { Video } from '@/platform/Video';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
-import type { ItemCard } from '@/core/cardTypes';
 import { RailShade } from '../RailShade';
 import type { CardVideo } from '../useCardVideo';
 import { VideoButtons } from '../VideoButtons';

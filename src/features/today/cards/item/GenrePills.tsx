@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
+import type { ItemCard } from '@/core/cardTypes';
 import { CategoryHelper } from '@/core/CategoryHelper';
+import { useStores } from '@/features/stores/StoreContext';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { ItemCard } from '@/core/cardTypes';
 
 /** An item's genres. Each opens a tab with more of its kind, or closes it. */
 export const GenrePills = observer(function GenrePills({ item }: { item: ItemCard }) {

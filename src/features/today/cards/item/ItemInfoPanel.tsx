@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import type { ItemCard } from '@/core/cardTypes';
 import type { NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
-import type { ItemCard } from '@/core/cardTypes';
 import { cardStyles } from '../cardStyles';
 import { SponsoredButton } from '../SponsoredButton';
 import { GenrePills } from './GenrePills';

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { ItemCard } from '@/core/cardTypes';
 import { BuyNowBooksIcon } from '@/features/items/components/buy/BuyNowBooksIcon';
 import { NetworkRatedDisplay, type NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
 import { StarRatingDisplay } from '@/features/items/components/ratings/StarRatingDisplay';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { ItemCard } from '@/core/cardTypes';
 import { CardPress } from '../CardPress';
 import { factsOf } from './factsOf';
 

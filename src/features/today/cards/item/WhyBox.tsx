@@ -1,4 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
+import type { ItemCard } from '@/core/cardTypes';
 import type { User } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -6,7 +7,6 @@ import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { ItemCard } from '@/core/cardTypes';
 
 interface Props {
   item: ItemCard;

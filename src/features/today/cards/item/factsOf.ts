@@ -1,5 +1,5 @@
-import { Constants } from '@/core/Constants';
 import type { ItemCard } from '@/core/cardTypes';
+import { Constants } from '@/core/Constants';
 
 const GAP = '  ';
 const ON_SCREEN = ['Movies', 'Shows', 'Screenplay'];

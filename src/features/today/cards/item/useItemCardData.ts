@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { ItemService } from '@/api/ItemService';
+import type { ItemCard } from '@/core/cardTypes';
 import { rgba } from '@/core/colours';
 import { dominantColour } from '@/core/dominantColour';
 import type { NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
-import type { ItemCard } from '@/core/cardTypes';
 
 const NO_RATINGS: NetworkRatings = { featuredRatings: [] };
 

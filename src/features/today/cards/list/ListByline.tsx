@@ -1,8 +1,8 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { push } from '@/nav/navigationRef';
-import { traits } from '@/records/lists/traits';
 import { getFullName } from '@/core/personNames';
 import type { List } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { traits } from '@/records/lists/traits';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { TextLink } from '@/ui/kit/text/TextLink';

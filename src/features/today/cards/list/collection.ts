@@ -1,6 +1,6 @@
+import type { CardFields } from '@/core/cardTypes';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import type { Item, List } from '@/core/types';
-import type { CardFields } from '@/core/cardTypes';
 
 /** The record of a card that stands for several items: somebody's list, or what the app has put together. */
 export interface Collection extends CardFields, Pick<Partial<List>, 'description' | 'imageURL' | 'owner' | 'live'> {

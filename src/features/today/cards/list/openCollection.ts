@@ -1,5 +1,5 @@
-import { screens } from '@/nav/screens';
 import { navigate, push } from '@/nav/navigationRef';
+import { screens } from '@/nav/screens';
 import { titleOf } from '../listRail/isTaken';
 import { traitsOf, type Collection } from './collection';
 

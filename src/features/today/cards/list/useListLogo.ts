@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import { traits } from '@/records/lists/traits';
 import type { List, User } from '@/core/types';
-import { pictures } from '@/platform/pictures';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
+import { pictures } from '@/platform/pictures';
+import { traits } from '@/records/lists/traits';
 import type { Collection } from './collection';
 
 export interface Logo {

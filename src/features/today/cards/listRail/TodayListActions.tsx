@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useImperativeHandle, useState, type Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { navigate } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
 import { usePressGuard } from '@/core/pressGuard';
+import { useStores } from '@/features/stores/StoreContext';
+import { navigate } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import type { Collection } from '../list/collection';
 import { RailButton, RailColumn } from '../rail/RailColumn';

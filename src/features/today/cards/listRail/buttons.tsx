@@ -1,13 +1,13 @@
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
-import { checks } from '@/session/checks';
-import { useStores } from '@/features/stores/StoreContext';
-import { session } from '@/session/session';
+import { usePressGuard } from '@/core/pressGuard';
 import type { List, User } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { listSharing } from '@/features/sharing/listSharing';
+import { useStores } from '@/features/stores/StoreContext';
+import { checks } from '@/session/checks';
+import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { usePressGuard } from '@/core/pressGuard';
 import type { Collection } from '../list/collection';
 import { RailButton, RailMenuButton } from '../rail/RailColumn';
 

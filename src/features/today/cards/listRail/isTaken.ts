@@ -1,7 +1,7 @@
-import { globalRootStore } from '@/features/stores/RootStore';
-import { session } from '@/session/session';
 import { DateHelper } from '@/core/DateHelper';
 import { isFollower } from '@/features/lists/isFollower';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { session } from '@/session/session';
 import { withoutMarks, type Collection } from '../list/collection';
 
 export type Kind = 'spark' | 'saves' | 'bundle' | 'regular';

@@ -1,14 +1,14 @@
 import { lists } from '@/analytics/tracking/lists';
-import { overlays } from '@/nav/overlays';
-import { screens } from '@/nav/screens';
-import { navigate } from '@/nav/navigationRef';
-import { globalRootStore } from '@/features/stores/RootStore';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { ItemStates } from '@/core/ItemStates';
-import { session } from '@/session/session';
 import type { List } from '@/core/types';
 import { toggleSave } from '@/features/lists/toggleSave';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { navigate } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import { screens } from '@/nav/screens';
+import { session } from '@/session/session';
 import { categoryOf, withoutMarks, type Collection } from '../list/collection';
 import { titleOf, type Kind } from './isTaken';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { screens } from '@/nav/screens';
 import { Device } from '@/core/Device';
+import { screens } from '@/nav/screens';
 import { Blur } from '@/platform/Blur';
 import { Avatar } from '@/ui/kit/Avatar';
 import { DefaultColors } from '@/ui/theme/palettes';

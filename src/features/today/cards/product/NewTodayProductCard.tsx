@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
+import type { ProductCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
+import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
-import { touchArea } from '@/ui/kit/touchArea';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { touchArea } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { ProductCard } from '@/core/cardTypes';
 import { cardStyles } from '../cardStyles';
 import { useTodayProductActions } from '../productSets/useTodayProductActions';
 import { ProductPicture } from './ProductPicture';

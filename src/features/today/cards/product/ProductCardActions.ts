@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
-import type { User } from '@/core/types';
 import type { ProductCard } from '@/core/cardTypes';
+import type { User } from '@/core/types';
 
 /** What a card says and does. Its record's own texts come first, except for `cta`. */
 export interface ProductCardActions {

@@ -1,12 +1,12 @@
 import { ClubsService } from '@/api/ClubsService';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { overlays } from '@/nav/overlays';
-import { navigate, push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { usePressGuard } from '@/core/pressGuard';
-import { session } from '@/session/session';
 import type { Club } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { navigate, push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import type { UseActionSet } from '../product/ProductCardActions';
 
 const isOwn = ({ isPrivate, owner }: Club) =>

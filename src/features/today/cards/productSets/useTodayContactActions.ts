@@ -1,9 +1,9 @@
 import { todayCards } from '@/analytics/tracking/todayCards';
-import { following } from '@/features/people/following';
-import { overlays } from '@/nav/overlays';
-import { push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
 import { usePressGuard } from '@/core/pressGuard';
+import { following } from '@/features/people/following';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
 import type { UseActionSet } from '../product/ProductCardActions';
 

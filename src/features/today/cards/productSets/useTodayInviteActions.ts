@@ -1,6 +1,6 @@
 import { todayCards } from '@/analytics/tracking/todayCards';
-import { push } from '@/nav/navigationRef';
 import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import type { UseActionSet } from '../product/ProductCardActions';
 

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { lists } from '@/analytics/tracking/lists';
-import { CacheManager } from '@/session/cache/CacheManager';
-import { overlays } from '@/nav/overlays';
-import { push } from '@/nav/navigationRef';
-import { AuthManager } from '@/features/account/AuthManager';
-import { useStores } from '@/features/stores/StoreContext';
 import { EVENTS } from '@/core/constants/appEvents';
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { usePressGuard } from '@/core/pressGuard';
-import { session } from '@/session/session';
 import type { Item, List } from '@/core/types';
+import { AuthManager } from '@/features/account/AuthManager';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';
 

@@ -1,10 +1,10 @@
-import { overlays } from '@/nav/overlays';
-import { navigate } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
 import { track } from '@/core/analytics';
 import { TODAY_SESSION } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { useStores } from '@/features/stores/StoreContext';
+import { navigate } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 import { running } from '@/session/process';
 import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';

@@ -1,6 +1,6 @@
-import { overlays } from '@/nav/overlays';
-import { navigate, push } from '@/nav/navigationRef';
 import { useStores } from '@/features/stores/StoreContext';
+import { navigate, push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import type { UseActionSet } from '../product/ProductCardActions';
 

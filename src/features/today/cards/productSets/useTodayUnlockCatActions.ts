@@ -1,5 +1,5 @@
-import { push } from '@/nav/navigationRef';
 import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { PromoLinkCard } from '@/core/cardTypes';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { PromoLinkCard } from '@/core/cardTypes';
 import { cardStyles } from '../cardStyles';
 import { GrowingButton } from '../GrowingButton';
 

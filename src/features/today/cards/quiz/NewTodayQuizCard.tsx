@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
+import type { QuizCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { QuizCard } from '@/core/cardTypes';
 import { CardPress } from '../CardPress';
 import { cardStyles } from '../cardStyles';
 import { OutlineButton } from '../OutlineButton';

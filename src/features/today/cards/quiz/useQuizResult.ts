@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { CacheManager } from '@/session/cache/CacheManager';
 import { EVENTS } from '@/core/constants/appEvents';
 import { CACHE } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { CacheManager } from '@/session/cache/CacheManager';
 
 interface Result {
   quiz?: { _id?: string };

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { screens } from '@/nav/screens';
-import { push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import type { NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
 import { itemSharing } from '@/features/sharing/itemSharing';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { giveFeedback } from './giveFeedback';
 import { RailButton, RailColumn, RailMenuButton } from './RailColumn';

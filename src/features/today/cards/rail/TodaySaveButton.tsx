@@ -2,17 +2,17 @@ import { observer } from 'mobx-react-lite';
 import { useImperativeHandle, type Ref } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ratings } from '@/analytics/tracking/ratings';
-import { push } from '@/nav/navigationRef';
-import { useStores } from '@/features/stores/StoreContext';
 import { Constants } from '@/core/Constants';
 import { ItemStates } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
+import { tellState } from '@/features/items/tellState';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import { undoRecord } from '@/records/items/undoRecord';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { undoRecord } from '@/records/items/undoRecord';
-import { tellState } from '@/features/items/tellState';
 import { useSavedLook } from './useSavedLook';
 
 export interface SaveControls {

@@ -1,5 +1,5 @@
-import { overlays } from '@/nav/overlays';
 import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 
 interface Feedback {
   /** What the user can say; the last entry is "Cancel". */

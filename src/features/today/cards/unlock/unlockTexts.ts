@@ -1,5 +1,5 @@
-import { TextHelper } from '@/core/TextHelper';
 import type { ProductCard } from '@/core/cardTypes';
+import { TextHelper } from '@/core/TextHelper';
 import { UnlockCatText } from './UnlockCatText';
 
 const SCREEN_WORDS = /screenplay|tv|show|movie/;

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useMemo, useRef, useState, type Ref } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { CardPager, type CardPagerControls } from '@/platform/CardPager';
 import type { ShownCard } from '@/core/cardTypes';
+import { CardPager, type CardPagerControls } from '@/platform/CardPager';
 import { canDraw } from '../../cards/cardFor';
 import type { CarouselRef } from '../../store/Carousel';
 import { CardPage } from './CardPage';

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { useStores } from '@/features/stores/StoreContext';
 import { CommentIcon } from '@/features/comments/components/CommentIcon';
 import { CommentLike } from '@/features/comments/components/CommentLike';
+import { useStores } from '@/features/stores/StoreContext';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemLike } from '../../../likes/ItemLike';
 import type { Post, PostProps } from './usePost';

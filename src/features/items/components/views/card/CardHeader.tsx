@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { ClubContextView } from '@/features/clubs/components/ClubContextView';
 import type { User } from '@/core/types';
+import { ClubContextView } from '@/features/clubs/components/ClubContextView';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';

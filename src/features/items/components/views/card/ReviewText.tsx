@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { push } from '@/nav/navigationRef';
 import { Constants } from '@/core/Constants';
+import { push } from '@/nav/navigationRef';
 import { ReadMore } from '@/ui/kit/ReadMore';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';

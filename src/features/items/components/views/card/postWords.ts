@@ -1,6 +1,6 @@
 import { Constants } from '@/core/Constants';
-import type { Insight, Item } from '@/core/types';
 import type { ShownItem } from '@/core/ShownItem';
+import type { Insight, Item } from '@/core/types';
 
 /** What the author wrote about the item. */
 export type Review = Pick<Insight, '_id' | 'commentId' | 'comment' | 'imageURLs'>;

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import { stageFlags } from '@/session/stages/stageFlags';
+import { Context } from '@/core/Context';
+import type { ShownItem } from '@/core/ShownItem';
+import type { User } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
-import { useStores } from '@/features/stores/StoreContext';
-import { Context } from '@/core/Context';
-import type { User } from '@/core/types';
-import type { ShownItem } from '@/core/ShownItem';
+import { stageFlags } from '@/session/stages/stageFlags';
 import { openItem } from '../openItem';
 import { displayCategory, postWords, reviewOf } from './postWords';
 
