@@ -6,8 +6,4 @@ export const aboveServices = {
   offerNotifications: (_item: Item): void => {},
   /** The locked category whose card may be shown on Today, if there is one. */
   getTodayUnlockCategory: (): string | null => null,
-  // Analytics events that need more than the services know.
-  todayUnlocked: (_event: { category: string; mechanism: string }): void => {},
-  recommendedItem: (_event: { item: Item; origin?: string }): void => {},
-  onboardingCategorySelected: (_event: { category: string; genres: string[]; origin: string }): void => {},
 };

@@ -1,7 +1,7 @@
 import { posix, relative } from 'node:path';
 
 /** From the ground up. A floor imports only floors below it. */
-const FLOORS = ['platform', 'core', 'session', 'records', 'api', 'analytics', 'nav', 'ui', 'features', 'app'];
+const FLOORS = ['platform', 'core', 'session', 'records', 'analytics', 'api', 'nav', 'ui', 'features', 'app'];
 
 /** Keeps the order of `src/`: floors import downwards, features only what others offer them. */
 const floors = {

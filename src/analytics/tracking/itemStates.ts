@@ -1,6 +1,6 @@
-import { ItemService } from '@/api/ItemService';
 import { track } from '@/core/analytics';
 import { appEvents, marketing } from '@/platform/analytics';
+import { unlocks } from '@/records/items/unlocks';
 import { categoryValue } from '../groups/categoryValue';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import type { TrackedList } from '../groups/listProps';
@@ -32,7 +32,7 @@ const doneWord = ({ categories = [] }: TrackedItem) =>
 function hasRecommendedEnough({ categories }: TrackedItem) {
   const first = categories?.[0] ?? '';
   const counted = ['Shows', 'Movies'].includes(first) ? 'screenplay' : first;
-  return ItemService.interestIsUnlocked(first) && ItemService.hasMetMinimumRecCountForCategory(counted) ? 'Yes' : 'No';
+  return unlocks.interestIsUnlocked(first) && unlocks.hasMetMinimumRecCountForCategory(counted) ? 'Yes' : 'No';
 }
 
 const send = (event: string, { item, origin, addTipContext }: Change, own: object) =>

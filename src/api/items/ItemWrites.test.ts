@@ -1,13 +1,13 @@
+import { todayStack } from '@/analytics/tracking/todayStack';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
-import { aboveServices } from '../aboveServices';
 import { ItemService } from '../ItemService';
 
 const emit = jest.spyOn(EventEmitterManager, 'emit');
-const todayUnlocked = jest.spyOn(aboveServices, 'todayUnlocked');
+const todayUnlocked = jest.spyOn(todayStack, 'todayUnlocked');
 const dune: Item = { title: 'Dune', thirdPartyId: 7, thirdPartyProvider: 'Google Books', categories: ['Books'] };
 
 beforeEach(() => {

@@ -1,10 +1,11 @@
+import { itemStates } from '@/analytics/tracking/itemStates';
+import { todayStack } from '@/analytics/tracking/todayStack';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, Failure, Item } from '@/core/types';
 import { KVItem } from '@/records/items/KVItem';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import { aboveServices } from '../aboveServices';
 import type { Answer, Reply } from '../CoreService';
 import { address, route } from '../route';
 import { UserService } from '../UserService';
@@ -63,7 +64,7 @@ export class ItemWrites extends OwnItems {
       category: categories?.[0],
       recommended: true,
     }));
-    for (const item of records) aboveServices.recommendedItem({ item, origin });
+    for (const item of records) itemStates.recommendedItem({ item, origin });
     this.batchRecAndComment(records, done);
   }
 
@@ -107,7 +108,7 @@ export class ItemWrites extends OwnItems {
     const category = first === 'Shows' || first === 'Movies' ? 'screenplay' : first;
     if (!this.hasMetMinimumRecCountForCategory(category)) return;
     EventEmitterManager.emit(null, Constants.ITEM_EVENTS.RECOMEND_MINIMUM_MET, category);
-    aboveServices.todayUnlocked({ category, mechanism: 'Discover Recommendations' });
+    todayStack.todayUnlocked({ category, mechanism: 'Discover Recommendations' });
     const sameSession = session.watch();
     UserService.flowComplete(categories, (_, user) => {
       if (sameSession()) accountState.setCurrentUser(user ?? {});

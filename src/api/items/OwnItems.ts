@@ -3,10 +3,8 @@ import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { itemGroups } from '@/records/items/groups';
 import { itemRecords } from '@/records/items/records';
-import { session } from '@/session/session';
+import { unlocks } from '@/records/items/unlocks';
 import { CoreService } from '../CoreService';
-
-const FEWEST_RECOMMENDATIONS = 10;
 
 /** What the device knows of the user's items; no requests. */
 export class OwnItems extends CoreService {
@@ -34,8 +32,7 @@ export class OwnItems extends CoreService {
   getMyBookmarkedItems = () => itemGroups.savedItems;
   getMyBookmarkedItemsFor = (category: string) => itemGroups.getItemsForCategoryAndAction(category, 'bookmarked');
   getMyRecommendedItemsFor = itemGroups.getRecommendedItemsForCategory;
-  getMyRecommendedItemsCountFor = (category: string) =>
-    itemGroups.getRecommendedItemsCountForCategory(category === 'screenplay' ? 'Screenplay' : category);
+  getMyRecommendedItemsCountFor = unlocks.getMyRecommendedItemsCountFor;
   getMyStuffItemsForCategory = itemGroups.getMyStuffItemsForCategory;
 
   /** The bus name under which changes of an item are announced. */
@@ -45,14 +42,7 @@ export class OwnItems extends CoreService {
     return [provider, item.thirdPartyId || item.createDate, item.categories?.[0] || 'Misc'].join('_');
   }
 
-  interestIsUnlocked = (category?: string | null) => !!category && category in (session.user.interestProfile ?? {});
-
-  /** How many recommendations unlock a category. */
-  getMinimumRecForCategory(category: string) {
-    const minimum = session.appConfig?.pick5Items?.[category === 'screenplay' ? 'TV & Movies' : category];
-    return minimum === undefined ? FEWEST_RECOMMENDATIONS : Number.parseInt(String(minimum), 10);
-  }
-
-  hasMetMinimumRecCountForCategory = (category: string) =>
-    this.getMyRecommendedItemsCountFor(category) >= this.getMinimumRecForCategory(category);
+  interestIsUnlocked = unlocks.interestIsUnlocked;
+  getMinimumRecForCategory = unlocks.getMinimumRecForCategory;
+  hasMetMinimumRecCountForCategory = unlocks.hasMetMinimumRecCountForCategory;
 }

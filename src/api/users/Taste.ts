@@ -1,8 +1,8 @@
+import { unlocking } from '@/analytics/tracking/unlocking';
 import { genres } from '@/core/items/genres';
 import type { Done, Failure, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import { aboveServices } from '../aboveServices';
 import type { Reply } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';
@@ -84,7 +84,7 @@ export class Taste extends OwnThings {
     for (const [category, chosen] of Object.entries(byCategory)) {
       const names = Object.keys(chosen);
       if (names.length === 0) continue;
-      aboveServices.onboardingCategorySelected({ category, genres: names, origin: 'Onboarding' });
+      unlocking.onboardingCategorySelected({ category, genres: names, origin: 'Onboarding' });
       this.updateUserGenres(category === 'TV & Movies' ? 'Screenplay' : category, names, done);
     }
   }

@@ -1,6 +1,3 @@
-import { itemStates } from '@/analytics/tracking/itemStates';
-import { todayStack } from '@/analytics/tracking/todayStack';
-import { unlocking } from '@/analytics/tracking/unlocking';
 import { aboveServices } from '@/api/aboveServices';
 import { HashtagService } from '@/api/HashtagService';
 import { UserService } from '@/api/UserService';
@@ -46,9 +43,6 @@ export function connect() {
   Object.assign(aboveServices, {
     offerNotifications: (item) => void NotificationManager.handleNotificationPermission(item),
     getTodayUnlockCategory: TodayManager.getTodayUnlockCategory,
-    todayUnlocked: (event) => todayStack.todayUnlocked(event),
-    recommendedItem: (event) => itemStates.recommendedItem(event),
-    onboardingCategorySelected: (event) => unlocking.onboardingCategorySelected(event),
   } satisfies typeof aboveServices);
 
   Object.assign(aboveNav, {
