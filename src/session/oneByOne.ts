@@ -5,7 +5,7 @@ type Task = (done: () => void) => void;
 /**
  * Sends the requests for one thing one after another, so that a quick "save, then undo" reaches the server in that
  * order; requests for different things don't wait for each other. A task must call `done`, whatever the answer was.
- * What still waits when the session ends is dropped: it would go out in the next user's name.
+ * What still waits when the session ends is dropped: it would go out in the next user's name. `onDrop` hears of that.
  */
 export function oneByOne() {
   const waiting = new Map<string, Task[]>();
@@ -28,9 +28,13 @@ export function oneByOne() {
     }
   }
 
-  return (key: string, task: Task) => {
+  return (key: string, task: Task, onDrop?: () => void) => {
     const sameSession = session.watch();
-    const guarded: Task = (done) => (sameSession() ? task(done) : done());
+    const guarded: Task = (done) => {
+      if (sameSession()) return task(done);
+      done();
+      onDrop?.();
+    };
     const queue = waiting.get(key);
     if (queue) return void queue.push(guarded);
     waiting.set(key, [guarded]);

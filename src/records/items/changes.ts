@@ -1,31 +1,12 @@
-import { EVENTS } from '@/core/constants/appEvents';
-import { SERVER_ERRORS } from '@/core/constants/errors';
 import { KINDS } from '@/core/constants/kinds';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { KVLogger } from '@/core/KVLogger';
-import { codeOf, messageOf } from '@/core/messageOf';
-import type { Done, Failure, Item } from '@/core/types';
+import type { Done, Item } from '@/core/types';
 import { oneByOne } from '@/session/oneByOne';
 import { session } from '@/session/session';
+import { tellRefusal } from '../tellRefusal';
 import type { ItemEntry } from './ItemEntry';
 import { itemRecords } from './records';
 
 const inTurn = oneByOne();
-
-/** The whole session is over or suspended, which is told elsewhere. */
-const TOLD_ELSEWHERE: unknown[] = [
-  SERVER_ERRORS.USER_SUSPENDED,
-  SERVER_ERRORS.GATEKEEPER_DENIED_REQUEST,
-  SERVER_ERRORS.USER_ACCOUNT_REMOVED,
-];
-
-/** Only the server's own words are for the user's eyes. */
-function tell(error: Failure) {
-  if (TOLD_ELSEWHERE.includes(codeOf(error))) return;
-  const standard = 'There was an error with your request. Please try again.';
-  const bodyText = KVLogger.isError(error) ? standard : messageOf(error, standard);
-  EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, { position: 'flex-start', pointerEvents: 'auto', bodyText });
-}
 
 interface Change {
   /** What the item looks like from now on. */
@@ -58,7 +39,7 @@ export function changeItem(
         if (isFinal && !error) itemRecords.onOwnChange(entry.known);
         if (error) {
           if (!entry.isOwn && !entry.isWaiting) itemRecords.forget(entry);
-          if (!isToldByCaller) tell(error);
+          if (!isToldByCaller) tellRefusal(error);
         }
         done?.(error, result);
       } finally {

@@ -7,6 +7,7 @@ import { marketing } from '@/platform/analytics';
 import { cookies } from '@/platform/cookies';
 import { identity } from '@/platform/identity';
 import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
+import { resetRecords } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
@@ -51,6 +52,7 @@ const CLEARING: { name: string; run(): unknown }[] = [
     name: 'stored values',
     run: () => CacheManager.removeAllItemsExcept([Constants.RATING_KEY, Constants.APP_REFRESH_TOKEN]),
   },
+  { name: 'records', run: resetRecords },
   { name: 'stores and screens', run: () => EventEmitterManager.emit(null, Constants.EVENTS.LOGGED_OUT) },
 ];
 

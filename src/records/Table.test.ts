@@ -1,0 +1,67 @@
+import { autorun } from 'mobx';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Done } from '@/core/types';
+import { session } from '@/session/session';
+import { Table } from './Table';
+
+interface Post {
+  _id: string;
+  text?: string;
+  likes?: string[];
+  author?: string | { _id: string; name: string };
+}
+
+const posts = new Table<Post>({ keyOf: ({ _id }) => _id });
+const toasts = jest.spyOn(EventEmitterManager, 'emit').mockImplementation(() => {});
+let sent: Done<Post>[] = [];
+const send = (done: Done<Post>) => void sent.push(done);
+const like = (who: string, done?: Done<Post>) =>
+  posts.change<Post>({ _id: 'p' }, { show: ({ likes = [] }) => ({ likes: [...likes, who] }), send }, done);
+const seen = () => posts.get('p')?.likes?.join('');
+
+beforeEach(() => {
+  sent = [];
+  posts.reset();
+  session.begin('token');
+  toasts.mockClear();
+});
+
+test('a record is held once: a poorer copy takes nothing away, and whoever draws it is told', () => {
+  const drawn: unknown[] = [];
+  const copy = { _id: 'p' };
+  const stop = autorun(() => drawn.push(posts.of(copy).text));
+  const record = posts.take({ _id: 'p', text: 'one', author: { _id: 'ann', name: 'Ann' } });
+  posts.take({ _id: 'p', text: 'two', author: 'ann' });
+  stop();
+  expect(drawn).toEqual([undefined, 'one', 'two']);
+  expect(posts.of(copy)).toBe(record);
+  expect(record.author).toEqual({ _id: 'ann', name: 'Ann' });
+});
+
+test('changes show at once, go out in turn, and each is taken back by itself', () => {
+  posts.take({ _id: 'p', likes: ['a'] });
+  const done = jest.fn();
+  like('b', done);
+  like('c');
+  expect([seen(), sent.length]).toEqual(['abc', 1]);
+  // Somebody else's like comes in while ours are on their way.
+  posts.take({ _id: 'p', likes: ['a', 'x'] });
+  expect(seen()).toBe('axbc');
+  sent[0]!({ message: 'Not now.' });
+  expect([seen(), sent.length, toasts.mock.calls.length]).toEqual(['axc', 2, 1]);
+  sent[1]!(null, { _id: 'p' });
+  expect(seen()).toBe('axc');
+  expect(done).toHaveBeenCalledWith({ message: 'Not now.' }, undefined);
+});
+
+test('a session that ends leaves the rest of a change unsent, and everybody gets an answer', () => {
+  const answers = [jest.fn(), jest.fn()];
+  posts.change<Post>({ _id: 'p' }, { show: {}, send: [send, send] }, answers[0]);
+  like('b', answers[1]);
+  session.end();
+  posts.reset();
+  session.begin('another');
+  sent[0]!(null, { _id: 'p' });
+  expect(sent).toHaveLength(1);
+  for (const answer of answers) expect(answer.mock.calls).toEqual([[{ code: 'ignoreResult' }]]);
+});
