@@ -80,7 +80,7 @@ test.each([
   ['8001', 'signed out', 'GateKeeper Error Detected - User Account Deleted. LogOut'],
 ])('the code %s acts on the account, and the caller still hears of it', async (code, effect, event) => {
   const seen: string[] = [];
-  jest.spyOn(EventEmitterManager, 'emit').mockImplementation((_, name) => void seen.push(name));
+  jest.spyOn(EventEmitterManager, 'emit').mockImplementation((...[, name]) => void seen.push(name));
   jest.spyOn(accountState, 'logOut').mockImplementation(() => void seen.push('signed out'));
   send.mockResolvedValue(response(200, JSON.stringify({ error: { code } })));
   expect(await get()).toEqual({ error: { code } });

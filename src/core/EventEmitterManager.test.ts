@@ -3,12 +3,12 @@ import { EventEmitterManager } from './EventEmitterManager';
 test('a handler that fails keeps neither the others nor the sender from going on', () => {
   const heard = jest.fn();
   const subscriptions = [
-    EventEmitterManager.addListener(null, 'news', () => {
+    EventEmitterManager.addListener(null, 'item.SHOW_ACTIONSHEET', () => {
       throw new Error('in a screen');
     }),
-    EventEmitterManager.addListener(null, 'news', heard),
+    EventEmitterManager.addListener(null, 'item.SHOW_ACTIONSHEET', heard),
   ];
-  EventEmitterManager.emit(null, 'news', 1, 2);
-  expect(heard.mock.calls).toEqual([[[1, 2]]]);
+  EventEmitterManager.emit(null, 'item.SHOW_ACTIONSHEET', '{}', { origin: 'Today' });
+  expect(heard.mock.calls).toEqual([[['{}', { origin: 'Today' }]]]);
   for (const subscription of subscriptions) subscription.remove();
 });

@@ -1,3 +1,4 @@
+import type { EventArgs, EventName } from './events';
 import { KVLogger } from './KVLogger';
 
 type Handler = (args: unknown[]) => void;
@@ -11,7 +12,7 @@ const keyOf = (scope: string | null, name: string) => JSON.stringify([scope, nam
 
 /** The in-process event bus. A handler receives the emitted arguments as one list; the scope is null for app-wide events. */
 export const EventEmitterManager = {
-  emit(scope: string | null, name: string, ...args: unknown[]) {
+  emit<Name extends EventName>(scope: string | null, name: Name, ...args: EventArgs<Name>) {
     // A copy: a handler may add or remove others while it runs.
     for (const handler of Array.from(handlers.get(keyOf(scope, name)) ?? [])) {
       try {
@@ -23,9 +24,14 @@ export const EventEmitterManager = {
     }
   },
 
-  addListener(scope: string | null, name: string, handler: Handler, context?: unknown): Subscription {
+  addListener<Name extends EventName>(
+    scope: string | null,
+    name: Name,
+    handler: (args: EventArgs<Name>) => void,
+    context?: unknown,
+  ): Subscription {
     const key = keyOf(scope, name);
-    const own: Handler = (args) => handler.call(context, args);
+    const own: Handler = (args) => handler.call(context, args as EventArgs<Name>);
     const set = handlers.get(key) ?? new Set<Handler>();
     handlers.set(key, set.add(own));
     return {

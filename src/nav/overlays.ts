@@ -1,5 +1,8 @@
+import type { ReactNode } from 'react';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { EventArgs, EventName } from '@/core/events';
+import type { ToastOptions } from '@/core/models/ToastOptions';
 import { showActionSheet } from '@/core/showActionSheet';
 import { dialogs, type ShareContent } from '@/platform/dialogs';
 import { links } from '@/platform/links';
@@ -13,7 +16,8 @@ import type { RouteParams } from './params';
 
 type Alert = RouteParams['ZephrinAlert'];
 const { EVENTS } = Constants;
-const emit = (name: string, ...args: unknown[]) => EventEmitterManager.emit(null, name, ...args);
+const emit = <Event extends EventName>(name: Event, ...args: EventArgs<Event>) =>
+  EventEmitterManager.emit(null, name, ...args);
 
 const textOf = (part: unknown) => (typeof part === 'string' ? part : '');
 
@@ -23,7 +27,7 @@ interface TodayToast {
   actionText?: string;
   /** Asked when the toast is due: a refusal may have come first. */
   isStillTrue?: () => boolean;
-  icon?: unknown;
+  icon?: ReactNode;
   type?: string;
   origin?: string;
 }
@@ -49,9 +53,9 @@ export const overlays = {
   simpleAlert: (title = 'Oops', message?: string) =>
     dialogs.alert(title, message, [{ text: 'OK', style: 'cancel' }], { cancelable: false }),
 
-  showToast: (toast: object) => emit(EVENTS.SHOW_TOAST, toast),
+  showToast: (toast: ToastOptions) => emit(EVENTS.SHOW_TOAST, toast),
   showTodayToast({ message, action, actionText, isStillTrue, icon, type, origin }: TodayToast) {
-    const toast = {
+    const toast: ToastOptions = {
       position: 'flex-end',
       toastType: type,
       origin,

@@ -1,4 +1,5 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { EventArgs, EventName } from '@/core/events';
 import { session } from './session';
 import { relationSources, UserManager } from './UserManager';
 
@@ -6,7 +7,8 @@ const signIn = (_id: string, fields: object = {}) => {
   session.begin('token');
   session.setUser({ _id, ...fields });
 };
-const emit = (name: string, ...args: unknown[]) => EventEmitterManager.emit(null, name, ...args);
+const emit = <Event extends EventName>(name: Event, ...args: EventArgs<Event>) =>
+  EventEmitterManager.emit(null, name, ...args);
 
 beforeEach(() => session.end());
 

@@ -1,6 +1,7 @@
 import { reaction } from 'mobx';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { EventArgs, EventName } from '@/core/events';
 import type { Done, Hashtag, User } from '@/core/types';
 import { session } from './session';
 
@@ -17,8 +18,8 @@ const { EVENTS } = Constants;
 const setOf = (ids: unknown) => new Set<string>(Array.isArray(ids) ? ids : []);
 const idsOf = (records: { _id: string }[]) => new Set(records.map(({ _id }) => _id));
 /** Events name one person or several; among several the user's own id does not count. */
-const idsIn = ([named]: unknown[]) =>
-  Array.isArray(named) ? (named as string[]).filter((id) => id !== session.userId) : [named as string];
+const idsIn = ([named]: [string | string[]]) =>
+  Array.isArray(named) ? named.filter((id) => id !== session.userId) : [named];
 
 /** Answers at once how the signed-in user stands to people, groups and hashtags. */
 class Relations {
@@ -35,7 +36,7 @@ class Relations {
 
   constructor() {
     reaction(() => session.user, this.setUp, { fireImmediately: true });
-    const on = (event: string, handler: (args: unknown[]) => void) =>
+    const on = <Event extends EventName>(event: Event, handler: (args: EventArgs<Event>) => void) =>
       EventEmitterManager.addListener(null, event, handler);
     on(EVENTS.PROFILE_FOLLOWED_PENDING, (args) => {
       for (const id of idsIn(args)) this._userFollowingSet.add(id);

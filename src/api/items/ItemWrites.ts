@@ -2,6 +2,7 @@ import { itemStates } from '@/analytics/tracking/itemStates';
 import { todayStack } from '@/analytics/tracking/todayStack';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { keyEvent } from '@/core/events';
 import type { Done, Failure, Item } from '@/core/types';
 import { KVItem } from '@/records/items/KVItem';
 import { accountState } from '@/session/accountState';
@@ -96,7 +97,7 @@ export class ItemWrites extends OwnItems {
       done?.(error, stored ?? item);
     } finally {
       // A caller that fails must not keep the other views of the item from hearing of it.
-      EventEmitterManager.emit(null, this.itemKey(stored ?? item));
+      EventEmitterManager.emit(null, keyEvent(this.itemKey(stored ?? item)));
       if (stored && !stored.suggestionBased) this._checkRecMinimumAndNotify(stored);
     }
   }
@@ -127,7 +128,7 @@ export class ItemWrites extends OwnItems {
 
   private changeList(
     key: 'addItemToListPath' | 'removeItemFromListPath',
-    event: string,
+    event: 'list.ITEM_ADDED_TO_LIST' | 'list.ITEM_REMOVED_FROM_LIST',
     itemId?: string,
     listId?: string,
     done?: Done<Item>,

@@ -9,7 +9,6 @@ import { route } from '../route';
 import { AppSettings } from './AppSettings';
 
 const { PROFILE_FOLLOWED_ALL, PROFILE_FOLLOWED_PENDING, PROFILE_UNFOLLOWED, SENT_FOLLOW_REQUEST } = Constants.EVENTS;
-const emit = (name: string, ...people: (string | string[])[]) => EventEmitterManager.emit(null, name, ...people);
 
 /** Changes the record on this device only, ahead of the server's answer. */
 const changeRecord = (fields: Partial<User>) => session.setUser({ ...session.user, ...fields });
@@ -25,7 +24,11 @@ export class Following extends AppSettings {
       keep(reply);
       const { error, user } = reply;
       if (!error && sameSession()) {
-        emit(user?.followRequestsSent?.includes(userId) ? SENT_FOLLOW_REQUEST : PROFILE_FOLLOWED_PENDING, userId);
+        EventEmitterManager.emit(
+          null,
+          user?.followRequestsSent?.includes(userId) ? SENT_FOLLOW_REQUEST : PROFILE_FOLLOWED_PENDING,
+          userId,
+        );
       }
       done?.(error, user);
     });
@@ -34,7 +37,7 @@ export class Following extends AppSettings {
   /** Shows at once; a failure leaves it so until the own record is read again. */
   unfollow(userId: string, done?: Done<User>) {
     changeRecord({ following: without(session.user.following, userId) });
-    emit(PROFILE_UNFOLLOWED, userId);
+    EventEmitterManager.emit(null, PROFILE_UNFOLLOWED, userId);
     this.post(route('unfollowPath', { userId }), { followerId: session.userId }, this.keepUser(done));
   }
 
@@ -47,7 +50,7 @@ export class Following extends AppSettings {
       this.getUserById(userId, 'following,followRequestsSent', '', (_, user) => {
         if (sameSession()) {
           accountState.setCurrentUser(user);
-          emit(PROFILE_FOLLOWED_ALL);
+          EventEmitterManager.emit(null, PROFILE_FOLLOWED_ALL);
         }
         done?.(null, user);
       });
@@ -60,7 +63,8 @@ export class Following extends AppSettings {
     const url = route('unfollowAllPath', { userUnFollowingAll: session.userId });
     this.post<{ user: User }>(url, { usersToUnFollow }, (reply) => {
       keep(reply);
-      if (!reply.error && reply.user && sameSession()) emit(PROFILE_UNFOLLOWED, usersToUnFollow);
+      if (!reply.error && reply.user && sameSession())
+        EventEmitterManager.emit(null, PROFILE_UNFOLLOWED, usersToUnFollow);
       done?.(reply.error, reply.user);
     });
   }
@@ -69,7 +73,7 @@ export class Following extends AppSettings {
   approveFollowRequest(followerId: string, done?: Done<User>) {
     const sameSession = session.watch();
     changeRecord({ followers: [...(session.user.followers ?? []), followerId] });
-    emit(PROFILE_FOLLOWED_PENDING, followerId);
+    EventEmitterManager.emit(null, PROFILE_FOLLOWED_PENDING, followerId);
     const keep = this.keepUser(done);
     this.post<{ user: User }>(
       route('approveFollowRequestPath', { userId: session.userId }),

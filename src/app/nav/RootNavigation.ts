@@ -54,7 +54,7 @@ export const rootNavigation = {
     if (cameBack) AppSessionManager.showInitialModalsIfNeeded();
     if (current && (TAB_NAMES as readonly string[]).includes(current)) tabShown(current, previous, state);
     const canPlay = focus.tab === 'Today' && state.index === 0;
-    EventEmitterManager.emit(null, Constants.VIDEO_CAN_PLAY, String(canPlay));
+    EventEmitterManager.emit(null, Constants.VIDEO_CAN_PLAY, canPlay ? 'true' : 'false');
   },
 
   /** Forgets where the signed-out user was. */

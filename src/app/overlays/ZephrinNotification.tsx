@@ -41,9 +41,8 @@ export function ZephrinNotification() {
 
   useEffect(() => {
     let count = 0;
-    const subscription = EventEmitterManager.addListener(null, Constants.NOTIFICATION_EVENT, ([first]) => {
-      const event = first as NotificationEvent | undefined;
-      if (event?.title || event?.description) setBanner({ id: ++count, event });
+    const subscription = EventEmitterManager.addListener(null, Constants.NOTIFICATION_EVENT, ([event]) => {
+      if (event.title || event.description) setBanner({ id: ++count, event });
     });
     return () => subscription.remove();
   }, []);

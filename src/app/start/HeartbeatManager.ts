@@ -1,19 +1,13 @@
 import { HeartbeatService } from '@/api/HeartbeatService';
 import { HEARTBEAT_EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
+import type { Heartbeat } from '@/core/events';
 import { running } from '@/session/process';
-
-interface Heartbeat {
-  eventType?: string;
-  payload?: { timezoneOffset?: number; sessionNumber?: number; [key: string]: unknown };
-}
 
 let subscriptions: Subscription[] = [];
 
 /** The record is completed in place, so that others who hear the same event see it whole. */
-function handle([beat]: unknown[]) {
-  const { eventType, payload } = (beat ?? {}) as Heartbeat;
-  if (!eventType || !payload) return;
+function handle([{ eventType, payload }]: [Heartbeat]) {
   payload.timezoneOffset = new Date().getTimezoneOffset();
   if (Number(running.sessionNumber) > 1) payload.sessionNumber = Number(running.sessionNumber);
   HeartbeatService.beatIt(eventType, payload);

@@ -1,5 +1,6 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { PlainEvent } from '@/core/events';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
@@ -11,7 +12,7 @@ import { NOBODY, session } from '@/session/session';
 import { followSession, leaveStart } from './followSession';
 
 const { EVENTS, HEARTBEAT_EVENTS } = Constants;
-const emit = (name: string) => EventEmitterManager.emit(null, name);
+const emit = (name: PlainEvent) => EventEmitterManager.emit(null, name);
 const ready: User = { _id: 'ann', interestProfile: {} };
 
 /** What the session manager does at a sign-in and at a logout. */
@@ -19,7 +20,8 @@ function signIn(user: User = ready) {
   phase.enter('signingIn');
   session.begin('token');
   session.setUser(user);
-  emit(HEARTBEAT_EVENTS.LOGGED_IN);
+  const action = HEARTBEAT_EVENTS.LOGGED_IN;
+  EventEmitterManager.emit(null, action, { eventType: action, payload: { action, sessionDate: new Date() } });
 }
 function logOut() {
   session.end();

@@ -1,6 +1,7 @@
 import { telemetry } from '@/analytics/telemetry';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { EventName } from '@/core/events';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
@@ -60,7 +61,7 @@ function onDenied() {
 
 const { EVENTS, HEARTBEAT_EVENTS } = Constants;
 
-const RULES: [event: string, rule: () => void][] = [
+const RULES: [event: EventName, rule: () => void][] = [
   // The signed-out screens stay until they say that they have finished.
   [
     EVENTS.WELCOME_COMPLETE,

@@ -1,11 +1,12 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { EventName } from '@/core/events';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { rootNavigation } from '../nav/RootNavigation';
 import { onAppState } from './onAppState';
 
-const heard = (name: string) => {
+const heard = (name: EventName) => {
   const handler = jest.fn();
   EventEmitterManager.addListener(null, name, handler);
   return handler;

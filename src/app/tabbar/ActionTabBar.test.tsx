@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { PlainEvent } from '@/core/events';
 import { focus } from '@/nav/focus';
 import { TAB_NAMES } from '@/nav/tabNames';
 import { shell } from '@/platform/shell';
@@ -14,7 +15,7 @@ import { ThemeContext } from '@/ui/theme/useTheme';
 import { ActionTabBar } from './ActionTabBar';
 
 const { EVENTS, NAV, ONBOARDING_EVENTS, TODAY_SESSION } = Constants;
-const emit = (name: string) => act(() => EventEmitterManager.emit(null, name));
+const emit = (name: PlainEvent) => act(() => EventEmitterManager.emit(null, name));
 
 let goTo: (name: string) => void;
 let setKeyboard: (open: boolean) => void = () => {};

@@ -2,6 +2,7 @@ import { useEffect, useReducer } from 'react';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { PlainEvent } from '@/core/events';
 import { shell } from '@/platform/shell';
 
 interface Signals {
@@ -14,7 +15,7 @@ interface Signals {
 
 const { EVENTS, ONBOARDING_EVENTS } = Constants;
 
-const CHANGES: [event: string, change: Partial<Signals>][] = [
+const CHANGES: [event: PlainEvent, change: Partial<Signals>][] = [
   [EVENTS.SHOW_SAVES_TAB_PIP, { savesPip: true }],
   [EVENTS.HIDE_SAVES_TAB_PIP, { savesPip: false }],
   [EVENTS.SHOW_ASKS_TAB_PIP, { asksPip: true }],

@@ -46,7 +46,7 @@ function start() {
   accountState.setCurrentUser = AuthManager.setCurrentUser;
   accountState.setAppConfig = AuthManager.setAppConfig;
   const heard: string[] = [];
-  for (const name of ['userUpdated', 'heartbeat.session.userLoggedIn', 'loggedOut', 'logOut']) {
+  for (const name of ['userUpdated', 'heartbeat.session.userLoggedIn', 'loggedOut', 'logOut'] as const) {
     bus.addListener(null, name, () => heard.push(name));
   }
   const login = (email: string) =>

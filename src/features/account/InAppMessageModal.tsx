@@ -27,7 +27,7 @@ export function InAppMessageModal() {
     const running = timers.current;
     const { SHOW_IN_APP_MSG_WITH_TYPE } = Constants.ONBOARDING_EVENTS;
     const subscription = EventEmitterManager.addListener(null, SHOW_IN_APP_MSG_WITH_TYPE, ([event]) => {
-      const next = messageOfType((event as { type?: string } | undefined)?.type);
+      const next = messageOfType(event.type);
       shown.current = next;
       setMessage(next);
       next.request?.onShow();

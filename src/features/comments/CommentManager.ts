@@ -1,6 +1,5 @@
 import { COMMENT_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
-import type { CommentEvent } from '@/core/models/CommentEvent';
 import { push } from '@/nav/navigationRef';
 
 let subscription: Subscription | undefined;
@@ -9,7 +8,7 @@ let subscription: Subscription | undefined;
 export const CommentManager = {
   setup() {
     subscription ??= EventEmitterManager.addListener(null, COMMENT_EVENTS.SHOW_COMMENT_MODAL, ([event]) =>
-      push('CreateComment', event as CommentEvent | undefined),
+      push('CreateComment', event),
     );
   },
   unload() {

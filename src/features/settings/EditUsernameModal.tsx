@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { EVENTS } from '@/core/constants/appEvents';
+import type { EditUsernameRequest } from '@/core/events';
 import { DimmedLayer } from '@/ui/kit/modals/DimmedLayer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
@@ -7,12 +8,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useAsked } from '@/ui/kit/useAsked';
 import { useTheme } from '@/ui/theme/useTheme';
 
-interface Request {
-  handleIsValid: boolean;
-  confirmAction(): void;
-}
-
-const readRequest = ([asked]: unknown[]) => asked as Request | undefined;
+const readRequest = ([request]: [EditUsernameRequest]) => request;
 
 /** Asks before the one change of username that a user has. Stands once, beside the navigator. */
 export function EditUsernameModal() {

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ThemeSetting } from '@/core/events';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import type { ThemeSetting } from '@/ui/theme/ThemeProvider';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const CHOICES: ThemeSetting[] = [

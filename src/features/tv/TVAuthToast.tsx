@@ -3,12 +3,13 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Television } from '@/core/events';
 import { running } from '@/session/process';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { linkTelevision, type Television } from './linkTelevision';
+import { linkTelevision } from './linkTelevision';
 
 const SHOWN_MS = 4000;
 
@@ -21,9 +22,7 @@ export function TVAuthToast() {
   useEffect(() => {
     const offer = (television: Television) => linkTelevision(television, () => setLinked({ ...television }));
     if (running.connectedTV) offer(running.connectedTV);
-    const subscription = EventEmitterManager.addListener(null, Constants.TV_EVENTS.FOUND_TV, ([found]) =>
-      offer(found as Television),
-    );
+    const subscription = EventEmitterManager.addListener(null, Constants.TV_EVENTS.FOUND_TV, ([found]) => offer(found));
     return () => subscription.remove();
   }, []);
 

@@ -4,17 +4,12 @@ import { TVAuthService } from '@/api/TVAuthService';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import type { Television } from '@/core/events';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { dialogs } from '@/platform/dialogs';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-
-/** A television that waits to be let in. */
-export interface Television {
-  code?: string;
-  deviceName?: string;
-}
 
 const NEW_ACCOUNT_MINUTES = 5;
 

@@ -1,3 +1,4 @@
+import type { KeyEvent } from '@/core/events';
 import { newPhone, phone } from '@/test/phone';
 
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
@@ -75,7 +76,7 @@ test('a Today feed without a token is refused and reported', async () => {
 test('a write is announced before it is stored, and a full store is reported once', async () => {
   const { cache, bus, read } = start();
   const heard = jest.fn();
-  bus.addListener(null, 'key', heard);
+  bus.addListener(null, 'key' as KeyEvent, heard);
   phone.full = true;
   cache.setItem('key', { a: 1 });
   cache.setItem('key', { a: 2 });

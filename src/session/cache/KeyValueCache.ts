@@ -1,6 +1,7 @@
 import { track } from '@/core/analytics';
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { keyEvent } from '@/core/events';
 import { traces } from '@/platform/analytics';
 import { deviceStore } from './deviceStore';
 import { ExpiryTokens, isCurrent, TOKEN_MAP_KEY, type ExpiryToken } from './expiryTokens';
@@ -55,7 +56,7 @@ export class KeyValueCache {
 
   /** Without a token the key keeps the one it has, and so still ends at the earlier time. */
   setItemWithToken(key: string, value: unknown, token: ExpiryToken | null) {
-    EventEmitterManager.emit(null, key, value);
+    EventEmitterManager.emit(null, keyEvent(key), value);
     if (token) this.tokens.set(key, token);
     void this.store(key, value);
   }

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ToastOptions } from '@/core/models/ToastOptions';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
-import type { ToastOptions } from './toast/ToastOptions';
 import { ZephrinToast } from './ZephrinToast';
 
 const show = (options: ToastOptions) => act(() => EventEmitterManager.emit(null, Constants.EVENTS.SHOW_TOAST, options));

@@ -5,12 +5,12 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ToastOptions } from '@/core/models/ToastOptions';
 import { haptics } from '@/platform/haptics';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { openSheets } from './openSheets';
 import { ToastBody } from './toast/ToastBody';
-import type { ToastOptions } from './toast/ToastOptions';
 
 const FADE_MS = 200;
 
@@ -26,8 +26,7 @@ export function ZephrinToast() {
 
   useEffect(() => {
     let count = 0;
-    const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.SHOW_TOAST, ([first]) => {
-      const options = (first ?? {}) as ToastOptions;
+    const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.SHOW_TOAST, ([options]) => {
       track('Toast Shown', { Type: options.toastType || 'Unknown', Location: options.origin || 'Unknown' });
       if (options.isToday && !Device.isAndroid()) haptics.impact('light');
       setToast({ ...options, id: ++count });

@@ -1,11 +1,15 @@
 import { useCallback, useEffect, useState } from 'react';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { EventArgs, EventName } from '@/core/events';
 
 /**
  * What the bus last asked a modal to show, and the way to close it. `read` makes the request of the event's arguments;
  * null asks for nothing. It must not change.
  */
-export function useAsked<Request extends object>(event: string, read: (args: unknown[]) => Request | null | undefined) {
+export function useAsked<Event extends EventName, Request extends object>(
+  event: Event,
+  read: (args: EventArgs<Event>) => Request | null | undefined,
+) {
   const [request, setRequest] = useState<Request | null>(null);
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, event, (args) => {

@@ -2,18 +2,13 @@ import { useEffect, useMemo, useState, type PropsWithChildren } from 'react';
 import { Appearance, AppState, Platform } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ThemeSetting } from '@/core/events';
 import { backdrop } from '@/platform/backdrop';
 import { fonts } from '@/platform/fonts';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { buildTheme } from './buildTheme';
 import { ThemeContext, type Theme } from './useTheme';
-
-/** The user's choice: "light", "dark", or "default" to follow the device. */
-export interface ThemeSetting {
-  id: string;
-  name: string;
-}
 
 type Scheme = Theme['themeName'];
 
@@ -41,9 +36,7 @@ function followSetting(apply: (scheme: Scheme) => void) {
     AppState.addEventListener('change', (state) => state === 'active' && readAndFollow()),
     // In the background the system flips the appearance to take its snapshots. What counts is how it is on return.
     Appearance.addChangeListener(() => AppState.currentState === 'active' && readAndFollow()),
-    EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) =>
-      follow(setting as ThemeSetting),
-    ),
+    EventEmitterManager.addListener(null, Constants.THEME_SETTING_CHANGE, ([setting]) => follow(setting)),
     // The choice goes with the user who made it.
     EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => follow(null)),
   ];

@@ -83,8 +83,9 @@ function Dismissible() {
   const [state, setState] = useState<'shown' | 'leaving' | 'gone'>('shown');
   const key = item && ItemService.itemKey(item);
   useEffect(() => {
-    const name = `${ITEM_EVENTS.DISMISSED}_${key}`;
-    const subscription = EventEmitterManager.addListener(null, name, () => setState('gone'));
+    const subscription = EventEmitterManager.addListener(null, `${ITEM_EVENTS.DISMISSED}_${key}`, () =>
+      setState('gone'),
+    );
     return () => subscription.remove();
   }, [key]);
 

@@ -33,7 +33,7 @@ interface TrayParams {
   showReviewCTA?: boolean;
 }
 
-const composeEvents = { show: Constants.TODAYFEED_COMPOSE_EVENT, close: 'closeHomeFeedComposeEvent' };
+const composeEvents = { show: Constants.TODAYFEED_COMPOSE_EVENT, close: 'closeHomeFeedComposeEvent' } as const;
 
 /** A sheet that comes up from the bottom edge with a screen in it. It follows the finger, and closes only itself. */
 export function BottomTrayModal(props: Props) {

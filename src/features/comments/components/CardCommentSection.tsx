@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ComposeEvent } from '@/core/events';
 import type { Comment } from '@/core/types';
 import type { Commented } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -17,7 +18,7 @@ interface Props {
   type: keyof Commented;
   /** The review that the card shows itself: what stands under it are the answers. */
   insight?: { _id?: string; commentId?: string } | null;
-  composeEventName?: string;
+  composeEventName?: ComposeEvent;
   showCommentId?: string;
   showAllStyle?: boolean;
   /** The layout of the feeds. */

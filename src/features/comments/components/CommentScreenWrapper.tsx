@@ -1,17 +1,18 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { Keyboard, Platform, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ComposeEvent } from '@/core/events';
+import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import type { ScreenProps } from '@/nav/params';
 import { shell } from '@/platform/shell';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { ComposeComment } from '../composer/ComposeComment';
-import type { ComposeRequest } from '../composer/ComposeRequest';
 import { draftKey } from '../composer/drafts';
 
 interface Props extends Pick<ScreenProps, 'navigation'> {
   /** The bus event with which what stands on the page asks for the field. */
-  composeEventName: string;
-  closeEvent?: string;
+  composeEventName: ComposeEvent;
+  closeEvent?: ComposeEvent;
   /** What the page is about: the field is always there for it. Without it the field shows when it is asked for. */
   about?: ComposeRequest;
   origin?: string;
@@ -32,11 +33,11 @@ export function CommentScreenWrapper(props: Props) {
     setAsked(null);
   };
   // Pages below and above may listen to the same names.
-  const onAsk = useEffectEvent((asks: ComposeRequest) => navigation.isFocused() && setAsked(asks));
+  const onAsk = useEffectEvent((asks?: ComposeRequest) => asks && navigation.isFocused() && setAsked(asks));
   const onClose = useEffectEvent(() => asked && close());
   useEffect(() => {
     const subscriptions = [
-      EventEmitterManager.addListener(null, composeEventName, ([asks]) => onAsk(asks as ComposeRequest)),
+      EventEmitterManager.addListener(null, composeEventName, ([asks]) => onAsk(asks)),
       ...(closeEvent ? [EventEmitterManager.addListener(null, closeEvent, () => onClose())] : []),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());

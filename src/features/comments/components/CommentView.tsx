@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ComposeEvent } from '@/core/events';
 import type { Comment } from '@/core/types';
 import type { Commented } from '@/core/types';
 import { StarRatingStatic } from '@/features/items/components/ratings/StarRatingStatic';
@@ -22,7 +23,7 @@ export interface CommentViewProps {
   /** What the comment is on. */
   about?: Commented;
   /** The bus event that opens the field for an answer. */
-  composeEventName?: string;
+  composeEventName?: ComposeEvent;
   origin?: string;
   /** The comment to point out. */
   showCommentId?: string;

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import { messageOf } from '@/core/messageOf';
+import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Comment, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
@@ -15,7 +16,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { RichTextInput } from '../components/richText/RichTextInput';
 import { RichTextResults } from '../components/richText/RichTextResults';
 import { useRichText } from '../components/richText/useRichText';
-import type { ComposeRequest } from './ComposeRequest';
 import { draftKey, drafts } from './drafts';
 import { sendComment } from './sendComment';
 

@@ -1,6 +1,6 @@
+import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import { session } from '@/session/session';
 import { targetOf } from './commentTargets';
-import type { ComposeRequest } from './ComposeRequest';
 
 const texts = new Map<string, string>();
 

@@ -1,5 +1,6 @@
 import { comments as tracking } from '@/analytics/tracking/comments';
 import { CommentService } from '@/api/CommentService';
+import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Comment, Done, Item } from '@/core/types';
 import { globalItemStore as itemStore } from '@/features/items/ItemStore';
@@ -8,7 +9,6 @@ import { KVComment } from '@/records/comments/KVComment';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { targetOf } from './commentTargets';
-import type { ComposeRequest } from './ComposeRequest';
 
 interface Written {
   text: string;

@@ -26,7 +26,10 @@ export interface ItemButtonProps extends ItemActionLook {
 }
 
 /** Offers to say more about what was just liked or disliked. */
-export function offerComment({ item, origin, navigation, route, showCreateTip }: ItemButtonProps, type: string) {
+export function offerComment(
+  { item, origin, navigation, route, showCreateTip }: ItemButtonProps,
+  type: 'like' | 'dislike',
+) {
   if (!showCreateTip) return;
   EventEmitterManager.emit(null, Constants.EVENTS.SHOW_COMMENT_TOAST, { item, type, origin, navigation, route });
 }

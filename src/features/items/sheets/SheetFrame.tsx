@@ -2,16 +2,17 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { EventArgs, EventName } from '@/core/events';
 import { modalFocus } from '@/platform/modalFocus';
 import { shell } from '@/platform/shell';
 import { openSheets } from '@/ui/kit/openSheets';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-interface Props<Request> {
+interface Props<Event extends EventName, Request> {
   /** The bus event that asks for the sheet; its first argument is the request, unless `read` makes one of them all. */
-  event: string;
-  read?(args: unknown[]): Request | null;
+  event: Event;
+  read?(args: EventArgs<Event>): Request | null;
   heightOf(request: Request): number;
   /** Names the sheet for screen readers where it has no heading. */
   label?: string;
@@ -20,12 +21,18 @@ interface Props<Request> {
 }
 
 const MOVE_MS = 200;
-const first = <Request,>([asked]: unknown[]) => asked as Request;
+const first = <Request,>(args: unknown[]) => args[0] as Request;
 /** The sheet stands beside the screens, which alone know the device's edges while they change. */
 const EDGE = initialWindowMetrics?.insets.bottom ?? 0;
 
 /** A sheet that stands above all screens and answers a bus event. Back, Escape and a tap beside it close it. */
-export function SheetFrame<Request>({ event, read = first, heightOf, label, children }: Props<Request>) {
+export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0]>({
+  event,
+  read = first,
+  heightOf,
+  label,
+  children,
+}: Props<Event, Request>) {
   const { Colors } = useTheme().Theme;
   const [request, setRequest] = useState<Request | null>(null);
   const [isClosing, setClosing] = useState(false);

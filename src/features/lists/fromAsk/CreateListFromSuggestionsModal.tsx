@@ -11,7 +11,8 @@ import {
 } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
-import type { Ask, List } from '@/core/types';
+import type { SaveAsListRequest } from '@/core/events';
+import type { Ask } from '@/core/types';
 import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
 import { BackIcon } from '@/ui/kit/header/HeaderControls';
@@ -24,22 +25,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { PosterStrip } from './PosterStrip';
 import { TextBlock } from './TextBlock';
 
-/** What the user has written, for whoever asked for it to make the list. */
-export interface NewList {
-  list: Partial<List>;
-}
-
-interface Request {
-  ask: Ask;
-  callback(result: NewList): void;
-}
-
 const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
 const SCREENPLAY = ['Shows', 'Movies'];
 
-function readRequest([asked]: unknown[]) {
-  if (asked) Keyboard.dismiss();
-  return asked as Request | undefined;
+function readRequest([request]: [SaveAsListRequest]) {
+  Keyboard.dismiss();
+  return request;
 }
 
 const categoriesOf = ({ categories = [] }: Ask) => (SCREENPLAY.includes(categories[0] ?? '') ? SCREENPLAY : categories);
@@ -50,7 +41,7 @@ export function CreateListFromSuggestionsModal() {
   return request && <ListForm key={request.ask._id} {...request} onClose={hide} />;
 }
 
-function ListForm({ ask, callback, onClose }: Request & { onClose(): void }) {
+function ListForm({ ask, callback, onClose }: SaveAsListRequest & { onClose(): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [title, setTitle] = useState('');
   const [description, setDescription] = useState('');

@@ -1,12 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { EventArgs, EventName } from '@/core/events';
 import { listSharing } from '@/features/sharing/listSharing';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { ShareListModal } from './ShareListModal';
 
-const emit = (event: string, value: unknown) => act(() => EventEmitterManager.emit(null, event, value));
+const emit = <Event extends EventName>(event: Event, ...args: EventArgs<Event>) =>
+  act(() => EventEmitterManager.emit(null, event, ...args));
 const list = { _id: 'l1', title: 'Mine' };
 const value = { Theme: buildTheme('light') };
 const isShown = () => screen.queryByText('Your new list is live!') !== null;

@@ -3,7 +3,7 @@ import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { lists } from '@/analytics/tracking/lists';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { List } from '@/core/types';
+import type { ShareListRequest } from '@/core/events';
 import { listSharing } from '@/features/sharing/listSharing';
 import { DimmedLayer } from '@/ui/kit/modals/DimmedLayer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
@@ -13,18 +13,9 @@ import { TriangleIsometric } from '@/ui/kit/Triangle';
 import { useAsked } from '@/ui/kit/useAsked';
 import { useTheme } from '@/ui/theme/useTheme';
 
-interface Request {
-  list: List;
-  origin?: string;
-  /** The server proposed the list. */
-  fromSpark?: boolean;
-}
-
 const { ACTION_TAB_BAR_HEIGHT, ACTION_TAB_BAR_MARGIN, EVENTS, NAV } = Constants;
 
-function readRequest([asked]: unknown[]) {
-  const request = asked as Request | undefined;
-  if (!request?.list) return null;
+function readRequest([request]: [ShareListRequest]) {
   if (request.fromSpark) lists.showedShareAutolistPopup({ origin: request.origin });
   return request;
 }

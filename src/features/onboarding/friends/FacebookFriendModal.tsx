@@ -16,8 +16,8 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { namesOf, SHOWN } from './namesOf';
 
-function readFriends([friends]: unknown[]) {
-  if (!Array.isArray(friends) || !friends.length) return null;
+function readFriends([friends]: [User[]]) {
+  if (!friends.length) return null;
   track('Tutorial Modal Shown', {
     type: friends.length > 1 ? 'onboarding.multiple_fb_friends' : 'onboarding.fb_friend',
   });

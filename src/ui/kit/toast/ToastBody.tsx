@@ -1,8 +1,8 @@
 import { cloneElement } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import type { ToastOptions } from '@/core/models/ToastOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
-import type { ToastOptions } from './ToastOptions';
 import { TodayStyleToast } from './TodayStyleToast';
 
 /** What a toast says, in the first form that its options give. */

@@ -1,4 +1,5 @@
 import type { LayoutChangeEvent } from 'react-native';
+import type { ComposeEvent } from '@/core/events';
 import type { RouteName, ScreenProps } from '@/nav/params';
 
 /** What a screen can do with the tray in which it is shown. */
@@ -20,7 +21,7 @@ export interface TrayContentProps<N extends RouteName = RouteName> extends Scree
   /** The same for a height that the screen has worked out itself. */
   layoutHeight(height: number): void;
   /** The bus events that open and close the tray's comment field. */
-  composeEvents: { show: string; close: string };
+  composeEvents: { show: ComposeEvent; close: ComposeEvent };
   ask?: object;
 }
 

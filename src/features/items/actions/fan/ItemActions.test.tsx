@@ -1,15 +1,18 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { TODAY_EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { PlainEvent } from '@/core/events';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { session } from '@/session/session';
 import { fakeServer } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ItemActions, type ItemActionsProps } from './ItemActions';
 
+const { CLOSE_ITEM_ACTIONS, EXPAND_ITEM_ACTIONS } = TODAY_EVENTS;
 const film = { thirdPartyId: '1', categories: ['Movies'], title: 'Up' };
 const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 const isFanShown = () => !!screen.queryByRole('button', { name: 'Disliked' });
-const emit = (event: string) => act(() => EventEmitterManager.emit(null, event));
+const emit = (event: PlainEvent) => act(() => EventEmitterManager.emit(null, event));
 
 function show(props: Partial<ItemActionsProps>) {
   jest.useFakeTimers();
@@ -37,13 +40,13 @@ test('the fan opens when the item is done, and closes by itself', async () => {
 });
 
 test('a walkthrough opens the fan, which then stays until the walkthrough closes it', async () => {
-  show({ walkthroughRateId: 'rate', expandEvent: 'expand', closeEvent: 'shrink' });
-  emit('expand');
+  show({ walkthroughRateId: 'rate', expandEvent: EXPAND_ITEM_ACTIONS, closeEvent: CLOSE_ITEM_ACTIONS });
+  emit(EXPAND_ITEM_ACTIONS);
   await pass(900);
   expect(isFanShown()).toBe(false);
   await pass(9000);
   expect(isFanShown()).toBe(true);
-  emit('shrink');
+  emit(CLOSE_ITEM_ACTIONS);
   await pass(1000);
   expect(isFanShown()).toBe(false);
 });

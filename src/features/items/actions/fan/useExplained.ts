@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { PlainEvent } from '@/core/events';
 import { walkthrough } from '@/platform/walkthrough';
 
 /** What a walkthrough needs that explains the buttons of an item: their names for it, and what moves the fan. */
@@ -8,8 +9,8 @@ export interface Explained {
   walkthroughMainId?: string;
   walkthroughSaveId?: string;
   walkthroughRateId?: string;
-  expandEvent?: string;
-  closeEvent?: string;
+  expandEvent?: PlainEvent;
+  closeEvent?: PlainEvent;
 }
 
 /** Each step has to arrive before the fan moves, and the fan before the next step. */

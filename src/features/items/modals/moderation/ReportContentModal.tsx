@@ -3,28 +3,20 @@ import { FeedbackService } from '@/api/FeedbackService';
 import { track } from '@/core/analytics';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { FeedbackReport } from '@/core/models/FeedbackReport';
+import type { ReportRequest } from '@/core/events';
 import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
 import { thankAndOfferBlock } from './blockUser';
 import { MessagePage } from './MessagePage';
 import { reporter } from './reporter';
 
-/** What is reported. Reports of groups say nothing about that. */
-type Report = Partial<FeedbackReport> & {
-  /** Runs when the form has closed, in whichever way. */
-  callback?: () => void;
-};
-
 /** The form with which content and people are reported. Stands once, above all screens. */
 export function ReportContentModal() {
-  const [asked, setAsked] = useState<{ report: Report } | null>(null);
+  const [asked, setAsked] = useState<{ report: ReportRequest } | null>(null);
   const closed = useRef<typeof asked>(null);
   useEffect(() => {
     const subscriptions = [
-      EventEmitterManager.addListener(null, EVENTS.SHOW_REPORT_CONTENT_MODAL, ([report]) =>
-        setAsked({ report: (report as Report | undefined) ?? {} }),
-      ),
+      EventEmitterManager.addListener(null, EVENTS.SHOW_REPORT_CONTENT_MODAL, ([report = {}]) => setAsked({ report })),
       EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => setAsked(null)),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
@@ -42,7 +34,7 @@ export function ReportContentModal() {
   return <ReportForm report={asked.report} onClose={close} />;
 }
 
-function ReportForm({ report, onClose }: { report: Report; onClose: (blocked: boolean) => void }) {
+function ReportForm({ report, onClose }: { report: ReportRequest; onClose: (blocked: boolean) => void }) {
   const [content, setContent] = useState('');
   const [isSending, setSending] = useState(false);
 

@@ -20,7 +20,7 @@ export function ItemActionSheet() {
   const showsLists = (request: SheetRequest) => (page?.of === request ? page.showsLists : request.startsWithLists);
 
   return (
-    <SheetFrame<SheetRequest>
+    <SheetFrame
       event={Constants.ITEM_EVENTS.SHOW_ACTIONSHEET}
       read={readSheetRequest}
       heightOf={(request) => (showsLists(request) ? Dimensions.get('window').height * LISTS_HEIGHT : ROWS_HEIGHT)}

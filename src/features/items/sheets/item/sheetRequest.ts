@@ -1,3 +1,4 @@
+import type { EventArgs } from '@/core/events';
 import type { Item, List } from '@/core/types';
 
 /** What the sheet is about: an item, maybe in a list, or a list alone. */
@@ -12,28 +13,27 @@ export interface SheetRequest {
   extraProps: object;
 }
 
-interface From {
-  origin?: string;
-  action?: string;
-}
-
 /** Reads the arguments of the event: the subject as JSON text, who asks, and properties for analytics. */
-export function readSheetRequest([json, from, extraProps]: unknown[]): SheetRequest | null {
+export function readSheetRequest([
+  json,
+  from = {},
+  extraProps = {},
+]: EventArgs<'item.SHOW_ACTIONSHEET'>): SheetRequest | null {
   let subject: { item?: Item; list?: List };
   try {
-    subject = JSON.parse(String(json)) as typeof subject;
+    subject = JSON.parse(json) as typeof subject;
   } catch {
     return null;
   }
   const { item, list } = subject ?? {};
   if (!item && !list) return null;
-  const { origin = 'Unknown', action } = (from ?? {}) as From;
+  const { origin = 'Unknown', action } = from;
   return {
     item,
     list,
     origin,
     addTipContext: origin === 'Feed' || origin === 'Profile-Feed',
     startsWithLists: !!item && action === 'addToList',
-    extraProps: (extraProps as object | undefined) ?? {},
+    extraProps,
   };
 }

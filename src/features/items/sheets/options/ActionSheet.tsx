@@ -12,7 +12,7 @@ const heightOf = ({ options }: ActionSheetEvent) => ROW * options.length + 2 * C
 export function ActionSheet() {
   const { TextStyles } = useTheme().Theme;
   return (
-    <SheetFrame<ActionSheetEvent> event={Constants.EVENTS.SHOW_ACTION_SHEET} heightOf={heightOf} label="Options">
+    <SheetFrame event={Constants.EVENTS.SHOW_ACTION_SHEET} heightOf={heightOf} label="Options">
       {({ options, callback }, close) => (
         <ScrollView contentContainerStyle={styles.rows} bounces={false}>
           {options.map((option, index) => (

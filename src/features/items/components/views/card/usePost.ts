@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Context } from '@/core/Context';
+import type { ComposeEvent } from '@/core/events';
 import type { ShownItem } from '@/core/ShownItem';
 import type { User } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -23,7 +24,7 @@ export interface PostProps {
   hideActionRow?: boolean;
   disableRecBy?: boolean;
   /** The bus event that opens the page's field for comments. */
-  composeEventName?: string;
+  composeEventName?: ComposeEvent;
   /** The comment to point out. */
   showCommentId?: string;
 }

@@ -1,5 +1,4 @@
-import type { Comment } from '@/core/types';
-import type { Commented } from '@/core/types';
+import type { Comment, Commented } from '../types';
 
 /** Asks for the field in which a comment is written: on something, or in answer to a comment. */
 export interface ComposeRequest extends Commented {
