@@ -7,12 +7,13 @@ import { userOf } from './accounts/sessions';
 import { Tries } from './accounts/Tries';
 import { Uploads } from './data/Uploads';
 import { WorldFile } from './data/WorldFile';
-import { answer, OWN_ORIGIN } from './http/answer';
+import { answer } from './http/answer';
 import { Faults } from './http/Faults';
 import { identityProvider, localIssuers } from './identity/identityProvider';
 import { providerCheck } from './identity/verify';
 import { ChatSocket } from './live/ChatSocket';
 import { Hub } from './live/Hub';
+import { openSockets } from './live/upgrade';
 import { fetchPage, type FetchPage } from './previews/fetchPage';
 import { othersInThread } from './records/threads';
 import { enlarge } from './seed/enlarge';
@@ -107,8 +108,8 @@ export async function startService(options: Options = {}) {
   const server = createServer((request, response) => {
     void answer({ service, identity, site, control, settings }, request, response);
   });
-  hub.attach(server);
-  chat.attach(server, OWN_ORIGIN);
+  openSockets(server, hub);
+  chat.attach(server);
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
     server.listen(options.port ?? 0, options.host ?? '127.0.0.1', resolve);

@@ -1,28 +1,28 @@
-import type * as Live from './liveTypes';
+import * as Live from './liveTypes';
 import { Table } from './Table';
-import type * as T from './types';
+import * as T from './types';
 
 /** Everything that changes while the service runs. The catalogue does not. */
 export class World {
-  users = new Table<T.UserRecord>();
-  secrets = new Table<T.SecretRecord>();
-  sessions = new Table<T.SessionRecord>();
-  items = new Table<T.ItemRecord>();
-  lists = new Table<T.ListRecord>();
-  asks = new Table<T.AskRecord>();
-  suggestions = new Table<T.SuggestionRecord>();
-  comments = new Table<T.CommentRecord>();
-  clubs = new Table<T.ClubRecord>();
-  discussions = new Table<T.DiscussionRecord>();
-  messages = new Table<T.MessageRecord>();
-  notes = new Table<T.NoteRecord>();
-  games = new Table<T.GameRecord>();
-  shares = new Table<T.ShareRecord>();
-  events = new Table<Live.EventRecord>();
-  threads = new Table<Live.ThreadRecord>();
-  chats = new Table<Live.ChatRecord>();
-  groups = new Table<Live.GroupRecord>();
-  televisions = new Table<Live.TvRecord>();
+  users = new Table(T.userRecord);
+  secrets = new Table(T.secretRecord);
+  sessions = new Table(T.sessionRecord);
+  items = new Table(T.itemRecord);
+  lists = new Table(T.listRecord);
+  asks = new Table(T.askRecord);
+  suggestions = new Table(T.suggestionRecord);
+  comments = new Table(T.commentRecord);
+  clubs = new Table(T.clubRecord);
+  discussions = new Table(T.discussionRecord);
+  messages = new Table(T.messageRecord);
+  notes = new Table(T.noteRecord);
+  games = new Table(T.gameRecord);
+  shares = new Table(T.shareRecord);
+  events = new Table(Live.eventRecord);
+  threads = new Table(Live.threadRecord);
+  chats = new Table(Live.chatRecord);
+  groups = new Table(Live.groupRecord);
+  televisions = new Table(Live.tvRecord);
 
   /** Titles that only a large world has, to measure the app with. */
   invented: T.CatalogueItem[] = [];

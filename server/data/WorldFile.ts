@@ -1,5 +1,6 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
+import { safely } from '../safely';
 import type { World } from './World';
 
 type Saved = Record<string, { _id: string }[]>;
@@ -30,7 +31,10 @@ export class WorldFile {
 
   /** Writes soon; several changes share one writing. */
   changed() {
-    this.timer ??= setTimeout(() => this.write(), 500);
+    this.timer ??= setTimeout(
+      safely('saving', () => this.write()),
+      500,
+    );
   }
 
   write() {

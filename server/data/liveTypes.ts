@@ -1,79 +1,90 @@
-export interface EventMember {
-  _id: string;
-  user: string;
-  role: 'host' | 'speaker' | 'member';
-  isJoined: boolean;
-  isMuted: boolean;
-  isBlocked: boolean;
-  createDate: string;
-}
+import * as v from 'valibot';
+import { address, date, id, ids, name, off, thing, words } from './shapes';
+
+const may = v.optional;
+
+export const eventMember = v.object({
+  _id: id,
+  user: id,
+  role: v.picklist(['host', 'speaker', 'member']),
+  isJoined: off,
+  isMuted: off,
+  isBlocked: off,
+  createDate: date,
+});
+export type EventMember = v.InferOutput<typeof eventMember>;
 
 /** A live event of a group. */
-export interface EventRecord {
-  _id: string;
-  name: string;
-  description: string;
-  club: string;
-  owner: string;
-  startTime: string;
-  endTime: string;
-  featuredSpeakers: string[];
-  hosts: string[];
+export const eventRecord = v.object({
+  _id: id,
+  name: words(200),
+  description: may(words(5000), ''),
+  club: id,
+  owner: id,
+  startTime: date,
+  endTime: date,
+  featuredSpeakers: ids,
+  hosts: ids,
   /** Ids of items, as are those that were shared in the chat. */
-  attachments: string[];
-  liveChatItems: string[];
-  attachmentType?: string;
-  cardType: string;
-  eventImageUrl?: string;
-  rsvps: string[];
-  members: EventMember[];
-  live: boolean;
-  ended: boolean;
-  archived: boolean;
-  createDate: string;
-}
+  attachments: ids,
+  liveChatItems: ids,
+  attachmentType: may(name),
+  cardType: may(name, 'default'),
+  eventImageUrl: may(address),
+  rsvps: ids,
+  members: may(v.array(eventMember), []),
+  live: off,
+  ended: off,
+  archived: off,
+  createDate: date,
+});
+export type EventRecord = v.InferOutput<typeof eventRecord>;
 
-export interface ThreadRecord {
-  _id: string;
-  owner: string;
-  members: string[];
-  subject: string;
-  belongsTo?: string;
-  belongsToType?: string;
-  createDate: string;
-  lastUpdateDate: string;
-}
+export const threadRecord = v.object({
+  _id: id,
+  owner: id,
+  members: ids,
+  subject: may(words(200), ''),
+  belongsTo: may(id),
+  belongsToType: may(name),
+  createDate: date,
+  lastUpdateDate: date,
+});
+export type ThreadRecord = v.InferOutput<typeof threadRecord>;
 
-export interface ChatRecord {
-  _id: string;
-  chatThread: string;
-  author: string;
-  text: string;
-  images: string[];
-  appAttachment?: unknown;
-  appAttachmentType?: string;
-  liveChatItem?: string;
-  createDate: string;
-}
+export const chatRecord = v.object({
+  _id: id,
+  chatThread: id,
+  author: id,
+  text: words(2000),
+  images: may(v.array(address), []),
+  appAttachment: may(thing),
+  appAttachmentType: may(name),
+  liveChatItem: may(id),
+  createDate: date,
+});
+export type ChatRecord = v.InferOutput<typeof chatRecord>;
 
 /** A named group of users, older than the clubs. */
-export interface GroupRecord {
-  _id: string;
-  title: string;
-  owner: string;
-  members: string[];
-  invited: string[];
-  autoFollow: boolean;
-  archived: boolean;
-  createDate: string;
-}
+export const groupRecord = v.object({
+  _id: id,
+  title: name,
+  owner: id,
+  members: ids,
+  invited: ids,
+  autoFollow: off,
+  archived: off,
+  createDate: date,
+});
+export type GroupRecord = v.InferOutput<typeof groupRecord>;
 
 /** A television that wants to sign in. */
-export interface TvRecord {
+export const tvRecord = v.object({
   /** The code on its screen. */
-  _id: string;
-  deviceId: string;
-  deviceName: string;
-  createDate: string;
-  userId?: string;
-}
+  _id: id,
+  deviceId: id,
+  deviceName: may(name, ''),
+  createDate: date,
+  userId: may(id),
+});
+export type TvRecord = v.InferOutput<typeof tvRecord>;

@@ -1,49 +1,94 @@
-import type { Item, User } from '@/core/types';
+import * as v from 'valibot';
+import type { Item } from '@/core/types';
+import { address, date, flag, id, ids, name, number, off, place, small, thing, words } from './shapes';
+
+/*
+ * The service's records. Each shape says types and greatest lengths, for requests that write a record and for the file
+ * that keeps it; the record's type follows from it.
+ */
+
+export const preferences = v.object({
+  hiddenPosts: ids,
+  mutedUsers: ids,
+  mutedCategories: ids,
+  mutedUsersByCategory: v.optional(v.array(v.object({ category: name, user: id })), []),
+  dismissedItems: ids,
+  excludedServices: ids,
+});
+export type Preferences = v.InferOutput<typeof preferences>;
+
+const genres = v.record(id, v.array(id));
+const may = v.optional;
+export const setting = v.object({ name, value: small(1000) });
+export const interestProfile = v.record(name, small(5000));
 
 /** A person's account as the service keeps it. Password, codes and tokens lie elsewhere. */
-export interface UserRecord extends User {
-  firstName: string;
-  lastName: string;
-  handle: string;
-  email: string;
-  createDate: string;
-  following: string[];
-  followers: string[];
-  followRequestsSent: string[];
-  followRequestsReceived: string[];
-  blockedUsers: string[];
-  clubs: string[];
-  notificationCounter: number;
-  messageCounter: number;
-  settings: { name: string; value: unknown }[];
-  deleted?: boolean;
+export const userRecord = v.looseObject({
+  _id: id,
+  firstName: may(name, ''),
+  lastName: may(name, ''),
+  handle: words(60),
+  email: may(words(254), ''),
+  createDate: date,
+  following: ids,
+  followers: ids,
+  followRequestsSent: ids,
+  followRequestsReceived: ids,
+  blockedUsers: ids,
+  clubs: ids,
+  notificationCounter: may(number, 0),
+  messageCounter: may(number, 0),
+  settings: may(v.array(setting), []),
+  deleted: may(flag),
+  suspended: may(flag),
+  /** Shown to nobody as a person: an account that only publishes. */
+  hidden: may(flag),
+  isPrivate: may(flag),
+  verified: may(flag),
   /** "VIP", "PUBLISHER" or "INFLUENCER"; nothing for everybody else. */
-  status?: string;
-  description?: string;
-  cityState?: string;
-  interests?: string[];
-  phoneNumber?: string;
-  ignoredSuggestedUsers?: string[];
-  userSelectedGenre?: Record<string, string[]>;
-  userSelectedSubGenre?: Record<string, string[]>;
-  contentPreferences?: Preferences;
-  streaks?: Record<string, { days: number; last: string }>;
-  followedLists?: { id: string; date: string }[];
-  hashtags?: string[];
-  followedTags?: string[];
-  doneSparks?: string[];
-  disabledClubNotifications?: string[];
-  [field: string]: unknown;
-}
-
-export interface Preferences {
-  hiddenPosts: string[];
-  mutedUsers: string[];
-  mutedCategories: string[];
-  mutedUsersByCategory: { category: string; user: string }[];
-  dismissedItems: string[];
-  excludedServices: string[];
-}
+  status: may(name),
+  description: may(words(2000)),
+  bio: may(words(2000)),
+  cityState: may(name),
+  gender: may(name),
+  birthYear: may(number),
+  phoneNumber: may(words(40)),
+  timezoneOffset: may(number),
+  profileImageURL: may(address),
+  coverImageURL: may(address),
+  originalCoverImageURL: may(address),
+  defaultCoinColor: may(name),
+  userCreatedVia: may(name),
+  emailOptIn: may(flag),
+  handleLocked: may(flag),
+  appSessionNumber: may(number),
+  notificationTokens: may(
+    v.array(v.object({ deviceId: id, deviceToken: address, platform: name, signedOut: may(flag, false) })),
+  ),
+  streamingDevices: may(v.array(name)),
+  streamingServices: may(v.array(id)),
+  tvConnected: may(flag),
+  mediaSource: may(words(500)),
+  referrer: may(id),
+  quizVariantForToday: may(name),
+  discoverEndCardVariant: may(name),
+  todaySettings: may(v.looseObject({ showQuiz: may(flag), excludedStreamingServices: may(v.array(id)) })),
+  interests: may(v.array(name)),
+  interestProfile: may(interestProfile),
+  userSelectedGenre: may(genres),
+  userSelectedSubGenre: may(genres),
+  ignoredSuggestedUsers: may(v.array(id)),
+  contacts: may(v.array(id)),
+  contentPreferences: may(preferences),
+  streaks: may(v.record(name, v.object({ days: number, last: name }))),
+  gamePreferences: may(v.record(name, flag)),
+  followedLists: may(v.array(v.object({ id, date }))),
+  hashtags: may(v.array(name)),
+  followedTags: may(v.array(name)),
+  doneSparks: may(v.array(id)),
+  disabledClubNotifications: may(v.array(id)),
+});
+export type UserRecord = v.InferOutput<typeof userRecord>;
 
 /** Something to watch, read, listen to or visit, as everybody sees it. */
 export interface CatalogueItem extends Item {
@@ -60,188 +105,227 @@ export interface CatalogueItem extends Item {
   [field: string]: unknown;
 }
 
-/** What one user did with one item. Its title, picture and the like are joined to it when it is read. */
-export interface ItemRecord extends Omit<Item, 'latestInsight'> {
-  _id: string;
-  userId: string;
-  categories: string[];
-  createDate: string;
-  lastUpdateDate: string;
-  likes: string[];
-  belongsToLists: string[];
-  latestInsight?: Insight | null;
-  club?: string;
-  [field: string]: unknown;
-}
-
 /** The user's newest review of an item, as the item carries it. */
-export interface Insight {
-  _id: string;
-  commentId: string;
-  comment: string;
-  imageURLs: string[];
-  archived: boolean;
-  createDate: string;
-}
+export const insight = v.object({
+  _id: id,
+  commentId: id,
+  comment: words(5000),
+  imageURLs: may(v.array(address), []),
+  archived: off,
+  createDate: date,
+});
+export type Insight = v.InferOutput<typeof insight>;
 
-export interface ListRecord {
-  _id: string;
-  title: string;
-  description: string;
-  categories: string[];
-  owner: string;
+/** What one user did with one item. Its title, picture and the like are joined to it when it is read. */
+export const itemRecord = v.looseObject({
+  _id: id,
+  userId: id,
+  categories: v.array(name),
+  thirdPartyId: may(v.union([id, number])),
+  thirdPartyProvider: may(name),
+  createDate: date,
+  lastUpdateDate: date,
+  likes: ids,
+  belongsToLists: ids,
+  latestInsight: may(v.nullable(insight), null),
+  rating: may(v.nullable(number), null),
+  bookmarked: may(flag),
+  inProgress: may(flag),
+  doneIt: may(flag),
+  recommended: may(flag),
+  disliked: may(flag),
+  suggestionBased: may(flag),
+  fromRecSelection: may(flag),
+  archived: may(flag),
+  actionDate: may(date),
+  doneItDate: may(v.nullable(date)),
+  myStuffCreateDate: may(v.nullable(date)),
+  myStuffLastUpdateDate: may(v.nullable(date)),
+  club: may(id),
+  // What describes an item that the catalogue does not know.
+  title: may(words(500)),
+  description: may(words(5000)),
+  image: may(address),
+  imageURL: may(address),
+  url: may(address),
+  geoLocation: may(place),
+  displayLocation: may(words(500)),
+  subcategories: may(v.array(name)),
+  tags: may(v.array(name)),
+  releaseDate: may(words(40)),
+});
+export type ItemRecord = v.InferOutput<typeof itemRecord>;
+
+export const listRecord = v.looseObject({
+  _id: id,
+  title: words(200),
+  description: may(words(5000), ''),
+  categories: v.array(name),
+  owner: id,
   /** Item ids, of the catalogue or of users' own records. */
-  items: string[];
-  createDate: string;
-  lastUpdateDate: string;
-  likes: string[];
-  followers: string[];
-  isPrivate: boolean;
-  isSystemList: boolean;
-  archived?: boolean;
-  imageURL?: string;
-  club?: string;
-  live?: boolean;
-  appCollaborators: string[];
-  excludedUsers: string[];
-  hashtags: string[];
-  mentions: unknown[];
-  [field: string]: unknown;
-}
+  items: ids,
+  createDate: date,
+  lastUpdateDate: date,
+  likes: ids,
+  followers: ids,
+  isPrivate: off,
+  isSystemList: off,
+  archived: may(flag),
+  autoRecommendItems: may(flag),
+  imageURL: may(address),
+  url: may(address),
+  annotation: may(words(2000)),
+  club: may(id),
+  live: may(flag),
+  appCollaborators: ids,
+  excludedUsers: ids,
+  hashtags: ids,
+  mentions: ids,
+});
+export type ListRecord = v.InferOutput<typeof listRecord>;
 
-export interface AskRecord {
-  _id: string;
-  askText: string;
-  categories: string[];
-  owner: string;
-  open: boolean;
-  createDate: string;
-  lastUpdateDate: string;
-  networkType: string;
-  networkUsers: string[];
-  mentions: unknown[];
-  hashtags: string[];
-  club?: string;
-  [field: string]: unknown;
-}
+export const askRecord = v.looseObject({
+  _id: id,
+  askText: words(500),
+  categories: v.array(name),
+  owner: id,
+  open: may(flag, true),
+  createDate: date,
+  lastUpdateDate: date,
+  networkType: name,
+  networkUsers: ids,
+  mentions: ids,
+  hashtags: ids,
+  club: may(id),
+  attachment: may(thing),
+  displayLocation: may(words(500)),
+  geoLocation: may(place),
+});
+export type AskRecord = v.InferOutput<typeof askRecord>;
 
-export interface SuggestionRecord {
-  _id: string;
-  parentAsk: string;
-  item: string;
-  suggestedBy: string;
-  likes: string[];
-  dislikes: string[];
-  createDate: string;
-}
+export const suggestionRecord = v.object({
+  _id: id,
+  parentAsk: id,
+  item: id,
+  suggestedBy: id,
+  likes: ids,
+  dislikes: ids,
+  createDate: date,
+});
+export type SuggestionRecord = v.InferOutput<typeof suggestionRecord>;
 
-export type Commented = 'item' | 'list' | 'ask' | 'suggestion' | 'post' | 'discussion' | 'reply' | 'listTip';
+export const commented = v.picklist(['item', 'list', 'ask', 'suggestion', 'post', 'discussion', 'reply', 'listTip']);
+export type Commented = v.InferOutput<typeof commented>;
 
-export interface CommentRecord {
-  _id: string;
-  comment: string;
-  commentType: Commented;
+export const commentRecord = v.object({
+  _id: id,
+  comment: words(5000),
+  commentType: commented,
   /** The id of what it is about. */
-  on: string;
-  author: string;
-  createDate: string;
-  lastUpdateDate: string;
-  archived: boolean;
-  isInsight: boolean;
-  likes: string[];
-  mentions: unknown[];
-  imageURLs: string[];
-  attachment?: unknown;
-  listId?: string;
-}
+  on: id,
+  author: id,
+  createDate: date,
+  lastUpdateDate: date,
+  archived: off,
+  isInsight: off,
+  likes: ids,
+  mentions: ids,
+  imageURLs: may(v.array(address), []),
+  attachment: may(thing),
+  listId: may(id),
+});
+export type CommentRecord = v.InferOutput<typeof commentRecord>;
 
-export interface ClubRecord {
-  _id: string;
-  name: string;
-  description: string;
-  category: string;
-  owner: string;
-  members: string[];
-  isPrivate: boolean;
-  createDate: string;
-  archived?: boolean;
-  backgroundImage?: string | null;
-  gradientName?: string | null;
-  hashtags: string[];
-  invited: { user: string; by: string }[];
-  shareName: string;
-  disabledClubActivityFeed?: boolean;
-  shareImageUrl?: string;
-}
+export const clubRecord = v.object({
+  _id: id,
+  name,
+  description: may(words(5000), ''),
+  category: name,
+  owner: id,
+  members: ids,
+  isPrivate: off,
+  createDate: date,
+  archived: may(flag),
+  backgroundImage: may(v.nullable(address)),
+  gradientName: may(v.nullable(name)),
+  hashtags: ids,
+  invited: may(v.array(v.object({ user: id, by: id })), []),
+  shareName: may(name, ''),
+  disabledClubActivityFeed: may(flag),
+  shareImageUrl: may(address),
+});
+export type ClubRecord = v.InferOutput<typeof clubRecord>;
 
-export interface DiscussionRecord {
-  _id: string;
-  text: string;
-  owner: string;
-  club?: string;
-  category: string;
-  attachment?: string;
-  attachmentType?: string;
-  mentions: unknown[];
-  likes: string[];
-  createDate: string;
-  lastUpdateDate: string;
-  archived: boolean;
-}
+export const discussionRecord = v.object({
+  _id: id,
+  text: words(500),
+  owner: id,
+  club: may(id),
+  category: name,
+  attachment: may(id),
+  attachmentType: may(name),
+  mentions: ids,
+  likes: ids,
+  createDate: date,
+  lastUpdateDate: date,
+  archived: off,
+});
+export type DiscussionRecord = v.InferOutput<typeof discussionRecord>;
 
-export interface MessageRecord {
-  _id: string;
+export const messageRecord = v.object({
+  _id: id,
   /** Whose inbox it lies in. */
-  targetUser: string;
-  sourceUser: string;
-  action: string;
+  targetUser: id,
+  sourceUser: id,
+  action: name,
   /** What it is about, as "kind/id", or several of them by name. It is looked up when the message is read. */
-  about: string | Record<string, string>;
-  additionalContent?: string;
-  createDate: string;
-  lastUpdateDate: string;
-  unread: boolean;
-  acted?: boolean;
-  muted?: boolean;
-}
+  about: v.union([id, v.record(name, id)]),
+  additionalContent: may(words(5000)),
+  createDate: date,
+  lastUpdateDate: date,
+  unread: off,
+  acted: may(flag),
+  muted: may(flag),
+});
+export type MessageRecord = v.InferOutput<typeof messageRecord>;
 
-export interface SessionRecord {
+export const sessionRecord = v.object({
   /** The hash of the token. */
-  _id: string;
-  userId: string;
-  createDate: string;
-}
+  _id: id,
+  userId: id,
+  createDate: date,
+});
+export type SessionRecord = v.InferOutput<typeof sessionRecord>;
 
-export interface SecretRecord {
+export const secretRecord = v.object({
   /** The user's id. */
-  _id: string;
-  password?: string;
-  resetCode?: { hash: string; sent: number; tries: number };
-}
+  _id: id,
+  password: may(words(500)),
+  resetCode: may(v.object({ hash: id, sent: number, tries: number })),
+});
+export type SecretRecord = v.InferOutput<typeof secretRecord>;
 
 /** What people send that nobody answers here: feedback, reports, appeals, invitations. */
-export interface NoteRecord {
-  _id: string;
-  kind: string;
-  from: string;
-  createDate: string;
-  content: unknown;
-}
+export const noteRecord = v.object({
+  _id: id,
+  kind: name,
+  from: id,
+  createDate: date,
+  content: small(100_000),
+});
+export type NoteRecord = v.InferOutput<typeof noteRecord>;
 
-export interface GameRecord {
+export const gameRecord = v.object({
   /** user, game and day. */
-  _id: string;
-  userId: string;
-  game: string;
-  date: string;
-  status: 'VICTORY' | 'DEFEAT' | 'IN_PROGRESS';
-  guesses: unknown[];
-  timeRemainingMs?: number;
-}
+  _id: id,
+  userId: id,
+  game: name,
+  date: name,
+  status: v.picklist(['VICTORY', 'DEFEAT', 'IN_PROGRESS']),
+  guesses: may(v.array(words(500)), []),
+  timeRemainingMs: may(number),
+});
+export type GameRecord = v.InferOutput<typeof gameRecord>;
 
-export interface ShareRecord {
-  _id: string;
-  title: string;
-  owner: string;
-  items: string[];
-}
+export const shareRecord = v.object({ _id: id, title: may(words(500), ''), owner: id, items: ids });
+export type ShareRecord = v.InferOutput<typeof shareRecord>;

@@ -2,11 +2,11 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { answerGame } from '../arcade/answerGame';
 import { pages } from '../pages/pages';
 import type { Service } from '../Service';
-import { answerApi } from './api';
+import { answerApi, send } from './api';
 import { answerClip } from './clips';
 import { answerControl, type Control } from './control';
 import { answerFile } from './files';
-import { originOf } from './ownAddress';
+import { isOwnPage, originOf } from './ownAddress';
 import { answerPixel } from './pixel';
 import { serveSite } from './site';
 
@@ -19,12 +19,10 @@ export interface Site {
   settings: Record<string, string>;
 }
 
-/** The app from a bundler on another port, and nobody else's page, may call the routes. */
-export const OWN_ORIGIN = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
-
+/** Lets the app call the routes from a bundler on another port. */
 function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   const { origin } = request.headers;
-  if (!origin || !OWN_ORIGIN.test(origin)) return;
+  if (!origin || !isOwnPage(request)) return;
   response.setHeader('access-control-allow-origin', origin);
   response.setHeader('access-control-allow-headers', 'authorization, content-type, extprac');
   response.setHeader('access-control-allow-methods', 'GET, POST, PUT, DELETE');
@@ -43,6 +41,8 @@ export async function answer(
     const url = new URL(request.url?.replace(/^\/+/, '/') ?? '/', service.url);
     const path = decodeURIComponent(url.pathname);
     if (request.method === 'OPTIONS') response.writeHead(204).end();
+    else if (/^\/api(\/|$)/i.test(path) && !isOwnPage(request))
+      send(response, 403, { error: { message: 'Only the app can ask this.' } });
     else if (/^\/api(\/|$)/i.test(path)) await answerApi(service, request, response, url);
     else if (control && path.startsWith('/__test/')) await answerControl(control, service, request, response, path);
     else if (/^\/(pictures|files)\//.test(path)) await answerFile(service, request, response, path);

@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import findMyWay from 'find-my-way';
 import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { userOf } from '../accounts/sessions';
+import { LONGEST_ID } from '../data/shapes';
 import { openFamilies, signedInFamilies } from '../routes';
 import type { LoggedRequest, Service } from '../Service';
 import { parseJson, readBody } from './body';
@@ -94,6 +95,8 @@ async function answerOf(
     const user = userOf(service.world, token);
     logged.userId = user?._id;
     const params = Object.fromEntries(Object.entries(found?.params ?? {}).map(([name, value]) => [name, value ?? '']));
+    // Params are kept in places, so they are no longer than what they name.
+    if (Object.values(params).some((value) => value.length > LONGEST_ID)) throw new Problem('This does not exist.');
     const call: Call = { service, params, query, body, raw, headers: request.headers, token, user };
     checkUser(call, open, method, url.pathname);
     return [200, await handle(call)];

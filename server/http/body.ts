@@ -4,7 +4,11 @@ import { withoutHost } from './ownAddress';
 import { Problem } from './Problem';
 import { record } from './read';
 
+/** A picture is the largest thing that anybody sends; an address book is the largest text. */
 const MOST_BYTES = 20_000_000;
+const MOST_JSON = 2_000_000;
+const MOST_DEEP = 20;
+const MOST_LETTERS = 20_000;
 
 /** Reads the whole body; one that is too large is refused. */
 export async function readBody(request: IncomingMessage) {
@@ -18,11 +22,27 @@ export async function readBody(request: IncomingMessage) {
   return Buffer.concat(parts);
 }
 
-export function parseJson(raw: Buffer, type = '', origin = ''): Fields {
-  if (raw.length === 0 || !type.includes('json')) return {};
+/** Refuses what no app sends: records nested without end, endless texts, and members that change what a record is. */
+function checkValue(value: unknown, mostLetters: number, depth = 0) {
+  if (typeof value === 'string' && value.length > mostLetters) throw new Problem('This is too long to send.');
+  if (!value || typeof value !== 'object') return;
+  if (depth === MOST_DEEP || Object.hasOwn(value, '__proto__')) throw new Problem('The request could not be read.');
+  for (const member of Object.values(value)) checkValue(member, mostLetters, depth + 1);
+}
+
+export function readJson(text: string, mostLetters = MOST_LETTERS): unknown {
+  let value: unknown;
   try {
-    return record(JSON.parse(withoutHost(raw.toString('utf8'), origin)));
+    value = JSON.parse(text);
   } catch {
     throw new Problem('The request could not be read.');
   }
+  checkValue(value, mostLetters);
+  return value;
+}
+
+export function parseJson(raw: Buffer, type = '', origin = ''): Fields {
+  if (raw.length === 0 || !type.includes('json')) return {};
+  if (raw.length > MOST_JSON) throw new Problem('This is too long to send.');
+  return record(readJson(withoutHost(raw.toString('utf8'), origin)));
 }

@@ -3,6 +3,12 @@ import type { IncomingMessage } from 'node:http';
 /** Records name the service's own pictures, clips and pages without a host: whoever asks gets them under the address that he used himself. */
 const OWN = ['/pictures/', '/files/', '/pages/', '/clips/', '/pixels/', '/hub/'];
 
+const LOCAL_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
+
+/** Whether the app's own page asks, which may come from a bundler on another port. A phone or a program sends no origin. */
+export const isOwnPage = ({ headers: { origin, host } }: IncomingMessage) =>
+  !origin || LOCAL_PAGE.test(origin) || origin.replace(/^https?:\/\//, '') === host;
+
 export const originOf = (request: IncomingMessage) => `http://${request.headers.host ?? 'localhost'}`;
 
 export const withHost = (json: string, origin: string) =>

@@ -1,7 +1,24 @@
+import * as v from 'valibot';
+import { LONGEST_ID } from '../data/shapes';
 import type { Fields } from './Call';
 import { Problem } from './Problem';
 
-/** Readers of what a request brings. Whatever has another form counts as missing. */
+const plainName = (issue: v.BaseIssue<unknown>) =>
+  String(issue.path?.findLast(({ key }) => typeof key === 'string')?.key ?? 'request')
+    .replace(/([a-z])([A-Z])/g, '$1 $2')
+    .toLowerCase();
+
+/** What a request brings for keeping, in the shape that it is kept in. Anything else is refused. */
+export function checked<Shape extends v.GenericSchema>(value: unknown, shape: Shape): v.InferOutput<Shape> {
+  const found = v.safeParse(shape, value, { abortEarly: true });
+  if (found.success) return found.output;
+  const [issue] = found.issues;
+  if (issue.type === 'max_length') throw new Problem(`The ${plainName(issue)} is too long.`);
+  if (issue.type === 'non_empty' || issue.input === undefined) throw new Problem(`The ${plainName(issue)} is missing.`);
+  throw new Problem(`The ${plainName(issue)} could not be read.`);
+}
+
+/** Readers of ids, switches and the like, which are only looked up. Whatever has another form counts as missing. */
 export const text = (value: unknown): string =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
 
@@ -17,7 +34,9 @@ export const idOf = (value: unknown): string => text(value) || text(record(value
 
 /** Ids given as a list (of texts or records) or as one text with commas. */
 export const ids = (value: unknown): string[] =>
-  (typeof value === 'string' ? value.split(',') : list(value).map(idOf)).map((id) => id.trim()).filter(Boolean);
+  (typeof value === 'string' ? value.split(',') : list(value).map(idOf))
+    .map((id) => id.trim())
+    .filter((id) => id && id.length <= LONGEST_ID);
 
 /** The time before which a page ends. Missing or unreadable: no limit. */
 export function before(value: unknown): string {

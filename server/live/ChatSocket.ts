@@ -1,8 +1,19 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
+import * as v from 'valibot';
+import { id, words } from '../data/shapes';
 import type { UserRecord } from '../data/types';
+import { isOwnPage } from '../http/ownAddress';
+import { safely } from '../safely';
 
-const PATH = '/api/chat/websocket';
+export const CHAT_PATH = '/api/chat/websocket';
+const LARGEST = 100_000;
+
+/** What the app says there; everything else is passed over. */
+const FRAMES = {
+  'auth.attempt': v.object({ authToken: words(1000) }),
+  'chat.typing': v.object({ chatThread: id }),
+};
 
 /** Tells people about new messages in their chats, on every device on which they are signed in. */
 export class ChatSocket {
@@ -14,9 +25,16 @@ export class ChatSocket {
     private readonly others: (threadId: string, userId: string) => string[],
   ) {}
 
-  attach(server: HttpServer, origin: RegExp) {
-    // Connections for others must be left alone: they are not ours to end.
-    this.io = new Server(server, { path: PATH, serveClient: false, destroyUpgrade: false, cors: { origin } });
+  attach(server: HttpServer) {
+    this.io = new Server(server, {
+      path: CHAT_PATH,
+      serveClient: false,
+      // Connections for others must be left alone: they are not ours to end.
+      destroyUpgrade: false,
+      maxHttpBufferSize: LARGEST,
+      cors: { origin: true },
+      allowRequest: (request, done) => done(null, isOwnPage(request)),
+    });
     this.io.on('connection', (socket) => this.greet(socket));
   }
 
@@ -42,17 +60,26 @@ export class ChatSocket {
   }
 
   private greet(socket: Socket) {
-    socket.on('auth.attempt', (sent?: { authToken?: unknown }) => {
-      this.tokens.set(socket, String(sent?.authToken ?? ''));
-      if (!this.userAt(socket)) return undefined;
-      socket.on('chat.typing', (typing?: { chatThread?: unknown }) => {
-        const user = this.userAt(socket);
-        if (!user) return;
-        const chatThread = String(typing?.chatThread ?? '');
-        this.push(this.others(chatThread, user._id), 'chat.typing', { chatThread, user: user._id });
-      });
-      return socket.emit('auth.success');
+    this.hear(socket, 'auth.attempt', ({ authToken }) => {
+      this.tokens.set(socket, authToken);
+      if (this.userAt(socket)) socket.emit('auth.success');
+    });
+    this.hear(socket, 'chat.typing', ({ chatThread }) => {
+      const user = this.userAt(socket);
+      if (user) this.push(this.others(chatThread, user._id), 'chat.typing', { chatThread, user: user._id });
     });
     socket.emit('auth.request');
+  }
+
+  private hear<Name extends keyof typeof FRAMES>(
+    socket: Socket,
+    name: Name,
+    take: (sent: v.InferOutput<(typeof FRAMES)[Name]>) => void,
+  ) {
+    const read = (sent: unknown) => {
+      const frame = v.safeParse(FRAMES[name], sent);
+      if (frame.success) take(frame.output);
+    };
+    socket.on(name as string, safely(`chat ${name}`, read));
   }
 }

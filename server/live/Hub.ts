@@ -1,6 +1,12 @@
 import { randomBytes } from 'node:crypto';
-import type { Server } from 'node:http';
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import * as v from 'valibot';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { id } from '../data/shapes';
+import { readJson } from '../http/body';
+import { safely } from '../safely';
+import { refuse } from './upgrade';
 
 interface Ticket {
   userId: string;
@@ -10,28 +16,20 @@ interface Ticket {
 /** What ends each JSON text. One message of the socket can hold several. */
 const END = '\u001e';
 const PING_MS = 10_000;
+const LARGEST = 100_000;
+const MOST_TICKETS = 10_000;
 const HANDSHAKE = '{}';
 enum Type {
   Invocation = 1,
   Ping = 6,
 }
 
-interface Frame {
-  type?: number;
-  target?: string;
-  arguments?: { to?: string; data?: unknown }[];
-}
-
-function read(text: string): Frame[] {
-  try {
-    return text
-      .split(END)
-      .filter(Boolean)
-      .map((part) => JSON.parse(part) as Frame);
-  } catch {
-    return [];
-  }
-}
+/** What people in a voice channel send each other; everything else is passed over. */
+const SIGNAL = v.object({
+  type: v.literal(Type.Invocation),
+  target: v.literal('signal'),
+  arguments: v.looseTuple([v.object({ to: id, data: v.unknown() })]),
+});
 
 /**
  * Rooms of people to whom the service pushes what happens: in an ask, in a live event, in its voice channel. Whoever
@@ -40,12 +38,16 @@ function read(text: string): Frame[] {
 export class Hub {
   private readonly tickets = new Map<string, Ticket>();
   private readonly lines = new Map<WebSocket, Ticket>();
-  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000 });
-  private readonly pings = setInterval(() => this.ping(), PING_MS).unref();
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST });
+  private readonly pings = setInterval(
+    safely('hub ping', () => this.ping()),
+    PING_MS,
+  ).unref();
 
   /** Where a room is and the ticket that opens it, for one person. */
   admit(userId: string, room: string) {
     const accessToken = randomBytes(18).toString('hex');
+    if (this.tickets.size >= MOST_TICKETS) this.tickets.delete([...this.tickets.keys()][0] ?? '');
     this.tickets.set(accessToken, { userId, room });
     return { url: '/hub/', accessToken };
   }
@@ -66,14 +68,11 @@ export class Hub {
     for (const [socket, ticket] of this.lines) if (fits(ticket)) socket.close();
   }
 
-  attach(server: Server) {
-    server.on('upgrade', (request, socket, head) => {
-      const url = new URL(request.url ?? '/', 'http://localhost');
-      if (!url.pathname.startsWith('/hub')) return;
-      const ticket = this.tickets.get(url.searchParams.get('access_token') ?? '');
-      if (!ticket) socket.end('HTTP/1.1 401 Unauthorized\r\n\r\n');
-      else this.sockets.handleUpgrade(request, socket, head, (opened) => this.greet(opened, ticket));
-    });
+  /** Opens a line for whoever brings a ticket. */
+  open(request: IncomingMessage, socket: Duplex, head: Buffer, accessToken: string | null) {
+    const ticket = this.tickets.get(accessToken ?? '');
+    if (!ticket) refuse(socket, '401 Unauthorized');
+    else this.sockets.handleUpgrade(request, socket, head, (opened) => this.greet(opened, ticket));
   }
 
   close() {
@@ -82,11 +81,17 @@ export class Hub {
   }
 
   private greet(socket: WebSocket, ticket: Ticket) {
-    socket.once('message', () => {
+    // A frame that is too large ends its line, not the service.
+    socket.on('error', () => socket.terminate());
+    const welcome = () => {
       socket.send(HANDSHAKE + END);
       this.enter(socket, ticket);
-      socket.on('message', (data) => read(String(data)).forEach((frame) => this.forward(ticket, frame)));
-    });
+      const hear = (data: unknown) => {
+        for (const text of String(data).split(END).filter(Boolean)) this.forward(ticket, readJson(text, LARGEST));
+      };
+      socket.on('message', safely('hub frame', hear));
+    };
+    socket.once('message', safely('hub welcome', welcome));
   }
 
   private enter(socket: WebSocket, ticket: Ticket) {
@@ -102,9 +107,11 @@ export class Hub {
     });
   }
 
-  private forward({ room, userId }: Ticket, { type, target, arguments: [sent] = [] }: Frame) {
-    if (type !== Type.Invocation || target !== 'signal' || !room.startsWith('voice/') || !sent?.to) return;
-    this.push(room, 'signal', { from: userId, data: sent.data }, [sent.to]);
+  private forward({ room, userId }: Ticket, sent: unknown) {
+    const frame = v.safeParse(SIGNAL, sent);
+    if (!frame.success || !room.startsWith('voice/')) return;
+    const [{ to, data }] = frame.output.arguments;
+    this.push(room, 'signal', { from: userId, data }, [to]);
   }
 
   private ping() {

@@ -1,18 +1,19 @@
 import { catalogue } from '../catalogue/catalogue';
 import { newId } from '../data/ids';
-import type { ItemRecord, UserRecord } from '../data/types';
+import { date, some } from '../data/shapes';
+import { type ItemRecord, itemRecord, type UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { ids, text, texts } from '../http/read';
+import { checked, ids, text, texts } from '../http/read';
 import { ownItem, ownRecord } from './items';
 import { newItem } from './newItem';
 
 const FLAGS = ['bookmarked', 'inProgress', 'doneIt', 'recommended', 'disliked'] as const;
+const STATE = some(itemRecord.entries, [...FLAGS, 'suggestionBased', 'fromRecSelection', 'archived']);
 const DATES = ['doneItDate', 'myStuffLastUpdateDate'] as const;
-const MARKERS = ['suggestionBased', 'fromRecSelection', 'archived'] as const;
 /** What describes an item that the catalogue does not know. */
-const FACTS = [
+const FACTS = some(itemRecord.entries, [
   'title',
   'description',
   'image',
@@ -23,7 +24,10 @@ const FACTS = [
   'subcategories',
   'tags',
   'releaseDate',
-] as const;
+]);
+
+/** A time; null takes it back. */
+const dateOf = (value: unknown) => (value === null ? null : checked(value, date));
 
 function checkedRating(value: unknown) {
   const rating = Number(value);
@@ -33,11 +37,8 @@ function checkedRating(value: unknown) {
 
 /** What a write changes: the fields that it sends and nothing else, so that a save never loses a rating. */
 function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
-  const changes: Fields = {};
-  for (const flag of [...FLAGS, ...MARKERS]) if (typeof sent[flag] === 'boolean') changes[flag] = sent[flag];
-  for (const date of DATES)
-    if (sent[date] === null || !Number.isNaN(Date.parse(text(sent[date])))) changes[date] = sent[date];
-  if (!isKnown) for (const fact of FACTS) if (sent[fact] !== undefined) changes[fact] = sent[fact];
+  const changes: Partial<ItemRecord> = { ...checked(sent, STATE), ...(!isKnown && checked(sent, FACTS)) };
+  for (const field of DATES) if (sent[field] !== undefined) changes[field] = dateOf(sent[field]);
   if (sent.rating !== undefined && sent.rating !== null) changes.rating = checkedRating(sent.rating);
   const [club] = ids([sent.club]);
   if (club) changes.club = club;
@@ -47,7 +48,7 @@ function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   if (changes.recommended && changes.doneIt === undefined) {
     Object.assign(changes, { bookmarked: false, inProgress: false, doneIt: true });
   }
-  return changes as Partial<ItemRecord>;
+  return changes;
 }
 
 export function change(item: ItemRecord, sent: Fields) {

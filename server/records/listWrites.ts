@@ -1,34 +1,34 @@
 import { together } from '../catalogue/categories';
-import type { ListRecord, UserRecord } from '../data/types';
+import { filled, some } from '../data/shapes';
+import { type ListRecord, listRecord, type UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
-import { ids, list, needed, record, text, texts } from '../http/read';
+import { checked, ids, list, needed, record, text, texts } from '../http/read';
 import { enterClub } from './clubs';
 import { anyItem } from './items';
 import { keepItem, ownOrNew } from './itemWrites';
 import { putInList } from './listItems';
 import { newList } from './newList';
 
-/** What the owner may change, each with its form. Whole records that come back populated are cut down to this. */
-const FIELDS: Record<string, (value: unknown) => unknown> = {
-  title: (value) => needed(value, 'The title', 200),
-  description: text,
-  imageURL: text,
-  url: text,
-  isPrivate: (value) => value === true,
-  archived: (value) => value === true,
-  autoRecommendItems: (value) => value === true,
-  annotation: text,
-  hashtags: (value) => list(value).map((tag) => text(tag) || text(record(tag).name)),
-  mentions: list,
-  appCollaborators: ids,
-  excludedUsers: ids,
-  categories: texts,
-};
+/** What the owner may change. Whole records that come back populated are cut down to this. */
+const WRITABLE = some({ ...listRecord.entries, title: filled(200) }, [
+  'title',
+  'description',
+  'imageURL',
+  'url',
+  'isPrivate',
+  'archived',
+  'autoRecommendItems',
+  'annotation',
+  'categories',
+]);
+/** These come as ids or as whole records. */
+const REFERENCES = ['mentions', 'appCollaborators', 'excludedUsers'] as const;
 
 export function changeList(world: World, target: ListRecord, sent: Fields) {
-  for (const [field, read] of Object.entries(FIELDS))
-    if (sent[field] !== undefined && sent[field] !== null) target[field] = read(sent[field]);
+  Object.assign(target, checked(sent, WRITABLE));
+  for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
+  if (sent.hashtags) target.hashtags = ids(list(sent.hashtags).map((tag) => text(tag) || text(record(tag).name)));
   // The order of the items can change; what is not there can't be put in this way.
   if (sent.items !== undefined) target.items = ids(sent.items).filter((id) => anyItem(world, id));
   target.lastUpdateDate = new Date().toISOString();
@@ -41,8 +41,7 @@ export function makeList(world: World, owner: UserRecord, sent: Fields, items: u
   const categories = texts(sent.categories).flatMap(together);
   const made = newList({ owner: owner._id, categories, ...(club && { club }) });
   const { items: _, categories: __, ...rest } = sent;
-  changeList(world, made, { ...rest, title: sent.title });
-  needed(made.title, 'The title');
+  changeList(world, made, { ...rest, title: needed(sent.title, 'The title', 200) });
   world.lists.add(made);
   // Each goes to the front, so the last one first keeps the order.
   for (const item of [...items].reverse())

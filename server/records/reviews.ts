@@ -1,24 +1,18 @@
 import { newId } from '../data/ids';
-import type { Commented, CommentRecord, UserRecord } from '../data/types';
+import { some } from '../data/shapes';
+import { type Commented, type CommentRecord, commentRecord, type UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { list, text, texts } from '../http/read';
+import { checked, ids } from '../http/read';
 
-const LONGEST = 5000;
+const WORDS = some(commentRecord.entries, ['comment', 'imageURLs', 'attachment']);
 
 /** The words of a comment as the composers send them. */
 export function wordsOf(sent: Fields) {
-  const comment = text(sent.comment).trim();
-  const imageURLs = texts(sent.imageURLs);
-  if (!comment && imageURLs.length === 0 && !sent.attachment) throw new Problem('The comment is empty.');
-  if (comment.length > LONGEST) throw new Problem('The comment is too long.');
-  return {
-    comment,
-    imageURLs,
-    mentions: list(sent.mentions),
-    ...(sent.attachment ? { attachment: sent.attachment } : {}),
-  };
+  const { comment = '', imageURLs = [], attachment } = checked(sent, WORDS);
+  if (!comment.trim() && imageURLs.length === 0 && !attachment) throw new Problem('The comment is empty.');
+  return { comment: comment.trim(), imageURLs, mentions: ids(sent.mentions), ...(attachment && { attachment }) };
 }
 
 export function addComment(

@@ -1,10 +1,11 @@
 import { belongs, together } from '../catalogue/categories';
 import { newId } from '../data/ids';
-import type { AskRecord, SuggestionRecord } from '../data/types';
+import { some } from '../data/shapes';
+import { type AskRecord, askRecord, type SuggestionRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { ids, list, needed, record, text, texts } from '../http/read';
+import { checked, ids, needed, record, texts } from '../http/read';
 import { askView, findAsk, maySeeAsk, suggestionView } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { anyItem } from '../records/items';
@@ -17,6 +18,7 @@ import { letCompanionAnswer } from './companionAnswers';
 import { announceInAsk } from './liveAsks';
 
 const LONGEST = 500;
+const DETAILS = some(askRecord.entries, ['attachment', 'displayLocation', 'geoLocation']);
 const found = (call: Call) => findAsk(call.service.world, call.params.askId ?? '', me(call));
 const answer = (call: Call, ask: AskRecord) => ({ ask: askView(call.service.world, ask) });
 
@@ -45,11 +47,10 @@ function create(call: Call) {
     lastUpdateDate: now,
     networkType: sent.networkType === 'users' ? 'users' : 'korvanta',
     networkUsers: ids(sent.networkUsers),
-    mentions: list(sent.mentions),
+    mentions: ids(sent.mentions),
     hashtags: [...askText.matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? ''),
     ...(club && { club }),
-    ...(sent.attachment ? { attachment: sent.attachment } : {}),
-    ...(sent.displayLocation ? { displayLocation: text(sent.displayLocation), geoLocation: sent.geoLocation } : {}),
+    ...checked(sent, DETAILS),
   });
   for (const to of ask.networkUsers)
     notify(world, { from: ask.owner, to, action: 'ask.CREATED', about: `ask/${ask._id}` });
@@ -164,7 +165,7 @@ export const asks: Routes = {
   'PUT /api/asks/:askId/text': (call) => {
     const ask = owned(call);
     ask.askText = needed(call.body.askText, 'The question', LONGEST);
-    if (call.body.mentions) ask.mentions = list(call.body.mentions);
+    if (call.body.mentions) ask.mentions = ids(call.body.mentions);
     ask.lastUpdateDate = new Date().toISOString();
     return answer(call, ask);
   },

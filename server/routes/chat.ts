@@ -1,13 +1,15 @@
 import { newId } from '../data/ids';
-import type { ThreadRecord } from '../data/liveTypes';
+import { chatRecord, type ThreadRecord } from '../data/liveTypes';
+import { some } from '../data/shapes';
 import { type Call, type Fields, me, type Routes, self } from '../http/Call';
 import { CODES, Problem } from '../http/Problem';
-import { idOf, ids, needed, record, text, texts } from '../http/read';
+import { checked, idOf, ids, needed, record, text } from '../http/read';
 import { findEvent, memberOf, roomOf } from '../records/events';
 import { anyItem } from '../records/items';
 import { chatView, findThread, makeThread, threadView } from '../records/threads';
 
 const LONGEST = 2000;
+const SENT = some(chatRecord.entries, ['text', 'images', 'appAttachment', 'appAttachmentType']);
 const answer = (call: Call, thread: ThreadRecord) => ({ thread: threadView(call.service.world, thread) });
 const found = (call: Call, id = call.params.threadId) => findThread(call.service.world, id ?? '', me(call));
 
@@ -29,20 +31,18 @@ function announce({ service }: Call, thread: ThreadRecord, message: ReturnType<t
 
 function write(call: Call, thread: ThreadRecord, sent: Fields) {
   const { world } = call.service;
-  const words = text(sent.text).trim().slice(0, LONGEST);
+  const { text: words = '', images = [], ...attached } = checked(sent, SENT);
   const liveChatItem = idOf(sent.liveChatItem);
   const hasItem = Boolean(liveChatItem && anyItem(world, liveChatItem));
-  if (!words && !hasItem && texts(sent.images).length === 0 && !sent.appAttachment)
+  if (!words.trim() && !hasItem && images.length === 0 && !attached.appAttachment)
     throw new Problem('The message is empty.');
   const message = world.chats.add({
     _id: newId(),
     chatThread: thread._id,
     author: me(call)._id,
-    text: words,
-    images: texts(sent.images),
-    ...(sent.appAttachment
-      ? { appAttachment: sent.appAttachment, appAttachmentType: text(sent.appAttachmentType) }
-      : {}),
+    text: words.trim(),
+    images,
+    ...attached,
     ...(hasItem && { liveChatItem }),
     createDate: new Date().toISOString(),
   });

@@ -1,10 +1,11 @@
 import { belongs, groupName } from '../catalogue/categories';
 import { newId } from '../data/ids';
-import type { ClubRecord } from '../data/types';
+import { filled, some } from '../data/shapes';
+import { type ClubRecord, clubRecord } from '../data/types';
 import { activity, shown } from '../feeds/activity';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { ids, list, needed, record, text, texts } from '../http/read';
+import { checked, ids, list, needed, record, text } from '../http/read';
 import { clubView, enterClub, findClub, isMember } from '../records/clubs';
 import { postView } from '../records/items';
 import { notify } from '../records/messages';
@@ -80,22 +81,14 @@ function feed(call: Call) {
   };
 }
 
-const FIELDS = {
-  name: text,
-  description: text,
-  backgroundImage: text,
-  gradientName: text,
-  disabledClubActivityFeed: (value: unknown) => value === true,
-  hashtags: texts,
-};
-
-function change(club: ClubRecord, sent: Record<string, unknown>) {
-  // A null means "as it was".
-  for (const [field, read] of Object.entries(FIELDS))
-    if (sent[field] !== undefined && sent[field] !== null) Object.assign(club, { [field]: read(sent[field]) });
-  needed(club.name, 'The name', 100);
-  return club;
-}
+const WRITABLE = some({ ...clubRecord.entries, name: filled(100) }, [
+  'name',
+  'description',
+  'backgroundImage',
+  'gradientName',
+  'disabledClubActivityFeed',
+  'hashtags',
+]);
 
 function create(call: Call) {
   const sent = record(call.body.club);
@@ -113,9 +106,10 @@ function create(call: Call) {
     hashtags: [],
     invited: [],
     shareName: name.toLowerCase().replace(/\W+/g, '-'),
+    ...checked(sent, WRITABLE),
   };
   user.clubs = [...user.clubs, club._id];
-  return answer(call, call.service.world.clubs.add(change(club, sent)));
+  return answer(call, call.service.world.clubs.add(club));
 }
 
 const invite = (field: 'contacts' | 'followers') => (call: Call) => {
@@ -178,7 +172,7 @@ export const clubs: Routes = {
     };
   },
   'POST groupCreationPathV2': create,
-  'PUT groupEdit': (call) => answer(call, change(owned(call), record(call.body.club))),
+  'PUT groupEdit': (call) => answer(call, Object.assign(owned(call), checked(call.body.club, WRITABLE))),
   'DELETE groupDeletionPath': (call) => answer(call, Object.assign(owned(call), { archived: true })),
   'POST groupCreationInviteContacts': invite('contacts'),
   'POST groupInviteFollowers': invite('followers'),

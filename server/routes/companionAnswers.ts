@@ -3,6 +3,7 @@ import { forWish } from '../catalogue/forWish';
 import { newId } from '../data/ids';
 import type { AskRecord } from '../data/types';
 import { suggestionView } from '../records/asks';
+import { safely } from '../safely';
 import { COMPANION } from '../seed/official';
 import type { Service } from '../Service';
 
@@ -22,5 +23,6 @@ export function letCompanionAnswer({ world, hub }: Service, ask: AskRecord) {
       data: { suggestion: suggestionView(world, suggestion) },
     });
   };
-  for (const [at, { _id }] of titles.entries()) setTimeout(() => suggest(_id), (at + 1) * PACE_MS).unref();
+  const soon = safely('companion', suggest);
+  for (const [at, { _id }] of titles.entries()) setTimeout(() => soon(_id), (at + 1) * PACE_MS).unref();
 }

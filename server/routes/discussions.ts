@@ -4,7 +4,7 @@ import type { DiscussionRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { ids, list, needed, record, text } from '../http/read';
+import { ids, needed, record, text } from '../http/read';
 import { enterClub } from '../records/clubs';
 import { discussionView } from '../records/discussions';
 import { anyItem } from '../records/items';
@@ -48,10 +48,10 @@ export const discussions: Routes = {
       text: needed(sent.text, 'The text', 500),
       owner: me(call)._id,
       ...(group && { club: group._id }),
-      category: group?.category ?? text(sent.category),
+      category: group?.category ?? text(sent.category).slice(0, 100),
       ...(attachment &&
         anyItem(world, attachment) && { attachment, attachmentType: text(sent.attachmentType) || 'item' }),
-      mentions: list(sent.mentions),
+      mentions: ids(sent.mentions),
       likes: [],
       createDate: now,
       lastUpdateDate: now,

@@ -1,10 +1,11 @@
 import { belongs } from '../catalogue/categories';
 import { newId } from '../data/ids';
-import type { EventRecord } from '../data/liveTypes';
+import { type EventRecord, eventRecord } from '../data/liveTypes';
+import { filled, some } from '../data/shapes';
 import { withMember } from '../data/withMember';
 import { type Call, type Fields, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { count, ids, needed, record, text } from '../http/read';
+import { checked, count, ids, needed, record, text } from '../http/read';
 import { clubCard, enterClub, isMember } from '../records/clubs';
 import { comingEvents, eventView, findEvent, isHost, roomOf } from '../records/events';
 import { anyItem } from '../records/items';
@@ -25,23 +26,22 @@ const time = (value: unknown) => {
 };
 
 /** What the form of an event can say. */
-const FIELDS: Record<string, (value: unknown) => unknown> = {
-  name: (value) => needed(value, 'The title', 200),
-  description: text,
-  startTime: time,
-  endTime: time,
-  featuredSpeakers: ids,
-  hosts: ids,
-  attachments: ids,
-  attachmentType: text,
-  cardType: text,
-  eventImageUrl: text,
-};
+const WRITABLE = some({ ...eventRecord.entries, name: filled(200) }, [
+  'name',
+  'description',
+  'attachmentType',
+  'cardType',
+  'eventImageUrl',
+]);
+/** These come as ids or as whole records. */
+const REFERENCES = ['featuredSpeakers', 'hosts', 'attachments'] as const;
+const TIMES = ['startTime', 'endTime'] as const;
 
 function change(call: Call, event: EventRecord, sent: Fields) {
   const { world } = call.service;
-  for (const [field, read] of Object.entries(FIELDS))
-    if (sent[field] !== undefined && sent[field] !== null) Object.assign(event, { [field]: read(sent[field]) });
+  Object.assign(event, checked(sent, WRITABLE));
+  for (const field of REFERENCES) if (sent[field]) event[field] = ids(sent[field]);
+  for (const field of TIMES) if (sent[field]) event[field] = time(sent[field]);
   event.attachments = event.attachments.filter((id) => anyItem(world, id));
   if (event.endTime <= event.startTime) throw new Problem('The event ends before it begins.');
   return event;

@@ -30,11 +30,10 @@ function streaks(games: GameRecord[]) {
 const preferences = (call: Call) => {
   const user = me(call);
   const game = call.params.gameName ?? '';
-  const all = (user.gamePreferences ?? {}) as Record<string, boolean>;
   if (typeof call.body.sendStreakReminder === 'boolean')
-    user.gamePreferences = { ...all, [game]: call.body.sendStreakReminder };
+    user.gamePreferences = { ...user.gamePreferences, [game]: call.body.sendStreakReminder };
   return {
-    userGamePrefs: { sendStreakReminder: ((user.gamePreferences ?? {}) as Record<string, boolean>)[game] ?? false },
+    userGamePrefs: { sendStreakReminder: user.gamePreferences?.[game] ?? false },
   };
 };
 

@@ -1,9 +1,10 @@
 import { hashPassword, isPassword } from '../accounts/passwords';
 import { checkEmail, checkPassword } from '../accounts/rules';
 import { endSessions } from '../accounts/sessions';
+import { setting } from '../data/types';
 import { me, type Routes, self } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { text, texts } from '../http/read';
+import { checked, ids, text } from '../http/read';
 
 /** Changing the own password and address, and leaving. */
 export const ownAccount: Routes = {
@@ -41,27 +42,24 @@ export const ownAccount: Routes = {
   },
   'PUT updateSettingsPath': (call) => {
     const user = me(call);
-    const { name, value } = (call.body.setting ?? {}) as { name?: unknown; value?: unknown };
-    if (!text(name)) throw new Problem('The setting has no name.');
-    user.settings = [...user.settings.filter((setting) => setting.name !== name), { name: text(name), value }];
+    const changed = checked(call.body.setting, setting);
+    user.settings = [...user.settings.filter(({ name }) => name !== changed.name), changed];
     return { user: { _id: user._id, settings: user.settings } };
   },
   'PUT updateStreamingServices': (call) => {
     const user = me(call);
-    user.streamingServices = texts(call.body.streamingServices);
+    user.streamingServices = ids(call.body.streamingServices);
     return { user: { _id: user._id, streamingServices: user.streamingServices } };
   },
   'PUT excludeServices': (call) => {
     const user = me(call);
-    const services = Array.isArray(call.body.services)
-      ? call.body.services.map((service) => text(service).toLowerCase())
-      : [];
-    user.todaySettings = { ...(user.todaySettings as object), excludedStreamingServices: services };
+    const services = ids(call.body.services).map((service) => service.toLowerCase());
+    user.todaySettings = { ...user.todaySettings, excludedStreamingServices: services };
     return { user: { ...user } };
   },
   'PUT updateShowQuizPath': (call) => {
     const user = me(call);
-    user.todaySettings = { ...(user.todaySettings as object), showQuiz: call.body.showQuiz === true };
+    user.todaySettings = { ...user.todaySettings, showQuiz: call.body.showQuiz === true };
     return { user: { ...user } };
   },
 };

@@ -1,9 +1,9 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs, categoriesOf } from '../catalogue/categories';
-import type { ItemRecord, UserRecord } from '../data/types';
+import { interestProfile, type ItemRecord, type UserRecord } from '../data/types';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { record, text, texts } from '../http/read';
+import { checked, ids, text } from '../http/read';
 import { itemsOf, itemView } from '../records/items';
 import { checkLook, findUser } from '../records/users';
 import { freshTitles } from '../today/itemCards';
@@ -111,13 +111,13 @@ export const taste: Routes = {
 
   'POST updateInterestProfile': (call) => {
     const user = self(call);
-    user.interestProfile = record(call.body.interestProfile);
+    user.interestProfile = checked(call.body.interestProfile, interestProfile);
     return { users: { ...user } };
   },
   'PUT updateUserGenres': (call) =>
-    setGenres('userSelectedGenre', call.params.category ?? '', texts(call.body.userSelectedGenre), self(call)),
+    setGenres('userSelectedGenre', call.params.category ?? '', ids(call.body.userSelectedGenre), self(call)),
   'PUT updateUserSubgenres': (call) =>
-    setGenres('userSelectedSubGenre', text(call.body.category), texts(call.body.subGenres), me(call)),
+    setGenres('userSelectedSubGenre', text(call.body.category), ids(call.body.subGenres), me(call)),
 
   'POST getDailyPicksForCategory': (call) => ({
     items: freshTitles(call.service.world, me(call), call.params.category).slice(0, 5),

@@ -1,14 +1,16 @@
 import { claimIn } from '../accounts/providers';
 import { checkHandle, checkWords } from '../accounts/rules';
+import { some } from '../data/shapes';
+import { userRecord } from '../data/types';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { before, ids, record, text } from '../http/read';
+import { before, checked, ids, record } from '../http/read';
 import { asksOf } from '../records/asks';
 import { itemsOf, itemView } from '../records/items';
 import { card, cards, findPeople, findUser, mayLook, profile } from '../records/users';
 
 /** What a user may write into the own record. Everything else has a route of its own or is the service's. */
-const WRITABLE = new Set([
+const WRITABLE = some(userRecord.entries, [
   'firstName',
   'lastName',
   'handle',
@@ -37,7 +39,7 @@ const WRITABLE = new Set([
   'discoverEndCardVariant',
 ]);
 /** Who or what brought the user here: the first answer stays. */
-const ONCE = new Set(['mediaSource', 'referrer']);
+const ONCE = ['mediaSource', 'referrer'] as const;
 
 function readOne(call: Call) {
   const { world } = call.service;
@@ -57,19 +59,18 @@ async function update(call: Call) {
   const { world } = call.service;
   const user = self(call);
   const sent = record(call.body.user);
-  const changes = Object.fromEntries(
-    Object.entries(sent).filter(([field]) => WRITABLE.has(field) && !(ONCE.has(field) && user[field])),
-  );
+  const changes = checked(sent, WRITABLE);
+  for (const field of ONCE) if (user[field]) delete changes[field];
   if (changes.handle !== undefined && changes.handle !== user.handle) {
     if (user.handleLocked) throw new Problem('Your handle can be changed only once.');
-    checkHandle(world, text(changes.handle), user);
+    checkHandle(world, changes.handle, user);
   }
-  if (changes.firstName !== undefined && !text(changes.firstName).trim()) throw new Problem('A first name is missing.');
-  checkWords(text(changes.firstName), text(changes.lastName), text(changes.description));
+  if (changes.firstName !== undefined && !changes.firstName.trim()) throw new Problem('A first name is missing.');
+  checkWords(changes.firstName ?? '', changes.lastName ?? '', changes.description ?? '');
   if (changes.referrer === user._id) delete changes.referrer;
   Object.assign(user, changes, await links(call, sent));
   if (changes.description !== undefined)
-    user.hashtags = [...text(changes.description).matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? '');
+    user.hashtags = [...changes.description.matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? '');
   return { user: { ...user } };
 }
 
