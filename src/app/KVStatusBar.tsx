@@ -1,6 +1,6 @@
 import { Component } from 'react';
 import { StatusBar, type StatusBarProps } from 'react-native';
-import { rootStore } from '@/features/stores/current';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { statusBar, type BarStyle } from '@/platform/statusBar';
 
 declare global {
@@ -20,7 +20,7 @@ class KVBar extends Component<StatusBarProps> {
 
   /** During a call the bar stays hidden under the call's own line, except on the event's screen. */
   setHidden(hidden: boolean) {
-    const live = rootStore.current?.liveEventStore;
+    const live = globalRootStore.liveEventStore;
     statusBar.setHidden(hidden || !!(live?.isOnCall && !live.viewingEventDetail));
   }
 

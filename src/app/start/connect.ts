@@ -4,9 +4,9 @@ import { UserService } from '@/api/UserService';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AuthManager } from '@/features/account/AuthManager';
 import { aboveSession } from '@/features/account/session/aboveSession';
-import { globalItemStore } from '@/features/items/ItemStore';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { insteadOfPages } from '@/features/sharing/insteadOfPages';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
 import { aboveNav } from '@/nav/aboveNav';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
@@ -48,8 +48,8 @@ export function connect() {
   Object.assign(aboveNav, {
     isBuilt: (name) => isBuilt(name),
     saveItem: (item, done) =>
-      globalItemStore.bookmark(item, () => {
-        if (globalItemStore.getItem(item)?.bookmarked) done(); // the store itself tells about a refusal
+      globalRootStore.itemStore.bookmark(item, () => {
+        if (globalRootStore.itemStore.getItem(item)?.bookmarked) done(); // the store itself tells about a refusal
       }),
   } satisfies typeof aboveNav);
 

@@ -61,7 +61,8 @@ const emma: Item = { thirdPartyId: 8, categories: ['Books'], title: 'Emma' };
 /** Starts the app anew on the same phone. */
 async function start(userId = 'ann') {
   jest.resetModules();
-  const { globalItemStore: store } = require('./ItemStore') as typeof import('./ItemStore');
+  const { ItemStore } = require('./ItemStore') as typeof import('./ItemStore');
+  const store = new ItemStore();
   const { ItemCacheHelper: file } =
     require('@/records/items/ItemCacheHelper') as typeof import('@/records/items/ItemCacheHelper');
   const { CacheManager: cache } =

@@ -1,6 +1,6 @@
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { rootStore } from '@/features/stores/current';
+import type { Item } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { itemGroups } from '@/records/items/groups';
 import { recentChanges } from '@/records/items/recentChanges';
@@ -16,18 +16,14 @@ import { tips } from './store/tips';
 
 /** The user's items: what they are, how they load, what can be done with them. One file under `store/` for each job. */
 export class ItemStore {
+  /** Given by the root store, which is made after this one. */
+  rootStore: RootStore | null = null;
+
   constructor() {
     void itemPips.load();
     itemRecords.onOwnChange = recentChanges.add;
-    itemRecords.onSearchChange = () => rootStore.current?.savesFilterStore.updateDezuInstanceWithCurrentItems?.();
+    itemRecords.onSearchChange = () => this.rootStore?.savesFilterStore.updateDezuInstanceWithCurrentItems?.();
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
-  }
-
-  get rootStore(): RootStore | null {
-    return rootStore.current;
-  }
-  set rootStore(root: RootStore | null) {
-    rootStore.current = root;
   }
 
   reset() {
@@ -71,7 +67,8 @@ export class ItemStore {
   setMarks = actions.setMarks;
   likeItem = actions.likeItem;
   unlikeItem = actions.unlikeItem;
-  addRating = actions.addRating;
+  addRating = (item: Item, rating: number) =>
+    actions.addRating(item, rating, (liked) => void this.rootStore?.todayStore.setLikedItem(liked));
   removeFromMyStuff = actions.removeFromMyStuff;
   addItemForUserIfNeeded = actions.addItemForUserIfNeeded;
   addItemToList = actions.addItemToList;
@@ -153,5 +150,3 @@ export class ItemStore {
   clearTodayPipFromItem = itemPips.clearTodayPipFromItem;
   addInitialMyStuffPipForUserInteraction = addInitialMyStuffPipForUserInteraction;
 }
-
-export const globalItemStore = new ItemStore();

@@ -1,10 +1,11 @@
 import type { Item } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import type { UndoRecord } from '@/records/items/undoRecord';
-import { globalItemStore as itemStore } from './ItemStore';
 
 /** Says into which of the user's lists an item has gone, with a way back. What was refused meanwhile is not announced. */
-export const tellState = (item: Item, label: string, before: UndoRecord) =>
+export function tellState(item: Item, label: string, before: UndoRecord) {
+  const { itemStore } = globalRootStore;
   overlays.showTodayToast({
     message: `Item added to ${label || 'My Stuff'}`,
     actionText: 'Undo',
@@ -13,3 +14,4 @@ export const tellState = (item: Item, label: string, before: UndoRecord) =>
     type: 'Item Saved',
     origin: 'Today',
   });
+}

@@ -2,7 +2,7 @@ import { ArcadeStore } from '@/features/arcade/ArcadeStore';
 import { AskStore } from '@/features/asks/AskStore';
 import { VeskStore } from '@/features/asks/VeskStore';
 import { CommentStore } from '@/features/comments/CommentStore';
-import { globalItemStore } from '@/features/items/ItemStore';
+import { ItemStore } from '@/features/items/ItemStore';
 import { ListStore } from '@/features/lists/ListStore';
 import { LiveEventStore } from '@/features/live/LiveEventStore';
 import { OnboardStore } from '@/features/onboarding/OnboardStore';
@@ -14,7 +14,7 @@ import { TodayStore } from '@/features/today/TodayStore';
  * A store may keep the root that it is given, but must not reach a later store while it is being made.
  */
 export class RootStore {
-  itemStore = Object.assign(globalItemStore, { rootStore: this as RootStore });
+  itemStore = Object.assign(new ItemStore(), { rootStore: this as RootStore });
   listStore = new ListStore(this);
   liveEventStore = new LiveEventStore(this);
   savesFilterStore = new SavesFilterStore(this);

@@ -7,7 +7,7 @@ import { CommentEvent } from '@/core/models/CommentEvent';
 import { showActionSheet } from '@/core/showActionSheet';
 import type { Comment } from '@/core/types';
 import type { Commented } from '@/core/types';
-import { globalItemStore as itemStore } from '@/features/items/ItemStore';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { dialogs } from '@/platform/dialogs';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
@@ -30,7 +30,7 @@ function remove(store: CommentStore, comment: Comment, { item }: Commented) {
     }
     store.updateAndSetComment({ ...archived, archived: true });
     // It may have been the user's review, which stands beside the item as well.
-    if (item) itemStore.clearItemInsightIfCurrent(item, comment);
+    if (item) globalRootStore.itemStore.clearItemInsightIfCurrent(item, comment);
   });
 }
 

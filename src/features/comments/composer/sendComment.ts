@@ -3,8 +3,7 @@ import { CommentService } from '@/api/CommentService';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Comment, Done, Item } from '@/core/types';
-import { globalItemStore as itemStore } from '@/features/items/ItemStore';
-import { rootStore } from '@/features/stores/current';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { KVComment } from '@/records/comments/KVComment';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
@@ -19,9 +18,10 @@ interface Written {
 
 /** The review that a post stands for: what is said about the post answers it. */
 function reviewId(post: ShownItem) {
+  const { commentStore, itemStore } = globalRootStore;
   const own = ownership.isItemOwner(post) ? itemStore.getItem(post)?.latestInsight : null;
   if (own && !own.archived) return own.commentId ?? own._id;
-  const comments = rootStore.current?.commentStore.getCommentSection(post).comments ?? [];
+  const comments = commentStore.getCommentSection(post).comments ?? [];
   return comments.findLast(({ isInsight }) => isInsight)?._id;
 }
 
@@ -29,6 +29,7 @@ function reviewId(post: ShownItem) {
 export function sendComment(request: ComposeRequest, { text, mentions, origin }: Written, done: Done<Comment>) {
   const comment = new KVComment({ comment: text, mentions: mentions as unknown as object[] });
   const sameSession = session.watch();
+  const { commentStore, itemStore } = globalRootStore;
   const { item } = request;
 
   const answer =
@@ -36,7 +37,7 @@ export function sendComment(request: ComposeRequest, { text, mentions, origin }:
     (error, written) => {
       if (!sameSession()) return;
       if (error || !written) return done(error ?? 'No answer');
-      rootStore.current?.commentStore.updateAndSetComment(written);
+      commentStore.updateAndSetComment(written);
       if (own && written.isInsight) itemStore.addTipToItemIfCurrent(own, written);
       if (item) tracking.commentTracker({ type: 'Item', comment: written, item, origin, isReply });
       tracking.parseTextAndTrackTagCreation(text, origin);

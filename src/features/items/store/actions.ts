@@ -3,7 +3,6 @@ import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import type { Done, Item, List } from '@/core/types';
-import { rootStore } from '@/features/stores/current';
 import { changeItem } from '@/records/items/changes';
 import { itemRecords } from '@/records/items/records';
 import type { UndoRecord } from '@/records/items/undoRecord';
@@ -80,12 +79,10 @@ export const actions = {
   likeItem: (item: Item, done?: (item: Item) => void) => setRecommended(item, true, done),
   unlikeItem: (item: Item, done?: (item: Item) => void) => setRecommended(item, false, done),
 
-  addRating(item: Item, rating: number) {
+  addRating(item: Item, rating: number, onLiked: (item: Item) => void) {
     const marks: Item = { ...DONE, suggestionBased: false, rating, ...(item.club && { club: item.club }) };
     if (item.categories?.[0] === 'Shows') aboveServices.offerNotifications(item);
-    if (rating >= 4) {
-      void rootStore.current?.todayStore.setLikedItem(body(itemRecords.getItem(item) ?? item, marks));
-    }
+    if (rating >= 4) onLiked(body(itemRecords.getItem(item) ?? item, marks));
     mark(item, marks);
   },
 

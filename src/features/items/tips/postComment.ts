@@ -2,10 +2,9 @@ import { comments } from '@/analytics/tracking/comments';
 import { CommentService } from '@/api/CommentService';
 import { KVLogger } from '@/core/KVLogger';
 import type { Comment, Item } from '@/core/types';
-import { rootStore } from '@/features/stores/current';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { KVComment } from '@/records/comments/KVComment';
 import { session } from '@/session/session';
-import { globalItemStore as itemStore } from '../ItemStore';
 
 interface Tip {
   /** The user's own record of the item. */
@@ -21,6 +20,7 @@ interface Tip {
 /** Posts what the user has written about an item. The screen has gone by then, so a failure offers to send it again. */
 export function postComment(tip: Tip) {
   const { item, text, mentions, club, origin, onPosted } = tip;
+  const { commentStore, itemStore } = globalRootStore;
   const body = new KVComment({ comment: text, mentions: mentions as unknown as object[] });
   if (club) body.club = club;
   const sameSession = session.watch();
@@ -30,7 +30,7 @@ export function postComment(tip: Tip) {
       const message = `There was an error posting your comment on ${item.title}. Please try again.`;
       return KVLogger.errorAlert('Oops!', message, () => postComment(tip));
     }
-    rootStore.current?.commentStore.updateAndSetComment(comment);
+    commentStore.updateAndSetComment(comment);
     if (comment.isInsight) itemStore.addTipToItemIfCurrent(item, comment);
     comments.commentTracker({ type: 'Item', comment, item: item as object, origin });
     onPosted(comment);

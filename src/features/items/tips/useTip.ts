@@ -5,10 +5,10 @@ import { KVLogger } from '@/core/KVLogger';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Comment, Item } from '@/core/types';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
+import { useStores } from '@/features/stores/StoreContext';
 import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
-import { globalItemStore as itemStore } from '../ItemStore';
 import { postComment } from './postComment';
 
 interface Options {
@@ -30,6 +30,7 @@ interface Options {
 /** Gives the user a record of the item, then posts what they have written about it, if anything. */
 export function useTip(options: Options) {
   const { item, club, origin, header, action } = options;
+  const { itemStore } = useStores();
   const richText = useRichText();
   const text = useRef('');
   const [isSending, setSending] = useState(false);

@@ -1,4 +1,4 @@
-import { rootStore } from '@/features/stores/current';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { closeSelf } from '@/nav/closeSelf';
 import { navigate, popToTop } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
@@ -25,7 +25,7 @@ export function leavePicks(screen: Pick<ScreenProps<'RecSelection'>, 'navigation
     overlays.showTodayToast({
       message: `**${category}** added to **For You**`,
       type: 'Categroy Added', // the name under which it has always been counted
-      origin: fromToday ? rootStore.current?.todayStore.todayOrigin : origin,
+      origin: fromToday ? globalRootStore.todayStore.todayOrigin : origin,
       icon: <SparkleIcon size={20} color={Colors.PERSIMMON} />,
       ...(!fromToday && { actionText: 'View', action: () => navigate('Today') }),
     });

@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
-import { rootStore } from '@/features/stores/current';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
@@ -26,7 +26,7 @@ export function unlockCategory(category: string, wasUnlocked: boolean, origin: s
     EventEmitterManager.emit(null, Constants.EVENTS.CATEGORY_UNLOCKED, category);
     CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_${served}`]);
     setTimeout(() => {
-      if (sameSession()) void rootStore.current?.todayStore.addCategoryOnTodayFeed(served, () => done(null, true));
+      if (sameSession()) void globalRootStore.todayStore.addCategoryOnTodayFeed(served, () => done(null, true));
     }, BEFORE_CARDS_MS);
   });
 }

@@ -2,12 +2,12 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Suggestion } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
-import { globalItemStore } from '../../ItemStore';
 import { ItemLike } from '../../likes/ItemLike';
 import { ItemCard } from './ItemCard';
 import { ItemView } from './ItemView';
@@ -15,6 +15,7 @@ import { LargeItemViewStars } from './LargeItemViewStars';
 
 jest.mock('@/nav/navigationRef', () => ({ push: jest.fn(), navigate: jest.fn() }));
 
+const { itemStore } = globalRootStore;
 const film: ShownItem = { _id: 'f1', thirdPartyId: 7, categories: ['Movies'], title: 'Arrival' };
 const refusal = { error: { code: 4711, message: 'Not today.' } };
 
@@ -28,7 +29,7 @@ const answered = () => act(settled);
 
 beforeEach(() => {
   jest.clearAllMocks();
-  globalItemStore.reset();
+  itemStore.reset();
   session.begin('token');
   session.setUser({ _id: 'ann', firstName: 'Ann' });
 });
@@ -54,10 +55,10 @@ test('one tap saves an item at once; what the service refuses is taken back', as
 });
 
 test('a row whose item moves to another list says so, and puts it back', async () => {
-  globalItemStore.addItemToMap({ ...film, bookmarked: true, myStuffLastUpdateDate: '2026-01-02' });
+  itemStore.addItemToMap({ ...film, bookmarked: true, myStuffLastUpdateDate: '2026-01-02' });
   const asked = fakeServer({ item: { ...film, bookmarked: false, doneIt: true } });
   show(<LargeItemViewStars item={film} enableUndo />);
-  await act(async () => globalItemStore.markDone(film));
+  await act(async () => itemStore.markDone(film));
   screen.getByText('Arrival moved to ✓ Watched list.');
 
   fireEvent.press(screen.getByRole('button', { name: 'Undo' }));
@@ -106,8 +107,8 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
   ],
 ])('a post says what was done: %s', (_name, post, own, words) => {
   const sourceUser = post.sourceUser === ben ? ben : session.user;
-  if (own) globalItemStore.addItemToMap({ ...film, rating: 1 });
-  if (own) Object.assign(globalItemStore.getItem(film)!, own);
+  if (own) itemStore.addItemToMap({ ...film, rating: 1 });
+  if (own) Object.assign(itemStore.getItem(film)!, own);
   show(<ItemCard item={{ ...film, ...post, sourceUser }} feedStyleCard />);
   screen.getByText(words);
   expect(!!screen.queryByText(review.comment)).toBe(words.includes('reviewed'));
@@ -115,14 +116,14 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
 
 test('one’s own post goes when its item is deleted, somebody else’s stays', async () => {
   fakeServer({});
-  globalItemStore.addItemToMap({ ...film, doneIt: true });
+  itemStore.addItemToMap({ ...film, doneIt: true });
   show(
     <>
       <ItemCard item={{ ...film, sourceUser: session.user }} feedStyleCard />
       <ItemCard item={{ ...film, sourceUser: ben }} feedStyleCard />
     </>,
   );
-  await act(async () => globalItemStore.clearItem(film));
+  await act(async () => itemStore.clearItem(film));
   expect(screen.queryByText(/^Ann/)).toBeNull();
   screen.getByText(/^Ben/);
 });

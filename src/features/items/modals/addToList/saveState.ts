@@ -1,8 +1,8 @@
 import { itemStates } from '@/analytics/tracking/itemStates';
 import { ratings } from '@/analytics/tracking/ratings';
 import type { Item } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { undoRecord } from '@/records/items/undoRecord';
-import { globalItemStore as itemStore } from '../../ItemStore';
 import { tellState } from '../../tellState';
 
 interface Change {
@@ -19,6 +19,7 @@ interface Change {
 /** Gives an item one of the states of its category. */
 export function saveState({ label, labels, offersUndo, ...report }: Change) {
   const { item } = report;
+  const { itemStore } = globalRootStore;
   const before = undoRecord(itemStore.getItem(item) ?? item);
   if (!label) return itemStore.removeFromMyStuff(item);
 

@@ -1,7 +1,7 @@
 import type { ComponentType, Ref } from 'react';
+import type { RootStore } from '@/features/stores/RootStore';
+import { useStores } from '@/features/stores/StoreContext';
 import { defaultsOf, dressAs } from '@/ui/kit/wrapping';
-import type { RootStore } from './RootStore';
-import { useStores } from './StoreContext';
 
 /** Gives a component every store as a property; a store wins over a caller's property of its name. */
 export function withStores<P extends object>(Component: ComponentType<P>) {
