@@ -1,7 +1,26 @@
 import { _isComputingDerivation, comparer, createAtom, type IAtom, runInAction } from 'mobx';
+import { KINDS } from '@/core/constants/kinds';
+import type { Done } from '@/core/types';
+import { oneByOne } from '@/session/oneByOne';
+import { session } from '@/session/session';
+import { tellRefusal } from './tellRefusal';
 
 /** What a record looks like from now on: fields, or what becomes of those that are known by then. */
 export type Edit<R> = Partial<R> | ((known: R) => Partial<R>);
+
+/** Sends a change, starting from what the service knows by then. */
+export type Send<R, T> = (done: Done<T>, known: R) => void;
+
+export interface Change<R, T> {
+  /** Seen at once. A function is asked again whenever something newer comes in, so that counts and lists stay right. */
+  show: Edit<R>;
+  /** One request, or several that follow each other. What is left of them when the session ends is never sent. */
+  send: Send<R, T> | Send<R, T>[];
+  /** What the answer says of the record. Without it, what was shown is what there is. */
+  answer?(result: T): Partial<R> | null | undefined;
+  /** Whoever asks for it tells the user about a refusal. */
+  isToldByCaller?: boolean;
+}
 
 type Fields = Record<PropertyKey, unknown>;
 
@@ -19,6 +38,7 @@ export class Entry<R extends object> implements ProxyHandler<R> {
   /** What the service knows, while changes of the user are on their way to it. */
   private settled?: R;
   private waiting: { edit: Edit<R> }[] = [];
+  private inTurn?: ReturnType<typeof oneByOne>;
 
   constructor(
     readonly key: string,
@@ -43,8 +63,8 @@ export class Entry<R extends object> implements ProxyHandler<R> {
     this.draw(this.settled);
   }
 
-  /** Shows a change before the service has heard of it. The result ends the wait: the change is kept, or taken back. */
-  expect(edit: Edit<R>) {
+  /** The result ends the wait for the service: the change is kept, or taken back. */
+  private expect(edit: Edit<R>) {
     const settled = (this.settled ??= { ...this.raw });
     const change = { edit };
     this.waiting.push(change);
@@ -55,6 +75,35 @@ export class Entry<R extends object> implements ProxyHandler<R> {
       this.draw(settled);
       if (!this.isWaiting) this.settled = undefined;
     };
+  }
+
+  /** Shows what the user does at once, sends it after the earlier changes, and takes it back when it is refused. */
+  change<T>({ show, send, answer, isToldByCaller }: Change<R, T>, done?: Done<T>) {
+    const sameSession = session.watch();
+    const settle = this.expect(show);
+    const steps = [send].flat();
+    const drop = () => done?.({ code: KINDS.IGNORE_RESULT });
+
+    const end = (next: () => void, error?: Parameters<Done<T>>[0], result?: T | null) => {
+      try {
+        if (!sameSession()) return drop();
+        const news = !error && result && answer?.(result);
+        if (news) this.hear(news);
+        settle(!error && !answer);
+        if (error && !isToldByCaller) tellRefusal(error);
+        done?.(error, result);
+      } finally {
+        next();
+      }
+    };
+    const step = (index: number, next: () => void) =>
+      steps[index]!((error, result) => {
+        if (error || index === steps.length - 1 || !sameSession()) end(next, error, result);
+        else step(index + 1, next);
+      }, this.known);
+
+    this.inTurn ??= oneByOne();
+    this.inTurn(this.key, (next) => step(0, next), drop);
   }
 
   // What a proxy does when its record is read or written.

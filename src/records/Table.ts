@@ -1,30 +1,13 @@
 import { action, makeObservable, observable } from 'mobx';
 import { KINDS } from '@/core/constants/kinds';
 import type { Done } from '@/core/types';
-import { oneByOne } from '@/session/oneByOne';
-import { session } from '@/session/session';
-import { type Edit, Entry } from './Entry';
+import { type Change, Entry } from './Entry';
 import { newsOf } from './newsOf';
-import { tellRefusal } from './tellRefusal';
 
 interface Options<R> {
   keyOf(record: R): string | undefined;
   /** What a copy that the service sent says beyond what is known. */
   merge?(known: R, copy: R): Partial<R>;
-}
-
-/** Sends a change, starting from what the service knows by then. */
-export type Send<R, T> = (done: Done<T>, known: R) => void;
-
-export interface Change<R, T> {
-  /** Seen at once. A function is asked again whenever something newer comes in, so that counts and lists stay right. */
-  show: Edit<R>;
-  /** One request, or several that follow each other. What is left of them when the session ends is never sent. */
-  send: Send<R, T> | Send<R, T>[];
-  /** What the answer says of the record. Without it, what was shown is what there is. */
-  answer?(result: T): Partial<R> | null | undefined;
-  /** Whoever asks for it tells the user about a refusal. */
-  isToldByCaller?: boolean;
 }
 
 /**
@@ -35,10 +18,9 @@ export interface Change<R, T> {
  */
 export class Table<R extends object> {
   private readonly entries = observable.map<string, Entry<R>>({}, { deep: false });
-  private inTurn = oneByOne();
 
   constructor(private readonly options: Options<R>) {
-    makeObservable(this, { take: action, takeAll: action, forget: action, reset: action });
+    makeObservable<this, 'add'>(this, { add: action, take: action, takeAll: action, forget: action, reset: action });
   }
 
   /** The record with this key, once there is one. */
@@ -66,45 +48,16 @@ export class Table<R extends object> {
       .map((copy) => this.take(copy!));
 
   /** What the user does with a record. Answers once, also when the session ends meanwhile. */
-  change = <T>(copy: R, { show, send, answer, isToldByCaller }: Change<R, T>, done?: Done<T>) => {
+  change = <T>(copy: R, change: Change<R, T>, done?: Done<T>) => {
     const key = this.options.keyOf(copy);
     if (!key) return done?.({ code: KINDS.IGNORE_RESULT });
-    const sameSession = session.watch();
-    const entry = this.entries.get(key) ?? this.add(key, copy);
-    const settle = entry.expect(show);
-    const steps = [send].flat();
-
-    const drop = () => done?.({ code: KINDS.IGNORE_RESULT });
-    const request = (next: () => void) => {
-      const end: Done<T> = (error, result) => {
-        try {
-          if (!sameSession()) return drop();
-          const news = !error && result && answer?.(result);
-          if (news) entry.hear(news);
-          settle(!error && !answer);
-          if (error && !isToldByCaller) tellRefusal(error);
-          done?.(error, result);
-        } finally {
-          next();
-        }
-      };
-      const step = (index: number) =>
-        steps[index]!((error, result) => {
-          if (error || index === steps.length - 1 || !sameSession()) end(error, result);
-          else step(index + 1);
-        }, entry.known);
-      step(0);
-    };
-    this.inTurn(key, request, drop);
+    (this.entries.get(key) ?? this.add(key, copy)).change(change, done);
   };
 
   /** The record is gone: deleted, or not the user's to see. */
   forget = (key?: string | null) => void (key && this.entries.delete(key));
 
-  reset = () => {
-    this.entries.clear();
-    this.inTurn = oneByOne();
-  };
+  reset = () => this.entries.clear();
 
   private add(key: string, copy: R) {
     const entry = new Entry<R>(key, { ...copy });

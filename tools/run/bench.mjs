@@ -3,4 +3,8 @@ import { chromium, install, run, buildWeb } from './prepare.mjs';
 
 install();
 buildWeb();
-run('npx', ['tsx', 'tools/bench/main.ts', ...process.argv.slice(2)], { ...process.env, CHROMIUM: chromium() });
+run('npx', ['tsx', 'tools/bench/main.ts', ...process.argv.slice(2)], {
+  ...process.env,
+  CHROMIUM: chromium(),
+  TSX_TSCONFIG_PATH: 'tools/bench/tsconfig.json',
+});

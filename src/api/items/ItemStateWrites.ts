@@ -1,87 +1,94 @@
 import { Constants } from '@/core/Constants';
 import type { Done, Item } from '@/core/types';
+import { itemRecords } from '@/records/items/records';
+import { session } from '@/session/session';
 import { tellTv } from '@/session/tv/tellTv';
 import { aboveServices } from '../aboveServices';
 import { ItemWrites } from './ItemWrites';
 
 const notOwned = { message: "Item doesn't belong to user", code: 1 };
 
-/** Saving, finishing, recommending and disliking. Each write says only what it changes. */
+/**
+ * Saving, finishing, recommending and disliking. Each shows at once and sends only what it changes; what is refused is
+ * taken back, and the caller tells the user.
+ */
 export class ItemStateWrites extends ItemWrites {
   bookmark(item: Item, done?: Done<Item>) {
-    this.create(this.prepare(item, { bookmarked: true, inProgress: false, doneIt: false }), done);
+    this.mark(item, { bookmarked: true, inProgress: false, doneIt: false }, done);
   }
 
   unbookmark(item: Item, done?: Done<Item>) {
-    const prepared = this.prepare(item, { bookmarked: false });
-    this.update(prepared, (error, saved) => {
-      tellTv(prepared, { type: Constants.MULTIPEER.TYPES.UNBOOKMARK, item: saved });
+    const sameSession = session.watch();
+    this.remark(item, { bookmarked: false }, (error, saved) => {
+      if (sameSession()) tellTv(item, { type: Constants.MULTIPEER.TYPES.UNBOOKMARK, item: saved });
       done?.(error, saved);
     });
   }
 
   recommend(item: Item, done?: Done<Item>) {
     this.offerNotifications(item);
-    this.create(this.prepareInClub(item, { suggestionBased: false, recommended: true }), done);
+    this.mark(item, { ...clubOf(item), suggestionBased: false, recommended: true }, done);
   }
 
   recommendUnrated(item: Item, done?: Done<Item>) {
     this.offerNotifications(item);
-    const flags = { suggestionBased: false, recommended: true, fromRecSelection: true };
-    this.create(this.prepareInClub(item, flags), done);
+    const marks = { suggestionBased: false, recommended: true, fromRecSelection: true };
+    this.mark(item, { ...clubOf(item), ...marks }, done);
   }
 
   /** Gives the user a record of the item, without saying anything about it. */
   addItemForUser(item: Item, done?: Done<Item>) {
-    this.create(this.prepareInClub(item, { suggestionBased: false, recommended: false }), done);
+    this.mark(item, { ...clubOf(item), suggestionBased: false, recommended: false }, done);
   }
 
   /** Recommends without the check for a newly unlocked category. */
   silentRecommend(item: Item, done?: Done<Item>) {
-    this.create(this.prepare(item, { suggestionBased: true, recommended: true }), done);
+    this.mark(item, { suggestionBased: true, recommended: true }, done);
   }
 
   unrecommend(item: Item, done?: Done<Item>) {
     if (!this.hasItem(item)) return done?.(notOwned, null);
-    this.update(this.prepare(item, { recommended: false }), done);
+    this.remark(item, { recommended: false }, done);
   }
 
   unrecommendUnrated(item: Item, done?: Done<Item>) {
     if (!this.hasItem(item)) return done?.(notOwned, null);
-    this.update(this.prepare(item, { recommended: false, fromRecSelection: true }), done);
+    this.remark(item, { recommended: false, fromRecSelection: true }, done);
   }
 
   markDone(item: Item, done?: Done<Item>) {
-    this.create(this.prepare(item, { bookmarked: false, inProgress: false, doneIt: true }), done);
+    this.mark(item, { bookmarked: false, inProgress: false, doneIt: true }, done);
   }
 
   markUndone(item: Item, done?: Done<Item>) {
-    this.create(this.prepare(item, { doneIt: false }), done);
+    this.mark(item, { doneIt: false }, done);
   }
 
   markDisliked(item: Item, done?: Done<Item>) {
-    this.create(this.prepare(item, { disliked: true }), done);
+    this.mark(item, { disliked: true }, done);
   }
 
   markUndisliked(item: Item, done?: Done<Item>) {
-    this.create(this.prepare(item, { disliked: false }), done);
+    this.mark(item, { disliked: false }, done);
   }
 
   markDoneAndRecommended(item: Item, done?: Done<Item>) {
-    this.create(this.prepare(item, { doneIt: true, suggestionBased: true, recommended: true }), done);
+    this.mark(item, { doneIt: true, suggestionBased: true, recommended: true }, done);
   }
 
-  /** The user's record of the item, or the item as given, with nothing but these marks. */
-  private prepare = (item: Item, marks: Partial<Item>): Item => ({
-    ...this.cleanItem(this.getItem(item) ?? item),
-    ...marks,
-  });
+  private mark(item: Item, marks: Item, done?: Done<Item>) {
+    itemRecords.mark(item, marks, (body, answer) => this.create(body, answer), done, true);
+  }
 
-  /** Also says in which group it happened. */
-  private prepareInClub = (item: Item, marks: Partial<Item>) =>
-    this.prepare(item, item.club ? { club: item.club, ...marks } : marks);
+  /** The same for an item that the server has a record of. */
+  private remark(item: Item, marks: Item, done?: Done<Item>) {
+    itemRecords.mark(item, marks, (body, answer) => this.update(body, answer), done, true);
+  }
 
   private offerNotifications(item: Item) {
     if (item.categories?.[0] === 'Shows') aboveServices.offerNotifications(item);
   }
 }
+
+/** In which group it happened. */
+const clubOf = ({ club }: Item) => (club ? { club } : {});

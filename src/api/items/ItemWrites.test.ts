@@ -53,12 +53,25 @@ test('a screen that fails on the answer keeps no other view from hearing of the 
 test('an answer that comes after a sign-out is handed on, but not stored', async () => {
   fakeServer({ item: dune });
   const done = jest.fn();
-  ItemService.bookmark(dune, done);
+  ItemService.create(dune, done);
   session.end();
   await settled();
   expect(done).toHaveBeenCalledWith(undefined, dune);
   expect(itemRecords.itemsMap.size).toBe(0);
   expect(emit).not.toHaveBeenCalled();
+});
+
+test('quick writes go out in their order, and only what is refused is taken back', async () => {
+  itemRecords.addItemToMap({ ...dune, _id: 'i1' });
+  const asked = fakeServer({ error: { message: 'Not now.' } }, { item: { ...dune, _id: 'i1', disliked: true } });
+  const done = jest.fn();
+  const marks = () => [itemRecords.getItem(dune)?.bookmarked, itemRecords.getItem(dune)?.disliked].map(Boolean);
+  ItemService.bookmark(dune, done);
+  ItemService.markDisliked(dune);
+  expect([marks(), asked.length]).toEqual([[true, true], 1]);
+  await settled();
+  expect([marks(), asked.length]).toEqual([[false, true], 2]);
+  expect(done).toHaveBeenCalledWith({ message: 'Not now.' }, undefined);
 });
 
 describe('enough recommendations unlock a category', () => {

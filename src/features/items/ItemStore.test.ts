@@ -192,6 +192,20 @@ describe('quick taps', () => {
     expect(stateOf(server.items.get('Books_7'))).toBe('done');
   });
 
+  test('a refused rating goes, also when a review was written meanwhile', async () => {
+    const { store } = await start();
+    store.bookmark(dune);
+    await quiet();
+    server.held = [];
+    store.addRating(dune, 2);
+    store.addTipToItemIfCurrent(dune, { _id: 'c1', comment: 'Sand.' });
+    server.refuse = true;
+    await quiet();
+    await answerOne();
+    expect(stateOf(store.getItem(dune))).toBe('saved');
+    expect(store.getItem(dune)?.latestInsight?.comment).toBe('Sand.');
+  });
+
   test('an item that could not be saved is gone again', async () => {
     const { store, said } = await start();
     server.down = true;
@@ -214,6 +228,23 @@ test('an item goes on a list by the id of the user’s own record, however fast'
     'PUT /items/add/tolist/id-Books_7/list1',
     'PUT /items/add/tolist/id-Books_7/list2',
   ]);
+});
+
+test.each<[string, (store: Store) => void, last: string]>([
+  ['an undo', (store) => store.undoItemStateChange(dune, undoRecord({})), 'PUT /items/clear/rating/id-Books_7'],
+  ['an addition to a list', (store) => store.addItemToList(emma, { _id: 'l1' }), 'POST /items/create/v2'],
+])('what is left of %s when its user leaves is not sent for the next one', async (_, tap, last) => {
+  const { store, signIn, signOut } = await start();
+  store.addRating(dune, 3);
+  await quiet();
+  server.held = [];
+  tap(store);
+  await quiet();
+  signOut();
+  await signIn('bob');
+  await answerOne();
+  expect(server.asked.at(-1)).toBe(last);
+  expect(store.itemsMap.size).toBe(0);
 });
 
 test('four stars or more are told to Today, a rated series may offer notifications', async () => {

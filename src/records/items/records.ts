@@ -1,6 +1,8 @@
 import { action, makeObservable, observable } from 'mobx';
 import { identity } from '@/core/items/identity';
-import type { Item } from '@/core/types';
+import type { Done, Item } from '@/core/types';
+import type { Change } from '../Entry';
+import type { ItemEntry } from './ItemEntry';
 import { isActedOn, ItemTable } from './ItemTable';
 import { itemShelves } from './shelves';
 
@@ -9,7 +11,30 @@ const hasPost = (item: Item) =>
   isActedOn(item) ||
   !!(item.recommended || item.disliked || item.rating || (item.latestInsight && !item.latestInsight.archived));
 
+const STATES = ['bookmarked', 'inProgress', 'doneIt'] as const;
+
 const allEmpty = (item: Item): Item => Object.fromEntries(Object.keys(item).map((name) => [name, undefined]));
+
+/** New marks with the dates that the server will give them, so that the item stands in its new place at once. */
+function withDates(known: Item, marks: Item, now: string): Item {
+  const shown = { ...marks, _internalDeleted: false };
+  if (STATES.every((state) => !!known[state] === !!marks[state])) return shown;
+  const { myStuffCreateDate, doneItDate } = known;
+  return {
+    myStuffCreateDate: myStuffCreateDate ?? now,
+    myStuffLastUpdateDate: now,
+    doneItDate: marks.doneIt ? (doneItDate ?? now) : doneItDate,
+    ...shown,
+  };
+}
+
+interface ItemChange extends Omit<Change<Item, Item>, 'answer'> {
+  /** The answer brings no record: what was shown is what there is. */
+  isFinal?: boolean;
+}
+
+/** Sends an item. The service takes in the record that comes back before it answers. */
+type Write = (item: Item, done: Done<Item>) => void;
 
 /** The signed-in user's items, and how they change when something comes from the server or from the device. */
 class ItemRecords extends ItemTable {
@@ -33,6 +58,34 @@ class ItemRecords extends ItemTable {
       markLoaded: action,
       reset: action,
     });
+  }
+
+  /**
+   * What the user does with an item: shown at once, sent when the item's earlier changes have been answered, so that the
+   * last tap wins here and on the server, and taken back when it is refused.
+   */
+  change(item: Item, { isFinal, ...change }: ItemChange, done?: Done<Item>): ItemEntry {
+    const entry = this.entryFor(item);
+    entry.change<Item>({ ...change, answer: isFinal ? undefined : () => null }, (error, result) => {
+      if (isFinal && !error) this.onOwnChange(entry.known);
+      if (error && !entry.isOwn && !entry.isWaiting) this.forget(entry);
+      done?.(error, result);
+    });
+    return entry;
+  }
+
+  /** Sets marks of an item. `write` sends what the item is, and of what the user did with it only these marks. */
+  mark(item: Item, marks: Item, write: Write, done?: Done<Item>, isToldByCaller = false) {
+    const now = new Date().toISOString();
+    this.change(
+      item,
+      {
+        isToldByCaller,
+        show: (known) => withDates(known, marks, now),
+        send: (answer, known) => write({ ...identity.cleanItem(known), ...marks }, answer),
+      },
+      done,
+    );
   }
 
   /** Takes in an item as the server sent it. The first creation date stays, and so does a rating that it lacks. */

@@ -2,8 +2,9 @@ import { aboveServices } from '@/api/aboveServices';
 import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
+import { withMember } from '@/core/members';
 import type { Done, Item, List } from '@/core/types';
-import { changeItem } from '@/records/items/changes';
+import type { Send } from '@/records/Entry';
 import { itemRecords } from '@/records/items/records';
 import type { UndoRecord } from '@/records/items/undoRecord';
 import { tellTv } from '@/session/tv/tellTv';
@@ -15,43 +16,27 @@ const NO_STATE = { bookmarked: false, inProgress: false, doneIt: false };
 /** Makes a record of an item without saying anything about it. */
 const NOTHING_SAID = { suggestionBased: false, recommended: false, doneIt: false };
 
-const listsOf = (item: Item) => itemRecords.getItem(item)?.belongsToLists ?? [];
+const mark = (item: Item, marks: Item, done?: Done<Item>, isToldByCaller = false) =>
+  itemRecords.mark(item, marks, (body, answer) => ItemService.create(body, answer), done, isToldByCaller);
 
-/** New marks with the dates that the server will give them, so that the item stands in its new place at once. */
-function withDates(item: Item, marks: Item): Item {
-  const before = itemRecords.getItem(item);
-  const shown = { ...marks, _internalDeleted: false };
-  const states = Object.keys(NO_STATE) as (keyof typeof NO_STATE)[];
-  if (states.every((state) => !!before?.[state] === !!marks[state])) return shown;
-  const now = new Date().toISOString();
-  const { myStuffCreateDate, doneItDate } = before ?? {};
-  return {
-    myStuffCreateDate: myStuffCreateDate ?? now,
-    myStuffLastUpdateDate: now,
-    doneItDate: marks.doneIt ? (doneItDate ?? now) : doneItDate,
-    ...shown,
-  };
-}
+const setRecommended = (item: Item, recommended: boolean, done?: (item: Item) => void) =>
+  itemRecords.change(
+    item,
+    {
+      show: { recommended },
+      send: (answer, known) => ItemService.createWithFieldOverride(identity.cleanItem(known), { recommended }, answer),
+    },
+    (error, liked) => !error && liked && done?.(liked),
+  );
 
-const body = (known: Item, marks: Item): Item => ({ ...identity.cleanItem(known), ...marks });
-
-/** Sends what an item is, and of what the user did with it only these marks. */
-function mark(item: Item, marks: Item, done?: Done<Item>, isToldByCaller = false) {
-  changeItem(item, {
-    isToldByCaller,
-    shown: withDates(item, marks),
-    send: (entry, answer) => ItemService.create(body(entry.known, marks), answer),
-    done,
-  });
-}
-
-function setRecommended(item: Item, recommended: boolean, done?: (item: Item) => void) {
-  changeItem(item, {
-    shown: { recommended },
-    send: (entry, answer) =>
-      ItemService.createWithFieldOverride(identity.cleanItem(entry.known), { recommended }, answer),
-    done: (error, liked) => !error && liked && done?.(liked),
-  });
+/** Gives the user a record of an item that they have none of, as the first step of a change. */
+function ownFirst(item: Item): Send<Item, Item> {
+  const entry = itemRecords.entryFor(item);
+  // An earlier change may have made the record meanwhile.
+  return (answer, known) =>
+    entry.isOwn
+      ? answer(null, entry.record)
+      : ItemService.create({ ...identity.cleanItem(known), ...NOTHING_SAID }, answer);
 }
 
 /** What the user can do with an item. All of it shows at once, and is taken back when the server refuses it. */
@@ -82,17 +67,17 @@ export const actions = {
   addRating(item: Item, rating: number, onLiked: (item: Item) => void) {
     const marks: Item = { ...DONE, suggestionBased: false, rating, ...(item.club && { club: item.club }) };
     if (item.categories?.[0] === 'Shows') aboveServices.offerNotifications(item);
-    if (rating >= 4) onLiked(body(itemRecords.getItem(item) ?? item, marks));
+    if (rating >= 4) onLiked({ ...identity.cleanItem(itemRecords.getItem(item) ?? item), ...marks });
     mark(item, marks);
   },
 
   removeFromMyStuff(item: Item) {
     const noDates = { myStuffLastUpdateDate: null };
-    const entry = changeItem(item, {
-      shown: { ...NO_STATE, ...noDates },
-      send: ({ known }, answer) =>
+    const entry = itemRecords.change(item, {
+      show: { ...NO_STATE, ...noDates },
+      send: (answer, known) =>
         ItemService.createWithFieldOverride(
-          body(known, { ...NO_STATE, myStuffCreateDate: undefined }),
+          { ...identity.cleanItem(known), ...NO_STATE, myStuffCreateDate: undefined },
           noDates,
           answer,
         ),
@@ -105,55 +90,48 @@ export const actions = {
     const entry = itemRecords.entryFor(item);
     if (item.club) entry.record.club = item.club;
     if (entry.isOwn) return done?.(null, entry.record);
-    changeItem(item, {
-      shown: {},
-      // An earlier change may have made the record meanwhile.
-      send: ({ isOwn, known, record }, answer) =>
-        isOwn ? answer(null, record) : ItemService.create(body(known, NOTHING_SAID), answer),
-      done,
-    });
+    itemRecords.change(item, { show: {}, send: ownFirst(item) }, done);
   },
 
-  /** An item that the user has no record of gets one first, in the same turn: a quick "no, take it out" comes after. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
-    changeItem(item, {
-      shown: { belongsToLists: [...listsOf(item).filter((id) => id !== list._id), list._id] },
-      send(entry, answer) {
-        const add = (own: Item) => ItemService.addToList(own._id, list._id, answer);
-        if (entry.isOwn) return add(entry.known);
-        ItemService.create(body(entry.known, NOTHING_SAID), (error, own) => (own ? add(own) : answer(error)));
+    itemRecords.change(
+      item,
+      {
+        show: (known) => ({ belongsToLists: withMember(known.belongsToLists, list._id, true) }),
+        send: [ownFirst(item), (answer, known) => ItemService.addToList(known._id, list._id, answer)],
       },
       done,
-    });
+    );
   },
 
   removeItemFromList(item: Item, list: List, done?: Done<Item>) {
-    changeItem(item, {
-      shown: { belongsToLists: listsOf(item).filter((id) => id !== list._id) },
-      send: ({ known }, answer) => ItemService.removeFromList(known._id, list._id, answer),
+    itemRecords.change(
+      item,
+      {
+        show: (known) => ({ belongsToLists: withMember(known.belongsToLists, list._id, false) }),
+        send: (answer, known) => ItemService.removeFromList(known._id, list._id, answer),
+      },
       done,
-    });
+    );
   },
 
   /** Puts an item back as it was. The server keeps stars that a write leaves out, so they are taken back first. */
   undoItemStateChange(item: Item, before: UndoRecord) {
-    const { doneItDate, myStuffLastUpdateDate } = before;
-    changeItem(item, {
-      shown: { ...before },
-      send(entry, answer) {
-        const restore = () =>
-          ItemService.createWithFieldOverride(
-            { ...entry.known, ...before },
-            { doneItDate, myStuffLastUpdateDate },
-            answer,
-          );
-        if (before.rating || !entry.known.rating) return restore();
-        ItemService.clearItemRating(entry.known, (error) => {
-          if (error) return answer(error);
-          entry.hear({ rating: null });
-          restore();
-        });
-      },
+    const { rating, doneItDate, myStuffLastUpdateDate } = before;
+    const entry = itemRecords.entryFor(item);
+    itemRecords.change(item, {
+      show: { ...before },
+      send: [
+        (answer, known) => {
+          if (rating || !known.rating) return answer();
+          ItemService.clearItemRating(known, (error) => {
+            if (!error) entry.hear({ rating: null });
+            answer(error);
+          });
+        },
+        (answer, known) =>
+          ItemService.createWithFieldOverride({ ...known, ...before }, { doneItDate, myStuffLastUpdateDate }, answer),
+      ],
     });
   },
 };

@@ -1,15 +1,14 @@
 import type { Reply } from '@/api/CoreService';
 import { ItemService } from '@/api/ItemService';
 import type { Comment, Done, Insight, Item } from '@/core/types';
-import { changeItem } from '@/records/items/changes';
 import { itemRecords } from '@/records/items/records';
 
 type Send = (item: Item, done: Done<Reply>) => void;
 
 /** The server's answer brings no record, so what is shown stays. Of an unknown item there is nothing to take back. */
-function clear(item: Item, shown: Item, send: Send) {
+function clear(item: Item, show: Item, send: Send) {
   if (!itemRecords.hasItem(item)) return;
-  changeItem(item, { shown, isFinal: true, send: ({ known }, answer) => send(known, (error) => answer(error)) });
+  itemRecords.change(item, { show, isFinal: true, send: (answer, known) => send(known, (error) => answer(error)) });
 }
 
 /** A review has its comment's id; one that was written on this device may have it as its own only. */

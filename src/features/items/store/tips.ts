@@ -6,8 +6,10 @@ import { itemRecords } from '@/records/items/records';
 type Written = Comment & { id?: string };
 
 function setTip(item: Item, _id: string, { comment, imageURLs }: Written) {
-  const record = itemRecords.getItem(item) ?? item;
-  itemRecords.addItemToMap({ ...record, latestInsight: { _id, comment, imageURLs } });
+  const { thirdPartyId, categories } = item;
+  // Of a known item only the tip is news: its marks may be on their way to the service, which may refuse them.
+  const about = itemRecords.hasItem(item) ? { thirdPartyId, categories } : item;
+  itemRecords.addItemToMap({ ...about, latestInsight: { _id, comment, imageURLs } });
 }
 
 /** Keeps what the user has just written beside the item that it is about. Nothing is sent. */

@@ -1,0 +1,2 @@
+/** Stands for `src/platform/`, which needs a phone or a browser: what is measured here uses none of it. */
+export {};
