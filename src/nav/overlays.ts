@@ -2,6 +2,9 @@ import type { ReactNode } from 'react';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
+import type { ItemEvent } from '@/core/models/ItemEvent';
+import type { ListEvent } from '@/core/models/ListEvent';
+import { NotificationEvent, type Banner } from '@/core/models/NotificationEvent';
 import type { ToastOptions } from '@/core/models/ToastOptions';
 import { showActionSheet } from '@/core/showActionSheet';
 import { dialogs, type ShareContent } from '@/platform/dialogs';
@@ -15,7 +18,21 @@ import { canOpen, push } from './navigationRef';
 import type { RouteParams } from './params';
 
 type Alert = RouteParams['ZephrinAlert'];
-const { EVENTS } = Constants;
+const { ASK_EVENTS, COMMENT_EVENTS, EVENTS, ONBOARDING_EVENTS } = Constants;
+
+/** What stands above all screens, by the event that asks for it. Lower layers say that event themselves. */
+const ABOVE_SCREENS = {
+  accountDeleted: EVENTS.SHOW_DELETED_ACCOUNT_MODAL,
+  commentComposer: COMMENT_EVENTS.SHOW_COMMENT_MODAL,
+  editUsername: EVENTS.SHOW_EDIT_USERNAME_MODAL,
+  facebookFriends: ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL,
+  inAppMessage: ONBOARDING_EVENTS.SHOW_IN_APP_MSG_WITH_TYPE,
+  reportContent: EVENTS.SHOW_REPORT_CONTENT_MODAL,
+  saveAsList: ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL,
+  shareList: EVENTS.SHOW_SHARE_LIST_MODAL,
+} as const;
+type AboveScreens = typeof ABOVE_SCREENS;
+
 const emit = <Event extends EventName>(name: Event, ...args: EventArgs<Event>) =>
   EventEmitterManager.emit(null, name, ...args);
 
@@ -36,6 +53,14 @@ const sayCopied = () => overlays.showTodayToast({ message: 'Copied to the clipbo
 
 /** Alerts, toasts, sheets, the status bar and the icon's badge. */
 export const overlays = {
+  /** Opens what stands above all screens. Trays and dialogs with a route of their own open with `push`. */
+  open: <Name extends keyof AboveScreens>(name: Name, ...request: EventArgs<AboveScreens[Name]>) =>
+    emit(ABOVE_SCREENS[name], ...request),
+
+  /** The actions on an item or a list. */
+  openActions: (about: ItemEvent | ListEvent, ...from: [{ origin?: string; action?: string }?, tracked?: object]) =>
+    emit(Constants.ITEM_EVENTS.SHOW_ACTIONSHEET, JSON.stringify(about), ...from),
+
   /** The app's own alert. Where its screen can't open (signed out, during the set-up) the system's alert takes over. */
   alert(title: Alert['title'], message?: Alert['message'], buttons?: Alert['buttons'], options?: Alert['options']) {
     if (canOpen('ZephrinAlert')) return push('ZephrinAlert', { title, message, buttons, options });
@@ -52,6 +77,9 @@ export const overlays = {
   /** The system's alert with one button. */
   simpleAlert: (title = 'Oops', message?: string) =>
     dialogs.alert(title, message, [{ text: 'OK', style: 'cancel' }], { cancelable: false }),
+
+  /** A short notice at the top of the window. */
+  showBanner: (banner: Banner) => emit(Constants.NOTIFICATION_EVENT, new NotificationEvent({ level: 0, ...banner })),
 
   showToast: (toast: ToastOptions) => emit(EVENTS.SHOW_TOAST, toast),
   showTodayToast({ message, action, actionText, isStillTrue, icon, type, origin }: TodayToast) {

@@ -1,12 +1,9 @@
-import { Constants } from '@/core/Constants';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { OnboardingEvent } from '@/core/models/OnboardingEvent';
 import type { User } from '@/core/types';
 import { aboveNav } from './aboveNav';
 import { push } from './navigationRef';
+import { overlays } from './overlays';
 import type { RouteName, RouteParams } from './params';
-
-const { ONBOARDING_EVENTS } = Constants;
 
 interface Prompt {
   /** The lowest one is shown. */
@@ -46,15 +43,14 @@ export const promptQueue = {
   showInAppMessage: (type: string, data?: ConstructorParameters<typeof OnboardingEvent>[1]) =>
     add({
       priority: MESSAGE_PRIORITY,
-      show: () =>
-        EventEmitterManager.emit(null, ONBOARDING_EVENTS.SHOW_IN_APP_MSG_WITH_TYPE, new OnboardingEvent(type, data)),
+      show: () => overlays.open('inAppMessage', new OnboardingEvent(type, data)),
     }),
 
   /** Friends who are here too. */
   showFacebookFriendModal: (friends: User[]) =>
     add({
       priority: FRIENDS_PRIORITY,
-      show: () => EventEmitterManager.emit(null, ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, friends),
+      show: () => overlays.open('facebookFriends', friends),
     }),
 
   /** A screen that nobody asked for; one that doesn't exist yet is no loss. */

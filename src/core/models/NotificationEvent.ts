@@ -1,6 +1,6 @@
 import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
 
-interface Banner {
+export interface Banner {
   /** 0 default, 1 warning, 2 error, 3 comment. */
   level?: number;
   image?: string;

@@ -1,6 +1,3 @@
-import { Constants } from '@/core/Constants';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { NotificationEvent } from '@/core/models/NotificationEvent';
 import { overlays } from '@/nav/overlays';
 import { reminders } from '../../push/reminders';
 import type { Door } from './Door';
@@ -42,13 +39,12 @@ export const messages: Door[] = [
     asks: true,
     async call() {
       await aMoment();
-      const banner = {
+      overlays.showBanner({
         level: 2,
         title: 'No connection',
         description: 'Your review is sent later.',
         action: 'saves/Books',
-      };
-      EventEmitterManager.emit(null, Constants.NOTIFICATION_EVENT, new NotificationEvent(banner));
+      });
       return 'shown';
     },
   },

@@ -12,6 +12,7 @@ import { DismissButton } from '@/features/items/actions/DismissButton';
 import { ListBookmarkButton } from '@/features/items/actions/ListBookmarkButton';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
 import { Button } from '@/ui/kit/Button';
 import { Loader } from '@/ui/kit/Loader';
@@ -37,9 +38,6 @@ function usePosts() {
   return posts;
 }
 
-const openSheet = (event: ItemEvent | ListEvent) =>
-  EventEmitterManager.emit(null, ITEM_EVENTS.SHOW_ACTIONSHEET, JSON.stringify(event), { origin: 'Builders' });
-
 function Openers() {
   const posts = usePosts();
   if (!posts) return <Loader />;
@@ -48,8 +46,8 @@ function Openers() {
   const openers: Record<string, () => void> = {
     'Posts of a friend': () => push('BundledItemsView', { title: 'Posts of a friend', items, origin: 'Builders' }),
     'Tray of items': () => push('BundledItemsTray', { title: 'You May Also Like', items: list?.items ?? items }),
-    'Actions on an item': () => openSheet(new ItemEvent(item!)),
-    'Actions on a list': () => list && openSheet(new ListEvent({ list })),
+    'Actions on an item': () => overlays.openActions(new ItemEvent(item!), { origin: 'Builders' }),
+    'Actions on a list': () => list && overlays.openActions(new ListEvent({ list }), { origin: 'Builders' }),
     'Post with a tip': () => push('AddRecommendationTip', { item }),
     'Comment to share': () => push('AddShareComment', { item, autoFocus: true }),
     Posted: () => push('SharePostedLikeModal', { item }),

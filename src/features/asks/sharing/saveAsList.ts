@@ -1,6 +1,4 @@
 import { CategoryHelper } from '@/core/CategoryHelper';
-import { ASK_EVENTS } from '@/core/constants/domainEvents';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Ask, List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { navigate } from '@/nav/navigationRef';
@@ -37,5 +35,5 @@ export function saveAsList(ask: Ask, origin: string) {
     return overlays.simpleAlert('Nothing to save yet', 'Nobody has suggested anything so far.');
   }
   const callback = (result: NewList) => void create(result, ask, origin);
-  EventEmitterManager.emit(null, ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL, { ask, callback });
+  overlays.open('saveAsList', { ask, callback });
 }

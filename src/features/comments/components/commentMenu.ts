@@ -1,22 +1,19 @@
 import { CommentService } from '@/api/CommentService';
-import { EVENTS } from '@/core/constants/appEvents';
-import { COMMENT_EVENTS } from '@/core/constants/domainEvents';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { messageOf } from '@/core/messageOf';
 import { CommentEvent } from '@/core/models/CommentEvent';
 import { showActionSheet } from '@/core/showActionSheet';
 import type { Comment } from '@/core/types';
 import type { Commented } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
+import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import type { CommentStore } from '../CommentStore';
 
 const edit = (comment: Comment, about: Commented) =>
-  EventEmitterManager.emit(
-    null,
-    COMMENT_EVENTS.SHOW_COMMENT_MODAL,
+  overlays.open(
+    'commentComposer',
     new CommentEvent({ ...about, commentId: comment._id, comment, modalHeader: 'Edit' }),
   );
 
@@ -36,7 +33,7 @@ function remove(store: CommentStore, comment: Comment, { item }: Commented) {
 
 function report(comment: Comment, about: Commented) {
   const author = comment.commentSourceUser;
-  EventEmitterManager.emit(null, EVENTS.SHOW_REPORT_CONTENT_MODAL, {
+  overlays.open('reportContent', {
     reportedUser: typeof author === 'object' ? author._id : author,
     reportedComment: comment._id,
     reportType: 'comment',

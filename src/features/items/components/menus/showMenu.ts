@@ -1,5 +1,3 @@
-import { Constants } from '@/core/Constants';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
 import type { Failure } from '@/core/types';
 import { overlays } from '@/nav/overlays';
@@ -35,8 +33,7 @@ export function confirm({ title, message, yes, no = 'Cancel', startsWithNo = fal
 }
 
 /** Opens the form with which content or a person is reported. */
-export const openReport = (report?: FeedbackReport) =>
-  EventEmitterManager.emit(null, Constants.EVENTS.SHOW_REPORT_CONTENT_MODAL, report);
+export const openReport = (report?: FeedbackReport) => overlays.open('reportContent', report);
 
 /** Tells when the service has refused; `doing` as in "hiding this post". */
 export const tellRefusal = (doing: string, error?: Failure | null) =>

@@ -1,6 +1,4 @@
 import { lists } from '@/analytics/tracking/lists';
-import { EVENTS } from '@/core/constants/appEvents';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { ItemStates } from '@/core/ItemStates';
 import type { List } from '@/core/types';
 import { toggleSave } from '@/features/lists/toggleSave';
@@ -62,7 +60,7 @@ function createFromSpark(list: Collection, origin: string) {
     if (!created?._id) return;
     listStore.markPipTodayList(created);
     if (created.isPrivate) tell(list, origin, 'List saved', 'View List');
-    else EventEmitterManager.emit(null, EVENTS.SHOW_SHARE_LIST_MODAL, { list: created, fromSpark: true, origin });
+    else overlays.open('shareList', { list: created, fromSpark: true, origin });
     listStore.updateSparks(list._id ?? '', created._id);
   };
   const { title, items, description } = list;

@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { lists } from '@/analytics/tracking/lists';
-import { EVENTS } from '@/core/constants/appEvents';
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item, List } from '@/core/types';
@@ -62,7 +60,7 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
     const own = { ...created, owner: session.user };
     lists.createdNewList({ list: own, origin: 'Today' });
     setList(own);
-    EventEmitterManager.emit(null, EVENTS.SHOW_SHARE_LIST_MODAL, { list: own, origin: 'Today' });
+    overlays.open('shareList', { list: own, origin: 'Today' });
     CacheManager.setItem(STORAGE_KEYS.LAST_CREATEDLIST, { ...own, tagId: item._id });
   });
 
