@@ -21,21 +21,49 @@ export interface FeedState<Row> {
   busy: 'first' | 'refresh' | 'more' | null;
   /** Why the last page did not come. The rows stay as they were. */
   error: Failure | null;
+  /** What was being loaded then. */
+  failed: FeedState<Row>['busy'];
   ended: boolean;
+}
+
+/** What a list draws, and what it asks for: a `PagedFeed`, or what `usePagedFeed` gives, also with other `rows`. */
+export interface Feed<Row> extends Readonly<FeedState<Row>> {
+  keyOf(row: Row): string;
+  refresh(): void;
+  more(): void;
+  retry(): void;
 }
 
 type Busy = NonNullable<FeedState<unknown>['busy']>;
 
+const UNASKED = { rows: [], busy: null, error: null, failed: null, ended: false };
+
 /** A list that comes in pages: the one way to load, refresh, continue, retry and end it. Works in stores and screens. */
-export class PagedFeed<Row, Cursor = string> {
-  state: FeedState<Row> = { rows: [], busy: null, error: null, ended: false };
+export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
+  state: FeedState<Row> = UNASKED;
   private cursor: Cursor | undefined;
-  private failed: Busy = 'first';
   private readonly newest = newestOnly();
 
   constructor(private readonly options: FeedOptions<Row, Cursor>) {
     makeObservable(this, { state: observable.ref });
   }
+
+  get rows() {
+    return this.state.rows;
+  }
+  get busy() {
+    return this.state.busy;
+  }
+  get error() {
+    return this.state.error;
+  }
+  get failed() {
+    return this.state.failed;
+  }
+  get ended() {
+    return this.state.ended;
+  }
+  keyOf = (row: Row) => this.options.keyOf(row);
 
   /** Loads the first page, with what is shown left in place until it is there. */
   refresh = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined);
@@ -47,7 +75,8 @@ export class PagedFeed<Row, Cursor = string> {
   };
 
   retry = () => {
-    if (!this.state.busy) this.ask(this.failed, this.failed === 'more' ? this.cursor : undefined);
+    const { busy, failed } = this.state;
+    if (!busy) this.ask(failed ?? 'first', failed === 'more' ? this.cursor : undefined);
   };
 
   /** Changes rows in place of the server's next answer: one was hidden, or liked. */
@@ -57,8 +86,7 @@ export class PagedFeed<Row, Cursor = string> {
   reset = () => {
     this.newest.drop();
     this.cursor = undefined;
-    this.failed = 'first';
-    this.set({ rows: [], busy: null, error: null, ended: false });
+    this.set(UNASKED);
   };
 
   /** Ignores what is on its way. */
@@ -72,14 +100,11 @@ export class PagedFeed<Row, Cursor = string> {
   }
 
   private ask(busy: Busy, cursor: Cursor | undefined) {
-    this.set({ busy, error: null });
+    this.set({ busy, error: null, failed: null });
     this.options.load(
       cursor,
       this.newest((error, page) => {
-        if (error || !page) {
-          this.failed = busy;
-          return this.set({ busy: null, error: error ?? 'No answer' });
-        }
+        if (error || !page) return this.set({ busy: null, error: error ?? 'No answer', failed: busy });
         // A server that names the same page again has no further one.
         const next = page.next !== cursor ? (page.next ?? undefined) : undefined;
         const before = busy === 'more' ? this.state.rows : [];
@@ -93,9 +118,9 @@ export class PagedFeed<Row, Cursor = string> {
   }
 
   private join(before: Row[], rows: Row[]) {
-    const known = new Set(before.map(this.options.keyOf));
+    const known = new Set(before.map(this.keyOf));
     const isNew = (row: Row) => {
-      const key = this.options.keyOf(row);
+      const key = this.keyOf(row);
       return !known.has(key) && known.add(key);
     };
     return [...before, ...rows.filter(isNew)];

@@ -4,7 +4,7 @@ import { PagedFeed, type FeedOptions } from './PagedFeed';
 
 /**
  * A paged list for one screen. It loads when the screen opens and starts afresh when `subject` changes (the category,
- * the text searched for). Gives the state (`rows`, `busy`, `error`, `ended`) and `refresh`, `more`, `retry`, `change`.
+ * the text searched for). `PagedList` draws it; `change` edits its rows.
  */
 export function usePagedFeed<Row, Cursor = string>(options: FeedOptions<Row, Cursor>, subject?: string) {
   const [{ newest, feed }] = useState(() => {
@@ -26,6 +26,6 @@ export function usePagedFeed<Row, Cursor = string>(options: FeedOptions<Row, Cur
     return feed.stop;
   }, [feed, subject]);
 
-  const { refresh, more, retry, change } = feed;
-  return { ...state, refresh, more, retry, change };
+  const { keyOf, refresh, more, retry, change } = feed;
+  return { ...state, keyOf, refresh, more, retry, change };
 }

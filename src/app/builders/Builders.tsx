@@ -8,9 +8,10 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Components } from './Components';
 import { Doors } from './Doors';
+import { LongFeed } from './LongFeed';
 import { LongList } from './LongList';
 
-const PAGES = { Components, Interfaces: Doors, 'Long list': LongList };
+const PAGES = { Components, Interfaces: Doors, 'Long list': LongList, 'List in pages': LongFeed };
 type PageName = keyof typeof PAGES;
 
 /** Every part that screens are made of, and every interface to the device, to look at and to try. */

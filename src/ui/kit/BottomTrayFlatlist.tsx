@@ -3,7 +3,7 @@ import { Animated, StyleSheet, Text, View, type FlatList, type FlatListProps } f
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from './TouchableButton';
 
-interface Props<Row> extends Omit<
+export interface TrayListProps<Row = unknown> extends Omit<
   FlatListProps<Row>,
   | 'data'
   | 'removeClippedSubviews'
@@ -28,7 +28,7 @@ const MOST = 12;
 const List = Animated.FlatList as unknown as typeof FlatList;
 
 /** The beginning of a list, as high as its rows: the tray around it does the scrolling. */
-export function BottomTrayFlatlist<Row>(props: Props<Row>) {
+export function BottomTrayFlatlist<Row>(props: TrayListProps<Row>) {
   const { data, renderItem, handleSeeAll, layoutHeight, disableHeight = false, ...rest } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [height, setHeight] = useState(0);

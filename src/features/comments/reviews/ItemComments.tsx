@@ -1,19 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { messageOf } from '@/core/messageOf';
 import type { Comment, Item } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
-import { RefreshControl } from '@/platform/RefreshControl';
-import { BottomTrayFlatlist } from '@/ui/kit/BottomTrayFlatlist';
-import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
+import { PagedList } from '@/ui/kit/PagedList';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
 import { CommentView } from '../components/CommentView';
-import { Notice } from '../components/Notice';
 import type { TrayContentProps } from '../components/tray/TrayContent';
 import { useItemOfRoute } from './useItemOfRoute';
 import { useReviews } from './useReviews';
@@ -46,46 +44,45 @@ const Reviews = observer(function Reviews({
   const { Colors } = useTheme().Theme;
   const { origin, showCommentId, commentId } = route.params ?? {};
   const wanted = showCommentId ?? commentId;
-  const { rows, busy, error, ratingOf, own, review, refresh, more, retry } = useReviews(item, wanted);
+  const { ratingOf, own, review, ...feed } = useReviews(item, wanted);
   const compose = composeEvents?.show ?? COMPOSE;
 
-  const draw = ({ item: comment }: { item: Comment }) => (
+  const draw = (comment: Comment) => (
     <View style={[styles.review, { borderColor: Colors.ITEM_SEPARATOR }]}>
-      <ErrorBoundary of={comment} fallback={null}>
-        <CommentView
-          comment={comment}
-          about={{ item }}
-          rating={ratingOf(comment)}
-          composeEventName={compose}
-          origin={origin}
-          showCommentId={wanted}
-          numberOfLines={5}
-          showReplies
-        />
-      </ErrorBoundary>
+      <CommentView
+        comment={comment}
+        about={{ item }}
+        rating={ratingOf(comment)}
+        composeEventName={compose}
+        origin={origin}
+        showCommentId={wanted}
+        numberOfLines={5}
+        showReplies
+      />
     </View>
   );
   const write = () => push('StarRatingModal', { item: own, origin, edit: review });
-  const empty = busy ? (
-    <Loader size="small" wrapperStyle={styles.loading} />
-  ) : error ? (
-    <Notice text={messageOf(error, 'The reviews could not be loaded.')} action="Try again" onPress={retry} />
-  ) : (
-    <Notice
-      text="Nobody has reviewed this yet. What do you think of it?"
-      {...(!isEmbedded && { action: 'Write a review', onPress: write })}
-    />
-  );
-  const list = { data: rows, keyExtractor: ({ _id }: Comment) => _id, renderItem: draw, ListEmptyComponent: empty };
+  const list = {
+    feed,
+    row: draw,
+    label: 'Reviews',
+    placeholder: 140,
+    empty: (
+      <Notice
+        text="Nobody has reviewed this yet. What do you think of it?"
+        {...(!isEmbedded && { action: 'Write a review', onPress: write })}
+      />
+    ),
+  };
 
   if (isEmbedded) {
-    const seeAll = () => {
+    const handleSeeAll = () => {
       tray?.close();
       screens.openItemComments({ item, origin });
     };
     return (
       <View style={styles.tray} onLayout={handleLayout}>
-        <BottomTrayFlatlist {...list} handleSeeAll={seeAll} />
+        <PagedList {...list} tray={{ handleSeeAll }} />
       </View>
     );
   }
@@ -96,14 +93,7 @@ const Reviews = observer(function Reviews({
       origin={origin}
       style={{ backgroundColor: Colors.WHITE }}
     >
-      <FlatList
-        {...list}
-        onEndReached={more}
-        refreshControl={<RefreshControl refreshing={busy === 'refresh'} onRefresh={refresh} />}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.page}
-      />
+      <PagedList {...list} contentContainerStyle={styles.page} />
     </CommentScreenWrapper>
   );
 });
@@ -118,5 +108,4 @@ const styles = StyleSheet.create({
   // The button to the user's own review floats over the tray.
   tray: { paddingBottom: 100 },
   review: { paddingHorizontal: 16, paddingVertical: 24, borderBottomWidth: 8 },
-  loading: { paddingVertical: 48 },
 });

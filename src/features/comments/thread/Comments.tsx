@@ -1,21 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
-import { messageOf } from '@/core/messageOf';
+import { StyleSheet, View } from 'react-native';
 import type { Comment } from '@/core/types';
 import type { Commented } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
-import { RefreshControl } from '@/platform/RefreshControl';
-import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
-import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
 import { CommentView } from '../components/CommentView';
-import { Notice } from '../components/Notice';
 import { targetOf } from '../composer/commentTargets';
 
 const COMPOSE = 'commentsComposeEvent';
@@ -44,7 +40,7 @@ export const Comments = observer(function Comments({ navigation, route }: Screen
   // What is said about a title that nobody has posted stands under the user's own record of it.
   const target = targetOf(item && !item.sourceUser ? { item: itemStore.getItem(item) ?? item } : about);
   const id = target?.subject._id;
-  const { busy, error, refresh, retry } = usePagedFeed<Comment>(
+  const feed = usePagedFeed<Comment>(
     {
       keyOf: ({ _id }) => _id,
       load(_cursor, done) {
@@ -59,18 +55,6 @@ export const Comments = observer(function Comments({ navigation, route }: Screen
     },
     id,
   );
-  const empty = busy ? (
-    <Loader size="small" wrapperStyle={styles.loading} />
-  ) : error ? (
-    <Notice
-      text={messageOf(error, `OOPS - there was a problem getting ${target?.kind}`)}
-      action="Try again"
-      onPress={retry}
-    />
-  ) : (
-    <Notice text="Nobody has written anything here yet. Be the first!" />
-  );
-
   return (
     <CommentScreenWrapper
       navigation={navigation}
@@ -79,24 +63,25 @@ export const Comments = observer(function Comments({ navigation, route }: Screen
       origin={origin}
       style={{ backgroundColor: Colors.WHITE }}
     >
-      <FlatList
-        data={commentStore.getCommentSection(target?.subject).comments}
-        keyExtractor={({ _id }) => _id}
-        renderItem={({ item: comment }) => (
-          <ErrorBoundary of={comment} fallback={null}>
-            <CommentView
-              comment={comment}
-              about={about}
-              composeEventName={COMPOSE}
-              origin={origin}
-              showCommentId={showCommentId ?? commentId}
-              numberOfLines={5}
-              showReplies
-            />
-          </ErrorBoundary>
+      <PagedList
+        feed={{ ...feed, rows: commentStore.getCommentSection(target?.subject).comments }}
+        row={(comment) => (
+          <CommentView
+            comment={comment}
+            about={about}
+            composeEventName={COMPOSE}
+            origin={origin}
+            showCommentId={showCommentId ?? commentId}
+            numberOfLines={5}
+            showReplies
+          />
         )}
-        refreshControl={<RefreshControl refreshing={busy === 'refresh'} onRefresh={refresh} />}
-        ListHeaderComponent={
+        label="Comments"
+        failure={`OOPS - there was a problem getting ${target?.kind}`}
+        empty="Nobody has written anything here yet. Be the first!"
+        placeholder={96}
+        contentContainerStyle={styles.page}
+        header={
           item ? (
             <View style={styles.head}>
               <LargeItemViewStars
@@ -110,10 +95,6 @@ export const Comments = observer(function Comments({ navigation, route }: Screen
             </View>
           ) : null
         }
-        ListEmptyComponent={empty}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.page}
       />
     </CommentScreenWrapper>
   );
@@ -129,5 +110,4 @@ const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 16, paddingBottom: 24 },
   item: { paddingTop: 12 },
   head: { marginBottom: 24 },
-  loading: { paddingVertical: 48 },
 });

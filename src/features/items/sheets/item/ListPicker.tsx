@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { FlatList, Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
-import { messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { List } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
@@ -9,8 +8,7 @@ import { screens } from '@/nav/screens';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
-import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
-import { Loader } from '@/ui/kit/Loader';
+import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { fileItem } from './fileItem';
@@ -34,7 +32,7 @@ export function ListPicker({ request, onBack, onClose }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [chosen, setChosen] = useState<string>();
 
-  const { rows, busy, error, more, retry } = usePagedFeed<List>({
+  const feed = usePagedFeed<List>({
     keyOf: ({ _id }) => _id,
     load: (cursor, done) =>
       FeedService.getListsFeed(session.userId, cursor, shelfOf(category), (failure, page) =>
@@ -58,19 +56,15 @@ export function ListPicker({ request, onBack, onClose }: Props) {
       <TouchableButton aria-label="Back" style={styles.back} onPress={onBack}>
         <ChevronLeftIcon fill={Colors.BLACK} />
       </TouchableButton>
-      <FlatList
-        data={rows}
-        extraData={chosen}
-        keyExtractor={({ _id }) => _id}
+      <PagedList
+        feed={feed}
+        row={(list) => <ListRow list={list} isBusy={chosen === list._id} onPress={() => choose(list)} />}
+        label="Your lists"
+        empty={null}
+        placeholder={96}
+        fixed
         contentContainerStyle={styles.list}
-        onEndReached={more}
-        onEndReachedThreshold={0.5}
-        renderItem={({ item: list }) => (
-          <ErrorBoundary of={list} fallback={null}>
-            <ListRow list={list} isBusy={chosen === list._id} onPress={() => choose(list)} />
-          </ErrorBoundary>
-        )}
-        ListHeaderComponent={
+        header={
           <TouchableButton aria-label="Create a new list" style={styles.create} onPress={makeList}>
             <View style={[styles.frame, { borderColor: Colors['8E8E93'] }]}>
               <Image source={ZephrinImages.AddNewIcon} alt="" tintColor={Colors.PRIMARY_BLUE} style={styles.plus} />
@@ -79,18 +73,6 @@ export function ListPicker({ request, onBack, onClose }: Props) {
               Create a new list
             </Text>
           </TouchableButton>
-        }
-        ListFooterComponent={
-          busy ? (
-            <Loader size={rows.length ? 'small' : 'large'} wrapperStyle={styles.loader} />
-          ) : error ? (
-            <TouchableButton style={styles.retry} onPress={retry}>
-              <Text style={[TextStyles.h5, TextStyles.center]}>
-                {messageOf(error, 'Your lists could not be loaded.')}
-              </Text>
-              <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>Try again</Text>
-            </TouchableButton>
-          ) : null
         }
       />
     </View>
@@ -112,6 +94,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   plus: { width: 40, height: 40 },
-  loader: { flex: 0, marginTop: 32 },
-  retry: { marginTop: 16, alignItems: 'center', gap: 8 },
 });

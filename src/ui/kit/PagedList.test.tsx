@@ -1,0 +1,96 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { observable, runInAction } from 'mobx';
+import { Text } from 'react-native';
+import { PagedFeed, type Page } from '@/core/PagedFeed';
+import type { Done } from '@/core/types';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { PagedList, type PagedListProps } from './PagedList';
+
+jest.useFakeTimers(); // the list draws on by itself
+
+const value = { Theme: buildTheme('light') };
+
+/** A list over a feed whose pages are answered by hand, as a store holds it. */
+function open(props: Partial<PagedListProps<string>> = {}) {
+  const asked: { cursor?: string; answer: Done<Page<string, string>> }[] = [];
+  const feed = new PagedFeed<string>({ load: (cursor, answer) => asked.push({ cursor, answer }), keyOf: (row) => row });
+  const row = (text: string) => <Text>{text}</Text>;
+  render(
+    <ThemeContext value={value}>
+      <PagedList feed={feed} row={row} label="Films" empty="Save a film first." {...props} />
+    </ThemeContext>,
+  );
+  const answer = (rows: string[] | string, next?: string) =>
+    act(() => (typeof rows === 'string' ? asked.at(-1)!.answer(rows) : asked.at(-1)!.answer(null, { rows, next })));
+  const reachEnd = () => fireEvent(screen.getByLabelText('Films'), 'endReached');
+  return { feed, asked, answer, reachEnd };
+}
+const press = () => fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+
+test('a list loads by itself, says what went wrong, and what to do when it is empty', () => {
+  const { asked, answer } = open();
+  screen.getByLabelText('Loading');
+  answer('The line is down.');
+  screen.getByText('The line is down.');
+  press();
+  expect(asked).toHaveLength(2);
+  answer([]);
+  screen.getByText('Save a film first.');
+  expect(screen.queryByLabelText('Loading')).toBeNull();
+});
+
+test('a later page that fails keeps the rows and can be tried again; so does a refresh', () => {
+  const { feed, asked, answer, reachEnd } = open();
+  answer(['Alien'], '2');
+  reachEnd();
+  answer('Not now.');
+  screen.getByText('Alien');
+  screen.getByText('Not now.');
+  reachEnd();
+  expect(asked).toHaveLength(2);
+  press();
+  expect(asked[2]!.cursor).toBe('2');
+  answer(['Brazil']);
+  screen.getByText('Brazil');
+
+  act(feed.refresh);
+  answer('Still not.');
+  screen.getByText('Brazil');
+  press();
+  answer(['Casablanca']);
+  expect(screen.queryByText('Alien')).toBeNull();
+});
+
+test('a page asked for too early, or without a row to show, does not end the list', () => {
+  const { feed, asked, answer, reachEnd } = open();
+  answer(['Alien'], '2');
+  act(feed.refresh);
+  reachEnd(); // the list says so once
+  answer(['Alien'], '2');
+  expect(asked.map(({ cursor }) => cursor)).toEqual([undefined, undefined, '2']);
+});
+
+test('a row is drawn again when what it reads changes, and one that fails leaves the others', () => {
+  jest.spyOn(console, 'error').mockReturnValue();
+  const saved = observable.set<string>();
+  const row = (film: string) => {
+    if (film === 'Broken') throw new Error('no title');
+    return <Text>{saved.has(film) ? `${film}, saved` : film}</Text>;
+  };
+  const { answer } = open({ row });
+  answer(['Alien', 'Broken', 'Brazil']);
+  act(() => runInAction(() => void saved.add('Brazil')));
+  screen.getByText('Alien');
+  screen.getByText('Brazil, saved');
+});
+
+test('a grid puts rows side by side below the heading of their section', () => {
+  const { answer } = open({
+    columns: 2,
+    sections: { of: (film) => film[0]!, heading: (title) => <Text role="heading">{title}</Text> },
+  });
+  answer(['Alien', 'Amadeus', 'Arrival', 'Brazil']);
+  const texts = screen.getAllByText(/./).map(({ props }) => props.children);
+  expect(texts).toEqual(['A', 'Alien', 'Amadeus', 'Arrival', 'B', 'Brazil']);
+});

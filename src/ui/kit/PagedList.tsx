@@ -1,0 +1,222 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, type ReactElement, type ReactNode, type Ref } from 'react';
+import {
+  Animated,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type FlatList,
+  type FlatListProps,
+  type ScrollViewProps,
+  type ViewToken,
+} from 'react-native';
+import { Constants } from '@/core/Constants';
+import { messageOf } from '@/core/messageOf';
+import type { Feed } from '@/core/PagedFeed';
+import { useStable } from '@/core/useStable';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { useTheme } from '@/ui/theme/useTheme';
+import { BottomTrayFlatlist, type TrayListProps } from './BottomTrayFlatlist';
+import { ErrorBoundary } from './ErrorBoundary';
+import { linesOf, type Line } from './list/linesOf';
+import { Placeholders } from './list/Placeholders';
+import { Loader } from './Loader';
+import { Notice } from './Notice';
+import { TouchableButton } from './TouchableButton';
+
+/** What the list hands on to the view that scrolls. */
+type Scrolling = Pick<
+  ScrollViewProps,
+  'style' | 'contentContainerStyle' | 'onScroll' | 'scrollEventThrottle' | 'onScrollBeginDrag' | 'keyboardDismissMode'
+>;
+
+export interface PagedListProps<Row> extends Scrolling {
+  /** What `usePagedFeed` gives, also with other `rows`, or a store's `PagedFeed`. */
+  feed: Feed<Row>;
+  /**
+   * Draws a record, and draws it again when something changes that it reads. A function made once, outside the screen's
+   * component say, spares the rows a new drawing whenever the screen is drawn.
+   */
+  row(record: Row, index: number): ReactNode;
+  /** What the list holds, for screen readers: "Reviews". */
+  label: string;
+  /** Says that nothing came, where the service gives no reason. Without it: "Reviews could not be loaded." */
+  failure?: string;
+  /** What an empty list tells to do: a text, or a `Notice` with a button. */
+  empty: ReactNode;
+  /** The usual height of a row, or width in a horizontal list: grey rows of this size stand in while it loads. */
+  placeholder?: number | ReactElement;
+  header?: ReactElement | null;
+  footer?: ReactElement | null;
+  /** Rows side by side, as in a grid. */
+  columns?: number;
+  /** The room between rows, and between columns. */
+  gap?: number;
+  horizontal?: boolean;
+  /** Puts a heading above each run of rows that belong together. */
+  sections?: { of(record: Row): string; heading(title: string): ReactElement; sticky?: boolean };
+  /** Leaves out pull to refresh: in a tray, where a pull closes, or in a list that never changes. */
+  fixed?: boolean;
+  /** In a tray, which scrolls by itself: only the first rows, and a button that leads to all. */
+  tray?: Pick<TrayListProps, 'handleSeeAll' | 'layoutHeight' | 'disableHeight'>;
+  /** Hears when a row has been in view for a second, and when it has left. */
+  onSeen?(record: Row, isInView: boolean): void;
+  ref?: Ref<FlatList>;
+}
+
+/** The animated list takes scroll handlers of either kind; its own type knows no rows. */
+const List = Animated.FlatList as unknown as <Item>(props: FlatListProps<Item> & { ref?: Ref<FlatList> }) => ReactNode;
+
+/** Draws a feed: its rows, and what stands in for them while they load, when there are none and when a page fails. */
+export const PagedList = observer(function PagedList<Row>(props: PagedListProps<Row>) {
+  const { feed, row, label, empty, placeholder = 72, header, footer, columns = 1, gap = 0, horizontal = false } = props;
+  const { sections, fixed = horizontal, tray, onSeen, failure = `${label} could not be loaded.` } = props;
+  const { rows, busy, error, failed, ended } = feed;
+  const lines = linesOf(feed, columns, sections?.of);
+
+  // The first drawing fills the window: the list draws further rows only once the page has come to rest.
+  const window = useWindowDimensions();
+  const size = typeof placeholder === 'number' ? placeholder : 72;
+  const initialNumToRender = Math.ceil((horizontal ? window.width : window.height) / (size + gap)) + 1;
+
+  // The list tells once for each length that its end is near. Pages may add no row, or not be due just then.
+  const lengthAtEnd = useRef<number | null>(null);
+  const more = () => {
+    lengthAtEnd.current = rows.length;
+    feed.more();
+  };
+  const goOn = useStable(() => {
+    const wasAtEnd = lengthAtEnd.current !== null && rows.length <= lengthAtEnd.current;
+    if (!wasAtEnd) lengthAtEnd.current = null;
+    if (!busy && !error && !ended && (wasAtEnd || !rows.length)) feed.more();
+  });
+  useEffect(goOn, [goOn, busy, rows.length]);
+
+  // The list refuses another handler than it was first given.
+  const onViewableItemsChanged = useStable(({ changed }: { changed: ViewToken<Line<Row>>[] }) => {
+    for (const { item, isViewable } of changed) item.rows.forEach((record) => onSeen?.(record, isViewable));
+  });
+
+  const trouble = error ? messageOf(error, failed === 'more' ? 'More could not be loaded.' : failure) : '';
+  const again = trouble && rows.length ? <Again text={trouble} onPress={feed.retry} /> : null;
+  const nothing = trouble ? (
+    <View role="alert">
+      <Notice text={trouble} action="Try again" onPress={feed.retry} />
+    </View>
+  ) : ended && !busy ? (
+    typeof empty === 'string' ? (
+      <Notice text={empty} />
+    ) : (
+      empty
+    )
+  ) : typeof placeholder === 'number' ? (
+    <Placeholders size={placeholder} {...{ columns, gap, horizontal }} />
+  ) : (
+    placeholder
+  );
+  const drawLine = ({ item: line, index }: { item: Line<Row>; index: number }) =>
+    line.title !== undefined ? (
+      sections!.heading(line.title)
+    ) : (
+      <View
+        style={[
+          columns > 1 && styles.line,
+          { gap },
+          index > 0 && (horizontal ? { paddingLeft: gap } : { paddingTop: gap }),
+        ]}
+      >
+        {line.rows.map((record, at) => (
+          <View key={feed.keyOf(record)} role="listitem" style={columns > 1 && styles.cell}>
+            <ErrorBoundary of={record} fallback={null}>
+              <Record record={record} index={line.from + at} draw={row as Draw} />
+            </ErrorBoundary>
+          </View>
+        ))}
+        {/* Keeps the last rows of a grid as wide as the others. */}
+        {Array.from({ length: columns - line.rows.length }, (_, at) => (
+          <View key={at} style={styles.cell} />
+        ))}
+      </View>
+    );
+
+  const list = {
+    role: 'list',
+    'aria-label': label,
+    'aria-busy': !!busy,
+    data: lines,
+    keyExtractor: ({ key }: Line<Row>) => key,
+    renderItem: drawLine,
+    style: props.style,
+    contentContainerStyle: props.contentContainerStyle,
+    ListHeaderComponent: (
+      <>
+        {header}
+        {failed !== 'more' && again}
+      </>
+    ),
+    ListEmptyComponent: <>{nothing}</>,
+    ListFooterComponent: (
+      <>
+        {rows.length > 0 && (busy === 'more' || busy === 'first') && (
+          <Loader size="small" wrapperStyle={styles.loader} />
+        )}
+        {failed === 'more' && again}
+        {footer}
+      </>
+    ),
+  } as const;
+  if (tray) return <BottomTrayFlatlist {...list} {...tray} />;
+  return (
+    <List
+      {...list}
+      ref={props.ref}
+      horizontal={horizontal}
+      onScroll={props.onScroll}
+      scrollEventThrottle={props.scrollEventThrottle}
+      onScrollBeginDrag={props.onScrollBeginDrag}
+      keyboardDismissMode={props.keyboardDismissMode}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      showsHorizontalScrollIndicator={false}
+      stickyHeaderIndices={
+        sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at])) : undefined
+      }
+      initialNumToRender={initialNumToRender}
+      onEndReached={more}
+      onEndReachedThreshold={1}
+      onViewableItemsChanged={onSeen && onViewableItemsChanged}
+      viewabilityConfig={Constants.VIEWABILITY_CONFIG_ADS}
+      refreshControl={fixed ? undefined : <RefreshControl refreshing={busy === 'refresh'} onRefresh={feed.refresh} />}
+    />
+  );
+}) as <Row>(props: PagedListProps<Row>) => ReactElement;
+
+type Draw = (record: unknown, index: number) => ReactNode;
+
+/** Drawn again for another record, another `draw`, or a change of what `draw` reads; not when the list scrolls. */
+const Record = observer(function Record({ record, index, draw }: { record: unknown; index: number; draw: Draw }) {
+  return <>{draw(record, index)}</>;
+});
+
+/** A page that failed, beside the rows that are there. */
+function Again({ text, onPress }: { text: string; onPress(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View role="alert" style={styles.again}>
+      <Text style={[TextStyles.h5, styles.text, { color: Colors.BLACK_65 }]}>{text}</Text>
+      <TouchableButton style={styles.button} onPress={onPress}>
+        <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>Try again</Text>
+      </TouchableButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row' },
+  cell: { flex: 1 },
+  loader: { flex: 0, padding: 12 },
+  again: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20, paddingVertical: 8 },
+  text: { textAlign: 'center' },
+  button: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
+});

@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  /** Of a row, along the list. */
+  size: number;
+  columns: number;
+  gap: number;
+  horizontal: boolean;
+}
+
+/** From this size on a row is a card. */
+const CARD = 120;
+const BREATH_MS = 900;
+
+/** Grey rows that stand in while a list loads, as many as fill the window. */
+export function Placeholders({ size, columns, gap, horizontal }: Props) {
+  const { Colors } = useTheme().Theme;
+  const { width, height } = useWindowDimensions();
+  const [opacity] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    const to = (toValue: number) =>
+      Animated.timing(opacity, {
+        toValue,
+        duration: BREATH_MS,
+        isInteraction: false,
+        useNativeDriver: Platform.OS !== 'web',
+      });
+    const breath = Animated.loop(Animated.sequence([to(0.5), to(1)]));
+    breath.start();
+    return () => breath.stop();
+  }, [opacity]);
+
+  const lines = Math.ceil((horizontal ? width : height) / (size + gap));
+  const grey = { backgroundColor: Colors.EEEEEE };
+  return (
+    <Animated.View
+      role="status"
+      aria-label="Loading"
+      style={[styles.rows, (horizontal || columns > 1) && styles.across, { gap, opacity }]}
+    >
+      {Array.from({ length: lines * columns }, (_, at) =>
+        horizontal ? (
+          <View key={at} style={[styles.card, grey, { width: size }]} />
+        ) : columns > 1 ? (
+          <View key={at} style={[styles.card, grey, { height: size, width: `${100 / columns - 2}%` }]} />
+        ) : size >= CARD ? (
+          <View key={at} style={[styles.row, { height: size }]}>
+            <View style={[styles.card, styles.fill, grey]} />
+          </View>
+        ) : (
+          <View key={at} style={[styles.row, { height: size }]}>
+            <View style={[styles.picture, grey, { width: size * 0.6, height: size * 0.6 }]} />
+            <View style={styles.texts}>
+              <View style={[styles.text, grey]} />
+              <View style={[styles.text, styles.short, grey]} />
+            </View>
+          </View>
+        ),
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { overflow: 'hidden' },
+  across: { flexDirection: 'row', flexWrap: 'wrap' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 6 },
+  card: { borderRadius: 8 },
+  fill: { flex: 1, alignSelf: 'stretch' },
+  picture: { borderRadius: 8 },
+  texts: { flex: 1, gap: 8 },
+  text: { height: 10, borderRadius: 5, width: '60%' },
+  short: { width: '35%' },
+});
