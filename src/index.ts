@@ -282,7 +282,7 @@ export { useAskViews } from './features/asks/useAskViews';
 export { useHeaderOptions } from './ui/kit/useHeaderOptions';
 export { useLiveAsk } from './features/asks/useLiveAsk';
 export { UserAvatar } from './ui/kit/avatar/UserAvatar';
-export { UserManager } from './session/UserManager';
+export { UserManager } from './records/UserManager';
 export { UserService } from './api/UserService';
 export { UserSuspendedModal } from './features/items/modals/moderation/UserSuspendedModal';
 export { useStores } from './features/stores/StoreContext';

@@ -48,6 +48,8 @@ export interface User {
   ignoredSuggestedUsers?: string[];
   followRequests?: string[];
   blockedUsers?: string[];
+  /** On this device only, while a change of it is on its way: whether the signed-in user follows them or has asked to. */
+  standing?: 'followed' | 'asked' | 'none';
   clubs?: string[];
   asks?: Ask[];
   notificationCounter?: number;

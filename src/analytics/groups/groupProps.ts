@@ -1,4 +1,4 @@
-import { UserManager } from '@/session/UserManager';
+import { UserManager } from '@/records/UserManager';
 
 /** The group in which something was posted, and whether the user is in it. */
 export function groupPostedTo(club?: string | { _id?: string; name?: string } | null) {

@@ -1,4 +1,5 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { people } from '@/records/tables';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
@@ -14,47 +15,55 @@ beforeEach(() => {
     session.setUser({ ...session.user, ...fields });
   });
   session.begin('token');
+  people.reset();
   session.setUser({ _id: 'ann', following: ['bob', 'cleo'], followers: ['dan'] });
 });
 
 test.each([
-  ['a public profile is followed', [], 'profileFollowedPending'],
-  ['a private profile gets a request', ['eve'], 'sentProfileRequest'],
-])('%s', async (_, followRequestsSent, event) => {
+  ['a public profile is followed', [], ['profileFollowedPending', 'profileFollowed'], true],
+  ['a private profile gets a request', ['eve'], ['sentProfileRequest'], false],
+])('%s', async (_, followRequestsSent, names, isFollowed) => {
   const asked = fakeServer({ user: { _id: 'ann', followRequestsSent } });
   UserService.follow('eve');
+  expect(UserService.isFollowing('eve')).toBe(true);
   await settled();
   expect(asked).toEqual([
     { method: 'POST', path: '/api/users/follow/eve', body: { followerId: 'ann', followBack: false } },
   ]);
-  expect(events()).toEqual([[event, 'eve']]);
+  expect(events()).toEqual(names.map((name) => [name, 'eve']));
+  expect([UserService.isFollowing('eve'), UserService.hasSentFollowRequestToUser('eve')]).toEqual([
+    isFollowed,
+    !isFollowed,
+  ]);
 });
 
-test('unfollowing shows before the answer, and stays after a failure', async () => {
+test('unfollowing shows before the answer, and is taken back when it is refused', async () => {
   fakeServer({ error });
   const done = jest.fn();
   UserService.unfollow('bob', done);
-  expect(session.user.following).toEqual(['cleo']);
+  expect(UserService.isFollowing('bob')).toBe(false);
   expect(events()).toEqual([['profileUnfollowed', 'bob']]);
   await settled();
-  expect(session.user.following).toEqual(['cleo']);
-  expect(done).toHaveBeenCalledWith(error, undefined);
+  expect(UserService.isFollowing('bob')).toBe(true);
+  expect(done.mock.calls).toEqual([[error, undefined]]);
 });
 
-test('a failed approval takes the follower back', async () => {
-  fakeServer({ error });
-  UserService.approveFollowRequest('eve');
-  expect(session.user.followers).toEqual(['dan', 'eve']);
-  expect(events()).toEqual([['profileFollowedPending', 'eve']]);
+test('replies that overtake each other leave everybody followed', async () => {
+  let late: (reply: object) => void;
+  fakeServer(new Promise<object>((resolve) => (late = resolve)), { user: { _id: 'ann', following: ['eve', 'fay'] } });
+  UserService.follow('eve');
+  UserService.follow('fay');
   await settled();
-  expect(session.user.followers).toEqual(['dan']);
-  expect(accountState.setCurrentUser).toHaveBeenCalledWith({});
+  late!({ user: { _id: 'ann', following: ['eve'] } });
+  await settled();
+  expect(['bob', 'eve', 'fay'].filter(UserService.isFollowing)).toEqual(['bob', 'eve', 'fay']);
 });
 
 test('following many answers after the record was read again', async () => {
   const asked = fakeServer({}, { user: { _id: 'ann', following: ['x', 'y'] } });
   const done = jest.fn(() => expect(events()).toContainEqual(['profileFollowedAll']));
-  UserService.followAll(['x', 'y'], true, done);
+  UserService.followAll(['x', 'y', 'x'], true, done);
+  expect(UserService.isFollowing('y')).toBe(true);
   await settled();
   expect(asked.map(({ path }) => path.split('/?')[0])).toEqual([
     '/api/users/followall/ann?batchNotifications=true',

@@ -1,92 +1,116 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, User } from '@/core/types';
+import { changeAll } from '@/records/changeAll';
+import type { Send } from '@/records/Table';
+import { people } from '@/records/tables';
+import { UserManager } from '@/records/UserManager';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import { UserManager } from '@/session/UserManager';
 import type { Answer } from '../CoreService';
 import { route } from '../route';
 import { AppSettings } from './AppSettings';
 
-const { PROFILE_FOLLOWED_ALL, PROFILE_FOLLOWED_PENDING, PROFILE_UNFOLLOWED, SENT_FOLLOW_REQUEST } = Constants.EVENTS;
+const { EVENTS } = Constants;
 
-/** Changes the record on this device only, ahead of the server's answer. */
+/** Changes the own record on this device only. */
 const changeRecord = (fields: Partial<User>) => session.setUser({ ...session.user, ...fields });
-const without = (list: string[] | undefined, id: string) => (list ?? []).filter((entry) => entry !== id);
+
+function tellFollowed(userId: string) {
+  EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_PENDING, userId);
+  EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED, userId);
+}
+
+type Standing = NonNullable<User['standing']>;
+
+/** Shows how the user stands to people from now on, until the own record tells it. */
+const stand = (ids: string[], standing: Standing, send: Send<User, User> | Send<User, User>[], done: Done<User>) =>
+  changeAll(
+    people,
+    Array.from(new Set(ids), (_id): User => ({ _id })),
+    {
+      show: ({ isPrivate }) => ({ standing: standing === 'followed' && isPrivate ? 'asked' : standing }),
+      send,
+      answer: () => null,
+    },
+    done,
+  );
+
+/** Takes over how the user stands to people. Replies overtake each other, so the rest of the lists stays as it is. */
+function keepStanding(user: User | null | undefined, ids: string[], standing: Standing) {
+  const list = (before: string[] = [], isIn: boolean) => [
+    ...before.filter((id) => !ids.includes(id)),
+    ...(isIn ? ids : []),
+  ];
+  const { following, followRequestsSent } = session.user;
+  accountState.setCurrentUser({
+    ...user,
+    following: list(following, standing === 'followed'),
+    followRequestsSent: list(followRequestsSent, standing === 'asked'),
+  });
+}
 
 /** Following, blocking and who may see the profile. */
 export class Following extends AppSettings {
   /** A private profile gets a request instead of a follower. */
   follow(userId: string, done?: Done<User>, followBack = false) {
-    const sameSession = session.watch();
-    const keep = this.keepUser();
-    this.post<{ user: User }>(route('followPath', { userId }), { followerId: session.userId, followBack }, (reply) => {
-      keep(reply);
-      const { error, user } = reply;
-      if (!error && sameSession()) {
-        EventEmitterManager.emit(
-          null,
-          user?.followRequestsSent?.includes(userId) ? SENT_FOLLOW_REQUEST : PROFILE_FOLLOWED_PENDING,
-          userId,
-        );
+    const send = this.asking(route('followPath', { userId }), { followerId: session.userId, followBack });
+    stand([userId], 'followed', send, (error, user) => {
+      if (!error) {
+        const isAsked = user?.followRequestsSent?.includes(userId);
+        keepStanding(user, [userId], isAsked ? 'asked' : 'followed');
+        if (isAsked) EventEmitterManager.emit(null, EVENTS.SENT_FOLLOW_REQUEST, userId);
+        else tellFollowed(userId);
       }
       done?.(error, user);
     });
   }
 
-  /** Shows at once; a failure leaves it so until the own record is read again. */
   unfollow(userId: string, done?: Done<User>) {
-    changeRecord({ following: without(session.user.following, userId) });
-    EventEmitterManager.emit(null, PROFILE_UNFOLLOWED, userId);
-    this.post(route('unfollowPath', { userId }), { followerId: session.userId }, this.keepUser(done));
+    const send = this.asking(route('unfollowPath', { userId }), { followerId: session.userId });
+    stand([userId], 'none', send, (error, user) => {
+      if (!error) keepStanding(user, [userId], 'none');
+      done?.(error, user);
+    });
+    EventEmitterManager.emit(null, EVENTS.PROFILE_UNFOLLOWED, userId);
   }
 
   followAll(usersToFollow: string[], batchNotifications: boolean, done?: Done<User>) {
-    const sameSession = session.watch();
     const { userId } = session;
     const url = route('followAllPath', { userId }, { batchNotifications: Boolean(batchNotifications) });
-    this.post(url, { usersToFollow }, ({ error }) => {
-      if (error || !sameSession()) return done?.(error, null);
-      this.getUserById(userId, 'following,followRequestsSent', '', (_, user) => {
-        if (sameSession()) {
-          accountState.setCurrentUser(user);
-          EventEmitterManager.emit(null, PROFILE_FOLLOWED_ALL);
-        }
-        done?.(null, user);
-      });
+    const send: Send<User, User>[] = [
+      this.asking(url, { usersToFollow }),
+      // Only the whole record tells which of them have to agree first.
+      (answer) => this.getUserById(userId, 'following,followRequestsSent', '', (_, user) => answer(null, user)),
+    ];
+    stand(usersToFollow, 'followed', send, (error, user) => {
+      if (!error) {
+        accountState.setCurrentUser(user);
+        EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL);
+        EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL_COMPLETE);
+      }
+      done?.(error, user);
     });
   }
 
   unfollowAll(usersToUnFollow: string[], done?: Done<User>) {
-    const sameSession = session.watch();
-    const keep = this.keepUser();
     const url = route('unfollowAllPath', { userUnFollowingAll: session.userId });
-    this.post<{ user: User }>(url, { usersToUnFollow }, (reply) => {
-      keep(reply);
-      if (!reply.error && reply.user && sameSession())
-        EventEmitterManager.emit(null, PROFILE_UNFOLLOWED, usersToUnFollow);
-      done?.(reply.error, reply.user);
+    stand(usersToUnFollow, 'none', this.asking(url, { usersToUnFollow }), (error, user) => {
+      if (!error && user) {
+        keepStanding(user, usersToUnFollow, 'none');
+        EventEmitterManager.emit(null, EVENTS.PROFILE_UNFOLLOWED, usersToUnFollow);
+      }
+      done?.(error, user);
     });
   }
 
-  /** Shows at once; a failure takes it back. */
   approveFollowRequest(followerId: string, done?: Done<User>) {
     const sameSession = session.watch();
-    changeRecord({ followers: [...(session.user.followers ?? []), followerId] });
-    EventEmitterManager.emit(null, PROFILE_FOLLOWED_PENDING, followerId);
-    const keep = this.keepUser(done);
-    this.post<{ user: User }>(
-      route('approveFollowRequestPath', { userId: session.userId }),
-      { followerId },
-      (reply) => {
-        if (reply.error && sameSession()) {
-          changeRecord({ followers: without(session.user.followers, followerId) });
-          // Announcing the record anew makes the sets of followed people right again.
-          accountState.setCurrentUser({});
-        }
-        keep(reply);
-      },
-    );
+    const keep = this.keepUser((error, user) => {
+      if (!error && sameSession()) tellFollowed(followerId);
+      done?.(error, user);
+    });
+    this.post(route('approveFollowRequestPath', { userId: session.userId }), { followerId }, keep);
   }
 
   ignoreFollowRequest(followerId: string, done?: Done<User>) {
@@ -124,6 +148,11 @@ export class Following extends AppSettings {
   isFollowing = (userId: string) => UserManager.isFollowing(userId);
   hasSentFollowRequestToUser = (userId: string) => UserManager.hasSentFollowRequestToUser(userId);
   isFollower = (userId: string) => session.user.followers?.includes(userId) ?? false;
+
+  private asking =
+    (url: string, body: object): Send<User, User> =>
+    (answer) =>
+      this.post(url, body, this.answerUser(answer));
 
   private setPrivate(isPrivate: boolean, done?: Answer<{ success: boolean }>) {
     const sameSession = session.watch();

@@ -3,7 +3,7 @@ import type { Done, User } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { friends } from '@/session/friends';
 import { session } from '@/session/session';
-import { UserManager } from '@/session/UserManager';
+import { UserManager } from '@/records/UserManager';
 import { field } from '../answers';
 import type { Reply } from '../CoreService';
 import { route } from '../route';

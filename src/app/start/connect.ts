@@ -12,7 +12,7 @@ import { aboveNav } from '@/nav/aboveNav';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { insteadOf } from '@/nav/navigationRef';
 import { accountState } from '@/session/accountState';
-import { relationSources } from '@/session/UserManager';
+import { relationSources } from '@/records/UserManager';
 import { rootNavigation } from '../nav/RootNavigation';
 import { isBuilt } from '../nav/RouteConfig';
 import { NotificationManager } from '../push/NotificationManager';

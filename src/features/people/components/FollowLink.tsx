@@ -1,8 +1,7 @@
-import { useEffect, useReducer, useState } from 'react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { UserService } from '@/api/UserService';
-import { EVENTS } from '@/core/constants/appEvents';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { User } from '@/core/types';
 import { session } from '@/session/session';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -19,17 +18,10 @@ interface Props {
 }
 
 /** Follows somebody with one tap, and stops following them after a question. */
-export function FollowLink({ user, origin = 'Profile', buttonStyle, activeButtonStyle, activeTextStyle }: Props) {
+export const FollowLink = observer(function FollowLink(props: Props) {
+  const { user, origin = 'Profile', buttonStyle, activeButtonStyle, activeTextStyle } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [isBusy, setBusy] = useState(false);
-  const [, readAgain] = useReducer((count: number) => count + 1, 0);
-
-  useEffect(() => {
-    const events = [EVENTS.USER_UPDATED, EVENTS.PROFILE_FOLLOWED_ALL_COMPLETE];
-    const subscriptions = events.map((event) => EventEmitterManager.addListener(null, event, readAgain));
-    return () => subscriptions.forEach((subscription) => subscription.remove());
-  }, []);
-
   if (user._id === session.userId) return null;
   const isFollowed = UserService.isFollowing(user._id);
   const isAsked = !isFollowed && UserService.hasSentFollowRequestToUser(user._id);
@@ -65,6 +57,6 @@ export function FollowLink({ user, origin = 'Profile', buttonStyle, activeButton
       )}
     </TouchableButton>
   );
-}
+});
 
 const styles = StyleSheet.create({ button: { height: 35, alignItems: 'center', justifyContent: 'center' } });

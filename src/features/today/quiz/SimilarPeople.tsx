@@ -1,10 +1,10 @@
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import type { Quiz } from '@/core/Quiz';
-import type { Failure, User } from '@/core/types';
+import type { User } from '@/core/types';
 import { following } from '@/features/people/following';
-import { overlays } from '@/nav/overlays';
 import { CheckCircle } from '@/ui/icons/CheckCircle';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
@@ -26,7 +26,7 @@ export const SimilarPeople = ({ users, ...about }: Props) => (
   </View>
 );
 
-function PersonRow({ user, origin, quiz }: Omit<Props, 'users'> & { user: User }) {
+const PersonRow = observer(function PersonRow({ user, origin, quiz }: Omit<Props, 'users'> & { user: User }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isBusy, setBusy] = useState(false);
   const isFollowed = UserService.isFollowing(user._id);
@@ -35,12 +35,7 @@ function PersonRow({ user, origin, quiz }: Omit<Props, 'users'> & { user: User }
   const press = () => {
     setBusy(true);
     if (isFollowed) return following.showUnfollowAlert(user, origin, () => setBusy(false));
-    following.handleFollow(user, origin, quiz, (error?: Failure | null) => {
-      setBusy(false);
-      if (error) {
-        overlays.simpleAlert('Oops!', `There was an error following ${user.firstName}. Please try again.`);
-      }
-    });
+    following.handleFollow(user, origin, quiz, () => setBusy(false));
   };
 
   return (
@@ -65,7 +60,7 @@ function PersonRow({ user, origin, quiz }: Omit<Props, 'users'> & { user: User }
       </TouchableButton>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   people: { paddingHorizontal: 20, paddingTop: 8 },

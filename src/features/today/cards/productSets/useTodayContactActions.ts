@@ -1,10 +1,9 @@
 import { todayCards } from '@/analytics/tracking/todayCards';
+import { UserService } from '@/api/UserService';
 import { usePressGuard } from '@/core/pressGuard';
 import { following } from '@/features/people/following';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
-import { overlays } from '@/nav/overlays';
-import { session } from '@/session/session';
 import type { UseActionSet } from '../product/ProductCardActions';
 
 const REASON = 'Easily discover and share recommendations with each other';
@@ -14,18 +13,15 @@ export const useTodayContactActions: UseActionSet = ({ item }) => {
   const { todayStore } = useStores();
   const { user, reasonText, commonInterest } = item;
   const origin = commonInterest ? 'Today Follow Auto List Card' : 'Today Follow Influencer Card';
-  // The session's user is observed: leaving the profile, where this may have changed, needs no look-up.
-  const isFollowed = !!user && !!session.user.following?.includes(user._id);
+  // Observed: leaving the profile, where this may have changed, needs no look-up.
+  const isFollowed = !!user && UserService.isFollowing(user._id);
 
   const follow = usePressGuard(
     () =>
       new Promise<void>((resolve) => {
         if (!user) return resolve();
         todayCards.pressedCtaOnTodayCard({ type: 'Follow', origin: 'Today Card' });
-        following.handleFollow(user, origin, null, (error) => {
-          if (error) overlays.simpleAlert('Oops!', `There was an error following ${user.firstName}. Please try again.`);
-          resolve();
-        });
+        following.handleFollow(user, origin, null, () => resolve());
       }),
   );
   return {

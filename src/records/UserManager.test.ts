@@ -1,32 +1,31 @@
-import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { EventArgs, EventName } from '@/core/events';
-import { session } from './session';
+import { autorun } from 'mobx';
+import { session } from '@/session/session';
+import { people } from './tables';
 import { relationSources, UserManager } from './UserManager';
 
 const signIn = (_id: string, fields: object = {}) => {
   session.begin('token');
   session.setUser({ _id, ...fields });
 };
-const emit = <Event extends EventName>(name: Event, ...args: EventArgs<Event>) =>
-  EventEmitterManager.emit(null, name, ...args);
 
-beforeEach(() => session.end());
+beforeEach(() => {
+  session.end();
+  people.reset();
+});
 
-test('the answers follow the user record, and changes that are announced before it arrives', () => {
-  signIn('me', { following: ['a'], clubs: ['club'] });
-  const answers = () => ['me', 'a', 'b', 'c'].filter(UserManager.isFollowing);
-  expect([answers(), UserManager.isClubMember('club')]).toEqual([['a'], true]);
-  const told = jest.fn();
-  const heard = EventEmitterManager.addListener(null, 'profileFollowed', told);
-  emit('profileFollowedPending', ['b', 'me', 'c']);
-  expect(answers()).toEqual(['a', 'b', 'c']);
-  expect(told).toHaveBeenCalledWith([['b', 'me', 'c']]);
-  heard.remove();
-  emit('profileUnfollowed', 'a');
-  emit('sentProfileRequest', 'd');
-  expect([answers(), UserManager.hasSentFollowRequestToUser('d')]).toEqual([['b', 'c'], true]);
-  emit('profileFollowedAll');
-  expect([answers(), UserManager.hasSentFollowRequestToUser('d')]).toEqual([['a'], false]);
+test('the answers follow the user’s record, and what they have just done with a person', () => {
+  signIn('me', { following: ['a'], followRequestsSent: 'damaged', clubs: ['club'] });
+  let seen = '';
+  const stop = autorun(() => void (seen = ['a', 'b', 'c'].filter(UserManager.isFollowing).join('')));
+  let answer = (_refusal?: string) => {};
+  people.change({ _id: 'b' }, { show: { standing: 'followed' }, send: (done) => void (answer = done) });
+  expect(seen).toBe('ab');
+  answer('Not now.');
+  expect(seen).toBe('a');
+  session.setUser({ ...session.user, following: ['a', 'c'] });
+  expect(seen).toBe('ac');
+  stop();
+  expect([UserManager.isClubMember('club'), UserManager.hasSentFollowRequestToUser('damaged')]).toEqual([true, false]);
   UserManager.ignoreSuggestedUser('x');
   expect(UserManager.hasIgnoredSuggestedUser('x')).toBe(true);
   session.setUser({ ...session.user });
