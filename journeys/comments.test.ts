@@ -55,6 +55,7 @@ test('from a card: written with the keyboard, refused, kept, sent, edited, liked
 
   await button(page, 'Like').last().click();
   await until(() => kept(opened, 'See it')?.likes.length, 1);
+  await page.waitForTimeout(500); // a tap that follows sooner is the second half of a double tap
   service.fail({ method: 'PUT', path: '/api/comments/*', code: 1000 });
   await button(page, 'Like').last().click();
   await until(() => button(page, 'Like').last().getAttribute('aria-pressed'), 'true');

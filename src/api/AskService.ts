@@ -8,7 +8,7 @@ import type { KVComment } from '@/records/comments/KVComment';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { field } from './answers';
+import { field, oneComment } from './answers';
 import { Config } from './Config';
 import { type Answer, CoreService } from './CoreService';
 import { promised } from './promised';
@@ -131,11 +131,11 @@ class AskServiceApi extends CoreService {
 
   commentOnSuggestion(suggestionId: string, comment: KVComment, done: Done<Comment>) {
     const url = address('/api/asks/suggestions/:suggestionId/comment', { suggestionId });
-    this.post(url, { comment }, field('comment', done));
+    this.post(url, { comment }, oneComment(done));
   }
 
   commentOnAsk(askId: string, comment: KVComment, done: Done<Comment>) {
-    this.post(address('/api/asks/:askId/comment', { askId }), { comment }, field('comment', done));
+    this.post(address('/api/asks/:askId/comment', { askId }), { comment }, oneComment(done));
   }
 
   closeAsk(askId: string, done: Done<Ask>) {

@@ -1,7 +1,7 @@
 import type { Comment, Discussion, Done } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import { session } from '@/session/session';
-import { field, whole } from './answers';
+import { commented, field, oneComment, whole } from './answers';
 import { CoreService, type Reply } from './CoreService';
 import { route } from './route';
 
@@ -18,11 +18,11 @@ class Discussions extends CoreService {
 
   commentOnDiscussion(discussionId: string, comment: KVComment, done: Done<Comment>) {
     const placed = Object.assign(comment, { commentedOnObject: discussionId });
-    this.post(route('commentOnDiscussionPath', { discussionId }), { comment: placed }, field('comment', done));
+    this.post(route('commentOnDiscussionPath', { discussionId }), { comment: placed }, oneComment(done));
   }
 
   getDiscussionById(discussionId: string, done: Done<Discussion>) {
-    this.get(route('getDiscussionPath', { discussionId }), field('discussion', done));
+    this.get(route('getDiscussionPath', { discussionId }), commented('discussion', done));
   }
 
   /** The server calls the changed discussion an item. */

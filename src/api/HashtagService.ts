@@ -1,7 +1,7 @@
 import { HashtagHelper } from '@/core/HashtagHelper';
 import type { Done, Hashtag } from '@/core/types';
-import { session } from '@/session/session';
 import { UserManager } from '@/records/UserManager';
+import { session } from '@/session/session';
 import { field } from './answers';
 import { type Answer, CoreService } from './CoreService';
 import { route } from './route';

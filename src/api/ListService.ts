@@ -6,6 +6,7 @@ import type { KVComment } from '@/records/comments/KVComment';
 import type { KVItem } from '@/records/items/KVItem';
 import { session } from '@/session/session';
 import { tellTv } from '@/session/tv/tellTv';
+import { oneComment } from './answers';
 import { type Answer, CoreService } from './CoreService';
 import { FileService } from './FileService';
 import { route } from './route';
@@ -127,8 +128,7 @@ class Lists extends CoreService {
   }
 
   commentOnList(listId: string, comment: KVComment, done: Done<Comment>) {
-    const url = route('listCommentPath', { listId });
-    this.post<{ comment: Comment }>(url, { comment }, (reply) => done(reply.error, reply.comment));
+    this.post(route('listCommentPath', { listId }), { comment }, oneComment(done));
   }
 
   /** Pictures to share a list with. */

@@ -1,4 +1,6 @@
-import type { Done, Failure } from '@/core/types';
+import type { Comment, Done, Failure } from '@/core/types';
+import { threads } from '@/records/comments/threads';
+import { session } from '@/session/session';
 import type { Answer, Reply } from './CoreService';
 
 /** For calls whose caller wants to hear nothing. */
@@ -9,6 +11,33 @@ export const field =
   <T>(name: string, done?: Done<T>): Answer<Record<string, T>> =>
   (reply) =>
     done?.(reply.error, reply[name] as T | undefined);
+
+/** Hands on a comment, once the records have it. */
+export function oneComment(done: Done<Comment>): Answer<{ comment: Comment }> {
+  const sameSession = session.watch();
+  return ({ error, comment }) => {
+    if (!error && sameSession()) threads.take([comment]);
+    done(error, comment);
+  };
+}
+
+/** The same for several. */
+export function manyComments(done: Done<Comment[]>): Answer<{ comments: Comment[] }> {
+  const sameSession = session.watch();
+  return ({ error, comments }) => {
+    if (!error && sameSession()) threads.take(comments);
+    done(error, comments);
+  };
+}
+
+/** Hands on one field of the reply that people comment on, once the records have what stands under it. */
+export function commented<T extends { _id?: string }>(name: string, done: Done<T>): Answer<Record<string, T>> {
+  const sameSession = session.watch();
+  return ({ error, [name]: thing }) => {
+    if (!error && thing && sameSession()) threads.take((thing as { comments?: Comment[] }).comments, thing._id);
+    done(error, thing);
+  };
+}
 
 /** Hands on the error and the whole reply. */
 export const whole =

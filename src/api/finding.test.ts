@@ -1,6 +1,6 @@
 import { itemRecords } from '@/records/items/records';
-import { session } from '@/session/session';
 import { UserManager } from '@/records/UserManager';
+import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ActiveFindService } from './ActiveFindService';
 import { HashtagService } from './HashtagService';

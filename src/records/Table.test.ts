@@ -36,6 +36,7 @@ test('a record is held once: a poorer copy takes nothing away, and whoever draws
   expect(drawn).toEqual([undefined, 'one', 'two']);
   expect(posts.of(copy)).toBe(record);
   expect(record.author).toEqual({ _id: 'ann', name: 'Ann' });
+  expect(posts.of({ _id: 'p', text: 'one', likes: ['x'] })).toEqual({ ...record, likes: ['x'] });
 });
 
 test('changes show at once, go out in turn, and each is taken back by itself', () => {

@@ -10,6 +10,13 @@ interface Options<R> {
   merge?(known: R, copy: R): Partial<R>;
 }
 
+/** A record may have begun with little more than its id; a copy of it that says more lends it the rest. */
+function completed<R extends object>(record: R, copy: R): R {
+  const isMissing = ([name, value]: [string, unknown]) => value !== undefined && record[name as keyof R] === undefined;
+  const rest = record === copy ? [] : Object.entries(copy).filter(isMissing);
+  return rest.length ? { ...record, ...Object.fromEntries(rest) } : record;
+}
+
 /**
  * All records of a kind that the app holds, each once, whichever place they came from. What the service says goes in
  * through `take`; a component reads `of(copy)` and is drawn anew when anybody changes the record; what the user does
@@ -27,7 +34,10 @@ export class Table<R extends object> {
   get = (key?: string | null): R | undefined => (key ? this.entries.get(key)?.record : undefined);
 
   /** The record that a copy is of, or the copy itself while there is none. */
-  of = ((copy?: R | null) => (copy && this.get(this.options.keyOf(copy))) ?? copy) as {
+  of = ((copy?: R | null) => {
+    const record = copy && this.get(this.options.keyOf(copy));
+    return record ? completed(record, copy) : copy;
+  }) as {
     (copy: R): R;
     (copy?: R | null): R | null | undefined;
   };

@@ -1,5 +1,6 @@
 import type { Done } from '@/core/types';
-import type { Change, Send, Table } from './Table';
+import type { Change, Send } from './Entry';
+import type { Table } from './Table';
 
 /** Waits until everybody has come to it, then sends once and answers them all. */
 function jointly<R, T>(send: Send<R, T>, count: number): Send<R, T> {

@@ -1,7 +1,7 @@
 import type { Comment, Cursors, Done, FeedPage, Item } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import { session } from '@/session/session';
-import { field, nobody, whole } from '../answers';
+import { commented, field, nobody, oneComment, whole } from '../answers';
 import type { Answer, Reply } from '../CoreService';
 import { inQuery } from '../fillRoute';
 import { address, route } from '../route';
@@ -47,11 +47,11 @@ export class ClubPosts extends Membership {
 
   commentOnPost(postId: string, comment: KVComment, done: Done<Comment>) {
     const placed = Object.assign(comment, { commentedOnObject: postId });
-    this.post(route('postCommentPath', { postId }), { comment: placed }, field('comment', done));
+    this.post(route('postCommentPath', { postId }), { comment: placed }, oneComment(done));
   }
 
   getPostDetail(postId: string, done: Done<ClubPost>) {
-    this.get(route('clubsPostDetailPath', { postId }), field('post', done));
+    this.get(route('clubsPostDetailPath', { postId }), commented('post', done));
   }
 
   likePost(postId: string, done: Done<ClubPost>) {

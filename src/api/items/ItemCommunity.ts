@@ -1,6 +1,6 @@
-import type { Done, Item, User } from '@/core/types';
+import type { Comment, Done, Item, User } from '@/core/types';
 import { session } from '@/session/session';
-import { listOrNone } from '../answers';
+import { listOrNone, manyComments } from '../answers';
 import type { Answer } from '../CoreService';
 import { promised } from '../promised';
 import { address, route } from '../route';
@@ -10,7 +10,7 @@ type Id = string | number;
 
 /** A page of what people wrote about an item; the two ids lead to the next one. */
 export interface TipsPage {
-  comments: object[];
+  comments: Comment[];
   metadata: { total: number };
   beforeCommentId?: string;
   beforeFollowingCommentId?: string;
@@ -59,7 +59,11 @@ export class ItemCommunity extends ItemLookups {
       { category, thirdPartyId },
       cursors,
     );
-    this.get<TipsPage>(url, (reply) => done?.(reply));
+    const take = manyComments(() => {});
+    this.get<TipsPage>(url, (reply) => {
+      take(reply);
+      done?.(reply);
+    });
   }
 
   /** Each rating stands under its `ratingObjectKey`. */

@@ -2,7 +2,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, User } from '@/core/types';
 import { changeAll } from '@/records/changeAll';
-import type { Send } from '@/records/Table';
+import type { Send } from '@/records/Entry';
 import { people } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { accountState } from '@/session/accountState';

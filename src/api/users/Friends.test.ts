@@ -1,8 +1,8 @@
+import { UserManager } from '@/records/UserManager';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { friends } from '@/session/friends';
 import { session } from '@/session/session';
-import { UserManager } from '@/records/UserManager';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { GroupService } from '../GroupService';
 import { UserService } from '../UserService';

@@ -1,9 +1,9 @@
 import { Constants } from '@/core/Constants';
 import type { Done, User } from '@/core/types';
+import { UserManager } from '@/records/UserManager';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { friends } from '@/session/friends';
 import { session } from '@/session/session';
-import { UserManager } from '@/records/UserManager';
 import { field } from '../answers';
 import type { Reply } from '../CoreService';
 import { route } from '../route';

@@ -1,7 +1,12 @@
+import { autorun } from 'mobx';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Comment } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
+import { threads } from '@/records/comments/threads';
+import { comments, resetRecords } from '@/records/tables';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
 import { CommentStore } from './CommentStore';
 
 const at = (minute: number) => new Date(Date.UTC(2027, 0, 1, 12, minute)).toISOString();
@@ -17,7 +22,7 @@ const comment = (_id: string, minute: number, more: Partial<Comment> = {}): Comm
 const reply = (_id: string, minute: number, on: string) =>
   comment(_id, minute, { commentType: 'reply', commentedOnObject: on });
 
-const ids = (comments: Comment[]) => comments.map(({ _id }) => _id);
+const ids = (found: Comment[]) => found.map(({ _id }) => _id);
 
 /** A book's record has the provider's id besides its own. */
 const dune = () => ({
@@ -30,38 +35,74 @@ const dune = () => ({
   ],
 });
 
-test('an item has its comments, oldest first, and counts the answers to them', () => {
-  const store = new CommentStore({} as RootStore);
+const store = new CommentStore({} as RootStore);
+
+beforeEach(() => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  resetRecords();
+  store.reset();
+});
+
+test('an item has its comments, oldest first, and counts the answers to them; looking at them changes nothing', () => {
   const section = store.getCommentSection(dune());
   expect(ids(section.comments)).toEqual(['review', 'second']);
   expect([section.commentsCount, section.insightCount]).toEqual([3, 1]);
-  expect(ids(store.getCommentSection({ _id: 'review' }).comments)).toEqual(['answer']);
+  expect(ids(store.getCommentSection(section.comments[0]).comments)).toEqual(['answer']);
+  expect(comments.get('second')).toBeUndefined();
 
+  store.updateAndSetComment(comment('review', 1, { isInsight: true }));
   store.updateAndSetComment(reply('later', 4, 'review'));
-  expect([section.commentsCount, ids(store.getCommentSection({ _id: 'review' }).comments)]).toEqual([
-    4,
-    ['answer', 'later'],
-  ]);
+  expect([section.commentsCount, ids(store.getCommentSection({ _id: 'review' }).comments)]).toEqual([4, ['later']]);
 });
 
 test('a change shows wherever the comment stands, and an older copy does not undo it', () => {
-  const store = new CommentStore({} as RootStore);
   const author = { _id: 'ben', handle: 'ben' };
   store.updateAndSetComment(comment('second', 2, { commentSourceUser: author }));
   store.updateAndSetComment({ _id: 'second', comment: 'Edited', likes: ['ann'], commentSourceUser: 'ben' });
-  const { comments } = store.getCommentSection({ _id: 'dune' });
-  expect(comments).toMatchObject([{ comment: 'Edited', likes: ['ann'], commentSourceUser: author, createDate: at(2) }]);
+  const edited = { comment: 'Edited', likes: ['ann'], commentSourceUser: author, createDate: at(2) };
+  expect(store.getCommentSection({ _id: 'dune' }).comments).toMatchObject([edited]);
 
-  // The same comment, embedded in another thing that was loaded before the edit.
-  store.getCommentSection({ _id: 'feed', comments: [comment('second', 2)] });
-  expect(store.getComment({ _id: 'second' })).toMatchObject({ comment: 'Edited', likes: ['ann'] });
+  // The same comment, in a feed that was loaded before the edit.
+  const source = { _id: 'dune', comments: [comment('second', 2)] };
+  expect(store.addCommentsFromItem({ source }).comments).toMatchObject([edited]);
   store.updateAndSetComment({ _id: 'second', archived: true });
-  expect(store.getCommentSection({ _id: 'dune' }).comments).toEqual([]);
+  expect(store.getCommentSection(source).comments).toEqual([]);
+});
+
+test('a reply in a feed shows the thing that its comment is on; comments of which only the id came are fetched once', async () => {
+  const asked = fakeServer({ comment: comment('second', 2) });
+  const entry = { source: { _id: 'answer', commentedOnObject: { _id: 'review', commentedOnObject: 'dune' } } };
+  expect(store.addCommentsFromItem(entry)._id).toBe('dune');
+  const tips = { _id: 'dune', comments: ['second'] };
+  store.addCommentsFromItem(tips);
+  store.addCommentsFromItem(tips);
+  await settled();
+  expect([asked.length, ids(store.getCommentSection(tips).comments)]).toEqual([1, ['second']]);
+});
+
+test('what nobody looks at is let go, except what the user has written or changed', () => {
+  jest.useFakeTimers();
+  const look = () => autorun(() => store.getCommentSection({ _id: 'dune' }).commentsCount);
+  store.updateAndSetComment(comment('mine', 1, { commentSourceUser: 'ann' }));
+  store.updateAndSetComment(comment('liked', 2));
+  store.updateAndSetComment(comment('other', 3));
+  threads.change(comment('liked', 2), { show: { likes: ['ann'] }, send: (done) => done(null, {}) });
+  look()();
+  jest.advanceTimersByTime(900);
+  const stop = look();
+  jest.advanceTimersByTime(5000);
+  const kept = () => ids(store.getCommentSection({ _id: 'dune' }).comments);
+  expect(kept()).toEqual(['mine', 'liked', 'other']);
+  stop();
+  jest.advanceTimersByTime(1000);
+  expect([kept(), comments.get('other')]).toEqual([['mine', 'liked'], undefined]);
+  jest.useRealTimers();
 });
 
 test('nothing is left for the next user of the device', () => {
-  const store = new CommentStore({} as RootStore);
-  store.getCommentSection(dune());
+  store.updateAndSetComment(comment('second', 2));
+  resetRecords();
   EventEmitterManager.emit(null, EVENTS.LOGGED_OUT);
-  expect([store.commentsMap.size, store.getCommentSection({ _id: 'dune' }).commentsCount]).toEqual([0, 0]);
+  expect(store.getCommentSection({ _id: 'dune' }).commentsCount).toBe(0);
 });

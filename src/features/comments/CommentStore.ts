@@ -1,13 +1,14 @@
-import { action, makeObservable, observable } from 'mobx';
 import { CommentService } from '@/api/CommentService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Comment } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
-import { session } from '@/session/session';
-import { ObservableCommentSection } from './store/ObservableCommentSection';
+import { ObservableCommentSection } from '@/records/comments/ObservableCommentSection';
+import { threads } from '@/records/comments/threads';
+import { comments } from '@/records/tables';
+import { oneByOne } from '@/session/oneByOne';
 
-/** Whatever can be written about. Its own comments may have come with it. */
+/** Whatever can be written about. Its own comments may have come with it, some as ids. */
 export interface Subject {
   _id?: string;
   id?: string | number;
@@ -15,80 +16,76 @@ export interface Subject {
   replies?: Comment[];
 }
 
+/** A line of somebody's activity: what it is about stands in its source. */
+interface Entry {
+  source?: (Subject & { commentedOnObject?: string | Commented; likeOn?: Subject }) | null;
+}
+type Commented = Subject & { commentedOnObject?: string | Subject };
+
 /** A comment, or what has changed of one. */
 export type CommentChange = Partial<Comment> & Pick<Comment, '_id'>;
 
 const keyOf = ({ _id, id }: Subject) => _id ?? (id === undefined ? '' : String(id));
-const subjectKey = ({ commentedOnObject: on }: Partial<Comment>) => (typeof on === 'string' ? on : on?._id);
+const asSubject = (on: string | Subject) => (typeof on === 'string' ? { _id: on } : on);
 
-/** What is known of a comment, with what a newer copy of it says. A bare author's id never replaces their record. */
-function merge(known: Comment | undefined, change: CommentChange): Comment {
-  const author = typeof change.commentSourceUser === 'object' ? change.commentSourceUser : known?.commentSourceUser;
-  return { ...known, ...change, commentSourceUser: author ?? change.commentSourceUser };
+/** Of a feed's entry, what its comments are on; one level up when somebody has answered a comment. */
+function subjectIn(thing: Subject & Entry): Subject {
+  const { source } = thing;
+  if (!source) return thing;
+  const on = source.commentedOnObject;
+  if (!on) return source.likeOn ?? source;
+  return asSubject((typeof on === 'object' && on.commentedOnObject) || on);
 }
 
-/** What people write, each comment once, and which of them stand under what. */
+/** So many comments are fetched at a time when a thing names only their ids. */
+const LANES = 4;
+
+/** What people write. The records hold each comment once; this tells what stands under what, and fetches what is missing. */
 export class CommentStore {
-  readonly commentsMap = observable.map<string, Comment>([], { deep: false });
-  private readonly commentsGroupMap = new Map<string, ObservableCommentSection>();
+  private inLanes = oneByOne();
+  private readonly asked = new Set<string>();
 
   constructor(readonly rootStore: RootStore) {
-    makeObservable(this, { takeIn: action, reset: action });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
   /** Takes in a comment with its replies, or a change of one. An id is looked up. */
   updateAndSetComment(comment: CommentChange | string) {
-    if (typeof comment !== 'string') return this.takeIn([comment]);
-    const sameSession = session.watch();
-    CommentService.getComment(comment, (error, found) => {
-      if (!error && found && sameSession()) this.takeIn([found]);
-    });
+    if (typeof comment === 'string') CommentService.getComment(comment, () => {});
+    else threads.take([comment]);
   }
 
   /** The newest state of a comment that somebody holds a copy of. */
-  getComment = <C extends CommentChange>(comment: C): C | Comment => this.commentsMap.get(comment._id) ?? comment;
+  getComment = (comment: Comment): Comment => comments.of(comment);
 
-  /** What stands under an item, a list, a comment and so on. What came with the thing itself is there at once. */
-  getCommentSection(subject?: Subject | null): ObservableCommentSection {
-    const key = subject ? keyOf(subject) : '';
-    if (!subject || !key) return new ObservableCommentSection('', this.commentsMap);
-    const known = this.commentsGroupMap.get(key);
-    if (known) return known;
-    const section = this.sectionOf(key);
-    const embedded = [...(subject.comments ?? []), ...(subject.replies ?? [])];
-    // A copy may be older than what the store holds.
-    this.takeIn(embedded.filter((one): one is Comment => typeof one === 'object' && !this.commentsMap.has(one._id)));
-    return section;
+  /** What stands under an item, a list, a comment and so on. Changes nothing. */
+  getCommentSection(thing?: (Subject & Entry) | null): ObservableCommentSection {
+    const subject = thing ? subjectIn(thing) : {};
+    return new ObservableCommentSection(keyOf(subject), [...(subject.comments ?? []), ...(subject.replies ?? [])]);
   }
 
-  takeIn(comments: CommentChange[]) {
-    for (const comment of comments) {
-      if (!comment._id) continue;
-      const record = merge(this.commentsMap.get(comment._id), comment);
-      this.commentsMap.set(comment._id, record);
-      this.file(record);
-      this.takeIn(comment.replies ?? []);
-    }
+  /** Keeps the comments that came with a thing, and fetches, once, those of which only the id came. */
+  addCommentsFromItem(thing: Subject & Entry): ObservableCommentSection {
+    const subject = subjectIn(thing);
+    const copies = [...(subject.comments ?? []), ...(subject.replies ?? [])];
+    // A copy may be older than the records.
+    const unknown = copies.filter((copy) => !comments.get(typeof copy === 'string' ? copy : copy._id));
+    threads.take(
+      unknown.filter((copy) => typeof copy !== 'string'),
+      keyOf(subject),
+    );
+    for (const id of unknown) if (typeof id === 'string') this.fetchOnce(id);
+    return this.getCommentSection(thing);
   }
 
   reset() {
-    this.commentsMap.clear();
-    this.commentsGroupMap.clear();
+    threads.reset();
+    this.asked.clear();
   }
 
-  /** A reply counts under the comment that it answers, and under what that comment is on. */
-  private file(comment: Comment) {
-    const key = subjectKey(comment);
-    if (!key) return;
-    this.sectionOf(key).update(comment);
-    const above = comment.commentType === 'reply' && subjectKey(this.commentsMap.get(key) ?? {});
-    if (above) this.sectionOf(above).update(comment);
-  }
-
-  private sectionOf(key: string) {
-    const section = this.commentsGroupMap.get(key) ?? new ObservableCommentSection(key, this.commentsMap);
-    this.commentsGroupMap.set(key, section);
-    return section;
+  private fetchOnce(id: string) {
+    if (this.asked.has(id)) return;
+    const lane = this.asked.add(id).size % LANES;
+    this.inLanes(String(lane), (next) => CommentService.getComment(id, next));
   }
 }

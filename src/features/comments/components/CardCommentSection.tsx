@@ -44,9 +44,11 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const { Colors, TextStyles } = useTheme().Theme;
   const [hasWritten, setWritten] = useState(false);
 
-  // The answers to a review come with the item.
   const all = commentStore.getCommentSection(item);
-  const section = insight ? commentStore.getCommentSection({ _id: insight.commentId ?? insight._id }) : all;
+  // The answers to a review come with the item.
+  const reviewId = insight?.commentId ?? insight?._id;
+  const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });
+  const section = review ? commentStore.getCommentSection(review) : all;
   const { comments, commentsCount, insightCount } = section;
   const shown = showAllStyle
     ? comments

@@ -61,7 +61,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
     <TouchableButton
       aria-label={`More about ${author?.firstName ?? 'this'}’s ${isReview ? 'review' : 'comment'}`}
       hitSlop={12}
-      onPress={() => showCommentMenu(commentStore, comment, about)}
+      onPress={() => showCommentMenu(comment, about)}
     >
       <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.menu} />
     </TouchableButton>

@@ -2,14 +2,13 @@ import { CommentService } from '@/api/CommentService';
 import { messageOf } from '@/core/messageOf';
 import { CommentEvent } from '@/core/models/CommentEvent';
 import { showActionSheet } from '@/core/showActionSheet';
-import type { Comment } from '@/core/types';
-import type { Commented } from '@/core/types';
+import type { Comment, Commented, Done } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
+import { threads } from '@/records/comments/threads';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
-import type { CommentStore } from '../CommentStore';
 
 const edit = (comment: Comment, about: Commented) =>
   overlays.open(
@@ -17,15 +16,19 @@ const edit = (comment: Comment, about: Commented) =>
     new CommentEvent({ ...about, commentId: comment._id, comment, modalHeader: 'Edit' }),
   );
 
-function remove(store: CommentStore, comment: Comment, { item }: Commented) {
+function remove(comment: Comment, { item }: Commented) {
+  const change = {
+    show: { archived: true },
+    send: (answer: Done<Comment>) => CommentService.archiveComment(comment._id, answer),
+    isToldByCaller: true,
+  };
   const sameSession = session.watch();
-  CommentService.archiveComment(comment._id, (error, archived) => {
+  threads.change(comment, change, (error) => {
     if (!sameSession()) return;
-    if (error || !archived) {
+    if (error) {
       const reason = messageOf(error, 'Please try again.');
       return dialogs.alert('OOPS! - There was a problem deleting your comment', reason);
     }
-    store.updateAndSetComment({ ...archived, archived: true });
     // It may have been the user's review, which stands beside the item as well.
     if (item) globalRootStore.itemStore.clearItemInsightIfCurrent(item, comment);
   });
@@ -42,7 +45,7 @@ function report(comment: Comment, about: Commented) {
 }
 
 /** What can be done with a comment besides liking and answering it. */
-export function showCommentMenu(store: CommentStore, comment: Comment, about: Commented) {
+export function showCommentMenu(comment: Comment, about: Commented) {
   if (!ownership.isCommentOwner(comment)) {
     const sheet = { options: ['Report Content', 'Cancel'], cancelButtonIndex: 1 };
     return showActionSheet(sheet, (index) => index === 0 && report(comment, about));
@@ -50,6 +53,6 @@ export function showCommentMenu(store: CommentStore, comment: Comment, about: Co
   const sheet = { options: ['Edit', 'Delete', 'Cancel'], cancelButtonIndex: 2, destructiveButtonIndex: 1 };
   showActionSheet(sheet, (index) => {
     if (index === 0) edit(comment, about);
-    if (index === 1) remove(store, comment, about);
+    if (index === 1) remove(comment, about);
   });
 }

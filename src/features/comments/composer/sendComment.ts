@@ -21,7 +21,7 @@ function reviewId(post: ShownItem) {
   const { commentStore, itemStore } = globalRootStore;
   const own = ownership.isItemOwner(post) ? itemStore.getItem(post)?.latestInsight : null;
   if (own && !own.archived) return own.commentId ?? own._id;
-  const comments = commentStore.getCommentSection(post).comments ?? [];
+  const { comments } = commentStore.getCommentSection(post);
   return comments.findLast(({ isInsight }) => isInsight)?._id;
 }
 
@@ -29,7 +29,7 @@ function reviewId(post: ShownItem) {
 export function sendComment(request: ComposeRequest, { text, mentions, origin }: Written, done: Done<Comment>) {
   const comment = new KVComment({ comment: text, mentions: mentions as unknown as object[] });
   const sameSession = session.watch();
-  const { commentStore, itemStore } = globalRootStore;
+  const { itemStore } = globalRootStore;
   const { item } = request;
 
   const answer =
@@ -37,7 +37,6 @@ export function sendComment(request: ComposeRequest, { text, mentions, origin }:
     (error, written) => {
       if (!sameSession()) return;
       if (error || !written) return done(error ?? 'No answer');
-      commentStore.updateAndSetComment(written);
       if (own && written.isInsight) itemStore.addTipToItemIfCurrent(own, written);
       if (item) tracking.commentTracker({ type: 'Item', comment: written, item, origin, isReply });
       tracking.parseTextAndTrackTagCreation(text, origin);

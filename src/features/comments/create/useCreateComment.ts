@@ -33,7 +33,7 @@ function useMentioned(ids?: unknown[]) {
 /** A comment while it is written or edited, and the way to the service. */
 export function useCreateComment({ navigation, route }: ScreenProps<'CreateComment'>) {
   const { item, list, ask, suggestion, commentId, comment, origin = 'CreateComment', callback } = route.params ?? {};
-  const { commentStore, itemStore } = useStores();
+  const { itemStore } = useStores();
   const richText = useRichText(useMentioned(comment?.mentions));
   const [text, setText] = useState(comment?.comment ?? '');
   const [isSending, setSending] = useState(false);
@@ -62,7 +62,6 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
     CommentService.updateComment(commentId, whole, (error, written) => {
       if (!sameSession()) return;
       if (!error && written) {
-        commentStore.updateAndSetComment(written);
         const own = item && itemStore.getItem(item);
         const insight = own?.latestInsight;
         if (own && (insight?.commentId ?? insight?._id) === commentId) itemStore.addTipToItemIfCurrent(own, written);

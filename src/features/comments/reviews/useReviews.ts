@@ -4,6 +4,7 @@ import { identity } from '@/core/items/identity';
 import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
+import { comments as commentRecords } from '@/records/tables';
 
 /** Two lists are read side by side: the people whom the user follows, and everybody else. */
 type Cursor = [following?: string | null, others?: string | null];
@@ -20,9 +21,8 @@ export function useReviews(item: Item, wanted?: string) {
         ItemService.getItemTipsPaginated(category, following, others, item.thirdPartyId ?? '', (reply) => {
           const { error, comments = [], beforeFollowingCommentId, beforeCommentId } = reply;
           if (error) return done(error);
-          commentStore.takeIn(comments as Comment[]);
           const next: Cursor = [beforeFollowingCommentId, beforeCommentId];
-          done(null, { rows: comments as Comment[], next: next.some(Boolean) ? next : null });
+          done(null, { rows: comments, next: next.some(Boolean) ? next : null });
         });
       },
     },
@@ -35,7 +35,7 @@ export function useReviews(item: Item, wanted?: string) {
   useEffect(() => {
     if (ownId) commentStore.updateAndSetComment(ownId);
   }, [ownId, commentStore]);
-  const written = ownId ? commentStore.commentsMap.get(ownId) : undefined;
+  const written = ownId ? commentRecords.get(ownId) : undefined;
 
   const others = feed.rows.filter(({ _id }) => _id !== ownId);
   const isWanted = ({ _id }: Comment) => _id === wanted;

@@ -47,9 +47,7 @@ export const Comments = observer(function Comments({ navigation, route }: Screen
         if (!target || !id) return done(null, { rows: [] });
         target.load(id, (failure, found) => {
           if (failure) return done(failure);
-          const comments = found ?? [];
-          commentStore.takeIn(comments);
-          done(null, { rows: comments });
+          done(null, { rows: found ?? [] });
         });
       },
     },

@@ -20,7 +20,7 @@ interface Tip {
 /** Posts what the user has written about an item. The screen has gone by then, so a failure offers to send it again. */
 export function postComment(tip: Tip) {
   const { item, text, mentions, club, origin, onPosted } = tip;
-  const { commentStore, itemStore } = globalRootStore;
+  const { itemStore } = globalRootStore;
   const body = new KVComment({ comment: text, mentions: mentions as unknown as object[] });
   if (club) body.club = club;
   const sameSession = session.watch();
@@ -30,7 +30,6 @@ export function postComment(tip: Tip) {
       const message = `There was an error posting your comment on ${item.title}. Please try again.`;
       return KVLogger.errorAlert('Oops!', message, () => postComment(tip));
     }
-    commentStore.updateAndSetComment(comment);
     if (comment.isInsight) itemStore.addTipToItemIfCurrent(item, comment);
     comments.commentTracker({ type: 'Item', comment, item: item as object, origin });
     onPosted(comment);

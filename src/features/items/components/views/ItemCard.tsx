@@ -32,7 +32,7 @@ export const ItemCard = observer(function ItemCard(props: Props) {
   const { kind, isOwn, review, reviewImage, post, author } = state;
   if (state.isDeleted) return null;
 
-  const actions = hideActionRow ? null : <CardActions {...props} update={state.update} review={review} />;
+  const actions = hideActionRow ? null : <CardActions {...props} review={review} />;
   const showFeedback = () => {
     const about = {
       item: { ...post },

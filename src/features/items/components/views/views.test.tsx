@@ -71,8 +71,7 @@ test('a row whose item moves to another list says so, and puts it back', async (
 
 test('a like that the service refuses leaves the heart and its count as they were', async () => {
   const asked = fakeServer(refusal);
-  const onUpdate = jest.fn();
-  show(<ItemLike item={{ ...film, likes: ['ben'] }} onItemFieldsUpdate={onUpdate} includeText />);
+  show(<ItemLike item={{ ...film, likes: ['ben'] }} includeText />);
   const heart = screen.getByRole('button', { name: 'Like' });
   fireEvent.press(heart);
   fireEvent.press(heart);
@@ -80,7 +79,6 @@ test('a like that the service refuses leaves the heart and its count as they wer
   await answered();
   screen.getByText('1 like');
   expect(asked).toHaveLength(1);
-  expect(onUpdate.mock.calls).toEqual([[{ likes: ['ben', 'ann'] }], [{ likes: ['ben'] }]]);
 });
 
 const ben = { _id: 'ben', firstName: 'Ben' };

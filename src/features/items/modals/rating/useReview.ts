@@ -27,7 +27,7 @@ const BEFORE_SHARE_MS = 1000;
 
 /** The text of a review while it is written, and the way to the service. Nothing typed is lost when that refuses it. */
 export function useReview({ item, own, origin, enableShareModal, onDone, onNothing }: Options) {
-  const { itemStore, commentStore } = useStores();
+  const { itemStore } = useStores();
   const [typed, setTyped] = useState(() => drafts.of(item));
   const [isSending, setSending] = useState(false);
   const before = reviewOf(own);
@@ -61,7 +61,6 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
       if (!sameSession()) return;
       if (error || !comment) return refused(error);
       drafts.drop(item);
-      commentStore.updateAndSetComment(comment);
       itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {
         ratings.reviewComplete({ item: own, origin, addTipContext: true });

@@ -7,11 +7,11 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { ItemLike } from '../../../likes/ItemLike';
 import type { Post, PostProps } from './usePost';
 
-type Props = Pick<PostProps, 'item' | 'origin' | 'feedStyleCard' | 'showCommentId'> & Pick<Post, 'update' | 'review'>;
+type Props = Pick<PostProps, 'item' | 'origin' | 'feedStyleCard' | 'showCommentId'> & Pick<Post, 'review'>;
 
 /** The heart and the comments of a post. */
 export const CardActions = observer(function CardActions(props: Props) {
-  const { item, origin, feedStyleCard, showCommentId, update, review } = props;
+  const { item, origin, feedStyleCard, showCommentId, review } = props;
   const { Colors } = useTheme().Theme;
   const { commentsCount, insightCount } = useStores().commentStore.getCommentSection(item);
   const controls = { item, origin, size: 34, includeText: feedStyleCard };
@@ -26,7 +26,7 @@ export const CardActions = observer(function CardActions(props: Props) {
           inactiveColor={Colors.TEXT_BLACK_SOFT}
         />
       ) : (
-        <ItemLike {...controls} inactiveColor={Colors.TEXT_BLACK_SOFT} onItemFieldsUpdate={update} />
+        <ItemLike {...controls} inactiveColor={Colors.TEXT_BLACK_SOFT} />
       )}
       <CommentIcon
         {...controls}

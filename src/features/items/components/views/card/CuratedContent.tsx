@@ -53,7 +53,7 @@ export function CuratedContent({ state, ...props }: PostProps & { state: Post })
             style={styles.item}
           />
         </View>
-        {props.hideActionRow ? null : <CardActions {...props} update={state.update} review={review} />}
+        {props.hideActionRow ? null : <CardActions {...props} review={review} />}
       </View>
     </>
   );

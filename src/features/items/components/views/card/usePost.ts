@@ -5,6 +5,7 @@ import type { ShownItem } from '@/core/ShownItem';
 import type { User } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { posts } from '@/records/tables';
 import { ownership } from '@/session/ownership';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { openItem } from '../openItem';
@@ -32,8 +33,7 @@ export interface PostProps {
 /** A post, and where its parts lead. Reads what the user does with the item, so its callers must observe. */
 export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
   const { itemStore } = useStores();
-  // Liking changes the post itself, which no store holds.
-  const [post, setPost] = useState(item);
+  const post = posts.of(item);
   const [kind] = useState(() => (item.reason ? 'suggested' : item.curated && item.curator ? 'curated' : 'plain'));
   useEffect(() => {
     // Whoever has seen a post needs no hint about saving.
@@ -49,7 +49,6 @@ export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
 
   return {
     post,
-    update: (fields: Partial<ShownItem>) => setPost((before) => ({ ...before, ...fields })),
     kind,
     isOwn,
     isDeleted: !!own?._internalDeleted,

@@ -1,0 +1,76 @@
+import type { Comment } from '@/core/types';
+import { ownership } from '@/session/ownership';
+import { comments } from '../tables';
+import { threads } from './threads';
+
+const JUST_NOW_MS = 2 * 60 * 1000;
+
+const time = (date?: string) => (date ? Date.parse(date) : Date.now());
+const oldestFirst = (one: Comment, other: Comment) => time(one.createDate) - time(other.createDate);
+const isMineAndNew = (comment?: Comment | null) =>
+  !!comment && ownership.isCommentOwner(comment) && time(comment.lastUpdateDate) >= Date.now() - JUST_NOW_MS;
+
+const isReply = ({ commentType }: Comment) => commentType === 'reply';
+
+/** Comments with the answers that came with them. Of some the service names only the id. */
+const withReplies = (copies: readonly (Comment | string)[] = []): (Comment | undefined)[] =>
+  copies.flatMap((copy) => (typeof copy === 'string' ? comments.get(copy) : [copy, ...withReplies(copy.replies)]));
+
+/**
+ * What is written about one thing: what came with it, and what has come since. Looking changes nothing, and each value
+ * is worked out anew, so whoever draws it sees every change.
+ */
+export class ObservableCommentSection {
+  constructor(
+    readonly _id: string,
+    /** What came with the thing itself. It may be older than the records. */
+    private readonly copies: readonly (Comment | string)[] = [],
+  ) {}
+
+  /** Deleted ones too, marked. */
+  getAllComments(): Comment[] {
+    const since = Array.from(threads.idsUnder(this._id), (id) => comments.get(id));
+    const found = [...withReplies(this.copies), ...since].filter((comment) => !!comment);
+    return Array.from(new Map(found.map((comment) => [comment._id, comments.of(comment)])).values());
+  }
+
+  /** Oldest first. What stands under a comment are its replies. */
+  get comments(): Comment[] {
+    const { visible } = this;
+    const first = visible.filter((comment) => !isReply(comment));
+    return first.length ? first : visible;
+  }
+
+  get replies() {
+    return this.visible.filter(isReply);
+  }
+
+  get commentsCount() {
+    return this.visible.length;
+  }
+
+  /** How many of them are reviews. */
+  get insightCount() {
+    return this.visible.filter((comment) => comment.isInsight && !isReply(comment)).length;
+  }
+
+  get firstComment() {
+    return this.comments[0] ?? null;
+  }
+
+  get latestComment() {
+    return this.comments.at(-1) ?? null;
+  }
+
+  /** What the user wrote last, for as long as they may look for it. */
+  get latestCommentFromMe() {
+    return [this.latestComment, this.replies.at(-1)].find(isMineAndNew) ?? null;
+  }
+
+  /** A record that says nothing about whether it was deleted is no whole one. */
+  private get visible() {
+    return this.getAllComments()
+      .filter(({ archived }) => archived === false)
+      .sort(oldestFirst);
+  }
+}

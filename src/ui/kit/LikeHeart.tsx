@@ -1,0 +1,63 @@
+import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { usePressGuard } from '@/core/pressGuard';
+import { push } from '@/nav/navigationRef';
+import { type Liked, isLiked } from '@/records/likes';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from './TouchableButton';
+import { missingReach } from './touchArea';
+
+export interface HeartLook {
+  size?: number;
+  activeColor?: string;
+  inactiveColor?: string;
+  /** "3 likes" instead of "3". */
+  includeText?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface Props extends HeartLook {
+  record: Liked;
+  onToggle(likesNow: boolean): void;
+}
+
+/** The heart of a record that people can like, and how many do, which leads to them. Its callers observe the record. */
+export function LikeHeart(props: Props) {
+  const { record, onToggle, size = 34, activeColor, inactiveColor, includeText = false, style } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const likes = record.likes ?? [];
+  const likesNow = isLiked(record);
+  const toggle = usePressGuard(() => onToggle(!likesNow));
+  const words = likes.length === 1 ? '1 like' : `${likes.length} likes`;
+  const reach = missingReach(size);
+  return (
+    <View style={[styles.row, style]}>
+      <TouchableButton
+        aria-label="Like"
+        aria-pressed={likesNow}
+        hitSlop={{ top: reach, bottom: reach, left: 2 * reach, right: 2 }} // the number is near
+        onPress={() => toggle()}
+      >
+        <Image
+          source={likesNow ? ZephrinImages.HeartActiveIcon : ZephrinImages.HeartInactiveIcon}
+          alt=""
+          tintColor={likesNow ? (activeColor ?? Colors.DRAGONFRUIT) : (inactiveColor ?? Colors.BLACK)}
+          style={{ width: size, height: size }}
+        />
+      </TouchableButton>
+      {likes.length ? (
+        <TouchableButton
+          aria-label={words}
+          hitSlop={{ top: 14, bottom: 14, left: 2, right: 8 }}
+          onPress={() => push('Likes', { likes })}
+        >
+          <Text style={[TextStyles.unlucky, TextStyles.bold, { color: Colors.TEXT_BLACK_SOFT }]}>
+            {includeText ? words : likes.length}
+          </Text>
+        </TouchableButton>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 4 } });
