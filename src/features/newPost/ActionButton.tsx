@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
 import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -47,15 +48,15 @@ export function ActionButton({ active: initial = false, onPress, origin, isDummy
     EventEmitterManager.emit(null, HIDE_ACTION_BUTTON_MODAL, null);
   };
 
-  const activate = useEffectEvent(() => open('Post Action Opened - Onboarding'));
-  const reset = useEffectEvent(() => turn(false));
+  const activate = useStable(() => open('Post Action Opened - Onboarding'));
+  const reset = useStable(() => turn(false));
   useEffect(() => {
     const subscriptions = [
       EventEmitterManager.addListener(null, ACTIVATE_ACTION_BUTTON, () => activate()),
       EventEmitterManager.addListener(null, RESET_ACTION_BUTTON, () => reset()),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
-  }, []);
+  }, [activate, reset]);
 
   const color = active ? Colors.WHITE : Colors.BLACK;
   const between = (from: number | string, to: number | string) =>

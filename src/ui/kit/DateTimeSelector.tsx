@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { useStable } from '@/core/useStable';
 import { DateTimePicker } from '@/platform/DateTimePicker';
 import { MonthCalendar } from '@/platform/MonthCalendar';
 import { shell } from '@/platform/shell';
@@ -21,7 +22,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
   const [today] = useState(() => new Date());
   const time = date.getTime();
 
-  const report = useEffectEvent(() => {
+  const report = useStable(() => {
     try {
       onChangeDate(date);
     } catch {
@@ -31,7 +32,7 @@ export function DateTimeSelector({ date, onChangeDate }: Props) {
   const [first] = useState(time);
   useEffect(() => {
     if (time !== first) report();
-  }, [time, first]);
+  }, [report, time, first]);
 
   const show = (next: typeof open) => {
     Keyboard.dismiss();

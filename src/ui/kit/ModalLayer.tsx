@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, type ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { Modal, type ModalProps } from 'react-native';
+import { useStable } from '@/core/useStable';
 import { shell } from '@/platform/shell';
 
 interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria-label'> {
@@ -10,7 +11,7 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria
 
 /** A layer over every screen while it is drawn. It keeps the focus to itself and gives it back. */
 export function ModalLayer({ onClose, transparent = true, children, ...modal }: Props) {
-  const close = useEffectEvent(onClose);
+  const close = useStable(onClose);
   // A phone's own Back reaches the modal; a browser's comes this way.
   useEffect(
     () =>
@@ -18,7 +19,7 @@ export function ModalLayer({ onClose, transparent = true, children, ...modal }: 
         close();
         return true;
       }),
-    [],
+    [close],
   );
   return (
     <Modal {...modal} visible transparent={transparent} statusBarTranslucent onRequestClose={onClose}>

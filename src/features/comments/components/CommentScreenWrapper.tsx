@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { Keyboard, Platform, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
+import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { shell } from '@/platform/shell';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
@@ -33,15 +34,15 @@ export function CommentScreenWrapper(props: Props) {
     setAsked(null);
   };
   // Pages below and above may listen to the same names.
-  const onAsk = useEffectEvent((asks?: ComposeRequest) => asks && navigation.isFocused() && setAsked(asks));
-  const onClose = useEffectEvent(() => asked && close());
+  const onAsk = useStable((asks?: ComposeRequest) => asks && navigation.isFocused() && setAsked(asks));
+  const onClose = useStable(() => asked && close());
   useEffect(() => {
     const subscriptions = [
       EventEmitterManager.addListener(null, composeEventName, ([asks]) => onAsk(asks)),
       ...(closeEvent ? [EventEmitterManager.addListener(null, closeEvent, () => onClose())] : []),
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
-  }, [composeEventName, closeEvent]);
+  }, [composeEventName, closeEvent, onAsk, onClose]);
 
   const isAsked = !!asked;
   useEffect(() => {

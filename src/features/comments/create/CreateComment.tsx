@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { HashtagHelper } from '@/core/HashtagHelper';
+import { useStable } from '@/core/useStable';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import type { ScreenProps } from '@/nav/params';
 import type { TextEntryControls } from '@/platform/TextEntry';
@@ -24,7 +25,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const hint = `Type a ${context === 'tip' ? 'tip' : comment || !commentId ? 'comment' : 'reply'}`;
   const subject = item?.title ?? list?.title ?? ask?.askText;
   const input = useRef<TextEntryControls>(null);
-  const begin = useEffectEvent(() => {
+  const begin = useStable(() => {
     input.current?.focus();
     // Browsers put the caret before a text that is there already.
     if (text) input.current?.setText(text);
@@ -33,7 +34,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
     // The page has to arrive first.
     const timer = setTimeout(() => begin(), 400);
     return () => clearTimeout(timer);
-  }, []);
+  }, [begin]);
   const left = LONGEST - text.length;
 
   useHeaderOptions(

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { bundles } from '@/analytics/tracking/bundles';
 import { ItemService } from '@/api/ItemService';
@@ -6,6 +6,7 @@ import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import type { Item, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
@@ -39,14 +40,14 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
   const { Colors, TextStyles } = useTheme().Theme;
   const [bundle, setBundle] = useState<Bundle>();
 
-  const show = useEffectEvent((loaded: Bundle) => {
+  const show = useStable((loaded: Bundle) => {
     setBundle(loaded);
     navigation.setOptions(NavigationHeaders.defaultHeader(`${loaded.owner?.firstName}'s List`));
     const places = { origin: 'Deeplink', previousOrigin: 'Deeplink' };
     const about = { title: loaded.title, category: categoryOf(loaded), bundle: loaded.items };
     bundles.viewedBundledItemsView({ ...about, ...places });
   });
-  const fail = useEffectEvent(() =>
+  const fail = useStable(() =>
     dialogs.alert(
       'Oops!',
       'There was an error getting this list. Please try again later.',
@@ -62,7 +63,7 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
       () => isOpen && fail(),
     );
     return () => void (isOpen = false);
-  }, [shareKey]);
+  }, [shareKey, show, fail]);
 
   if (!bundle) {
     return (

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, type ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Device } from '@/core/Device';
+import { useStable } from '@/core/useStable';
 import { Blur } from '@/platform/Blur';
 import { shell } from '@/platform/shell';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -17,14 +18,14 @@ interface Props {
 /** Darkens the screens beneath a card that the app itself has raised. Back, Escape and a tap beside the card close it. */
 export function DimmedLayer({ isBlurred = false, onClose, style, children }: Props) {
   const view = useHeldFocus();
-  const close = useEffectEvent(onClose);
+  const close = useStable(onClose);
   useEffect(
     () =>
       shell.onBack(() => {
         close();
         return true;
       }),
-    [],
+    [close],
   );
   return (
     <View

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Platform, type TextInputProps } from 'react-native';
 import type { Hashtag, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { TextEntry, type TextEntryControls } from '@/platform/TextEntry';
 import { fillIn, fragmentAt, type Fragment, type ResultType } from './fragment';
 
@@ -53,7 +54,7 @@ export function RichTextInput(props: Props) {
     );
   }
 
-  const apply = useEffectEvent((result: Result) => {
+  const apply = useStable((result: Result) => {
     const typed = fragment.current;
     const name = ('handle' in result && result.handle) || ('name' in result && result.name) || '';
     if (typed && name) {
@@ -66,7 +67,7 @@ export function RichTextInput(props: Props) {
   });
   useEffect(() => {
     if (selectedResult) apply(selectedResult);
-  }, [selectedResult]);
+  }, [apply, selectedResult]);
 
   return (
     <TextEntry

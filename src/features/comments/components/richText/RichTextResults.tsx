@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { HashtagService } from '@/api/HashtagService';
 import { MentionService } from '@/api/MentionService';
@@ -9,6 +9,7 @@ import { MentionHelper } from '@/core/MentionHelper';
 import { useNewestOnly } from '@/core/newestOnly';
 import { getFullName } from '@/core/personNames';
 import type { Done, Hashtag, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -46,7 +47,7 @@ export function RichTextResults({ show, type, value = '', sourceObjects, onSelec
   const [results, setResults] = useState<Result[]>([]);
   const newest = useNewestOnly();
 
-  const lookUp = useEffectEvent(() => {
+  const lookUp = useStable(() => {
     const done = newest<Parameters<Done<Result[]>>>((error, found) => setResults((!error && found) || []));
     if (type === KINDS.TEXT_RESULT_TYPES.MENTIONS) return lookUpPeople(value, done);
     const own = value ? [] : HashtagHelper.getCurrentTags({ sourceObjects });
@@ -55,7 +56,7 @@ export function RichTextResults({ show, type, value = '', sourceObjects, onSelec
   });
   useEffect(() => {
     if (show) lookUp();
-  }, [show, type, value]);
+  }, [lookUp, show, type, value]);
 
   if (!show) return null;
   return (

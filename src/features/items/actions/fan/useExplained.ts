@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { PlainEvent } from '@/core/events';
+import { useStable } from '@/core/useStable';
 import { walkthrough } from '@/platform/walkthrough';
 
 /** What a walkthrough needs that explains the buttons of an item: their names for it, and what moves the fan. */
@@ -26,8 +27,8 @@ export function useExplained(
   open: () => void,
   close: () => void,
 ) {
-  const expand = useEffectEvent(open);
-  const shrink = useEffectEvent(close);
+  const expand = useStable(open);
+  const shrink = useStable(close);
   useEffect(() => {
     if (!walkthroughRateId || !expandEvent || !closeEvent) return undefined;
     const timers = new Set<ReturnType<typeof setTimeout>>();
@@ -50,5 +51,5 @@ export function useExplained(
       subscriptions.forEach((subscription) => subscription.remove());
       timers.forEach(clearTimeout);
     };
-  }, [walkthroughRateId, expandEvent, closeEvent]);
+  }, [walkthroughRateId, expandEvent, closeEvent, expand, shrink]);
 }
