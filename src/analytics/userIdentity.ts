@@ -41,8 +41,12 @@ export const userIdentity = {
 
   /** A failure of the crash reporter is nobody's business but its own. */
   async setCrashlyticsUser(user: User) {
-    const texts = Object.entries(identityOf(user)).map(([name, value]) => [name, String(value ?? '')]);
-    const attributes: Record<string, string> = Object.fromEntries(texts);
-    await Promise.all([crashes.setUser(user._id), crashes.setAttributes(attributes)]).catch(KVLogger.logError);
+    try {
+      const texts = Object.entries(identityOf(user)).map(([name, value]) => [name, String(value ?? '')]);
+      const attributes: Record<string, string> = Object.fromEntries(texts);
+      await Promise.all([crashes.setUser(user._id), crashes.setAttributes(attributes)]);
+    } catch (error) {
+      KVLogger.logError(error);
+    }
   },
 };

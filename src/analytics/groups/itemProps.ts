@@ -1,13 +1,13 @@
 import { display } from '@/core/items/display';
 import type { Comment, Item } from '@/core/types';
 import { categoryValue } from './categoryValue';
-import { groupPostedTo } from './groupProps';
+import { groupPostedTo, type TrackedClub } from './groupProps';
 import type { TrackingOrigin } from './originProps';
 import { defaultProps } from './userProps';
 
 /** An item with what a feed or an advertiser adds to it. */
 export interface TrackedItem extends Omit<Item, 'club'> {
-  club?: string | { _id?: string; name?: string } | null;
+  club?: TrackedClub;
   reason?: unknown;
   curator?: { firstName?: string };
   reasonText?: string;
@@ -29,6 +29,9 @@ function richWhyType({ sponsored, ioNumber, tag, reasonType }: TrackedItem) {
   return { 'Rich Why Type': tag && reasonType === 'pickRecs' ? `${tag} Auto List Tag` : reasonType };
 }
 
+/** Whether somebody's tip comes with the item. */
+export const hasTip = ({ comments }: Pick<TrackedItem, 'comments'>) => !!comments?.some(({ isInsight }) => isInsight);
+
 /** What events tell about an item. */
 export function itemProps(item: TrackedItem | null | undefined, origin: TrackingOrigin, withTip = false) {
   if (!item) return {};
@@ -40,10 +43,25 @@ export function itemProps(item: TrackedItem | null | undefined, origin: Tracking
     ...curatedBy(item, origin),
     ...(item.reasonText && { 'Rich Why': item.reasonText }),
     ...richWhyType(item),
-    ...(withTip && { 'Tip Present': !!item.comments?.some(({ isInsight }) => isInsight) }),
+    ...(withTip && { 'Tip Present': hasTip(item) }),
     ...groupPostedTo(item.club),
     ...(item.rating && { Rating: item.rating }),
     ...(item.sponsored && { Sponsored: item.sponsored }),
     ...(item.categories?.[0] === 'Books' && { 'Book Authors': display.getBookAuthors(item as Item) }),
+  };
+}
+
+/** What events about something else tell of an item besides. */
+export function itemPropsOnly(item: TrackedItem | null | undefined, withTip = false) {
+  if (!item) return {};
+  const { thirdPartyId, title, categories, reasonText, reasonType } = item;
+  return {
+    'Item Id': thirdPartyId,
+    Title: title,
+    Category: categoryValue(categories),
+    ...curatedBy(item, null),
+    ...(reasonText && { 'Rich Why': reasonText }),
+    ...(reasonType && { 'Rich Why Type': reasonType }),
+    ...(withTip && { 'Tip Present': hasTip(item) }),
   };
 }

@@ -1,6 +1,6 @@
 import type { Item, User } from '@/core/types';
 import { categoryValue } from './categoryValue';
-import { groupPostedTo } from './groupProps';
+import { groupPostedTo, type TrackedClub } from './groupProps';
 import type { TrackingOrigin } from './originProps';
 import { defaultProps } from './userProps';
 
@@ -16,8 +16,10 @@ export interface TrackedList {
   reasonText?: string;
   reasonType?: string;
   owner?: string | User;
-  club?: string | { _id?: string; name?: string } | null;
+  club?: TrackedClub;
   tag?: string;
+  /** The user has taken the server's proposal over. */
+  realized?: boolean;
 }
 
 /** Lists by publishers, and by well-known people who have no page of their own, go by names of their own. */
@@ -47,8 +49,11 @@ export function listProps(list: TrackedList | null | undefined, origin: Tracking
 }
 
 /** What events tell about a list that the server made for the user. */
-export const sparkProps = (spark: TrackedList) => ({
-  'Autolist Id': spark._id,
-  Category: categoryValue(spark.categories),
-  Subcategory: spark.tag,
-});
+export const sparkProps = (spark?: TrackedList | null) =>
+  spark
+    ? {
+        'Autolist Id': spark._id,
+        Category: categoryValue(spark.categories),
+        Subcategory: spark.tag,
+      }
+    : {};

@@ -24,10 +24,34 @@ export function originProps(origin: TrackingOrigin): Record<string, unknown> {
 }
 
 /** The same place with another page at its end. */
-export function setPageOrigin(origin: string, page?: string) {
+export function setPageOrigin<T extends string | null | undefined>(origin: T, page?: string): T | string {
   if (!page) return origin;
-  const [location, sublocation] = origin.split('|');
+  const [location, sublocation] = String(origin).split('|');
   return sublocation === undefined
     ? `${origin} | ${NO_SUBLOCATION} | ${page}`
     : `${location} | ${sublocation} | ${page}`;
 }
+
+/** The same place with another sublocation. Where no page follows, the word "undefined" stands for it. */
+export function setSublocation<T extends string | null | undefined>(origin: T, sublocation?: string): T | string {
+  if (!sublocation) return origin;
+  const [location, before, page] = String(origin).split('|');
+  if (before !== undefined) return `${location} | ${sublocation} | ${page}`;
+  return sublocation === NO_SUBLOCATION ? origin : `${origin} | ${sublocation}`;
+}
+
+/** The sublocation of a place, under a new location. */
+function moveSublocation(origin: TrackingOrigin, location: string) {
+  const { Sublocation } = originProps(origin);
+  return Sublocation ? `${location} | ${String(Sublocation)}` : location;
+}
+
+/** The same kind of origin, under a new location. */
+export function replaceParentOrigin(origin: TrackingOrigin, location: string): TrackingOrigin {
+  if (typeof origin === 'string') return moveSublocation(origin, location);
+  return origin && { ...origin, origin: moveSublocation(origin.origin, location) };
+}
+
+/** A place without the marks that stand for parts that are not there. */
+export const cleanDiscoverMechanism = <T>(origin: T) =>
+  typeof origin === 'string' ? origin.replaceAll('| x', '').replaceAll('| undefined', '').trim() : origin;

@@ -1,13 +1,14 @@
 import type { User } from '@/core/types';
 import { categoryValue } from './categoryValue';
-import { groupPostedTo } from './groupProps';
-import type { TrackingOrigin } from './originProps';
+import { groupPostedTo, type TrackedClub } from './groupProps';
+import type { TrackedItem } from './itemProps';
+import { originProps, type TrackingOrigin } from './originProps';
 import { defaultProps, ownProps } from './userProps';
 
 interface Post {
   _id?: string;
   owner?: string | User;
-  club?: string | { _id?: string; name?: string } | null;
+  club?: TrackedClub;
   reasonText?: string;
   reasonType?: string;
 }
@@ -21,28 +22,59 @@ export interface TrackedAsk extends Post {
 }
 
 /** What events tell about a question for recommendations. */
-export const askProps = (ask: TrackedAsk, origin: TrackingOrigin) => ({
-  ...defaultProps(ask.owner, origin),
-  ...ownProps(),
-  'Ask Id': ask._id,
-  'Is Poll': ask.poll,
-  Category: categoryValue(ask.categories),
-  'Ask Title': ask.askText,
-  Private: ask.networkType === 'users',
-  'Author Relation': ask.community ? 'Community' : 'Followed',
-  ...(ask.reasonText && { 'Rich Why': ask.reasonText }),
-  ...(ask.reasonType && { 'Rich Why Type': ask.reasonType }),
-  ...groupPostedTo(ask.club),
-});
+export const askProps = (ask: TrackedAsk | null | undefined, origin: TrackingOrigin) =>
+  ask
+    ? {
+        ...defaultProps(ask.owner, origin),
+        ...ownProps(),
+        'Ask Id': ask._id,
+        'Is Poll': ask.poll,
+        Category: categoryValue(ask.categories),
+        'Ask Title': ask.askText,
+        Private: ask.networkType === 'users',
+        'Author Relation': ask.community ? 'Community' : 'Followed',
+        ...(ask.reasonText && { 'Rich Why': ask.reasonText }),
+        ...(ask.reasonType && { 'Rich Why Type': ask.reasonType }),
+        ...groupPostedTo(ask.club),
+      }
+    : {};
+
+export type TrackedDiscussion = Post & { text?: string };
 
 /** What events tell about a post in free words. */
-export const discussionProps = ({ _id, text, owner, club }: Post & { text?: string }) => ({
-  ...ownProps(),
-  'Discussion Title': text,
-  'Discussion Id': _id,
-  ...(typeof owner === 'object' && { 'Author Handle': owner.handle, 'Author ID': owner._id }),
-  ...groupPostedTo(club),
-});
+export function discussionProps(discussion?: TrackedDiscussion | null) {
+  if (!discussion) return {};
+  const { _id, text, owner, club } = discussion;
+  return {
+    ...ownProps(),
+    'Discussion Title': text,
+    'Discussion Id': _id,
+    ...(typeof owner === 'object' && { 'Author Handle': owner.handle, 'Author ID': owner._id }),
+    ...groupPostedTo(club),
+  };
+}
+
+/** An item that somebody posted. */
+export interface TrackedPost {
+  itemInfo?: TrackedItem | null;
+  club?: TrackedClub;
+}
+
+/** What events tell about a posted item. */
+export function postProps(post: TrackedPost | null | undefined, origin: TrackingOrigin) {
+  if (!post) return {};
+  const { itemInfo, club } = post;
+  const member = groupPostedTo(club)['Is Group Member'];
+  return {
+    ...originProps(origin),
+    ...(itemInfo?.title && { Title: itemInfo.title }),
+    ...(club && { 'Is Group Member': member }),
+  };
+}
+
+/** What events tell about a comment. */
+export const commentProps = (comment?: { _id?: string; comment?: string } | null) =>
+  comment ? { ...ownProps(), Comment: comment.comment, 'Comment Id': comment._id } : {};
 
 export interface Promo {
   _id?: string;
@@ -56,17 +88,26 @@ export interface Promo {
   _video?: string;
   itemTitle?: string;
   ioNumber?: string;
+  /** A concept that is tried out, and which trial it is. */
+  cohort?: string;
+  test?: string;
+  modalText?: string;
+  /** The name under which a view is reported. */
+  event?: string;
 }
 
 /** What events tell about a promotion. */
-export const promoProps = (promo: Promo) => ({
-  'Promo Id': promo._id,
-  'Promo Title': promo.title,
-  'Promo Description': promo.description,
-  'Promo CTA': promo.cta,
-  'Promo Link': promo.link || promo.href,
-  'Promo Category': promo.category,
-  'Promo Video': promo._video || promo.video,
-  'Item Title': promo.itemTitle,
-  ...(promo.ioNumber && { 'IO Number': promo.ioNumber }),
-});
+export const promoProps = (promo?: Promo | null) =>
+  promo
+    ? {
+        'Promo Id': promo._id,
+        'Promo Title': promo.title,
+        'Promo Description': promo.description,
+        'Promo CTA': promo.cta,
+        'Promo Link': promo.link || promo.href,
+        'Promo Category': promo.category,
+        'Promo Video': promo._video || promo.video,
+        'Item Title': promo.itemTitle,
+        ...(promo.ioNumber && { 'IO Number': promo.ioNumber }),
+      }
+    : {};

@@ -1,13 +1,13 @@
 import { telemetry } from '../telemetry';
 
-interface Quiz {
+export interface TrackedQuiz {
   _id?: string;
   title?: string;
   tags?: string[];
 }
 
 /** Which quiz something came from. */
-export const quizProps = (quiz?: Quiz | null) =>
+export const quizProps = (quiz?: TrackedQuiz | null) =>
   quiz
     ? {
         'Quiz Id': quiz._id,

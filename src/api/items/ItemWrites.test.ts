@@ -1,4 +1,4 @@
-import { todayStack } from '@/analytics/tracking/todayStack';
+import { onboardingEvents } from '@/analytics/events/onboarding';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
@@ -7,7 +7,7 @@ import { fakeServer, settled } from '@/test/fakeServer';
 import { ItemService } from '../ItemService';
 
 const emit = jest.spyOn(EventEmitterManager, 'emit');
-const todayUnlocked = jest.spyOn(todayStack, 'todayUnlocked');
+const todayUnlocked = jest.spyOn(onboardingEvents, 'todayUnlocked');
 const dune: Item = { title: 'Dune', thirdPartyId: 7, thirdPartyProvider: 'Google Books', categories: ['Books'] };
 
 beforeEach(() => {

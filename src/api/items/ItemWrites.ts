@@ -1,5 +1,5 @@
-import { itemStates } from '@/analytics/tracking/itemStates';
-import { todayStack } from '@/analytics/tracking/todayStack';
+import { itemEvents } from '@/analytics/events/items';
+import { onboardingEvents } from '@/analytics/events/onboarding';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { keyEvent } from '@/core/events';
@@ -65,7 +65,7 @@ export class ItemWrites extends OwnItems {
       category: categories?.[0],
       recommended: true,
     }));
-    for (const item of records) itemStates.recommendedItem({ item, origin });
+    for (const item of records) itemEvents.recommendedItem({ item, origin });
     this.batchRecAndComment(records, done);
   }
 
@@ -109,7 +109,7 @@ export class ItemWrites extends OwnItems {
     const category = first === 'Shows' || first === 'Movies' ? 'screenplay' : first;
     if (!this.hasMetMinimumRecCountForCategory(category)) return;
     EventEmitterManager.emit(null, Constants.ITEM_EVENTS.RECOMEND_MINIMUM_MET, category);
-    todayStack.todayUnlocked({ category, mechanism: 'Discover Recommendations' });
+    onboardingEvents.todayUnlocked({ category, mechanism: 'Discover Recommendations' });
     const sameSession = session.watch();
     UserService.flowComplete(categories, (_, user) => {
       if (sameSession()) accountState.setCurrentUser(user ?? {});

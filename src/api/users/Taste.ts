@@ -1,4 +1,4 @@
-import { unlocking } from '@/analytics/tracking/unlocking';
+import { onboardingEvents } from '@/analytics/events/onboarding';
 import { genres } from '@/core/items/genres';
 import type { Done, Failure, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
@@ -84,7 +84,7 @@ export class Taste extends OwnThings {
     for (const [category, chosen] of Object.entries(byCategory)) {
       const names = Object.keys(chosen);
       if (names.length === 0) continue;
-      unlocking.onboardingCategorySelected({ category, genres: names, origin: 'Onboarding' });
+      onboardingEvents.onboardingCategorySelected({ category, genres: names, origin: 'Onboarding' });
       this.updateUserGenres(category === 'TV & Movies' ? 'Screenplay' : category, names, done);
     }
   }

@@ -1,14 +1,14 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
+import { sessionEvents } from '@/analytics/events/sessions';
 import { telemetry } from '@/analytics/telemetry';
-import { sessions } from '@/analytics/tracking/sessions';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
-import { focus } from '@/nav/focus';
 import { jumpToTab, navigate, navigationRef, pop, popToTop, push, replace, send } from '@/nav/navigationRef';
 import { TAB_NAMES } from '@/nav/tabNames';
 import { screens } from '@/platform/analytics';
+import { focus } from '@/session/focus';
 
 const sessionName = (screen: string) => telemetry.mixPanelScreenMapping[screen] ?? screen;
 
@@ -65,10 +65,10 @@ export const rootNavigation = {
 
 function tabShown(tab: string, previous: string | null, state: NavigationState) {
   const category = tab === 'Community' ? telemetry.getCommunityTab(state) : undefined;
-  sessions.initiatedSession({ sessionName: sessionName(tab), category });
+  sessionEvents.initiatedSession({ sessionName: sessionName(tab), category });
   if (!OnboardingManager.getAppLoadedStatus()) return;
   screens.screenView(tab, tab);
   focus.tab = tab;
-  if (previous) sessions.endedSession({ sessionName: sessionName(previous) });
+  if (previous) sessionEvents.endedSession({ sessionName: sessionName(previous) });
   EventEmitterManager.emit(null, Constants.NAV.GLOBAL_NAV_CHANGE, tab);
 }

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, Dimensions, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
-import { alerts } from '@/analytics/tracking/alerts';
+import { alertEvents } from '@/analytics/events/alerts';
 import { usePressGuard } from '@/core/pressGuard';
 import { closeSelf } from '@/nav/closeSelf';
 import type { AlertButton, AlertOptions, ScreenProps } from '@/nav/params';
@@ -28,13 +28,13 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
   const card = useRef<View>(null);
 
   useEffect(() => {
-    alerts.alertShown({ type, origin });
+    alertEvents.alertShown({ type, origin });
     if (Platform.OS === 'web') card.current?.focus(); // for keyboards and screen readers
     Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [opacity, origin, type]);
 
   const press = usePressGuard(({ text, onPress }: AlertButton) => {
-    alerts.alertButtonPressed({ type, origin, buttonText: text });
+    alertEvents.alertButtonPressed({ type, origin, buttonText: text });
     try {
       onPress?.();
     } finally {
@@ -43,7 +43,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
   });
 
   const dismiss = usePressGuard(() => {
-    alerts.alertDismissed({ type, origin });
+    alertEvents.alertDismissed({ type, origin });
     if (!cancelable) return;
     closeSelf({ navigation, route });
     onDismiss?.();

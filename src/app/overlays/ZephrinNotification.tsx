@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
-import { notifications } from '@/analytics/tracking/notifications';
+import { notificationEvents } from '@/analytics/events/notifications';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -69,7 +69,7 @@ function Strip({ id, event, onEnd }: Banner & { onEnd: (id: number) => void }) {
   }, [id, onEnd, top]);
 
   const open = () => {
-    if (notification) notifications.openedLinkFromNotificationTray({ notification: notification as PushNote });
+    if (notification) notificationEvents.openedLinkFromNotificationTray({ notification: notification as PushNote });
     onEnd(id);
     if (action) webLinks.openAnyLink(action);
     else onPress?.();

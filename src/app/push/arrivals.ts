@@ -1,5 +1,5 @@
+import { notificationEvents } from '@/analytics/events/notifications';
 import { appLinkOf } from '@/analytics/groups/appLinkOf';
-import { notifications } from '@/analytics/tracking/notifications';
 import { Config } from '@/api/Config';
 import { analyticsStarted, startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
@@ -38,7 +38,7 @@ const wasTapped = (note: PushNote) =>
 
 function entered(notification: PushNote) {
   entrance.byNotification = true;
-  notifications.openedAppFromPushNotification({ notification });
+  notificationEvents.openedAppFromPushNotification({ notification });
   void overlays.handleNotificationBadging();
 }
 
@@ -77,7 +77,7 @@ function handle(note: PushNote) {
     entered(note);
     if (link) webLinks.openAnyLink(link);
   } else if (note.foreground) {
-    notifications.receivedPushNotification({ notification: note });
+    notificationEvents.receivedPushNotification({ notification: note });
     void overlays.handleNotificationBadging(true);
     EventEmitterManager.emit(null, Constants.NOTIFICATION_EVENT, bannerOf(note));
   }
@@ -97,7 +97,7 @@ export const arrivals = {
       marketing.onPushEvent((event) => {
         if (event.push_event_type !== 'push_opened' || !session.signedIn) return;
         entrance.byNotification = true;
-        notifications.openedAppFromPushNotification({ notification: event as PushNote });
+        notificationEvents.openedAppFromPushNotification({ notification: event as PushNote });
       });
     }
     const note = await push.getLaunchNotification().catch(() => null);

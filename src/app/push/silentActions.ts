@@ -1,5 +1,5 @@
 import { AppState } from 'react-native';
-import { notifications } from '@/analytics/tracking/notifications';
+import { notificationEvents } from '@/analytics/events/notifications';
 import { FeedService } from '@/api/FeedService';
 import { TodayCategoryTabsConfig } from '@/features/today/TodayCategoryTabsConfig';
 import { overlays } from '@/nav/overlays';
@@ -16,7 +16,7 @@ function logPush({ userInfo, type }: SilentPayload) {
     ...(link && { 'App Link': String(link).replaceAll('\\/', '/') }),
     'App State': AppState.currentState,
   };
-  notifications.receivedPushNotification({ notification: userInfo ?? {}, extraProps });
+  notificationEvents.receivedPushNotification({ notification: userInfo ?? {}, extraProps });
 }
 
 /** Fetches today's cards, so that they are there when the user comes. */
@@ -40,7 +40,7 @@ export async function runSilentAction(notification: PushNote, payload: SilentPay
   if (!session.signedIn) return;
   const action = typeof payload.action === 'string' ? payload.action : false;
   if (action !== 'logPush') {
-    notifications.receivedPushNotification({ notification, extraProps: { Action: action, Silent: true } });
+    notificationEvents.receivedPushNotification({ notification, extraProps: { Action: action, Silent: true } });
   }
   CacheManager.setItem('Last Action', action);
   if (action && Object.hasOwn(actions, action)) await actions[action]!(payload);

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useState } from 'react';
 import { Animated, Platform } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { focus } from '@/nav/focus';
 import type { TabName } from '@/nav/tabNames';
+import { focus } from '@/session/focus';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
 

@@ -1,14 +1,14 @@
+import { sessionEvents } from '@/analytics/events/sessions';
 import { telemetry } from '@/analytics/telemetry';
-import { sessions } from '@/analytics/tracking/sessions';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
-import { focus } from '@/nav/focus';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { push } from '@/platform/push';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
 import { countSession } from '@/session/countSession';
+import { focus } from '@/session/focus';
 import { ownership } from '@/session/ownership';
 import { running } from '@/session/process';
 import { permissionFlows } from './permissionFlows';
@@ -32,7 +32,7 @@ async function countFeedSession() {
   const count = await countSession('Feed Session Number');
   running.feedSessionNumber = Number(count);
   telemetry.setMixpanelCommonProperty({ 'Feed Session Number': count, Interface: 'app' });
-  sessions.trackFeedSession();
+  sessionEvents.trackFeedSession();
   if (!DeeplinkManager.wasAppLaunchedFromDeeplink()) AppSessionManager.showInitialModalsIfNeeded();
 }
 
@@ -65,7 +65,7 @@ export const AppSessionManager = {
     void setUpNotifications();
     void countFeedSession();
     const names: Record<string, string> = telemetry.mixPanelScreenMapping;
-    sessions.initiatedSession({ sessionName: names[screen] ?? screen });
+    sessionEvents.initiatedSession({ sessionName: names[screen] ?? screen });
     if (DeeplinkManager.wasAppLaunchedFromDeeplink()) DeeplinkManager.launchInitialDeeplink();
     running.sessionStarted = true;
     callback?.();

@@ -1,6 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { accountEvents } from '@/analytics/events/accounts';
 import { telemetry } from '@/analytics/telemetry';
-import { accounts } from '@/analytics/tracking/accounts';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
@@ -22,7 +22,7 @@ export function isNewAccount({ interestProfile, createDate }: User) {
 
 /** After a log-in: on into the app, by way of the question about notifications where that is still open. */
 export function finishLogin(user: User, mechanism: string, navigation: Navigation) {
-  accounts.loggedIn({ user, mechanism });
+  accountEvents.loggedIn({ user, mechanism });
   try {
     telemetry.setAppSessionFromServerInCache(user.appSessionNumber);
   } catch (error) {
@@ -33,7 +33,7 @@ export function finishLogin(user: User, mechanism: string, navigation: Navigatio
 
 /** After a sign-up: on to the set-up, with no way back. */
 export function beginSetUp(user: User, mechanism: string, navigation: Navigation) {
-  accounts.registered({ user, mechanism });
+  accountEvents.registered({ user, mechanism });
   OnboardingManager.initiateNewUserSetup();
   navigation.reset({ index: 0, routes: [{ name: OnboardingManager.getInitialOnboardingRoute() }] });
 }

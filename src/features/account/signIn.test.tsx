@@ -34,7 +34,7 @@ jest.mock('@/platform/http', () => ({
   },
 }));
 
-jest.mock('@/analytics/tracking/accounts', () => ({ accounts: { registered() {}, loggedIn() {} } }));
+jest.mock('@/analytics/events/accounts', () => ({ accountEvents: { registered() {}, loggedIn() {} } }));
 
 const fails = (code: number, message?: string) => async () => ({ error: { code, message } });
 const stopped = async () => Promise.reject(new TypeError('Failed to fetch'));

@@ -1,5 +1,4 @@
-import { items } from '@/analytics/tracking/items';
-import { reactions } from '@/analytics/tracking/reactions';
+import { itemEvents } from '@/analytics/events/items';
 import { ItemService } from '@/api/ItemService';
 import { UserService } from '@/api/UserService';
 import type { ShownItem } from '@/core/ShownItem';
@@ -17,8 +16,8 @@ export function likePost(post: ShownItem, likesNow: boolean, origin?: string) {
       if (error || !liked) return;
       const item = { ...liked, ...post };
       const report = { item, origin, addTipContext: FEEDS.includes(origin ?? '') };
-      if (!likesNow) return reactions.unlikedItem(report);
-      items.likedItem(report);
+      if (!likesNow) return itemEvents.unlikedItem(report);
+      itemEvents.likedItem(report);
       UserService.logInfluence(item);
     },
   );

@@ -1,4 +1,4 @@
-import { lists } from '@/analytics/tracking/lists';
+import { listEvents } from '@/analytics/events/lists';
 import type { List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
@@ -6,7 +6,7 @@ import { overlays } from '@/nav/overlays';
 /** Saves a list or takes the save back. Gives the server's record, or null once the user knows that it went wrong. */
 export async function toggleSave(list: List, saved: boolean, origin: string) {
   const { listStore } = globalRootStore;
-  if (saved) lists.followedList({ list, origin });
+  if (saved) listEvents.followedList({ list, origin });
   const reply = await (saved ? listStore.followList(list) : listStore.unfollowList(list));
   if (reply) return reply;
   const what = saved ? 'saving' : 'removing';

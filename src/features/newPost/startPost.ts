@@ -1,4 +1,4 @@
-import { posts } from '@/analytics/tracking/posts';
+import { discussionEvents } from '@/analytics/events/discussions';
 import { screens } from '@/nav/screens';
 
 const from = { origin: 'Action Button', source: 'Header' };
@@ -6,11 +6,11 @@ const from = { origin: 'Action Button', source: 'Header' };
 /** What the new-post button offers. Each first asks what it is to be about. */
 export const startPost = {
   ask() {
-    posts.startedAskPost(from);
+    discussionEvents.startedAskPost(from);
     screens.startCreateAsk({ location: 'New Post' });
   },
   list() {
-    posts.startedListPost(from);
+    discussionEvents.startedListPost(from);
     screens.startCreateList({ origin: 'Action Button' });
   },
 };

@@ -1,5 +1,5 @@
+import { peopleEvents } from '@/analytics/events/people';
 import { quizProps } from '@/analytics/groups/quizProps';
-import { follows } from '@/analytics/tracking/follows';
 import { UserService } from '@/api/UserService';
 import type { Done, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
@@ -18,7 +18,7 @@ export const following = {
     const record = { user, origin, ...(category && { Category: category }), ...(quiz && quizProps(quiz)) };
     const answer: Done<User> = (error, result) => {
       // A private account first has to agree.
-      if (!error) follows[UserService.isFollowing(user._id) ? 'followedUser' : 'sentFollowRequestToUser'](record);
+      if (!error) peopleEvents[UserService.isFollowing(user._id) ? 'followedUser' : 'sentFollowRequestToUser'](record);
       callback?.(error, result);
     };
     UserService.follow(user._id, answer, followBack);
@@ -30,7 +30,7 @@ export const following = {
 
   handleUnfollow: (user: User, origin?: string, callback?: Done<User>) =>
     UserService.unfollow(user._id, (error, result) => {
-      if (!error) follows.unfollowedUser({ user, origin });
+      if (!error) peopleEvents.unfollowedUser({ user, origin });
       callback?.(error, result);
     }),
 

@@ -1,4 +1,4 @@
-import { links as tracking } from '@/analytics/tracking/links';
+import { groupEvents } from '@/analytics/events/groups';
 import { UserService } from '@/api/UserService';
 import { setPeopleProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
@@ -81,7 +81,7 @@ const checkGroupDeeplink = lastOfTurn(async (link) => {
   running.groupJoinFromDeeplink = link;
   const [groupId, inviterId] = link.split(GROUP)[1]!.split('?')[0]!.split('/');
   if ((session.user.clubs as string[] | undefined)?.includes(groupId!)) return;
-  tracking.trackLaunchedAppFromGroupInvite({
+  groupEvents.trackLaunchedAppFromGroupInvite({
     link,
     'Group Id': groupId || undefined,
     InvitedBy: inviterId || undefined,

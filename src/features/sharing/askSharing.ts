@@ -1,4 +1,4 @@
-import { sharing } from '@/analytics/tracking/sharing';
+import { askEvents } from '@/analytics/events/asks';
 import type { Ask } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
@@ -12,7 +12,7 @@ const isOwn = ({ owner }: Ask) => ownership.isOwner(typeof owner === 'object' ? 
 export const askSharing = {
   shareAskActionSheet: (ask: Ask, origin?: string) =>
     openSystemSheet(texts.getTextObject(ask), (shared) => {
-      if (shared) sharing.sharedAsk({ ask, origin });
+      if (shared) askEvents.sharedAsk({ ask, origin });
     }),
 
   /** A poll is shared as a picture, which the tray makes. */

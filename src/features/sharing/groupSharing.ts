@@ -1,4 +1,4 @@
-import { sharing } from '@/analytics/tracking/sharing';
+import { groupEvents } from '@/analytics/events/groups';
 import { GroupService } from '@/api/GroupService';
 import { Constants } from '@/core/Constants';
 import { getFullName } from '@/core/personNames';
@@ -21,7 +21,7 @@ const UNKNOWN = 'UNKNOWN';
 export const groupSharing = {
   async showGroupInvite({ club, origin }: Invitation) {
     openSystemSheet(await texts.getTextObject(club), (shared) => {
-      if (shared) sharing.invitedFriendToGroup({ origin });
+      if (shared) groupEvents.invitedFriendToGroup({ origin });
     });
   },
 
@@ -38,7 +38,7 @@ export const groupSharing = {
     const invitation = `${getFullName(session.user)} wants you to join their "${group.title}" private chat on Korvanta.`;
     const message = `${invitation} Join the crew!\n${Constants.KORVANTA_APP_URL}group/${group._id}`;
     openSystemSheet({ message, subject: 'Join my private chat on Korvanta' }, (shared) => {
-      if (shared) sharing.invitedFriendToGroup({ origin: origin ?? UNKNOWN });
+      if (shared) groupEvents.invitedFriendToGroup({ origin: origin ?? UNKNOWN });
       done?.();
     });
   },
@@ -47,7 +47,7 @@ export const groupSharing = {
   shareGroupToFollowers: (group: Club, users: User[], origin?: string) =>
     pickFollowers({ users, selectText: 'Invite', selectedText: 'Invited' }, (followerIds) =>
       GroupService.inviteFollowersToGroup(group._id, followerIds, (error) => {
-        if (!error) sharing.invitedFollowersToGroup({ origin: origin ?? UNKNOWN });
+        if (!error) groupEvents.invitedFollowersToGroup({ origin: origin ?? UNKNOWN });
       }),
     ),
 };

@@ -1,4 +1,4 @@
-import { sharing } from '@/analytics/tracking/sharing';
+import { itemEvents } from '@/analytics/events/items';
 import type { Item } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { openRichSheet } from './richSheet';
@@ -20,7 +20,7 @@ export const itemSharing = {
   /** With a comment the link also names who shares. */
   showShareSheet: ({ shareWithComment = false, ...share }: Share & { shareWithComment?: boolean }) =>
     openSystemSheet(texts.getTextObject(share.item, shareWithComment), (shared) => {
-      if (shared !== undefined) sharing.sharedItem(share);
+      if (shared !== undefined) itemEvents.sharedItem(share);
     }),
 
   showRichShareSheet: ({ item, origin, addTipContext }: Share) =>

@@ -1,4 +1,4 @@
-import { sharing } from '@/analytics/tracking/sharing';
+import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
 import type { List } from '@/core/types';
@@ -23,7 +23,7 @@ const isOwn = ({ owner }: List) => ownership.isOwner(typeof owner === 'object' ?
 export const listSharing = {
   shareListActionSheet: (list: List, origin?: string, fromSpark = false) =>
     openSystemSheet(texts.getTextObject(list), (shared) => {
-      if (shared !== undefined) sharing.sharedList({ list, origin, fromSpark });
+      if (shared !== undefined) listEvents.sharedList({ list, origin, fromSpark });
     }),
 
   shareListRichActionSheet: ({ list, origin, fromSpark }: Share) =>
@@ -38,7 +38,7 @@ export const listSharing = {
   sendListToFollowers(listId: string, origin?: string) {
     const send = (followerIds: string[]) =>
       ListService.sendToFollowers(listId, followerIds, (error, list) => {
-        if (!error && list) sharing.listSentToFollowers({ list, origin });
+        if (!error && list) listEvents.listSentToFollowers({ list, origin });
       });
     const sameSession = session.watch();
     UserService.getFollowers(session.userId, (_error, users) => {

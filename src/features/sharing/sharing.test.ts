@@ -1,4 +1,6 @@
-import { sharing as reports } from '@/analytics/tracking/sharing';
+import { askEvents } from '@/analytics/events/asks';
+import { itemEvents } from '@/analytics/events/items';
+import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
 import { isBuilt } from '@/app/nav/RouteConfig';
@@ -21,22 +23,25 @@ test('pages that exist have no stand-in', () => {
 });
 
 test.each([
-  ['item', 'sharedItem', (): void => ItemHelper.showShareSheet({ item }), 2],
-  ['list', 'sharedList', (): void => ListHelper.shareListActionSheet(list), 2],
-  ['ask', 'sharedAsk', (): void => AskHelper.shareAskActionSheet(ask), 1],
-] as const)('sharing an %s: a closed sheet, a used one and one that fails', async (_name, event, share, times) => {
-  const sheet = jest.spyOn(dialogs, 'share');
-  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
-  const report = jest.spyOn(reports, event).mockImplementation(() => {});
-  sheet.mockResolvedValueOnce(false).mockResolvedValueOnce(true).mockRejectedValueOnce(new Error('No sheet'));
-  for (let count = 0; count < 3; count++) {
-    share();
-    await settled();
-  }
-  expect(report).toHaveBeenCalledTimes(times);
-  expect(alert).toHaveBeenCalledTimes(1);
-  alert.mockClear();
-});
+  ['item', itemEvents, 'sharedItem', (): void => ItemHelper.showShareSheet({ item }), 2],
+  ['list', listEvents, 'sharedList', (): void => ListHelper.shareListActionSheet(list), 2],
+  ['ask', askEvents, 'sharedAsk', (): void => AskHelper.shareAskActionSheet(ask), 1],
+] as const)(
+  'sharing an %s: a closed sheet, a used one and one that fails',
+  async (_name, table, event, share, times) => {
+    const sheet = jest.spyOn(dialogs, 'share');
+    const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+    const report = jest.spyOn(table as unknown as Record<string, () => void>, event).mockImplementation(() => {});
+    sheet.mockResolvedValueOnce(false).mockResolvedValueOnce(true).mockRejectedValueOnce(new Error('No sheet'));
+    for (let count = 0; count < 3; count++) {
+      share();
+      await settled();
+    }
+    expect(report).toHaveBeenCalledTimes(times);
+    expect(alert).toHaveBeenCalledTimes(1);
+    alert.mockClear();
+  },
+);
 
 test('a look at a profile in between does not send a list twice to the same follower', () => {
   const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});

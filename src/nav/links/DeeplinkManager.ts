@@ -1,4 +1,4 @@
-import { links as tracking } from '@/analytics/tracking/links';
+import { linkEvents } from '@/analytics/events/links';
 import { links } from '@/platform/links';
 import { walkthrough } from '@/platform/walkthrough';
 import { phase } from '@/session/phase';
@@ -24,7 +24,7 @@ function onLink(url: string) {
   promptQueue.disableAllWalkthroughs();
   walkthrough.end();
   if (phase.current === 'main') popToTop(); // a set-up goes on where it is
-  tracking.trackAppLink({ url });
+  linkEvents.trackAppLink({ url });
 }
 
 function listen() {

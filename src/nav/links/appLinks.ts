@@ -1,4 +1,4 @@
-import { links as tracking } from '@/analytics/tracking/links';
+import { linkEvents } from '@/analytics/events/links';
 import { isVorlinBuild } from '@/core/build';
 import { LINKS } from '@/core/constants/links';
 import { handOver } from './handOver';
@@ -14,7 +14,7 @@ export const appLinks = {
 
   /** Opens a path or link of the app. */
   openURL(path: string) {
-    tracking.trackAppLink({ url: path });
+    linkEvents.trackAppLink({ url: path });
     void handOver(appLinks.asAppLink(path));
   },
 };

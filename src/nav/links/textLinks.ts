@@ -1,4 +1,4 @@
-import { links as tracking } from '@/analytics/tracking/links';
+import { linkEvents } from '@/analytics/events/links';
 import { isOwnLink } from '@/core/constants/links';
 import { push } from '../navigationRef';
 import { handOver } from './handOver';
@@ -10,7 +10,7 @@ export const textLinks = {
   mention: (text: string) => push('ProfileDetail', { userId: text.replace(/^@/, '') }),
   address(text: string) {
     const url = /^https?:\/\//i.test(text) ? text : `https://${text}`;
-    tracking.trackPressedUrl(url);
+    linkEvents.trackPressedUrl(url);
     // Pages of the product's own site are screens here.
     if (isOwnLink(url)) webLinks.openWebURLContent(url);
     else void handOver(url);

@@ -12,5 +12,11 @@ export const peer = {
   get isConnected() {
     return connected !== null;
   },
+  /** What the TV runs, once it has said so. */
+  platform: null as 'android' | 'ios' | null,
+  getTVDisplayPlatform() {
+    if (!peer.platform) return 'TV';
+    return peer.platform === 'android' ? 'Android TV' : 'Apple TV';
+  },
   sendData: (message: object) => connected?.send(message),
 };

@@ -1,4 +1,4 @@
-import { follows } from '@/analytics/tracking/follows';
+import { peopleEvents } from '@/analytics/events/people';
 import { UserService } from '@/api/UserService';
 import { GlobalUtils } from '@/index/GlobalUtils';
 import * as navigation from '@/nav/navigationRef';
@@ -85,8 +85,8 @@ test('an alert shows also where its own screen can not open', () => {
 });
 
 test('a private account is asked, not followed', () => {
-  const followed = jest.spyOn(follows, 'followedUser');
-  const asked = jest.spyOn(follows, 'sentFollowRequestToUser');
+  const followed = jest.spyOn(peopleEvents, 'followedUser');
+  const asked = jest.spyOn(peopleEvents, 'sentFollowRequestToUser');
   const answers = jest.fn();
   const follow = jest.spyOn(UserService, 'follow');
   const isFollowing = jest.spyOn(UserService, 'isFollowing');

@@ -1,5 +1,5 @@
 import { CommonActions, type NavigationAction } from '@react-navigation/native';
-import { notifications } from '@/analytics/tracking/notifications';
+import { notificationEvents } from '@/analytics/events/notifications';
 import { ItemService } from '@/api/ItemService';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
@@ -55,7 +55,7 @@ export const permissionPrompts = {
 
   trackAndChangeSettingForAskReplies: () =>
     UserService.updateSetting('askReplies', true, () =>
-      notifications.reportNotificationSetting({ setting: ['askReplies', true], location: 'Ask Modal' }),
+      notificationEvents.reportNotificationSetting({ setting: ['askReplies', true], location: 'Ask Modal' }),
     ),
 
   verifyAndSetAskPushPermission: () =>

@@ -1,4 +1,4 @@
-import { accounts } from '@/analytics/tracking/accounts';
+import { accountEvents } from '@/analytics/events/accounts';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -48,7 +48,7 @@ export const ending = {
     UserService.deleteUser((error) => {
       if (error) return callback?.(error);
       if (!sameSession()) return callback?.();
-      accounts.accountDeleted();
+      accountEvents.accountDeleted();
       finish(callback);
     });
   },

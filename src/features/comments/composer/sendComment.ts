@@ -1,4 +1,4 @@
-import { comments as tracking } from '@/analytics/tracking/comments';
+import { commentEvents } from '@/analytics/events/comments';
 import { CommentService } from '@/api/CommentService';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import type { ShownItem } from '@/core/ShownItem';
@@ -38,8 +38,8 @@ export function sendComment(request: ComposeRequest, { text, mentions, origin }:
       if (!sameSession()) return;
       if (error || !written) return done(error ?? 'No answer');
       if (own && written.isInsight) itemStore.addTipToItemIfCurrent(own, written);
-      if (item) tracking.commentTracker({ type: 'Item', comment: written, item, origin, isReply });
-      tracking.parseTextAndTrackTagCreation(text, origin);
+      if (item) commentEvents.commentTracker({ type: 'Item', comment: written, item, origin, isReply });
+      commentEvents.parseTextAndTrackTagCreation(text, origin);
       done(null, written);
     };
   const reply = (id: string) => CommentService.reply(id, comment, answer(true));

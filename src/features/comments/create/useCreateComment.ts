@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { comments as tracking } from '@/analytics/tracking/comments';
+import { commentEvents } from '@/analytics/events/comments';
 import { CommentService } from '@/api/CommentService';
 import { UserService } from '@/api/UserService';
 import { messageOf } from '@/core/messageOf';
@@ -65,7 +65,7 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
         const own = item && itemStore.getItem(item);
         const insight = own?.latestInsight;
         if (own && (insight?.commentId ?? insight?._id) === commentId) itemStore.addTipToItemIfCurrent(own, written);
-        if (item) tracking.commentTracker({ type: 'Item', comment: written, item, origin });
+        if (item) commentEvents.commentTracker({ type: 'Item', comment: written, item, origin });
       }
       done(error, written);
     });

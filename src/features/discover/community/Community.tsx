@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { invitationLinks } from '@/features/people/invitationLinks';
-import { focus } from '@/nav/focus';
+import { focus } from '@/session/focus';
 import { TabPage } from '@/ui/kit/TabPage';
 
 const SETTLE_MS = 1000;

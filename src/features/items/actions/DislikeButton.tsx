@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { itemStates } from '@/analytics/tracking/itemStates';
+import { itemEvents } from '@/analytics/events/items';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -17,7 +17,7 @@ export const DislikeButton = observer(function DislikeButton(props: ItemButtonPr
 
   const press = () => {
     if (isActive) return mark('disliked', false, { done: OnboardingManager.checkRecommendStatus });
-    itemStates.dislikedItem({ item, origin, extraProps: extraTrackingProps });
+    itemEvents.dislikedItem({ item, origin, extraProps: extraTrackingProps });
     mark('disliked', true, {
       with: { recommended: false },
       done() {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { itemStates } from '@/analytics/tracking/itemStates';
+import { itemEvents } from '@/analytics/events/items';
 import type { Item } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -30,7 +30,7 @@ export const DoneItButton = observer(function DoneItButton(props: ItemButtonProp
 
   const press = () => {
     if (isActive) return mark('doneIt', false);
-    itemStates.completedItem({ item, origin, extraProps: extraTrackingProps });
+    itemEvents.completedItem({ item, origin, extraProps: extraTrackingProps });
     mark('doneIt', true, { with: { bookmarked: false, inProgress: false } });
   };
 

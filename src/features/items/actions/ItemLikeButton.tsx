@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, type StyleProp, type ViewStyle } from 'react-native';
-import { itemStates } from '@/analytics/tracking/itemStates';
+import { itemEvents } from '@/analytics/events/items';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -26,8 +26,8 @@ export const ItemLikeButton = observer(function ItemLikeButton({ item, simple = 
   const report = { item, origin: props.origin ?? '', extraProps: props.extraTrackingProps };
   const press = () =>
     isLiked
-      ? itemStore.unlikeItem(item, () => itemStates.unrecommendedItem(report))
-      : itemStore.likeItem(item, () => itemStates.recommendedItem(report));
+      ? itemStore.unlikeItem(item, () => itemEvents.unrecommendedItem(report))
+      : itemStore.likeItem(item, () => itemEvents.recommendedItem(report));
 
   const [on, off] = simple
     ? [ZephrinImages.ItemLikeIconActive, ZephrinImages.ItemLikeIcon]

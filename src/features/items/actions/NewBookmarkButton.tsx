@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { itemStates } from '@/analytics/tracking/itemStates';
+import { itemEvents } from '@/analytics/events/items';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -19,10 +19,10 @@ export const NewBookmarkButton = observer(function NewBookmarkButton(props: Item
   const press = () => {
     const report = { item, origin, extraProps: extraTrackingProps };
     if (isActive) {
-      itemStates.unsavedItem(report);
+      itemEvents.unsavedItem(report);
       return mark('bookmarked', false);
     }
-    itemStates.savedItem({ ...report, quiz });
+    itemEvents.savedItem({ ...report, quiz });
     if (!silent) RatingHelper.promptRateIfNeeded({ savedCount: ++RatingHelper.savedCount });
     mark('bookmarked', true, {
       with: { inProgress: false, doneIt: false },

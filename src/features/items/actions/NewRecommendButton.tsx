@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { itemStates } from '@/analytics/tracking/itemStates';
+import { itemEvents } from '@/analytics/events/items';
 import { aboveServices } from '@/api/aboveServices';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -20,10 +20,10 @@ export const NewRecommendButton = observer(function NewRecommendButton(props: It
   const press = () => {
     const report = { item, origin, extraProps: extraTrackingProps };
     if (isActive) {
-      itemStates.unrecommendedItem(report);
+      itemEvents.unrecommendedItem(report);
       return mark('recommended', false, { done: OnboardingManager.checkRecommendStatus });
     }
-    itemStates.recommendedItem(report);
+    itemEvents.recommendedItem(report);
     if (!silent) {
       RatingHelper.promptRateIfNeeded({ recommendCount: ++RatingHelper.recommendCount });
       if (item.categories?.[0] === 'Shows') aboveServices.offerNotifications(item);

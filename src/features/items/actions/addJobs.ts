@@ -1,4 +1,4 @@
-import { memberships } from '@/analytics/tracking/memberships';
+import { groupEvents } from '@/analytics/events/groups';
 import { AskService } from '@/api/AskService';
 import { ClubsService } from '@/api/ClubsService';
 import { ItemService } from '@/api/ItemService';
@@ -52,10 +52,10 @@ export function joinOrLeave(club: Club, done: () => void) {
     }
     const event = { club, origin: `My Groups | ${club.name}` };
     if (joins) {
-      memberships.joinedClub(event);
+      groupEvents.joinedClub(event);
       membership.joinClub(club._id);
     } else {
-      memberships.leftClub(event);
+      groupEvents.leftClub(event);
       membership.leaveClub(club._id);
     }
   };

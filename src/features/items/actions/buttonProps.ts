@@ -1,4 +1,4 @@
-import type { itemStates } from '@/analytics/tracking/itemStates';
+import type { TrackedQuiz } from '@/analytics/groups/quizProps';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
@@ -6,15 +6,13 @@ import type { ScreenProps } from '@/nav/params';
 import type { ItemActionLook } from './ItemActionWrapper';
 import type { ItemChange } from './useMark';
 
-type Quiz = Parameters<typeof itemStates.savedItem>[0]['quiz'];
-
 /** What the buttons of an item are given by the row in which they stand. */
 export interface ItemButtonProps extends ItemActionLook {
   item: Item;
   onValueUpdate?: (change: ItemChange) => void;
   origin?: string;
   extraTrackingProps?: object;
-  quiz?: Quiz;
+  quiz?: TrackedQuiz | null;
   /** Takes the place of what the button does. */
   onPress?: () => void;
   /** Neither counts for the app's question for a rating, nor reports a refusal. */

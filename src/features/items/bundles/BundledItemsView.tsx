@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { feedEvents } from '@/analytics/events/feeds';
 import { setPageOrigin } from '@/analytics/groups/originProps';
-import { bundles } from '@/analytics/tracking/bundles';
 import type { Item } from '@/core/types';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
@@ -32,7 +32,7 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
     const origin = setPageOrigin(previousOrigin, pageOf(isEmbedded, isLiveList));
     return { items: rows, title, category, previousOrigin, origin };
   });
-  useEffect(() => bundles.viewedBundledItemsView({ ...about, bundle: items }), [about, items]);
+  useEffect(() => feedEvents.viewedBundledItemsView({ ...about, bundle: items }), [about, items]);
 
   const { renderBasicItem } = route.params ?? {};
   const row = (item: (typeof items)[number]) => (

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { bundles } from '@/analytics/tracking/bundles';
+import { feedEvents } from '@/analytics/events/feeds';
 import { ItemService } from '@/api/ItemService';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
@@ -45,7 +45,7 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
     navigation.setOptions(NavigationHeaders.defaultHeader(`${loaded.owner?.firstName}'s List`));
     const places = { origin: 'Deeplink', previousOrigin: 'Deeplink' };
     const about = { title: loaded.title, category: categoryOf(loaded), bundle: loaded.items };
-    bundles.viewedBundledItemsView({ ...about, ...places });
+    feedEvents.viewedBundledItemsView({ ...about, ...places });
   });
   const fail = useStable(() =>
     dialogs.alert(

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { comments } from '@/analytics/tracking/comments';
+import { itemEvents } from '@/analytics/events/items';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
@@ -34,7 +34,7 @@ export function AddRecommendationTip({ navigation, route }: ScreenProps<'AddReco
       // Leaves the screen on which the item was chosen, too.
       closeSelf({ navigation, route }, 2);
     },
-    onPosted: () => comments.tippedOnItem({ item: item as object, origin }),
+    onPosted: () => itemEvents.tippedOnItem({ item: item as object, origin }),
   });
 
   return (

@@ -1,4 +1,4 @@
-import { comments } from '@/analytics/tracking/comments';
+import { commentEvents } from '@/analytics/events/comments';
 import { CommentService } from '@/api/CommentService';
 import { KVLogger } from '@/core/KVLogger';
 import type { Comment, Item } from '@/core/types';
@@ -31,7 +31,7 @@ export function postComment(tip: Tip) {
       return KVLogger.errorAlert('Oops!', message, () => postComment(tip));
     }
     if (comment.isInsight) itemStore.addTipToItemIfCurrent(item, comment);
-    comments.commentTracker({ type: 'Item', comment, item: item as object, origin });
+    commentEvents.commentTracker({ type: 'Item', comment, item: item as object, origin });
     onPosted(comment);
   });
 }

@@ -1,5 +1,5 @@
 import { useMemo, useRef, useState } from 'react';
-import { comments } from '@/analytics/tracking/comments';
+import { commentEvents } from '@/analytics/events/comments';
 import { UserService } from '@/api/UserService';
 import { KVLogger } from '@/core/KVLogger';
 import { usePressGuard } from '@/core/pressGuard';
@@ -50,7 +50,7 @@ export function useTip(options: Options) {
       if (written.trim()) {
         const mentions = richText.mentionsIn(written);
         postComment({ item: own, text: written, mentions, club, origin, onPosted: options.onPosted });
-        comments.parseTextAndTrackTagCreation(written.trim(), options.place);
+        commentEvents.parseTextAndTrackTagCreation(written.trim(), options.place);
       }
       options.onStored(own);
     });

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
-import { lists } from '@/analytics/tracking/lists';
+import { listEvents } from '@/analytics/events/lists';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ShareListRequest } from '@/core/events';
@@ -16,7 +16,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 const { ACTION_TAB_BAR_HEIGHT, ACTION_TAB_BAR_MARGIN, EVENTS, NAV } = Constants;
 
 function readRequest([request]: [ShareListRequest]) {
-  if (request.fromSpark) lists.showedShareAutolistPopup({ origin: request.origin });
+  if (request.fromSpark) listEvents.showedShareAutolistPopup({ origin: request.origin });
   return request;
 }
 
@@ -38,7 +38,7 @@ export function ShareListModal() {
     void listSharing.shareListRichActionSheet({ list, origin, fromSpark });
   };
   const later = () => {
-    if (fromSpark) lists.dismissedShareAutolistPopup({ origin });
+    if (fromSpark) listEvents.dismissedShareAutolistPopup({ origin });
     hide();
   };
 

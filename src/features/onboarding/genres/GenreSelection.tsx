@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { unlocking } from '@/analytics/tracking/unlocking';
+import { onboardingEvents } from '@/analytics/events/onboarding';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { usePressGuard } from '@/core/pressGuard';
@@ -34,7 +34,7 @@ export const GenreSelection = observer(function GenreSelection({ navigation, rou
 
   const next = usePressGuard(() => {
     track('Genre Screen - Next Touched', { origin, category });
-    unlocking.onboardingCategorySelected({ category, genres: chosen, origin });
+    onboardingEvents.onboardingCategorySelected({ category, genres: chosen, origin });
     setSaving(true);
     UserService.updateUserGenres(category === 'TV & Movies' ? 'Screenplay' : category, chosen, (error) => {
       setSaving(false);

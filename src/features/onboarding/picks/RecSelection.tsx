@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { itemStates } from '@/analytics/tracking/itemStates';
-import { unlocking } from '@/analytics/tracking/unlocking';
+import { itemEvents } from '@/analytics/events/items';
+import { onboardingEvents } from '@/analytics/events/onboarding';
 import { track } from '@/core/analytics';
 import { KVLogger } from '@/core/KVLogger';
 import { usePressGuard } from '@/core/pressGuard';
@@ -37,13 +37,16 @@ export const RecSelection = observer(function RecSelection({ navigation, route }
   useBackOut({ navigation, route }, 'Back Button on Rec Selection Variant A', origin);
   useEffect(() => {
     track('Recommendation Selection Screen Variant A Loaded', { origin, Category: category });
-    unlocking.onboardingCategoryPickItemsRequired({ category, picksRequired: choices.getMinForCategory(category) });
+    onboardingEvents.onboardingCategoryPickItemsRequired({
+      category,
+      picksRequired: choices.getMinForCategory(category),
+    });
   }, [origin, category]);
 
   const press = useCallback(
     (item: Item) => {
       const isPicked = choices.togglePick(item);
-      itemStates[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false });
+      itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false });
       if (isPicked) itemStore.likeItem(item);
       else itemStore.unlikeItem(item);
       if (isPicked) keep(item);

@@ -1,4 +1,4 @@
-import { unlocking } from '@/analytics/tracking/unlocking';
+import { onboardingEvents } from '@/analytics/events/onboarding';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -22,7 +22,7 @@ export function unlockCategory(category: string, wasUnlocked: boolean, origin: s
     AuthManager.setCurrentUser(user);
     if (wasUnlocked || !ownership.getUnlockedCategories().includes(category)) return done(null, false);
 
-    unlocking.categoryUnlocked({ category, origin });
+    onboardingEvents.categoryUnlocked({ category, origin });
     EventEmitterManager.emit(null, Constants.EVENTS.CATEGORY_UNLOCKED, category);
     CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_${served}`]);
     setTimeout(() => {

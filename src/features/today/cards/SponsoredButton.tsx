@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { todayEvents } from '@/analytics/events/today';
 import type { TrackedItem } from '@/analytics/groups/itemProps';
-import { todayCards } from '@/analytics/tracking/todayCards';
 import type { CardFields } from '@/core/cardTypes';
 import { links } from '@/platform/links';
 import { GrowingButton } from './GrowingButton';
@@ -16,7 +16,7 @@ export function SponsoredButton({ item, active }: Props) {
   if (!promo?.href) return null;
   const { href } = promo;
   const open = () => {
-    todayCards.tappedTodayPromoItemCTA({ item, promo, origin: 'Today' });
+    todayEvents.tappedTodayPromoItemCTA({ item, promo, origin: 'Today' });
     void links.open(href);
   };
   return (

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStores } from '@/features/stores/StoreContext';
-import { focus } from '@/nav/focus';
+import { focus } from '@/session/focus';
 import type { CarouselRef } from '../store/Carousel';
 import { CardCarousel } from './carousel/CardCarousel';
 import { HomeHeader } from './HomeHeader';

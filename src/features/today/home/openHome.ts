@@ -1,4 +1,4 @@
-import { sessions } from '@/analytics/tracking/sessions';
+import { sessionEvents } from '@/analytics/events/sessions';
 import { UserService } from '@/api/UserService';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
@@ -13,7 +13,7 @@ export function openHome(todayStore: TodayStore) {
   // Also brings the number of unread notifications and messages.
   UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
   const { todayOrigin: origin } = todayStore;
-  sessions.initiatedSession({ sessionName: 'Today', category: todayStore.activeCategoriesDisplay, origin });
+  sessionEvents.initiatedSession({ sessionName: 'Today', category: todayStore.activeCategoriesDisplay, origin });
   // After a failure the user decides when to try again.
   if (!todayStore.todayFeedFetched && !todayStore.todayFeedFailed) void todayStore.initialize();
 }

@@ -2,7 +2,7 @@ import { useEffect, useReducer, useRef } from 'react';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStores } from '@/features/stores/StoreContext';
-import { focus } from '@/nav/focus';
+import { focus } from '@/session/focus';
 
 /** No card moves when the user comes to the tab, so the first one is reported then, once the cards are complete. */
 export function useFirstCard(ready: boolean, count: number) {

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { itemStates } from '@/analytics/tracking/itemStates';
+import { itemEvents } from '@/analytics/events/items';
 import { track } from '@/core/analytics';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -35,10 +35,10 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   const toggle = useCallback(
     (item: Item) => {
       if (itemStore.getItem(item)?.bookmarked) {
-        itemStates.unsavedItem({ item, origin });
+        itemEvents.unsavedItem({ item, origin });
         itemStore.removeFromMyStuff(item);
       } else {
-        itemStates.savedItem({ item, origin });
+        itemEvents.savedItem({ item, origin });
         itemStore.bookmark(item);
       }
     },

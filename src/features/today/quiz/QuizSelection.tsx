@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { itemEvents } from '@/analytics/events/items';
+import { todayEvents } from '@/analytics/events/today';
 import { quizProps } from '@/analytics/groups/quizProps';
-import { itemStates } from '@/analytics/tracking/itemStates';
-import { quizzes } from '@/analytics/tracking/quizzes';
 import { track } from '@/core/analytics';
 import { itemsOf } from '@/core/Quiz';
 import type { Item } from '@/core/types';
@@ -34,7 +34,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
   const { ground, veil } = useMemo(() => quizColours(headerColor), [headerColor]);
   const [isContinuing, setContinuing] = useState(false);
 
-  useEffect(() => quizzes.quizSelectionScreenLoaded(origin, card), [origin, card]);
+  useEffect(() => todayEvents.quizSelectionScreenLoaded(origin, card), [origin, card]);
   useBackOut({ navigation, route }, 'Back Button on Quiz Selection', origin);
 
   const leave = useCallback(() => closeSelf({ navigation, route }), [navigation, route]);
@@ -46,7 +46,7 @@ export function QuizSelection({ navigation, route }: ScreenProps<'QuizSelection'
       // Who takes a pick back has still seen the title: it stays finished.
       if (!picks.has(id)) {
         const event = { item, origin, quiz };
-        itemStates[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);
+        itemEvents[quiz?.autoLikeItems ? 'recommendedItem' : 'completedItem'](event);
         itemStore.markDone(item);
         if (quiz?.autoLikeItems) itemStore.likeItem(item);
       }

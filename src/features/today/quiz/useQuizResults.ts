@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { quizzes } from '@/analytics/tracking/quizzes';
+import { todayEvents } from '@/analytics/events/today';
 import { QuizService } from '@/api/QuizService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -45,7 +45,7 @@ export function useQuizResults(params: RouteParams['QuizResults']) {
     QuizService.completeQuiz(quiz._id, record, () => {});
     QuizService.getRecommendedQuizItems(quiz._id, (_, found) => open && setItems(found ?? []));
     if (result.title) QuizService.getRecommendedQuizUsers(result.title, (_, found) => open && setUsers(found ?? []));
-    quizzes.visitedQuizResults({ quiz });
+    todayEvents.visitedQuizResults({ quiz });
 
     const lists = { quizRecommendations: [], quizRecommendedUsers: [] };
     CacheManager.setItem(Constants.CACHE.TODAY_QUIZ_RESULTS, { ...outcome, ...lists });

@@ -1,4 +1,4 @@
-import { todayCards } from '@/analytics/tracking/todayCards';
+import { todayEvents } from '@/analytics/events/today';
 import { UserService } from '@/api/UserService';
 import type { ShownCard } from '@/core/cardTypes';
 import type { CategoryFilters } from './CategoryFilters';
@@ -39,7 +39,7 @@ export class CardTracking {
     const from = this.feed.swipedFrom;
     if (from) {
       const swipeDirection = position > from.index ? 'Up' : position < from.index ? 'Down' : undefined;
-      todayCards.swipedTodayCard({ ...from, swipeDirection });
+      todayEvents.swipedTodayCard({ ...from, swipeDirection });
       this.feed.interact();
     }
     this.feed.swipedFrom = { item: card, index: position, origin, filters };

@@ -1,5 +1,5 @@
 import { action, computed, makeObservable, observable, runInAction } from 'mobx';
-import { todayStack } from '@/analytics/tracking/todayStack';
+import { todayEvents } from '@/analytics/events/today';
 import type { ShownCard, TodayTab } from '@/core/cardTypes';
 import { cardKeys } from './cards';
 import type { CardStack } from './CardStack';
@@ -92,7 +92,7 @@ export class FeedTabs {
   setActiveTab = (id: string, byUser = false) => {
     if (byUser) {
       const filter = this.tabs.find((tab) => tab.id === id)?.title;
-      todayStack.interactedWithContentFilter({ filter, origin: this.todayOrigin });
+      todayEvents.interactedWithContentFilter({ filter, origin: this.todayOrigin });
     }
     this.swipedFrom = null;
     const delay = this.firstInteraction ? 0 : FIRST_JUMP_MS;

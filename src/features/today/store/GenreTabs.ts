@@ -1,5 +1,5 @@
+import { todayEvents } from '@/analytics/events/today';
 import type { TrackedItem } from '@/analytics/groups/itemProps';
-import { todayStack } from '@/analytics/tracking/todayStack';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import type { ShownCard } from '@/core/cardTypes';
 import { cardsFor } from './cards';
@@ -33,7 +33,7 @@ export class GenreTabs {
     const from = this.feed.activeTab;
     const rootTab = this.find(from)?.rootTab ?? from;
     const data: ShownCard[] = [{ type: 'loading', id: 'loading', categories, tab: id }];
-    todayStack.interactedWithGenreFilter({ ...props, filter: genre, action: 'open' });
+    todayEvents.interactedWithGenreFilter({ ...props, filter: genre, action: 'open' });
     this.feed.changeGenreTabs((tabs) => [...tabs, { id, title: genre, data, rootTab, removable: true, loading: true }]);
     this.feed.setActiveTab(id);
 
@@ -59,7 +59,7 @@ export class GenreTabs {
   removeDrillDownTab = (id: string, props?: GenreProps) => {
     const tab = this.find(id);
     if (!tab) return;
-    todayStack.interactedWithGenreFilter({ ...props, action: 'close' });
+    todayEvents.interactedWithGenreFilter({ ...props, action: 'close' });
     const ids = this.feed.tabs.map((one) => one.id);
     if (this.feed.isTabActive(id)) this.feed.goToPreviousTab();
     else if (ids.indexOf(id) < ids.indexOf(this.feed.activeTab)) {

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { todayStack as report } from '@/analytics/tracking/todayStack';
+import { todayEvents } from '@/analytics/events/today';
 import { FeedService } from '@/api/FeedService';
 import type { ShownCard } from '@/core/cardTypes';
 import { KVLogger } from '@/core/KVLogger';
@@ -103,7 +103,7 @@ export class StackLoading {
     const cards = ofKnownKinds(insertAndUpdateUnlockCards(answer.cards));
     if (!answer.fromStore) {
       const tab = { title: 'For You' };
-      report.todayStackLoaded({ active: [], tab, data: answer.cards, injectedData: cards, origin: 'Today' });
+      todayEvents.todayStackLoaded({ active: [], tab, data: answer.cards, injectedData: cards, origin: 'Today' });
     }
     runInAction(() => {
       this.show(cards);
@@ -143,7 +143,7 @@ export class StackLoading {
   }
 
   private reportPromotions() {
-    report.todayStackPromoInsert({ data: this.stack.filteredTodayFeed, origin: 'Today' });
+    todayEvents.todayStackPromoInsert({ data: this.stack.filteredTodayFeed, origin: 'Today' });
   }
 
   private showFetchDataError() {

@@ -1,4 +1,4 @@
-import { todayCards as report } from '@/analytics/tracking/todayCards';
+import { todayCardEvents } from '@/analytics/events/todayCards';
 import type { ListCard, ShownCard } from '@/core/cardTypes';
 import { CACHE } from '@/core/constants/storageKeys';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -16,41 +16,42 @@ async function isClaimed(spark: ListCard) {
 
 function reportList(list: ListCard, view: View) {
   const { reasonType } = list;
-  if (reasonType === 'blmList') return report.viewedTodayBLMListCard({ list, ...view });
-  if (reasonType === 'streaming') return report.viewedTodayStreamingListCard({ list, ...view });
-  if (reasonType === 'targetedListCard') return report.viewedTodayTargetedListCard({ list, ...view });
-  report.viewedTodayListCard({ list, ...view });
+  if (reasonType === 'blmList') return todayCardEvents.viewedTodayBLMListCard({ list, ...view });
+  if (reasonType === 'streaming') return todayCardEvents.viewedTodayStreamingListCard({ list, ...view });
+  if (reasonType === 'targetedListCard') return todayCardEvents.viewedTodayTargetedListCard({ list, ...view });
+  todayCardEvents.viewedTodayListCard({ list, ...view });
 }
 
 /** Tells what kind of card has come into view. */
 export async function reportView(card: ShownCard, view: View, filters: string) {
   switch (card.type) {
     case 'item':
-      if (card.reasonType === 'crossCatRecCards') return report.viewedCrossCategoryCard({ item: card, ...view });
-      return report.viewedTodayCard({ item: card, ...view, filters });
+      if (card.reasonType === 'crossCatRecCards')
+        return todayCardEvents.viewedCrossCategoryCard({ item: card, ...view });
+      return todayCardEvents.viewedTodayCard({ item: card, ...view, filters });
     case 'spark':
-      return report.viewedTodaySparkCard({ spark: card, hasClaimedSpark: await isClaimed(card), ...view });
+      return todayCardEvents.viewedTodaySparkCard({ spark: card, hasClaimedSpark: await isClaimed(card), ...view });
     case 'list':
       return reportList(card, view);
     case 'ask':
-      return report.viewedTodayAskCard({ item: card, ...view, commonRecs: card.commonRecs });
+      return todayCardEvents.viewedTodayAskCard({ item: card, ...view, commonRecs: card.commonRecs });
     case 'product':
-      return report.viewedTodayProductCard({ card, ...view });
+      return todayCardEvents.viewedTodayProductCard({ card, ...view });
     case 'unlockCat':
-      return report.viewedTodayUnlockCard({ card, ...view });
+      return todayCardEvents.viewedTodayUnlockCard({ card, ...view });
     case 'promoLinkCard':
-      return report.viewedTodayPromoLinkCard({ promo: card, ...view });
+      return todayCardEvents.viewedTodayPromoLinkCard({ promo: card, ...view });
     case 'quiz':
-      return report.viewedTodayQuizCard({ card, ...view });
+      return todayCardEvents.viewedTodayQuizCard({ card, ...view });
     case 'discussion':
-      return report.viewedTodayDiscussionCard({ card, ...view });
+      return todayCardEvents.viewedTodayDiscussionCard({ card, ...view });
     case 'savesList':
     case 'discoverList':
     case 'livelist':
-      return report.viewedDiscoverListCard({ card, ...view });
+      return todayCardEvents.viewedDiscoverListCard({ card, ...view });
     case 'dynamicCard':
-      return report.viewedTodayDynamicListCard(view);
+      return todayCardEvents.viewedTodayDynamicListCard(view);
     case 'setStreamingServices':
-      return report.viewedTodaySetStreamingCard(view);
+      return todayCardEvents.viewedTodaySetStreamingCard(view);
   }
 }

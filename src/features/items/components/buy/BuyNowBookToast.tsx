@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { buyBooks } from '@/analytics/tracking/buyBooks';
+import { BuyBooksTracking } from '@/analytics/events/BuyBooksTracking';
 import type { Item } from '@/core/types';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -18,7 +18,7 @@ export function BuyNowBookToast({ dismissToast, ...saved }: SavedBook & { dismis
   const { item } = saved;
   const shown = useRef(saved);
   useEffect(
-    () => buyBooks.didShowToast(shown.current.origin, shown.current.item, shown.current.extraTrackingProps),
+    () => BuyBooksTracking.didShowToast(shown.current.origin, shown.current.item, shown.current.extraTrackingProps),
     [],
   );
   return (

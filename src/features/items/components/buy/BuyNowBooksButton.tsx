@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { buyBooks } from '@/analytics/tracking/buyBooks';
+import { BuyBooksTracking } from '@/analytics/events/BuyBooksTracking';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -29,7 +29,7 @@ export function BuyNowBooksButton({ mode, isEmbedded = false, style, ...book }: 
   useEffect(() => void (newest.current = open));
   useEffect(() => {
     const { origin, item, extraTrackingProps } = shown.current;
-    buyBooks.didShowBuyNow(origin, item, extraTrackingProps);
+    BuyBooksTracking.didShowBuyNow(origin, item, extraTrackingProps);
   }, []);
 
   const press = () => {

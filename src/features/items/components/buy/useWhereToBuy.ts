@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { buyBooks } from '@/analytics/tracking/buyBooks';
+import { BuyBooksTracking } from '@/analytics/events/BuyBooksTracking';
 import { ItemService } from '@/api/ItemService';
 import type { Item } from '@/core/types';
 import { push } from '@/nav/navigationRef';
@@ -20,7 +20,7 @@ export function useWhereToBuy({ item, thirdPartyId, thirdPartyData, origin, extr
   const open = (book: Item) => push('WhereToBuyBooksModal', { thirdPartyData: book, item, origin, extraTrackingProps });
 
   return () => {
-    buyBooks.didTapBuyNow(origin, item, extraTrackingProps);
+    BuyBooksTracking.didTapBuyNow(origin, item, extraTrackingProps);
     if (known) return open(known);
     ItemService.getItemByThirdPartyId(thirdPartyId, 'Books', (_error, book) => {
       if (!book) return;

@@ -1,5 +1,6 @@
-import { lists } from '@/analytics/tracking/lists';
-import { reactions } from '@/analytics/tracking/reactions';
+import { discussionEvents } from '@/analytics/events/discussions';
+import { itemEvents } from '@/analytics/events/items';
+import { listEvents } from '@/analytics/events/lists';
 import { ClubsService } from '@/api/ClubsService';
 import { DiscussionService } from '@/api/DiscussionService';
 import { ItemService } from '@/api/ItemService';
@@ -22,19 +23,19 @@ const UNLIKE: Record<string, Unlike> = {
   item: {
     send: (id, done) => ItemService.unlike(id, done),
     track: (item, origin) =>
-      reactions.unlikedItem({ item, origin, addTipContext: origin === 'Feed' || origin === 'Profile-Feed' }),
+      itemEvents.unlikedItem({ item, origin, addTipContext: origin === 'Feed' || origin === 'Profile-Feed' }),
   },
   post: {
     send: (id, done) => ClubsService.unlikePost(id, done),
-    track: (post, origin) => reactions.unlikedPost({ post: { ...post, ...post.itemInfo }, origin }),
+    track: (post, origin) => discussionEvents.unlikedPost({ post: { ...post, ...post.itemInfo }, origin }),
   },
   list: {
     send: (id, done) => ListService.unlike(id, done),
-    track: (list, origin) => lists.unlikedList({ list, origin }),
+    track: (list, origin) => listEvents.unlikedList({ list, origin }),
   },
   discussion: {
     send: (id, done) => DiscussionService.unlikeDiscussion(id, done),
-    track: (discussion, origin) => reactions.unlikedDiscussion({ discussion, origin }),
+    track: (discussion, origin) => discussionEvents.unlikedDiscussion({ discussion, origin }),
   },
 };
 

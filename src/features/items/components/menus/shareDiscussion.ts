@@ -1,4 +1,4 @@
-import { reactions } from '@/analytics/tracking/reactions';
+import { discussionEvents } from '@/analytics/events/discussions';
 import { Constants } from '@/core/Constants';
 import type { Discussion } from '@/core/types';
 import { shortLink } from '@/nav/links/shortLink';
@@ -19,6 +19,6 @@ export function shareDiscussion({ discussion, itemName }: { discussion: Discussi
       subject: `Check out the discussion ${place}`,
     },
     () => {},
-    (shared) => shared && reactions.invitedFriendToDiscussion({ origin: 'discussion detail', discussion }),
+    (shared) => shared && discussionEvents.invitedFriendToDiscussion({ origin: 'discussion detail', discussion }),
   );
 }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ratings } from '@/analytics/tracking/ratings';
+import { RatingTracking } from '@/analytics/events/RatingTracking';
 import type { Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { StarIcon } from '@/ui/icons/StarIcon';
@@ -45,10 +45,10 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
       const report = { item: own, rating, origin, list, addTipContext: false };
       if (rating) {
         itemStore.addRating(own, rating);
-        ratings.ratedAnItem(report);
+        RatingTracking.ratedAnItem(report);
       } else {
         itemStore.clearItemRating(own);
-        ratings.clearedItem(report);
+        RatingTracking.clearedItem(report);
       }
     });
   };

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { ratings } from '@/analytics/tracking/ratings';
+import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { ItemStateColors, ItemStates } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Item } from '@/core/types';
@@ -41,7 +41,7 @@ export const ItemListIndicatorView = observer(function ItemListIndicatorView(pro
     const listName = category === 'Misc' ? 'My Stuff' : ItemStates.ItemStateOptions[category]?.[0];
     if (acted || !listName) return openLists();
     itemStore.bookmark(own);
-    ratings.itemAddToList({ item: own, listName, origin, extraProps: extraTrackingProps });
+    RatingTracking.itemAddToList({ item: own, listName, origin, extraProps: extraTrackingProps });
   }, 200);
 
   return (

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ratings } from '@/analytics/tracking/ratings';
+import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { ItemStates } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
@@ -38,7 +38,7 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
   const [showsLists, setShowsLists] = useState(category === 'Misc');
 
   useEffect(() => {
-    ratings.initiatedAddToList(report);
+    RatingTracking.initiatedAddToList(report);
     // Once, when it opens.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
@@ -48,7 +48,7 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
     setShowsLists(true);
   };
   const cancel = () => {
-    ratings.canceledAddtoList(report);
+    RatingTracking.canceledAddtoList(report);
     tray.close();
   };
   const save = usePressGuard(() => {

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ratings } from '@/analytics/tracking/ratings';
+import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { FeedService } from '@/api/FeedService';
 import { Constants } from '@/core/Constants';
 import type { Item, List } from '@/core/types';
@@ -40,10 +40,10 @@ export function CustomLists({ item, category, report }: Props) {
     const event = { ...report, listName: list.title };
     // Not what was drawn last: quick taps come before the next drawing.
     if (listsNow().includes(list._id)) {
-      ratings.removeFromCustomList(event);
+      RatingTracking.removeFromCustomList(event);
       listStore.removeItemFromList(item, list);
     } else {
-      ratings.addToCustomList(event);
+      RatingTracking.addToCustomList(event);
       listStore.addItemToList(item, list);
     }
   };
@@ -51,7 +51,7 @@ export function CustomLists({ item, category, report }: Props) {
   const makeList = () => {
     const created = (list: List) => {
       feed.change((lists) => [...lists, list]);
-      ratings.addToCustomList({ ...report, listName: list.title });
+      RatingTracking.addToCustomList({ ...report, listName: list.title });
       listStore.addItemToList(item, list);
     };
     screens.gotoCreateList(category, { items: [item], callback: created });

@@ -1,5 +1,5 @@
-import { itemStates } from '@/analytics/tracking/itemStates';
-import { ratings } from '@/analytics/tracking/ratings';
+import { itemEvents } from '@/analytics/events/items';
+import { RatingTracking } from '@/analytics/events/RatingTracking';
 import type { Item } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { undoRecord } from '@/records/items/undoRecord';
@@ -27,9 +27,9 @@ export function saveState({ label, labels, offersUndo, ...report }: Change) {
   if (state === 1) itemStore.markInProgress(item);
   else if (state === 2) {
     itemStore.markDone(item);
-    itemStates.completedItem({ ...report, addTipContext: false });
+    itemEvents.completedItem({ ...report, addTipContext: false });
   } else itemStore.bookmark(item);
 
-  ratings.itemAddToList({ ...report, listName: label });
+  RatingTracking.itemAddToList({ ...report, listName: label });
   if (offersUndo) tellState(item, label, before);
 }

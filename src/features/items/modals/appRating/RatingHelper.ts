@@ -1,4 +1,4 @@
-import { appRatingEvents } from '@/analytics/tracking/appRating';
+import { appRatingEvents } from '@/analytics/events/appRating';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { push } from '@/nav/navigationRef';

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { appRatingEvents } from '@/analytics/tracking/appRating';
+import { appRatingEvents } from '@/analytics/events/appRating';
 import { usePressGuard } from '@/core/pressGuard';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';

@@ -1,4 +1,4 @@
-import type { CardReport } from '@/analytics/tracking/appRating';
+import type { CardReport } from '@/analytics/events/appRating';
 import { Device } from '@/core/Device';
 import type { RouteParams } from '@/nav/params';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { appRatingEvents } from '@/analytics/tracking/appRating';
+import { appRatingEvents } from '@/analytics/events/appRating';
 import { FeedbackService } from '@/api/FeedbackService';
 import { KVLogger } from '@/core/KVLogger';
 import type { RouteParams } from '@/nav/params';

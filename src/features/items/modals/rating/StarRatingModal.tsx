@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ratings } from '@/analytics/tracking/ratings';
+import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
@@ -42,7 +42,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
 
   useEffect(() => {
     if (opensForReview) tray.snapTo(MIDDLE);
-    else ratings.initiatedRating({ item, origin, addTipContext: false });
+    else RatingTracking.initiatedRating({ item, origin, addTipContext: false });
     // Once, when it opens.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
@@ -54,7 +54,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
   };
   const cancel = () => {
     drafts.drop(item);
-    if (opensForReview) ratings.reviewCanceled({ item, origin, addTipContext: false });
+    if (opensForReview) RatingTracking.reviewCanceled({ item, origin, addTipContext: false });
     tray.snapTo(CLOSED);
   };
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ratings } from '@/analytics/tracking/ratings';
+import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { CommentService } from '@/api/CommentService';
 import { KVLogger } from '@/core/KVLogger';
 import { MentionHelper } from '@/core/MentionHelper';
@@ -63,7 +63,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
       drafts.drop(item);
       itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {
-        ratings.reviewComplete({ item: own, origin, addTipContext: true });
+        RatingTracking.reviewComplete({ item: own, origin, addTipContext: true });
         if (enableShareModal) setTimeout(() => sameSession() && share(), BEFORE_SHARE_MS);
       }
       onDone();

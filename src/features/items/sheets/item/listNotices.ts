@@ -1,4 +1,4 @@
-import { lists } from '@/analytics/tracking/lists';
+import { listEvents } from '@/analytics/events/lists';
 import type { List } from '@/core/types';
 import { overlays } from '@/nav/overlays';
 import type { SheetRequest } from './sheetRequest';
@@ -13,14 +13,14 @@ const report = ({ item = {}, origin, addTipContext }: SheetRequest, list: List) 
 /** Tell the user what has become of an item, once the server has taken it. */
 export const listNotices = {
   added(request: SheetRequest, list: List) {
-    lists.addedToList(report(request, list));
+    listEvents.addedToList(report(request, list));
     overlays.showBanner({
       title: 'Added to your list',
       description: `Added ${request.item?.title} to ${list.title}`,
     });
   },
   removed(request: SheetRequest, list: List) {
-    lists.removedFromList(report(request, list));
+    listEvents.removedFromList(report(request, list));
     overlays.showBanner({
       title: 'Removed from your list',
       description: `Removed ${request.item?.title} from ${list.title}`,

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { todayCards } from '@/analytics/tracking/todayCards';
+import { discussionEvents } from '@/analytics/events/discussions';
 import type { DiscussionCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
@@ -33,7 +33,7 @@ export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(p
   const serif = [TextStyles.defaultWithSize(24), styles.serif];
 
   const open = () => {
-    todayCards.clickedTodayDiscussionCard({ discussion, origin });
+    discussionEvents.clickedTodayDiscussionCard({ discussion, origin });
     push('Comments', { discussion: discussion as Discussion, club, origin });
   };
   const feedback = () =>

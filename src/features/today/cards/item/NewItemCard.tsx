@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { videoPlayer } from '@/analytics/tracking/videoPlayer';
+import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
 import type { ItemCard } from '@/core/cardTypes';
 import { useStores } from '@/features/stores/StoreContext';
 import { navigationRef, pop, push } from '@/nav/navigationRef';
@@ -42,7 +42,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
   const video = useCardVideo({
     active,
     hasClip: !!item.kvTrailerUrl,
-    onView: (view) => videoPlayer.trackVideoViewTime({ ...view, item, origin }),
+    onView: (view) => VideoPlayerTracking.trackVideoViewTime({ ...view, item, origin }),
   });
 
   const [category] = item.categories ?? [];
@@ -62,12 +62,12 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
     screens.showItemCommentTray({ item, showCommentId: item.commentId, networkItemRatings, origin });
   const showFullscreenVideo = () => {
     const currentTime = video.enterFullScreen();
-    videoPlayer.didExpandTodayCardVideoTrailer({ item, origin });
+    VideoPlayerTracking.didExpandTodayCardVideoTrailer({ item, origin });
     push(FULL_SCREEN, { item, currentTime, unmountCallback: video.leaveFullScreen });
   };
 
   const toggleMuted = () => {
-    videoPlayer.didToggleMute({ isMuted: video.muted, item, time: video.position(), origin });
+    VideoPlayerTracking.didToggleMute({ isMuted: video.muted, item, time: video.position(), origin });
     video.toggleMuted();
   };
 
@@ -83,7 +83,7 @@ export const NewItemCard = observer(function NewItemCard({ item, index, active, 
             video={video}
             onExpand={showFullscreenVideo}
             onMute={toggleMuted}
-            onError={(info) => videoPlayer.didFailToLoadVideoTrailer({ origin, item, info })}
+            onError={(info) => VideoPlayerTracking.didFailToLoadVideoTrailer({ origin, item, info })}
           />
         ) : (
           <View style={styles.wall} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { lists } from '@/analytics/tracking/lists';
-import { todayCards } from '@/analytics/tracking/todayCards';
-import { videoPlayer } from '@/analytics/tracking/videoPlayer';
+import { listEvents } from '@/analytics/events/lists';
+import { todayEvents } from '@/analytics/events/today';
+import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -63,7 +63,8 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
     active,
     hasClip: !!trailer,
     // Who turns to the next card has left the trailer, not the list.
-    onView: (view) => videoPlayer.trackVideoViewTime({ ...view, ...(active && { list }), item: focused, origin }),
+    onView: (view) =>
+      VideoPlayerTracking.trackVideoViewTime({ ...view, ...(active && { list }), item: focused, origin }),
   });
 
   const [category] = categories ?? [];
@@ -72,7 +73,7 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
   if (!category) return null;
 
   const claim = () => {
-    lists.claimedAutolist({ spark: { ...list, club: null }, origin });
+    listEvents.claimedAutolist({ spark: { ...list, club: null }, origin });
     rail.current?.saveList();
   };
   const open = () => (isSpark ? rail.current?.saveList() : openCollection(list, origin));
@@ -82,13 +83,13 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
     focus(item);
   };
   const followSponsor = () => {
-    todayCards.tappedTodayPromoItemCTA({ item: list as Item, promo: list, origin });
+    todayEvents.tappedTodayPromoItemCTA({ item: list as Item, promo: list, origin });
     if (sponsoredCta?.href) void links.open(sponsoredCta.href);
     else pushList(list, origin);
   };
   const expand = () => {
     const currentTime = video.enterFullScreen();
-    videoPlayer.didExpandTodayCardVideoTrailer({ item: focused, origin });
+    VideoPlayerTracking.didExpandTodayCardVideoTrailer({ item: focused, origin });
     push('VideoPlayer', { item: focused, currentTime, unmountCallback: video.leaveFullScreen });
   };
 

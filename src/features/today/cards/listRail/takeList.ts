@@ -1,4 +1,4 @@
-import { lists } from '@/analytics/tracking/lists';
+import { listEvents } from '@/analytics/events/lists';
 import { ItemStates } from '@/core/ItemStates';
 import type { List } from '@/core/types';
 import { toggleSave } from '@/features/lists/toggleSave';
@@ -49,7 +49,7 @@ async function createList(list: Collection, origin: string) {
   const created = await listStore.createListWithItems(body, list.items ?? []);
   if (!created) return overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
   listStore.markPipTodayList(created);
-  lists.createdNewList({ list: created, origin, listType: list.reasonType });
+  listEvents.createdNewList({ list: created, origin, listType: list.reasonType });
   tell(list, origin, 'List saved', 'View List');
 }
 

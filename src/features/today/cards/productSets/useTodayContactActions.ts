@@ -1,4 +1,4 @@
-import { todayCards } from '@/analytics/tracking/todayCards';
+import { todayEvents } from '@/analytics/events/today';
 import { UserService } from '@/api/UserService';
 import { usePressGuard } from '@/core/pressGuard';
 import { following } from '@/features/people/following';
@@ -20,7 +20,7 @@ export const useTodayContactActions: UseActionSet = ({ item }) => {
     () =>
       new Promise<void>((resolve) => {
         if (!user) return resolve();
-        todayCards.pressedCtaOnTodayCard({ type: 'Follow', origin: 'Today Card' });
+        todayEvents.pressedCtaOnTodayCard({ type: 'Follow', origin: 'Today Card' });
         following.handleFollow(user, origin, null, () => resolve());
       }),
   );

@@ -1,4 +1,4 @@
-import { todayCards } from '@/analytics/tracking/todayCards';
+import { todayEvents } from '@/analytics/events/today';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -13,6 +13,6 @@ export const useTodayInviteActions: UseActionSet = ({ origin }) => ({
   secondary: useStores().todayStore.carouselMoveNext,
   primary() {
     push('Invite', { tab: 'Contacts', origin });
-    todayCards.pressedCtaOnTodayCard({ type: 'Invite', origin });
+    todayEvents.pressedCtaOnTodayCard({ type: 'Invite', origin });
   },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { lists } from '@/analytics/tracking/lists';
+import { listEvents } from '@/analytics/events/lists';
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { usePressGuard } from '@/core/pressGuard';
@@ -58,7 +58,7 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
     const created = await listStore.createListWithItems(favoritesList(picked, item.tag), picked);
     if (!created) return overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
     const own = { ...created, owner: session.user };
-    lists.createdNewList({ list: own, origin: 'Today' });
+    listEvents.createdNewList({ list: own, origin: 'Today' });
     setList(own);
     overlays.open('shareList', { list: own, origin: 'Today' });
     CacheManager.setItem(STORAGE_KEYS.LAST_CREATEDLIST, { ...own, tagId: item._id });

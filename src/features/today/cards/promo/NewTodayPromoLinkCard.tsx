@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { todayCards } from '@/analytics/tracking/todayCards';
-import { videoPlayer } from '@/analytics/tracking/videoPlayer';
+import { todayEvents } from '@/analytics/events/today';
+import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
 import type { PromoLinkCard } from '@/core/cardTypes';
 import { Device } from '@/core/Device';
 import { useStores } from '@/features/stores/StoreContext';
@@ -32,21 +32,21 @@ export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(pro
     active,
     hasClip: true,
     hasGround: false,
-    onView: (view) => videoPlayer.trackVideoViewTime({ ...view, promo, origin }),
+    onView: (view) => VideoPlayerTracking.trackVideoViewTime({ ...view, promo, origin }),
   });
   const plays = active && !!clip && !failed;
 
   const act = () => {
-    todayCards.tappedTodayPromoLinkCTA({ promo, origin });
+    todayEvents.tappedTodayPromoLinkCTA({ promo, origin });
     if (link) void links.open(link);
     else setEntered(true);
   };
   const expand = () => {
     video.expandClip();
-    videoPlayer.didExpandTodayCardVideoTrailer({ promo, origin });
+    VideoPlayerTracking.didExpandTodayCardVideoTrailer({ promo, origin });
   };
   const fail = (info: unknown) => {
-    videoPlayer.didFailToLoadVideoTrailer({ origin, item: promo, info });
+    VideoPlayerTracking.didFailToLoadVideoTrailer({ origin, item: promo, info });
     setFailed(true);
   };
 
@@ -63,7 +63,7 @@ export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(pro
           onFullscreenClosed={() => {
             if (!video.isFullScreen()) return;
             video.shrinkClip();
-            videoPlayer.didCloseVideoTrailer({ promo, origin, fullScreen: true });
+            VideoPlayerTracking.didCloseVideoTrailer({ promo, origin, fullScreen: true });
           }}
         />
       ) : null}

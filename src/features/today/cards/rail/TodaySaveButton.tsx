@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useImperativeHandle, type Ref } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { ratings } from '@/analytics/tracking/ratings';
+import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { Constants } from '@/core/Constants';
 import { ItemStates } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
@@ -46,7 +46,7 @@ export const TodaySaveButton = observer(function TodaySaveButton(props: Props) {
     const before = undoRecord(item);
     itemStore.bookmark(item, () => onItemActedOn?.(item));
     const label = ItemStates.ItemStateOptions[item.categories?.[0] ?? '']?.[0] ?? '';
-    ratings.itemAddToList({ item, listName: label, origin });
+    RatingTracking.itemAddToList({ item, listName: label, origin });
     tellState(item, label, before);
   };
   useImperativeHandle(ref, () => ({ bookmark }));

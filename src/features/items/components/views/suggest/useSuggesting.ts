@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { items } from '@/analytics/tracking/items';
+import { itemEvents } from '@/analytics/events/items';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
@@ -30,7 +30,7 @@ export function useSuggesting(props: Suggesting, isUpvote: boolean) {
     setSuggestion(made);
     onSuggest?.(made);
     Keyboard.dismiss();
-    items.suggestedItem({ suggestion: made, origin, isUpvote });
+    itemEvents.suggestedItem({ suggestion: made, origin, isUpvote });
     if (!isUpvote) EventEmitterManager.emit(null, Constants.ASK_EVENTS.ASK_SUGGESTION_COMPLETE, made);
   }
   return { isDone: !!suggestion, answer };

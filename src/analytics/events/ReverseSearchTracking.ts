@@ -1,0 +1,9 @@
+import { event, members } from '../event';
+import type { TrackingOrigin } from '../groups/originProps';
+import { user } from '../parts';
+
+/** Finding friends by what the user knows of them. */
+export const ReverseSearchTracking = members({
+  didTapSearch: (searchType: 'email' | 'phone', searchValue: string, origin: TrackingOrigin) =>
+    event('Reverse Search Invite - Did Tap Search', user, { origin, searchType, searchValue })(),
+});

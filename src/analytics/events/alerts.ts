@@ -1,0 +1,30 @@
+import { event, members } from '../event';
+import { fields, origin, user } from '../parts';
+
+const type = fields({ Type: 'type' });
+
+/** What the app shows over its pages: alerts, toasts, explanations. */
+export const alertEvents = members({
+  alertShown: event('Alert Shown', type, origin),
+  alertDismissed: event('Alert Dismissed', type, origin),
+  alertButtonPressed: event('Alert Button Pressed', type, fields({ 'Button Text': 'buttonText' }), origin),
+  shownToast: event('Toast Shown', fields({ Type: 'toastType' }), origin),
+
+  /** A mark that explains something, under the caller's name for what happened to it. */
+  trackWalkthrough: event(({ name }: { name: string }) => name, user, type),
+  trackStreamingModalViewed: event(
+    ({ viewed, dismissed }: { viewed?: boolean; dismissed?: boolean }) =>
+      `Streaming Devices Announcement Modal${(viewed && ' Shown') || (dismissed && ' Dismissed') || ''}`,
+    user,
+  ),
+  trackTabsTutorial: tutorial('Shown'),
+  trackTabsTutorialExit: tutorial('Skipped'),
+});
+
+/** The pages of the tutorial that filled the screen, by their number. */
+function tutorial(what: string) {
+  return (page: number, diamonds?: boolean) => {
+    const pages = ['Intro', 'Today', `Community ${diamonds ? 'Diamonds' : 'People'}`, 'Discover', 'My Stuff'];
+    event(`Full Screen Tutorial ${what}`, { Location: 'Onboarding', Feature: pages[page] }, user)();
+  };
+}

@@ -1,0 +1,51 @@
+import { running } from '@/session/process';
+import { event, members } from '../event';
+import { user } from '../parts';
+
+interface Cause {
+  /** What made the app ask. */
+  criteria?: string;
+}
+
+/** A report on a card: what it was about, and what the user says. */
+export interface CardReport {
+  Category?: string;
+  Title?: string;
+  reasonText?: string;
+  reasonType?: string;
+  response?: string;
+  comment?: string;
+  todayType?: string;
+}
+
+const BLM = 'BLM List';
+
+const trigger = ({ criteria }: Cause) => criteria && { Trigger: criteria };
+const habits = ({ criteria }: Cause) => criteria && { Age: running.accountAge, Sessions: running.feedSessionNumber };
+
+/** What users think of the app itself. */
+export const appRatingEvents = members({
+  showedLoveKorvantaPopup: event('Love Korvanta popup shown', user, trigger),
+  selectedLoveOnKorvantaPopup: event('Love Korvanta pop up - selected Yes', user, trigger),
+  selectedNoLoveOnKorvantaPopup: event('Love Korvanta pop up - selected No', user, trigger),
+  successfulAppRating: event('App rating successful', user, trigger, habits),
+  unsuccessfulAppRating: event('App rating not successful', user, trigger, habits),
+
+  submittedFeedback: (cause: Cause | null | undefined, text: string) =>
+    event('Feedback Submitted', user, { Comment: text }, trigger)(cause),
+  declinedFeedback: event('Declined Feedback', user, trigger),
+  submittedTodayFeedback: event('Today Feedback', user, ({ todayData: report }: { todayData?: CardReport | null }) => {
+    const isBlm = report?.reasonType === 'blmList';
+    return (
+      report && {
+        Category: report.Category,
+        Title: report.Title,
+        Type: isBlm ? BLM : report.todayType,
+        'Rich Why': report.reasonText,
+        'Rich Why Type': isBlm ? BLM : report.reasonType,
+        'Feedback Type': report.response,
+        Comment: report.comment,
+      }
+    );
+  }),
+});

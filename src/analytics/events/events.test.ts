@@ -1,0 +1,99 @@
+import { startAnalytics } from '@/core/analytics';
+import type { Item } from '@/core/types';
+import { MixpanelTracking } from '@/index/MixpanelTracking';
+import { TrackingHelper } from '@/index/TrackingHelper';
+import { probe } from '@/platform/probe';
+import { focus } from '@/session/focus';
+import { session } from '@/session/session';
+import { feedEvents } from './feeds';
+import { groupEvents } from './groups';
+import { itemEvents } from './items';
+import { listEvents } from './lists';
+import { RatingTracking } from './RatingTracking';
+import { searchEvents } from './search';
+import { sharingEvents } from './sharing';
+
+jest.useFakeTimers(); // some members wait before they tell the next service
+
+const ann = { _id: 'ann', handle: 'ann', status: 'VIP' };
+const dune: Item = { thirdPartyId: 7, title: 'Dune', categories: ['Books'], subcategories: ['Frank Herbert'] };
+const club = { _id: 'g1', name: 'Readers' };
+
+beforeAll(() => startAnalytics('token'));
+beforeEach(() => {
+  session.begin('token');
+  session.setUser({ _id: 'me', handle: 'me' });
+  focus.tab = 'Community';
+  probe.log.length = 0;
+});
+
+const names = () => probe.log.filter(({ call }) => ['track', 'event'].includes(call)).map(({ args }) => args[0]);
+const props = (name: string) =>
+  probe.log.find(({ door, args }) => door === 'product' && args[0] === name)?.args[1] as Record<string, unknown>;
+
+test('no member throws, whatever it is given', () => {
+  const tables = [TrackingHelper, ...Object.values(MixpanelTracking)] as Record<string, (about?: unknown) => void>[];
+  const makesOnly = /^_?(get|construct|itemHasTip|test|set|replace|clean|round)/; // these give properties, and send nothing
+  const reports = tables.flatMap((table) => Object.entries(table)).filter(([name]) => !makesOnly.test(name));
+  expect(reports.length).toBeGreaterThan(400);
+  for (const [, report] of reports)
+    for (const given of [undefined, null, {}, 7, { item: 7, list: 7, club: 7 }]) report(given);
+});
+
+test.each<[string, () => void, unknown[]]>([
+  [
+    'a save on Today',
+    () => itemEvents.savedItem({ item: dune, origin: 'Today' }),
+    ['Saved An Experience', 'fb_mobile_purchase', 'Saved an experience'],
+  ],
+  [
+    'three stars for a book',
+    () => RatingTracking.ratedAnItem({ item: dune, rating: 3 }),
+    ['Rated an Item', 'Read An Experience', 'Read an experience', 'fb_mobile_purchase'],
+  ],
+  [
+    'a list made of a proposal',
+    () => listEvents.createdNewList({ list: { title: 'L' }, spark: { tag: 'Noir', categories: ['Shows'] } }),
+    ['Created New List', 'Created List', 'Created new list', 'Claimed auto-list'],
+  ],
+  [
+    "a question shared with an item's picture",
+    () => sharingEvents.rsTouchedPrimaryCTA({ ask: { askText: '?' }, item: dune, extraProps: { club } }),
+    ['Rich Share Primary CTA', 'Shared An Ask', 'Share'],
+  ],
+  ['a row of an unknown kind', () => feedEvents.viewedCardType({ item: {}, type: 'constructor' }), []],
+])('%s is told in this order', (_, report, told) => {
+  report();
+  expect(names()).toEqual(told);
+});
+
+test("a found book is nobody's, and its shop is seen with it", () => {
+  itemEvents.viewedItemCard({ item: { ...dune, sourceUser: ann }, origin: 'Explore', Category: 'Mine' });
+  expect(names()).toEqual(['Viewed Item Card', 'Buy Books - Did Show Buy Now Button']);
+  expect(props('Viewed Item Card')).toMatchObject({ Title: 'Dune', Category: 'Mine', Location: 'Explore' });
+  expect(JSON.stringify(props('Viewed Item Card'))).not.toContain('Author ');
+});
+
+test('what happens in a group happens under the tab through which the user came', () => {
+  groupEvents.joinedClub({ club, origin: { origin: 'Nudge Modal | Readers', 'Is Group Member': true } });
+  expect(props('Joined a Group')).toMatchObject({
+    Location: 'Community',
+    Sublocation: 'Nudge Modal',
+    Page: 'Readers',
+    'Is Group Member': true,
+    'Group Title': 'Readers',
+  });
+});
+
+test('a search for films and shows has a name of its own', () => {
+  searchEvents.executedSearch({ categoryData: ['Shows', 'Movies'], query: 'noir' });
+  searchEvents.resolvedSearch({ categoryData: ['Shows', 'Movies'], query: 'noir', items: [dune] });
+  expect(props('Search Executed')).toMatchObject({ Category: 'TV & Movies', 'Set Smart Filter': false });
+  expect(props('Search Resolved')).toMatchObject({ Category: 'TV Shows', 'Had Results': true, 'Number of Lists': 0 });
+});
+
+test('a part that cannot be made is left out, and the event still counts', () => {
+  const odd = { ...dune, comments: 'none' } as unknown as Item;
+  itemEvents.tippedOnItem({ item: odd, origin: 'Home', addTipContext: true });
+  expect(props('Added a Comment To Item')).toMatchObject({ 'User Id': 'me' });
+});

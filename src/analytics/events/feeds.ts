@@ -1,0 +1,90 @@
+import type { Item } from '@/core/types';
+import { event, members } from '../event';
+import type { TrackedItem } from '../groups/itemProps';
+import type { TrackedList } from '../groups/listProps';
+import type { TrackingOrigin } from '../groups/originProps';
+import type { TrackedAsk, TrackedDiscussion } from '../groups/postProps';
+import { cameFrom, fields, itemAlone, origin, type From } from '../parts';
+import { askEvents } from './asks';
+import { discussionEvents } from './discussions';
+import { itemEvents } from './items';
+import { listEvents } from './lists';
+
+/** A row of a feed, as far as its kind says where things are. */
+interface FeedRow {
+  type?: string;
+  subType?: string;
+  /** The record that the row shows. */
+  entry?: unknown;
+  /** What somebody did, and with what. */
+  source?: { commentType?: string; commentedOnObject?: unknown; likeType?: string; likeOn?: unknown } | null;
+  index?: number;
+}
+
+interface Row extends From {
+  item: object;
+  type?: string;
+  /** The feed's advertisements, by the rows that they stand in. */
+  pixelRefs?: Record<number, { onAdViewed(): void } | null | undefined> | null;
+}
+
+const kind = fields({ type: 'type' });
+const bundleAsItIs = fields({ bundle: 'bundle', origin: 'origin' });
+const titled = fields({ Title: 'title', Category: 'category' });
+
+const ofItem = (name: string) => event(name, itemAlone, kind);
+const viewedCommentCard = ofItem('Viewed Comment Card');
+const viewedLikedCard = ofItem('Viewed Liked Card');
+const viewedSimilarUsersCard = ofItem('Viewed Similar Users Card');
+const viewedSuggestionCard = ofItem('Viewed Suggestion Card');
+const viewedBundledSuggestionCard = event('Viewed Bundled Suggestion Card', bundleAsItIs);
+const viewedBundledItemsCard = event('Viewed Bundled Items Card', bundleAsItIs);
+
+/** By the row's type, how it is reported that it has come into view. */
+const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
+  item: ({ entry }, origin) => itemEvents.viewedItemCard({ item: entry as TrackedItem, origin, viewType: 'List' }),
+  list: ({ entry }, origin) => listEvents.viewedListCard({ list: entry as TrackedList, origin }),
+  ask: (row, origin) => askEvents.viewedAskCard({ ask: row as TrackedAsk, origin }),
+  bundle({ subType, source: bundle }, origin) {
+    if (subType === 'item') viewedBundledItemsCard({ bundle, origin });
+    if (subType === 'suggestion') viewedBundledSuggestionCard({ bundle, origin });
+  },
+  comment: ({ source }, origin) =>
+    viewedCommentCard({ type: source?.commentType, item: source?.commentedOnObject as TrackedItem, origin }),
+  discussion({ entry }, origin) {
+    const discussion = entry as TrackedDiscussion & { category?: string };
+    discussionEvents.viewedDiscussionCard({ discussion, origin, Category: discussion.category });
+  },
+  like: ({ source }, origin) =>
+    viewedLikedCard({ type: source?.likeType, item: source?.likeOn as TrackedItem, origin }),
+  similarUsers: ({ type, source }, origin) => viewedSimilarUsersCard({ type, item: source as TrackedItem, origin }),
+  suggestion: ({ type, source }, origin) => viewedSuggestionCard({ type, item: source as TrackedItem, origin }),
+};
+
+/** Rows of the feeds that have come into view, and sets of items that are no list. */
+export const feedEvents = members({
+  /** Reports a row by its type. An advertisement counts its views itself. */
+  viewedCardType({ item, type = '', origin, pixelRefs }: Row) {
+    const row = item as FeedRow;
+    if (type === 'pixelAdView' || type === 'pixelAdLeadView') pixelRefs?.[row.index ?? -1]?.onAdViewed();
+    else if (Object.hasOwn(ROWS, type)) ROWS[type]?.(row, origin);
+  },
+  viewedCommentCard,
+  viewedLikedCard,
+  viewedSimilarUsersCard,
+  viewedSuggestionCard,
+  viewedBundledSuggestionCard,
+  viewedBundledItemsCard,
+
+  viewedBundledItemsView: event(
+    'Visited Bundled Items',
+    origin,
+    titled,
+    cameFrom,
+    { 'Is Bundle': true },
+    ({ bundle }: { bundle: Item[] }) => ({
+      'Bundled Items': bundle.map(({ thirdPartyId, _id }) => thirdPartyId || _id),
+    }),
+  ),
+  sharedBundle: event('Shared Bundled Items', origin, titled, { 'Is Bundle': true }),
+});

@@ -1,0 +1,108 @@
+import { setPeopleProperties } from '@/core/analytics';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { focus } from '@/session/focus';
+import { session } from '@/session/session';
+import { event, inTurn, members } from '../event';
+import { clubProps, type TrackedClub } from '../groups/groupProps';
+import { originProps, type TrackingOrigin } from '../groups/originProps';
+import { club, fields, origin, others, user, type From } from '../parts';
+import { telemetry } from '../telemetry';
+import { facebookEvents } from './facebook';
+
+/** Where in a group it happened, under the main tab through which the user came to the group. */
+export function inTab(place: TrackingOrigin) {
+  const { origin: text, ...further } = typeof place === 'object' ? (place ?? {}) : { origin: place };
+  return originProps({ origin: [focus.tab, text].filter(Boolean).join(' | '), ...further });
+}
+
+const tabOrigin = (about: From) => inTab(about.origin);
+const group = (about: { group?: TrackedClub }) => clubProps(about.group);
+const count = fields({ Count: 'count' });
+
+/** Something in a group, with whatever else the caller tells of it. */
+const inGroup = (name: string) => event(name, club, tabOrigin, others('club', 'origin'));
+/** Reported from the group's own pages, whichever of them it is. */
+const onDetailPage = (name: string) => event(name, club, () => inTab('Club Detail'), count);
+const ofUser = (name: string) => event(name, user);
+/** A step of the caller's naming. */
+const named = ({ event }: { event: string }) => event;
+
+/** Making groups, being in them and inviting others. */
+export const groupEvents = members({
+  trackDidViewWidget: event('Viewed Create a group', user, (origin: TrackingOrigin) => originProps(origin)),
+  trackDidViewModal: ofUser('Viewed Create a group modal'),
+  trackStartedPrivateSpace: ofUser('Started Private Space'),
+  trackViewedPrivateGroupInfo: ofUser('View Private Group Info'),
+  trackAddedFriendsInOnboarding: ofUser('Added Friends in Onboarding'),
+  trackDidViewDetailPage: event('Viewed Group Details input', user, (location: string) => ({ Location: location })),
+  trackDidUserAddCoverImage: ofUser('Added an image'),
+  trackDidUserSelectGroupColor: event('Tapped Group Background Color', fields({ color: 'color' })),
+  trackDidUserCreateGroup: event('Group Created', club, tabOrigin),
+  trackGroupCreationFromCommunity: event(
+    'Group Creation From Community',
+    (origin: TrackingOrigin) => inTab(origin),
+    user,
+  ),
+  trackGroupCreationInviteLinkCopied: inGroup('Group Creation Primary Share CTA'),
+  trackGroupCreationNextSelected: inGroup('Completed Group Creation'),
+  trackGroupCreationMoreShareSelected: inGroup('Group Creation Secondary Share CTA'),
+
+  updatedGroupDetails: event('Updated Group Details', origin, group),
+  updatedActivityFeed: event(named, origin, group),
+  trackEditGroupSettings: event('Tapped Edit Group Settings', club, tabOrigin),
+  trackDidEditGroup: event('Edited Group Details', club, tabOrigin),
+  trackDidTurnOnGroupNotifications: event('Turned on Group Notifications', club, tabOrigin),
+  trackDidTurnOffGroupNotifications: event('Turned off Group Notifications', club, tabOrigin),
+  trackDidViewGroupMembers: ofUser('Viewed Group Members'),
+  trackDidRemoveGroupMember: ofUser('Users removed from group'),
+
+  visitedClubDetails: inGroup('Visited Group Details'),
+  viewedClubCard: inGroup('Viewed Group Card'),
+  trackViewedGroupTab: event('Viewed Group Tab', club, tabOrigin, fields({ Tab: 'tab' })),
+  joinedClub: inGroup('Joined a Group'),
+  leftClub: inGroup('Left a Group'),
+  trackFirstJoinModalViewed: inGroup('Group First Join Modal Viewed'),
+  trackPrivateGroupFirstJoinModalViewed: inGroup('Group First Join Invite Modal Viewed'),
+  trackFirstJoinStartDiscussion: inGroup('Group First Join Start Discussion'),
+  trackFirstJoinStartPost: inGroup('Group First Join Start Post'),
+  trackPrivateGroupJoinModalEvent: event(named, club, tabOrigin, others('event', 'club', 'origin')),
+  trackPrivateGroupPromptModalViewed: event(
+    (about: { viewed?: boolean; dismissed?: boolean }) =>
+      `Private Group Prompt Modal${(about.viewed && ' Shown') || (about.dismissed && ' Dismissed') || ''}`,
+    user,
+  ),
+  trackPrivateGroupPromptCta: event(named, user),
+
+  didViewInviteSettings: event('Viewed Invite Settings', origin, group),
+  trackDidViewGroupShareTray: event('Invite Tray Opened', club, tabOrigin),
+  trackDidViewGroupModal: event('Viewed Invite Nudge Modal', club, tabOrigin),
+  trackInviteShareModalViewed: inGroup('Group Invite Share Modal Viewed'),
+  trackGroupInviteLinkCopied: inGroup('Group Invite Share Link Copied'),
+  trackDidViewContactSetup: ofUser('Viewed Connect contacts'),
+  trackDidViewContactInvite: ofUser('Viewed Connected Contacts'),
+  trackNumberOfPersonalInvites: event('Number of personal invites sent', (count: number) => ({ Count: count }), user),
+  trackNumberOfContactsInvites: onDetailPage('Number of invites sent'),
+  trackNumberOfFollowerInvites: onDetailPage('Invited Followers to Group'),
+  didConnectFacebookOnClub: event('Connected Facebook - Groups', club, () => inTab('Club Detail')),
+  trackNumberOfFacebookInvites: onDetailPage('Invited Facebook Friends to Group'),
+  invitedFriendToGroup: inTurn(
+    event('User Invited Friend To Group', origin, () => ({ UserId: session.userId, Mechanism: 'Other' })),
+    facebookEvents._fbTrackInviteToGroup,
+  ),
+  invitedFollowersToGroup: inTurn(
+    event('User Invited Followers To Group', origin, () => ({ UserId: session.userId })),
+    facebookEvents._fbTrackInviteToGroup,
+  ),
+  /** The app was opened by the link of an invitation. */
+  trackLaunchedAppFromGroupInvite: event('Joined From Group Invite', user, others()),
+
+  /** Tells the user's profiles the names of the public groups of a category in which the user is. */
+  trackClubMemberships({ clubs }: { clubs: Exclude<TrackedClub, string | null>[] }) {
+    const names = clubs.filter(({ isPrivate }) => !isPrivate).map(({ name }) => name);
+    if (!names.length) return;
+    const category = clubs[0]?.category;
+    const property = { [`Public ${isScreenplayCategory(category) ? 'Streaming' : category} Groups`]: names };
+    setPeopleProperties(property);
+    telemetry.setBrazeUserProperties(property);
+  },
+});

@@ -1,0 +1,60 @@
+import { setPeopleProperties } from '@/core/analytics';
+import { event, inTurn, members } from '../event';
+import type { TrackedItem } from '../groups/itemProps';
+import type { TrackedList } from '../groups/listProps';
+import type { TrackedAsk } from '../groups/postProps';
+import { extraProps, origin, user, type From } from '../parts';
+import { arcadeEvents } from './arcade';
+import { askEvents } from './asks';
+import { itemEvents } from './items';
+import { listEvents } from './lists';
+import { marketingEvents } from './marketing';
+
+/** What is shared: one of these. */
+interface Share extends From {
+  ask?: TrackedAsk | null;
+  list?: (TrackedList & { type?: string }) | null;
+  item?: TrackedItem | null;
+  club?: unknown;
+  game?: string | null;
+  gameData?: object | null;
+  /** May hold the shared group as `club`, which is not sent. */
+  extraProps?: ({ club?: unknown } & Record<string, unknown>) | null;
+}
+
+const TYPES = { item: 'Item', list: 'List', ask: 'Ask', game: 'Game' } as const;
+
+const type = (share: Share) => {
+  const field = (Object.keys(TYPES) as (keyof typeof TYPES)[]).find((name) => share[name]);
+  return { Type: field ? TYPES[field] : '' };
+};
+
+/** The buttons that really share: after their own event comes the one of what was shared. */
+const pressed = (name: string, marksSparks = false) => {
+  const report = event(name, user, origin, extraProps);
+  return ({ ask, list, item, game, gameData, origin, extraProps }: Share) => {
+    const { club, ...extra } = extraProps ?? {};
+    if ((club as { isPrivate?: boolean } | undefined)?.isPrivate) setPeopleProperties({ 'Private Group Invite': true });
+    report({ origin, extraProps: extra });
+    const about = { origin, extraProps: extra };
+    if (ask) askEvents.sharedAsk({ ask, ...about });
+    else if (list) listEvents.sharedList({ list, ...about, fromSpark: marksSparks && list.type === 'spark' });
+    else if (item) itemEvents.sharedItem({ item, ...about });
+    else if (game) arcadeEvents.sharedGame({ game, gameData, origin });
+  };
+};
+
+/** The pages from which the user shares, and invitations by a link. */
+export const sharingEvents = members({
+  touchedShare: event('Touched on Share', user, origin, extraProps, type),
+  // Spelt as they have always been.
+  rsTouchedShare: event('Toucheded Rich Share', user, origin, extraProps),
+  rsTouchedMaybeLater: event('Toucheded Maybe Later', user, origin, extraProps),
+  rsTouchedPrimaryCTA: pressed('Rich Share Primary CTA', true),
+  rsTouchedSecondaryCTA: pressed('Rich Share Secondary CTA'),
+  touchedPersistedInvite: event('Persisted Invite Link', user, origin),
+  touchedShareInvite: inTurn(
+    event('Touched Share Invite Link', user, origin),
+    marketingEvents._lpTrackTouchedShareInvite,
+  ),
+});
