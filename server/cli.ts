@@ -57,6 +57,9 @@ async function main() {
   endWith(service, bundler?.stop);
 }
 
+/** The last net: what no other has caught is written down, and the service goes on for everybody else. */
+process.on('uncaughtException', (error) => console.error(error));
+
 /** Writes what has changed before the process ends. */
 function endWith(service: RunningService, stopBundler?: () => void) {
   let ending = false;

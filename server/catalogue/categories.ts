@@ -15,7 +15,11 @@ const MAIN = ['Movies', 'Shows', 'Books', 'Podcasts'];
 /** The categories that a word of the app stands for, in any letter case. A missing word and "All" mean the four main ones. */
 export function categoriesOf(word = ''): string[] {
   const name = word.trim().toLowerCase();
-  return ['', 'all', 'global', 'undefined'].includes(name) ? MAIN : (FOLDED[name] ?? [word]);
+  return ['', 'all', 'global', 'undefined'].includes(name)
+    ? MAIN
+    : Object.hasOwn(FOLDED, name)
+      ? FOLDED[name]!
+      : [word];
 }
 
 /** Films and shows are one category for lists, asks and groups. */

@@ -46,6 +46,9 @@ function buildTable() {
 
 let table: ReturnType<typeof buildTable> | undefined;
 
+/** Params name things: nothing is called like this, and tables that are asked for "constructor" would find something. */
+const isNoName = (param: string) => param.length > LONGEST_ID || param in Object.prototype;
+
 const NOT_BUILT: Found = {
   open: true,
   handle: () => {
@@ -95,8 +98,7 @@ async function answerOf(
     const user = userOf(service.world, token);
     logged.userId = user?._id;
     const params = Object.fromEntries(Object.entries(found?.params ?? {}).map(([name, value]) => [name, value ?? '']));
-    // Params are kept in places, so they are no longer than what they name.
-    if (Object.values(params).some((value) => value.length > LONGEST_ID)) throw new Problem('This does not exist.');
+    if (Object.values(params).some(isNoName)) throw new Problem('This does not exist.');
     const call: Call = { service, params, query, body, raw, headers: request.headers, token, user };
     checkUser(call, open, method, url.pathname);
     return [200, await handle(call)];

@@ -1,6 +1,7 @@
 import { createReadStream, existsSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { basename, join } from 'node:path';
+import { pipeline } from 'node:stream';
 import { CLIPS } from '../pictures/trailers';
 
 /** Answers for trailers, also for a part of one: players can't jump otherwise. */
@@ -27,5 +28,5 @@ export function answerClip(request: IncomingMessage, response: ServerResponse, p
   const part = from === undefined ? {} : { 'content-range': `bytes ${start}-${end}/${size}` };
   response.writeHead(from === undefined ? 200 : 206, { ...headers, ...part, 'content-length': end - start + 1 });
   if (request.method === 'HEAD') response.end();
-  else createReadStream(file, { start, end }).pipe(response);
+  else pipeline(createReadStream(file, { start, end }), response, () => {}); // also when somebody leaves in the middle
 }

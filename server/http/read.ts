@@ -27,16 +27,17 @@ export const record = (value: unknown): Fields =>
 
 export const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-export const texts = (value: unknown): string[] => list(value).map(text).filter(Boolean);
+/** Each text once. */
+export const texts = (value: unknown): string[] => [...new Set(list(value).map(text).filter(Boolean))];
 
 /** An id given as a text or as a record that has one. */
 export const idOf = (value: unknown): string => text(value) || text(record(value)._id);
 
-/** Ids given as a list (of texts or records) or as one text with commas. */
-export const ids = (value: unknown): string[] =>
-  (typeof value === 'string' ? value.split(',') : list(value).map(idOf))
-    .map((id) => id.trim())
-    .filter((id) => id && id.length <= LONGEST_ID);
+/** Ids given as a list (of texts or records) or as one text with commas, each once. */
+export function ids(value: unknown): string[] {
+  const all = typeof value === 'string' ? value.split(',') : list(value).map(idOf);
+  return [...new Set(all.map((id) => id.trim()))].filter((id) => id && id.length <= LONGEST_ID);
+}
 
 /** The time before which a page ends. Missing or unreadable: no limit. */
 export function before(value: unknown): string {

@@ -1,6 +1,7 @@
 import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, resolve, sep } from 'node:path';
+import { pipeline } from 'node:stream';
 import { gzipSync } from 'node:zlib';
 
 const TYPES: Record<string, string> = {
@@ -41,7 +42,11 @@ function page(path: string, settings: Record<string, string>) {
 const NOT_BUILT =
   '<!doctype html><title>Korvanta</title><p>The web app has not been built yet. Run <code>npm start</code>.</p>';
 
-/** Serves the built web app. An address without a dot is one of the app's own and opens the app. */
+/** Whether a page's script or picture is asked for, not a page: people's names have dots too, as in "/profile/mary.lee". */
+const isAsset = ({ headers }: IncomingMessage, path: string) =>
+  extname(path) in TYPES && !String(headers.accept).includes('text/html');
+
+/** Serves the built web app. Every address that is no file of it opens the app. */
 export function serveSite(
   folder: string,
   settings: Record<string, string>,
@@ -53,12 +58,18 @@ export function serveSite(
   const wanted = resolve(join(root, path));
   const inside = wanted.startsWith(root + sep) && existsSync(wanted) && statSync(wanted).isFile();
   if (!inside || wanted.endsWith('index.html')) {
-    if (!inside && extname(path)) {
+    if (!inside && isAsset(request, path)) {
       response.writeHead(404, { 'content-type': 'text/plain' }).end('Not found');
       return;
     }
     const index = join(root, 'index.html');
-    response.writeHead(200, { 'content-type': TYPES['.html'], 'cache-control': 'no-cache' });
+    response.writeHead(200, {
+      'content-type': TYPES['.html'],
+      'cache-control': 'no-cache',
+      // Nobody else's page may show the app in a frame and lead the user's presses.
+      'content-security-policy': "frame-ancestors 'self'",
+      'x-frame-options': 'SAMEORIGIN',
+    });
     response.end(existsSync(index) ? page(index, settings) : NOT_BUILT);
     return;
   }
@@ -78,5 +89,5 @@ export function serveSite(
     return;
   }
   response.writeHead(200, { ...headers, 'content-length': size });
-  createReadStream(wanted).pipe(response);
+  pipeline(createReadStream(wanted), response, () => {}); // also when somebody leaves in the middle
 }

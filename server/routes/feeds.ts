@@ -2,7 +2,7 @@ import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { activity, type Entry, ofCategory, shown } from '../feeds/activity';
 import { type Call, me, type Routes, self } from '../http/Call';
-import { list, texts } from '../http/read';
+import { texts } from '../http/read';
 import { asksOf } from '../records/asks';
 import { itemsOf, postView } from '../records/items';
 import { listView, maySeeList } from '../records/lists';
@@ -140,6 +140,6 @@ export const feeds: Routes = {
 
   'GET pick5Items': ({ params }) => ({ feed: picks(params.category) }),
   'POST pick5ItemsWithPassedGenres': ({ params, body }) => ({
-    feed: picks(params.category, list(body.genre).map(String)),
+    feed: picks(params.category, texts(body.genre)),
   }),
 };

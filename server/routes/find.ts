@@ -76,21 +76,23 @@ function wishSearch({ body }: Call) {
   return { items: named.slice(0, 30) };
 }
 
-const SUGGESTIONS: Record<string, string[]> = {
-  global: ['Something short and funny', 'A mystery with a twist', 'For a long train ride', 'Robots with feelings'],
-  screenplay: [
-    'A heist that goes wrong',
-    'Feel-good films for the family',
-    'Slow science fiction',
-    'Detectives in the rain',
-  ],
-  books: ['Read in one sitting', 'Historical fiction without a war', 'Space, but kind', 'A love story with jokes'],
-  podcasts: ['Under half an hour', 'History for beginners', 'Science for the commute', 'True crime without gore'],
-};
+const SUGGESTIONS = new Map(
+  Object.entries({
+    global: ['Something short and funny', 'A mystery with a twist', 'For a long train ride', 'Robots with feelings'],
+    screenplay: [
+      'A heist that goes wrong',
+      'Feel-good films for the family',
+      'Slow science fiction',
+      'Detectives in the rain',
+    ],
+    books: ['Read in one sitting', 'Historical fiction without a war', 'Space, but kind', 'A love story with jokes'],
+    podcasts: ['Under half an hour', 'History for beginners', 'Science for the commute', 'True crime without gore'],
+  }),
+);
 
 const completed = ({ query }: Call) => {
   const typed = (query.q ?? '').toLowerCase();
-  const known = SUGGESTIONS[(query.cat ?? 'global').toLowerCase()] ?? SUGGESTIONS.global ?? [];
+  const known = SUGGESTIONS.get((query.cat ?? '').toLowerCase()) ?? SUGGESTIONS.get('global') ?? [];
   const titles = typed
     ? catalogue
         .search(typed)

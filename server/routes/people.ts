@@ -77,7 +77,9 @@ export const people: Routes = {
   }),
   'PUT ignoreSuggestedUserPath': (call) => {
     const user = me(call);
-    user.ignoredSuggestedUsers = [...new Set([...(user.ignoredSuggestedUsers ?? []), text(call.body.ignoreUserId)])];
+    user.ignoredSuggestedUsers = [
+      ...new Set([...(user.ignoredSuggestedUsers ?? []), ...ids([call.body.ignoreUserId])]),
+    ];
     return { user: { ...user } };
   },
   'GET influencedByPath': () => ({ success: true }),

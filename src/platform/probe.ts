@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { settings } from './settings';
 
 /** One call that went to an outside service or to the device. */
 export interface Call {
@@ -11,7 +12,8 @@ type Receiver = (value: never) => void;
 
 /** A day of scrolling sends thousands of events, some with whole records. */
 const MOST_CALLS = 20_000;
-const watched = Platform.OS === 'web' || process.env.NODE_ENV === 'test';
+/** Only where the app is built and tested: what goes out names people, and would outlive their sign-out. */
+const watched = process.env.NODE_ENV === 'test' || (Platform.OS === 'web' && !!settings.BUILDERS);
 const receivers = new Map<string, Set<Receiver>>();
 
 /**
@@ -29,7 +31,7 @@ export const probe = {
 
 if (watched) Object.assign(globalThis, { __platform: probe });
 
-/** Notes a call for tests to read. On phones nothing is kept. */
+/** Notes a call for tests to read. For users nothing is kept. */
 export function record(door: string, call: string, ...args: unknown[]) {
   if (!watched) return;
   probe.log.push({ door, call, args });

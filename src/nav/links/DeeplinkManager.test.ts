@@ -35,6 +35,13 @@ test('what the user opened while the app was loading goes before the link that s
   expect(opened()).toEqual([]);
 });
 
+test("a start never opens another site's page", () => {
+  for (const link of ['https://elsewhere.example/item/books/1', 'elsewhere.com'])
+    DeeplinkManager.setInitialDeeplink(link);
+  DeeplinkManager.launchInitialDeeplink();
+  expect([open.mock.calls, DeeplinkManager.wasAppLaunchedFromDeeplink()]).toEqual([[], false]);
+});
+
 test('a campaign that is tried out is no link to open', () => {
   DeeplinkManager.setInitialDeeplink('today?afmock=1');
   expect(DeeplinkManager.wasAppLaunchedFromDeeplink()).toBe(false);

@@ -8,7 +8,7 @@ import { forgetWaitingLink, isLinkWaiting, openInSetUp, openLink } from '../open
 import { promptQueue } from '../promptQueue';
 import { appLinks } from './appLinks';
 import { takePageLink } from './pageLink';
-import { asWebLink, webLinks } from './webLinks';
+import { asWebLink, isForeign, webLinks } from './webLinks';
 
 /** Marks a start that pretends to come from the arcade's campaign, for trying that out. */
 const MOCK = 'afmock';
@@ -46,7 +46,8 @@ export const DeeplinkManager = {
 
   /** The first link of a run wins until `reset`. */
   setInitialDeeplink(link?: string | null) {
-    if (launchLink || !link) return;
+    // Anybody can put a link into the page's address. Another site's page only opens when somebody presses its link.
+    if (launchLink || !link || isForeign(link)) return;
     if (link.includes(MOCK)) running.appsflyerAttributionMock = MOCK_CAMPAIGN;
     else launchLink = link;
     DeeplinkManager.launchIfReady();

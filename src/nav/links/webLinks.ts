@@ -22,6 +22,12 @@ export function asWebLink(link: string) {
   return BARE.test(link) ? `https://${link}` : null;
 }
 
+/** Whether a link leads to a page that isn't the app's. */
+export function isForeign(link: string) {
+  const page = asWebLink(link);
+  return !!page && !isOwnLink(page);
+}
+
 const problem = (message: string) => KVLogger.errorAlert('Oops!', message);
 
 function openPost({ category, id, userId }: NonNullable<Target['post']>, path: string) {

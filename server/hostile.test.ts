@@ -1,0 +1,158 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { connect } from 'node:net';
+import { join } from 'node:path';
+import { io } from 'socket.io-client';
+import * as v from 'valibot';
+import { WebSocket } from 'ws';
+import { sharedRoutes } from '@/api/routes/sharedRoutes';
+import { World } from './data/World';
+import { openFamilies, signedInFamilies } from './routes';
+import { as, start, stopAll, TestClient } from './testClient';
+
+const REQUESTS = 600;
+const FRAMES = 400;
+const ELSEWHERE = 'http://elsewhere.example';
+
+afterEach(stopAll);
+
+/** The same numbers at each run, so that a failure can be looked at again. */
+let state = 20;
+function roll(below: number) {
+  state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
+  return Math.floor((state / 2 ** 32) * below);
+}
+const oneOf = <T>(all: readonly T[]) => all[roll(all.length)] as T;
+
+const NAMES = ['__proto__', 'constructor', '..', '%', ' ', '0', 'null', 'Movies', '2026-02-30', 'x'.repeat(500)];
+const TEXTS = ['', 'A few words', 'words '.repeat(1000), '\u0000', '5', '2026-02-30T10:00:00Z', 'http://[', ...NAMES];
+const ODD: unknown[] = [null, true, false, 0, -1, 4, 1e308, [], [null], {}, { toString: 1 }];
+let ids: string[] = [];
+
+const value = (): unknown =>
+  [oneOf(ODD), oneOf(TEXTS), oneOf(ids), [oneOf(ids), oneOf(ODD)], { _id: oneOf(ids) }][roll(5)];
+const filled = (names: string[], inner: () => unknown) => Object.fromEntries(names.map((name) => [name, inner()]));
+
+const sources = readdirSync(join(__dirname, 'routes')).map((file) =>
+  readFileSync(join(__dirname, 'routes', file), 'utf8'),
+);
+const read = (source: string, from: string) =>
+  [...source.matchAll(new RegExp(`\\b${from}\\.(\\w+)`, 'g'))].map(([, name = '']) => name);
+
+/** What some record or some route knows. */
+const FIELDS = [
+  ...new World().tables().flatMap(([, { shape }]) => Object.keys((shape as unknown as { entries: object }).entries)),
+  ...read(sources.join(), 'sent'),
+];
+
+/** Every route with what it reads of a request. Ann would be gone after the one that is left out. */
+const routes = [...openFamilies, ...signedInFamilies]
+  .flatMap((family) => Object.keys(family))
+  .filter((name) => name !== 'DELETE deleteUserPath')
+  .map((name) => {
+    const [method = '', key = ''] = name.split(' ');
+    const source = sources.find((text) => text.includes(`'${name}'`)) ?? '';
+    const path = key.startsWith('/') ? key : sharedRoutes[key as keyof typeof sharedRoutes].replace(/\?.*/, '');
+    return { method, path, body: read(source, 'body'), query: read(source, 'query') };
+  });
+
+function requestFor({ method, path, body, query }: (typeof routes)[number]) {
+  const named = path.replace(/:\w+/g, () => encodeURIComponent(roll(4) ? oneOf(ids) : oneOf(NAMES)));
+  const search = new URLSearchParams(filled(query, () => oneOf([...TEXTS, ...ids])) as Record<string, string>);
+  const broken = ['{', 'null', '"x"', '['.repeat(5000) + ']'.repeat(5000), '{"list":{"__proto__":{"title":1}}}'];
+  const whole = () => JSON.stringify(filled(body, () => (roll(3) ? filled(FIELDS, value) : value())));
+  return { address: `${named}?${search}`, sent: method === 'GET' ? undefined : roll(20) ? whole() : oneOf(broken) };
+}
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const opened = (socket: WebSocket) =>
+  new Promise<boolean>((resolve) => socket.on('open', () => resolve(true)).on('error', () => resolve(false)));
+
+test('a thousand random requests and frames end nothing and spoil nothing for others', async () => {
+  const faults = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const service = await start();
+  const { world, url, port } = service;
+  const [ann, ben] = [await as('ann', service), await as('ben', service)];
+  ids = [ann.id, ...world.tables().flatMap(([, table]) => [...table.keys()].slice(0, 12))];
+  const listener = io(url, { path: '/api/chat/websocket', forceNew: true, transports: ['websocket'] });
+  listener.on('auth.request', () => listener.emit('auth.attempt', { authToken: ben.token }));
+  await new Promise((resolve) => listener.on('auth.success', () => resolve(null)));
+
+  // Requests: mostly the user's, some nobody's, some of a page elsewhere.
+  const authorization = `Bearer ${ann.token}`;
+  const senders: Record<string, string>[] = [
+    { authorization },
+    { authorization },
+    { authorization },
+    {},
+    { authorization, origin: ELSEWHERE },
+  ];
+  const ask = async (at: number) => {
+    const route = routes[at % routes.length]!;
+    const { address, sent } = requestFor(route);
+    const headers: Record<string, string> = { 'content-type': 'application/json', ...oneOf(senders) };
+    const response = await fetch(url + address, { method: route.method, headers, body: sent });
+    expect(response.status).not.toBe(500);
+    if (headers.origin) expect(response.status).toBe(403);
+  };
+  for (let at = 0; at < REQUESTS; at += 1) await ask(at);
+
+  // Frames: a voice channel's, a chat's, and requests for a socket that are none.
+  const event = world.events.first(({ ended }) => !ended)!;
+  await ann.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
+  const { token } = await ann.post('/api/chatty/agToken', { channelName: event._id });
+  const hub = `${url.replace('http', 'ws')}/hub/?access_token=${token}`;
+  expect(await opened(new WebSocket(hub, { origin: ELSEWHERE }))).toBe(false);
+  const chat = io(url, { path: '/api/chat/websocket', forceNew: true, transports: ['websocket'] });
+  let line = new WebSocket(hub);
+  expect(await opened(line)).toBe(true);
+  for (let at = 0; at < FRAMES; at += 1) {
+    const signal = {
+      type: oneOf([1, 1, value()]),
+      target: oneOf(['signal', value()]),
+      arguments: oneOf([[{ to: ann.id, data: value() }], value()]),
+    };
+    line.send(oneOf([JSON.stringify(signal), JSON.stringify(value()), '{', '['.repeat(50_000)]) + '\u001e');
+    chat.emit(
+      oneOf(['auth.attempt', 'chat.typing', 'odd']),
+      oneOf([value(), { authToken: oneOf([ann.token, value()]), chatThread: value() }]),
+    );
+    if (at % 40 === 0) {
+      line.send('x'.repeat(150_000));
+      const raw = connect(port, '127.0.0.1').on('error', () => {});
+      raw.write(
+        `GET ${oneOf(['//', '/hub', '/api/chat/websocket/?EIO=9', 'http://[', '/%'])} HTTP/1.1\r\nhost: x\r\nconnection: upgrade\r\nupgrade: websocket\r\n\r\n`,
+      );
+      await pause(5);
+      raw.destroy();
+      line = new WebSocket(hub);
+      await opened(line);
+    }
+  }
+  await pause(50);
+  line.terminate();
+  chat.close();
+
+  expect(faults.mock.calls).toEqual([]);
+  const damaged = world
+    .tables()
+    .flatMap(([name, table]) =>
+      table
+        .all()
+        .flatMap((record) =>
+          (v.safeParse(table.shape, record).issues ?? []).map(
+            (issue) => `${name}: ${v.getDotPath(issue)?.slice(0, 80)}`,
+          ),
+        ),
+    );
+  expect([...new Set(damaged)]).toEqual([]);
+
+  // Everybody else goes on as before.
+  expect(listener.connected).toBe(true);
+  listener.close();
+  expect((await ben.get(`/api/users/${ben.id}/`)).user).toMatchObject({ handle: 'ben', email: 'ben@korvanta.example' });
+  expect((await ben.get('/api/users/search?q=greta')).users[0]).toMatchObject({ handle: 'greta' });
+  const fresh = await new TestClient(service).post('/api/users', {
+    user: { firstName: 'Zoe', email: 'zoe@example.com', password: 'long enough' },
+  });
+  expect(fresh.user).toMatchObject({ firstName: 'Zoe', handle: 'zoe' });
+});
