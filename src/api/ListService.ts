@@ -4,6 +4,7 @@ import { cleanListData } from '@/core/lists/cleanListData';
 import type { Comment, Done, Failure, List } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import type { KVItem } from '@/records/items/KVItem';
+import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { tellTv } from '@/session/tv/tellTv';
 import { oneComment } from './answers';
@@ -25,10 +26,14 @@ type Membership = 'listLikePath' | 'listUnlikePath' | 'listFollowList' | 'listUn
 const { SHARE_LIST } = Constants.MULTIPEER.TYPES;
 const { EDIT_LIST_COMPLETE, TRIGGER_REFRESH_FOLLOWED_LISTS, TRIGGER_REFRESH_LIST } = Constants.EVENTS;
 
-const answerList =
-  (done?: Done<List>): ListReply =>
-  ({ error, list }) =>
+/** Hands on a list, once the records have it. */
+function answerList(done?: Done<List>): ListReply {
+  const sameSession = session.watch();
+  return ({ error, list }) => {
+    if (!error && list && sameSession()) lists.take(list);
     done?.(error, list);
+  };
+}
 
 const promisedList = (call: (done: Done<List>) => void) =>
   new Promise<List | null | undefined>((resolve, reject) => {
@@ -44,7 +49,8 @@ class Lists extends CoreService {
     done: Done<List>,
   ) {
     const url = route('listByIdPath', { listId }, { fields: fields || FIELDS, populate: populate || POPULATE });
-    this.get<{ list: List }>(url, ({ error, list }) => (error ? done(error, null) : done(null, cleanListData(list))));
+    const answer = answerList((error, list) => (error ? done(error, null) : done(null, list)));
+    this.get<{ list: List }>(url, ({ error, list }) => answer({ error, list: cleanListData(list) }));
   }
 
   /** The people who may add to a list, and those who were taken out. */
@@ -58,10 +64,11 @@ class Lists extends CoreService {
 
   createList(body: object, done: Done<List>) {
     const sameSession = session.watch();
-    this.post<{ list: List }>(route('listsPath'), body, ({ error, list }) => {
+    const answer = answerList((error, list) => {
       if (!error && sameSession()) EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
       done(error, list);
     });
+    this.post(route('listsPath'), body, answer);
   }
 
   createListWithItems(list: Partial<List>, items: KVItem[], done: Done<List>) {
@@ -77,13 +84,14 @@ class Lists extends CoreService {
 
   updateList(listId: string, fields: Partial<List>, done?: Done<List>) {
     const sameSession = session.watch();
-    this.put<{ list: List }>(route('listByIdPath', { listId }), { list: fields }, ({ error, list }) => {
+    const answer = answerList((error, list) => {
       if (sameSession()) {
         if (list) EventEmitterManager.emit(listId, EDIT_LIST_COMPLETE, list);
         EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
       }
       done?.(error, list);
     });
+    this.put(route('listByIdPath', { listId }), { list: fields }, answer);
   }
 
   updateListPromise = (listId: string, fields: Partial<List>) =>
@@ -145,13 +153,14 @@ class Lists extends CoreService {
   private join(key: Membership, listId?: string, done?: Done<List>, whenDone?: (list: List) => void) {
     if (!listId) return done?.(new Error('listId required'), null);
     const sameSession = session.watch();
-    this.put<{ list: List }>(route(key, { listId }), { userId: session.userId }, ({ error, list }) => {
+    const answer = answerList((error, list) => {
       if (whenDone && sameSession()) {
         EventEmitterManager.emit(null, TRIGGER_REFRESH_FOLLOWED_LISTS);
         if (!error && list) whenDone(list);
       }
       done?.(error, list);
     });
+    this.put(route(key, { listId }), { userId: session.userId }, answer);
   }
 }
 

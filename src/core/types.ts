@@ -167,7 +167,7 @@ export interface List {
   parentId?: string;
   appCollaborators?: (string | User)[];
   excludedUsers?: (string | User)[];
-  followers?: string[];
+  followers?: (string | User)[];
   likes?: string[];
   comments?: Comment[];
   createDate?: string;

@@ -11,11 +11,16 @@ export type Edit<R> = Partial<R> | ((known: R) => Partial<R>);
 /** Sends a change, starting from what the service knows by then. */
 export type Send<R, T> = (done: Done<T>, known: R) => void;
 
+/** Ends the wait for the service: what was shown is kept, or taken back. */
+export type Settle = (isKept: boolean) => void;
+
 export interface Change<R, T> {
   /** Seen at once. A function is asked again whenever something newer comes in, so that counts and lists stay right. */
   show: Edit<R>;
   /** One request, or several that follow each other. What is left of them when the session ends is never sent. */
   send: Send<R, T> | Send<R, T>[];
+  /** What `showing` gave for other records that show the same change. */
+  also?: Settle[];
   /** What the answer says of the record. Without it, what was shown is what there is. */
   answer?(result: T): Partial<R> | null | undefined;
   /** Whoever asks for it tells the user about a refusal. */
@@ -33,7 +38,11 @@ const isSame = (one: unknown, other: unknown) =>
  * first observes it; with one for each field ten thousand items would take 180 MB instead of 10.
  */
 export class Entry<R extends object> implements ProxyHandler<R> {
+  /** Counts the user's changes of all records that the service has answered. */
+  static changes = 0;
   readonly record: R;
+  /** The number of this record's last one. */
+  changedAt = 0;
   private atom?: IAtom;
   /** What the service knows, while changes of the user are on their way to it. */
   private settled?: R;
@@ -63,14 +72,15 @@ export class Entry<R extends object> implements ProxyHandler<R> {
     this.draw(this.settled);
   }
 
-  /** The result ends the wait for the service: the change is kept, or taken back. */
-  private expect(edit: Edit<R>) {
+  /** Shows a change before the service has heard of it. */
+  expect(edit: Edit<R>): Settle {
     const settled = (this.settled ??= { ...this.raw });
     const change = { edit };
     this.waiting.push(change);
     this.draw(settled);
-    return (isKept: boolean) => {
+    return (isKept) => {
       this.waiting = this.waiting.filter((other) => other !== change);
+      this.changedAt = ++Entry.changes;
       if (isKept) apply(edit, settled);
       this.draw(settled);
       if (!this.isWaiting) this.settled = undefined;
@@ -78,7 +88,7 @@ export class Entry<R extends object> implements ProxyHandler<R> {
   }
 
   /** Shows what the user does at once, sends it after the earlier changes, and takes it back when it is refused. */
-  change<T>({ show, send, answer, isToldByCaller }: Change<R, T>, done?: Done<T>) {
+  change<T>({ show, send, also = [], answer, isToldByCaller }: Change<R, T>, done?: Done<T>) {
     const sameSession = session.watch();
     const settle = this.expect(show);
     const steps = [send].flat();
@@ -90,6 +100,7 @@ export class Entry<R extends object> implements ProxyHandler<R> {
         const news = !error && result && answer?.(result);
         if (news) this.hear(news);
         settle(!error && !answer);
+        for (const settleOther of also) settleOther(!error);
         if (error && !isToldByCaller) tellRefusal(error);
         done?.(error, result);
       } finally {

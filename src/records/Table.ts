@@ -1,7 +1,7 @@
 import { action, makeObservable, observable } from 'mobx';
 import { KINDS } from '@/core/constants/kinds';
 import type { Done } from '@/core/types';
-import { type Change, Entry } from './Entry';
+import { type Change, type Edit, Entry, type Settle } from './Entry';
 import { newsOf } from './newsOf';
 
 interface Options<R> {
@@ -33,6 +33,11 @@ export class Table<R extends object> {
   /** The record with this key, once there is one. */
   get = (key?: string | null): R | undefined => (key ? this.entries.get(key)?.record : undefined);
 
+  /** Every record, in the order in which they came. */
+  get all(): R[] {
+    return Array.from(this.entries.values(), ({ record }) => record);
+  }
+
   /** The record that a copy is of, or the copy itself while there is none. */
   of = ((copy?: R | null) => {
     const record = copy && this.get(this.options.keyOf(copy));
@@ -61,13 +66,33 @@ export class Table<R extends object> {
   change = <T>(copy: R, change: Change<R, T>, done?: Done<T>) => {
     const key = this.options.keyOf(copy);
     if (!key) return done?.({ code: KINDS.IGNORE_RESULT });
-    (this.entries.get(key) ?? this.add(key, copy)).change(change, done);
+    this.entryFor(key, copy).change(change, done);
+  };
+
+  /** Shows here what is changed through another record: the result goes into that change as `also`. */
+  showing = (copy: R, edit: Edit<R>): Settle => {
+    const key = this.options.keyOf(copy);
+    return key ? this.entryFor(key, copy).expect(edit) : () => {};
+  };
+
+  /**
+   * For a question that goes out now: gives what takes in its answer. That says nothing new of records which the user
+   * has changed meanwhile.
+   */
+  takeLater = () => {
+    const since = Entry.changes;
+    return (copy: R): R => {
+      const entry = this.entries.get(this.options.keyOf(copy) ?? '');
+      return entry && entry.changedAt > since ? entry.record : this.take(copy);
+    };
   };
 
   /** The record is gone: deleted, or not the user's to see. */
   forget = (key?: string | null) => void (key && this.entries.delete(key));
 
   reset = () => this.entries.clear();
+
+  private entryFor = (key: string, copy: R) => this.entries.get(key) ?? this.add(key, copy);
 
   private add(key: string, copy: R) {
     const entry = new Entry<R>(key, { ...copy });

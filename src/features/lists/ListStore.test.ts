@@ -1,5 +1,8 @@
-import type { List } from '@/core/types';
+import { UserService } from '@/api/UserService';
+import type { Item, List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
+import { dialogs } from '@/platform/dialogs';
+import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 
@@ -31,7 +34,7 @@ test.each<[string, starts: boolean, Save[], replies: object[], atOnce: boolean, 
   ['save, refused unsave', false, ['followList', 'unfollowList'], [{ list: list() }, REFUSED], false, true],
   ['refused save, unsave', false, ['followList', 'unfollowList'], [REFUSED, REFUSED], false, false],
 ])('%s: the store shows it at once and ends with what the server has', async (_, starts, taps, replies, now, last) => {
-  if (starts) store._hold(list());
+  if (starts) lists.take(list({ followers: ['ann'] }));
   const asked = fakeServer(...replies);
   const answers = taps.map((tap) => store[tap](list()));
   expect(held()).toEqual(now ? ['l1'] : []);
@@ -41,15 +44,66 @@ test.each<[string, starts: boolean, Save[], replies: object[], atOnce: boolean, 
   expect(asked.map(({ path }) => path)).toEqual(taps.map((tap) => `/api/lists/${tap.slice(0, -4)}/l1`));
 });
 
-test('an item is taken out by the id of its record in the list, and comes back when the server refuses', async () => {
-  const dune = { thirdPartyId: 7, categories: ['Books'], title: 'Dune' };
-  const record = store._hold(list({ items: [{ ...dune, _id: 'own' }], itemsCount: 1 }));
-  const asked = fakeServer(REFUSED);
-  store.removeItemFromList({ ...dune, _id: 'found' }, list());
-  expect(record).toMatchObject({ items: [], itemsCount: 0 });
+const book = (thirdPartyId: string): Item => ({ thirdPartyId, categories: ['Books'] });
+const inList = (id: string) => ({ ...book(id), _id: `entry-${id}` });
+
+/** What is done with "b" in a list, what the server says to each, and what stands there in the end. */
+test.each<[string, string, adds: boolean[], refusals: number[], expected: string]>([
+  ['added', 'ac', [true], [], 'acb'],
+  ['added though it is there', 'abc', [true], [], 'abc'],
+  ['an addition refused', 'ac', [true], [0], 'ac'],
+  ['a removal refused', 'abc', [false], [0], 'abc'],
+  ['removed, though it stands there twice', 'abcb', [false], [], 'ac'],
+  ['added and taken out', 'ac', [true, false], [], 'ac'],
+  ['added, taken out, added; the first refused', 'ac', [true, false, true], [0], 'acb'],
+  ['added, and the removal refused', 'ac', [true, false], [1], 'acb'],
+])('an item is %s: the list shows it at once and ends with what the server has', async (_, before, adds, no, last) => {
+  itemStore.addItemToMap({ ...book('b'), _id: 'own-b' });
+  const record = lists.take(list({ items: [...before].map(inList), itemsCount: before.length }));
+  const asked = fakeServer(...adds.map((__, index) => (no.includes(index) ? REFUSED : { item: book('b') })));
+  const shown = () => record.items!.map(({ thirdPartyId }) => thirdPartyId).join('');
+  for (const isIn of adds) store[isIn ? 'addItemToList' : 'removeItemFromList']({ ...book('b'), _id: 'found' }, list());
+  expect(shown().includes('b')).toBe(adds.at(-1));
+  // Somebody else's comes in while the answers are on their way, and stays.
+  lists.take({ _id: 'l1', items: [...before, 'x'].map(inList), itemsCount: before.length + 1 });
+  for (const __ of adds) await settled();
+  expect(shown().replace('x', '')).toBe(last);
+  expect(record.itemsCount).toBe(last.length + 1);
+  const id = before.includes('b') ? 'entry-b' : 'own-b';
+  expect(asked.map(({ path }) => path)).toEqual(
+    adds.map((isIn) => (isIn ? '/api/items/add/tolist/own-b/l1' : `/api/items/remove/fromlist/${id}/l1`)),
+  );
+});
+
+test.each([
+  ['updateList', { title: 'Sunny days' }, 'Sunny days'],
+  ['deleteList', undefined, undefined],
+] as const)('a refused %s is taken back, and can be sent again as it was', async (write, fields, title) => {
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  lists.take(list({ owner: 'ann' }));
+  const asked = fakeServer(REFUSED, { list: {} });
+  void store[write](list(), fields ?? {});
+  expect(store.lists[0]?.title).toBe(title);
   await settled();
-  expect(asked.map(({ path }) => path)).toEqual(['/api/items/remove/fromlist/own/l1']);
-  expect(record).toMatchObject({ items: [{ _id: 'own' }], itemsCount: 1 });
+  expect(store.lists[0]?.title).toBe('Rainy days');
+  const [, message, buttons] = alert.mock.lastCall!;
+  expect(message).toBe('Not now.');
+  buttons![0]!.onPress!();
+  await settled();
+  expect([store.lists[0]?.title, asked[0]]).toEqual([title, asked[1]]);
+});
+
+test('a page that was asked for before an unsave does not bring the list back', async () => {
+  lists.take(list({ followers: ['ann'] }));
+  const page = jest.spyOn(UserService, 'fetchCurrentUserLists');
+  let answer: (reply: object) => void = () => {};
+  page.mockReturnValue(new Promise((resolve) => void (answer = resolve)));
+  const loading = store.fetchMoreListsForCategory('Books');
+  fakeServer({ list: list({ followers: [] }) });
+  await store.unfollowList(list());
+  answer({ lists: [list(), list({ _id: 'l2' })] });
+  await loading;
+  expect(held()).toEqual(['l2']);
 });
 
 test('a new list is there once the server has made it, and a refused one is not', async () => {

@@ -1,94 +1,322 @@
-import { action, makeObservable, runInAction } from 'mobx';
+import { action, computed, makeObservable, observable, runInAction } from 'mobx';
 import { ListService } from '@/api/ListService';
+import { SparkService } from '@/api/SparkService';
+import { UserService } from '@/api/UserService';
+import { CategoryHelper } from '@/core/CategoryHelper';
 import { EVENTS } from '@/core/constants/appEvents';
+import { CACHE } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { identity } from '@/core/items/identity';
-import type { Done, Item, List } from '@/core/types';
+import { KVLogger } from '@/core/KVLogger';
+import { withMember } from '@/core/members';
+import { messageOf } from '@/core/messageOf';
+import type { Ask, Done, Item, List, Spark } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
+import { KVItem } from '@/records/items/KVItem';
+import { traits } from '@/records/lists/traits';
+import { lists as records } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { stored } from '@/session/cache/stored';
 import { session } from '@/session/session';
-import { MadeLists } from './store/MadeLists';
-import { moveItem } from './store/moveItem';
+import { ListMarks } from './ListMarks';
+
+type Category = string | readonly string[] | null | undefined;
+type Flags = Record<string, boolean>;
+
+/** A list that the server proposed, and the one that the user made of it. */
+interface ClaimedSpark {
+  sparkId: string;
+  listId: string;
+}
 
 const DATES_KEY = 'followedListsDates';
+const NONE: readonly List[] = [];
 
-/** Lets the list know what the server said, then hands the answer on. */
-const answerAfter =
-  (settle?: Done<Item>, done?: Done<Item>): Done<Item> =>
-  (error, item) => {
-    settle?.(error);
-    done?.(error, item);
-  };
+/** Films and shows are one shelf. */
+const keyOf = (category: Category) => CategoryHelper.format(category) ?? '';
 
-/** The user's lists: those that they made and those of others that they saved. */
-export class ListStore extends MadeLists {
-  /** For each list with a save on its way: the last request, and the record as the server has it. */
-  private saves = new Map<string, { last: Promise<List | null>; settled: List | null }>();
+function grouped(lists: List[], groupOf: (list: List) => string | undefined): ReadonlyMap<string, List[]> {
+  const groups = new Map<string, List[]>();
+  for (const list of lists) {
+    const key = groupOf(list) ?? '';
+    groups.set(key, [...(groups.get(key) ?? []), list]);
+  }
+  return groups;
+}
+
+/**
+ * The user's lists: those that they made and those of others that they saved. Each is a record that the whole app
+ * shares, so what the user does here shows wherever the list stands.
+ */
+export class ListStore {
+  listsLoadedByCategory: Flags = {};
+  listsEndReachedByCategory: Flags = {};
+  /** When the user saved each list; null once they no longer have it. */
+  followedListDates: Record<string, string | null> = {};
+  creatingList = false;
+  sparks: ClaimedSpark[] = [];
+  private readonly marks = new ListMarks();
+  private running = new Set<string>();
+  private readonly before = new Map<string, string>();
+  /** Whether what the device has kept is still wanted. */
+  private isFresh = true;
 
   constructor(readonly rootStore: RootStore) {
-    super();
-    makeObservable<this, 'show'>(this, { show: action });
+    makeObservable(this, {
+      lists: computed,
+      listsMap: computed,
+      newestFirst: computed,
+      listsByCategory: computed,
+      listsByCategoryAndState: computed,
+      listsLoadedByCategory: observable,
+      listsEndReachedByCategory: observable,
+      followedListDates: observable,
+      creatingList: observable,
+      sparks: observable.shallow,
+      updateSparks: action,
+      reset: action,
+    });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
-    CacheManager.getItem<Record<string, string | null>>(DATES_KEY, (dates) =>
-      runInAction(() => Object.assign(this.followedListDates, dates)),
-    );
+    void this.loadKept();
   }
+
+  // What there is.
+
+  get lists(): List[] {
+    return records.all.filter(traits.isHeld);
+  }
+
+  get listsMap(): Readonly<Record<string, List>> {
+    return Object.fromEntries(this.lists.map((list) => [list._id, list]));
+  }
+
+  get newestFirst(): List[] {
+    return traits.sortListsByRecency([...this.lists], this.followedListDates);
+  }
+
+  get listsByCategory() {
+    return grouped(this.newestFirst, traits.getCategoryKey);
+  }
+
+  get listsByCategoryAndState() {
+    return grouped(this.newestFirst, traits.getCategoryAndStateKey);
+  }
+
+  /** The newest first. */
+  getListsForCategory = (category: Category) => this.listsByCategory.get(keyOf(category)) ?? NONE;
+  getCreatedListsForCategory = (category: Category) => this.ofState(category, 'created');
+  getSavedListsForCategory = (category: Category) => this.ofState(category, 'saved');
+
+  /** Whether the user has saved somebody's list. A copy may be older than the save. */
+  isSaved = (list?: List | null): boolean =>
+    !!list && (!records.get(list._id) && this.followedListDates[list._id] ? true : traits.isSaved(records.of(list)));
+
+  /** How many items a list has, as far as is known. */
+  get listItemCountMap(): Readonly<Record<string, number | undefined>> {
+    return Object.fromEntries(records.all.map(({ _id, itemsCount }) => [_id, itemsCount]));
+  }
+
+  updateItemCount(list?: List | null) {
+    if (list?._id) records.take({ _id: list._id, itemsCount: list.items?.length ?? 0 });
+  }
+
+  // How they load: category by category, page by page.
+
+  isListsLoadedForCategory = (category: Category) => !!this.listsLoadedByCategory[keyOf(category)];
+  canLoadMoreListsForCategory = (category: Category) => !this.listsEndReachedByCategory[keyOf(category)];
+
+  initializeListsForCategoryIfNeeded(category: Category) {
+    if (!this.isListsLoadedForCategory(category)) void this.fetchMoreListsForCategory(category);
+  }
+
+  /** Does nothing while a page is on its way, or after the last one. A page that fails is asked for again next time. */
+  async fetchMoreListsForCategory(category: Category) {
+    const key = keyOf(category);
+    const { running } = this;
+    if (running.has(key) || this.listsEndReachedByCategory[key]) return;
+    running.add(key);
+    const take = records.takeLater();
+    try {
+      const before = this.before.get(key) ?? new Date().toISOString();
+      const reply = await UserService.fetchCurrentUserLists(key, before);
+      if (running !== this.running) return;
+      const page = (reply.lists ?? []) as List[];
+      runInAction(() => {
+        for (const list of page) take(asHeld(list));
+        this.listsLoadedByCategory[key] = true;
+        if (!page.length) this.listsEndReachedByCategory[key] = true;
+        else if (reply.before) this.before.set(key, reply.before);
+      });
+    } catch {
+      // What is shown stays.
+    } finally {
+      running.delete(key);
+    }
+  }
+
+  /** Takes in what is new about the user's lists of a category, from its first page on. */
+  refetchListsForCategory(category: Category) {
+    const key = keyOf(category);
+    this.before.delete(key);
+    runInAction(() => void (this.listsEndReachedByCategory[key] = false));
+    return this.fetchMoreListsForCategory(category);
+  }
+
+  // What the user does with them.
+
+  getListItems = ({ items = [] }: { items?: Item[] }) => items.map((item) => new KVItem(item));
+
+  /** Gives the new list, or null when the server refused it. */
+  async createListWithItems(list: Partial<List>, items: Item[]): Promise<List | null> {
+    const sameSession = session.watch();
+    runInAction(() => void (this.creatingList = true));
+    const created = await ListService.createListWithItemsPromise(list, this.getListItems({ items })).catch(() => null);
+    if (!sameSession()) return null;
+    runInAction(() => void (this.creatingList = false));
+    if (created) records.take({ ...created, owner: created.owner ?? session.userId });
+    return created ?? null;
+  }
+
+  createListFromAsk = (list: Partial<List>, { suggestions = [] }: Ask) =>
+    this.createListWithItems(
+      list,
+      suggestions.flatMap((one) => (typeof one === 'object' && one.itemInfo) || []),
+    );
+
+  /** Gives the list as it is from now on. */
+  updateList = async (list: List, fields: Partial<List>): Promise<List> => {
+    this.write(list, fields, fields, 'changed');
+    return records.of(list);
+  };
+
+  deleteList = async (list: List) => {
+    const archived = true;
+    this.write(list, { archived }, { ...records.of(list), archived }, 'deleted');
+  };
 
   /** Gives the server's record of the list, or null when it refused. Then the list stands as before. */
   followList = (list: List) => this.setFollowed(list, true);
   unfollowList = (list: List) => this.setFollowed(list, false);
 
-  /** Shows the item in the list at once; it goes again when the server refuses it. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
-    const held = this.listsMap[list._id];
-    this.rootStore.itemStore.addItemToList(item, list, answerAfter(held && moveItem(held, item, true), done));
+    this.rootStore.itemStore.addItemToList(item, list, done);
   }
 
   removeItemFromList(item: Item, list: List, done?: Done<Item>) {
-    const held = this.listsMap[list._id];
-    // What a search found has another id than the record in the list.
-    const entry = (held ?? list).items?.find((other) => identity.isSameItem(other, item)) ?? item;
-    this.rootStore.itemStore.removeItemFromList(entry, list, answerAfter(held && moveItem(held, item, false), done));
+    this.rootStore.itemStore.removeItemFromList(item, list, done);
   }
 
-  override reset() {
-    super.reset();
-    this.saves.clear();
+  // What the server proposes.
+
+  /** The user has made a list of what the server proposed, which proposes it no longer. */
+  updateSparks(sparkId: string, listId: string) {
+    SparkService.realizeSpark({ _id: sparkId }, () => EventEmitterManager.emit(null, EVENTS.CHECK_USER_SPARKS));
+    this.sparks.push({ sparkId, listId });
+    CacheManager.setItem(CACHE.USER_SPARKS, [...this.sparks]);
   }
 
-  /** A quick save and unsave reach the server in that order; what it knows in the end is what stays. */
-  private async setFollowed(list: List, followed: boolean): Promise<List | null> {
+  /** Makes a private list of it as it is. */
+  async saveSpark({ _id, categories, title, description = '', items = [] }: Spark) {
+    const list = {
+      categories,
+      title,
+      description: description.replaceAll('**', ''),
+      isPrivate: true,
+      autoRecommendItems: false,
+      mentions: [],
+    };
+    const created = await this.createListWithItems({ ...list, owner: session.userId }, items);
+    if (created) this.updateSparks(_id, created._id);
+  }
+
+  /** Marks a list as new in My Stuff, and has it come with all that the server knows of it. */
+  markPipTodayList(list?: List | null) {
+    if (!list) return;
+    this.marks.markToday(list);
+    void this.refetchListsForCategory(list.categories);
+  }
+
+  /** After an import of books. */
+  markImportedLists = () => this.refetchListsForCategory('Books');
+
+  // The word "New" on lists in My Stuff.
+
+  get seenListsFromImport() {
+    return this.marks.seenListsFromImport;
+  }
+  get seenListsFromToday() {
+    return this.marks.seenListsFromToday;
+  }
+  get pipListsFromToday() {
+    return this.marks.pipListsFromToday;
+  }
+  canShowImportPipForList = this.marks.canShowImportPipForList;
+  clearImportPipForList = this.marks.clearImportPipForList;
+  shouldShowImportPipForToday = this.marks.shouldShowImportPipForToday;
+  canShowImportPipForToday = this.marks.canShowImportPipForToday;
+  clearImportPipForToday = this.marks.clearImportPipForToday;
+
+  reset() {
+    records.reset();
+    this.marks.reset();
+    this.isFresh = false;
+    this.creatingList = false;
+    this.sparks = [];
+    this.listsLoadedByCategory = {};
+    this.listsEndReachedByCategory = {};
+    this.followedListDates = {};
+    this.running = new Set();
+    this.before.clear();
+  }
+
+  private ofState = (category: Category, state: 'created' | 'saved') =>
+    this.listsByCategoryAndState.get(`${keyOf(category)}_${state}`) ?? NONE;
+
+  private setFollowed(list: List, followed: boolean) {
     const { _id } = list;
-    const sameSession = session.watch();
-    const save = this.saves.get(_id) ?? { last: Promise.resolve(null), settled: this.listsMap[_id] ?? null };
-    this.show(list, followed);
-
-    const ask = followed ? ListService.followPromise : ListService.unfollowPromise;
-    const mine = save.last
-      .then(() => (sameSession() ? ask(_id) : null))
-      .then(
-        (reply) => reply ?? null,
-        () => null,
+    const ask = followed ? ListService.follow : ListService.unfollow;
+    return new Promise<List | null>((resolve) => {
+      records.change<List>(
+        list,
+        {
+          show: ({ followers }) => ({ followers: withMember(followers, session.user, followed) }),
+          send: (done) => ask(_id, (error, reply) => done(error ?? (reply ? null : 'No list'), reply)),
+          isToldByCaller: true,
+        },
+        (error, reply) => {
+          if (error || !reply) return resolve(null);
+          runInAction(() => void (this.followedListDates[_id] = followed ? new Date().toISOString() : null));
+          CacheManager.setItem(DATES_KEY, { ...this.followedListDates });
+          resolve(reply);
+        },
       );
-    this.saves.set(_id, Object.assign(save, { last: mine }));
-
-    const reply = await mine;
-    if (!sameSession()) return null;
-    if (reply) {
-      const { followers, updatedAt } = reply;
-      save.settled = followed ? { ...list, ...(followers && { followers }), updatedAt } : null;
-      runInAction(() => void (this.followedListDates[_id] = followed ? new Date().toISOString() : null));
-      CacheManager.setItem(DATES_KEY, { ...this.followedListDates });
-    }
-    if (save.last === mine) {
-      this.saves.delete(_id);
-      this.show(save.settled ?? list, !!save.settled);
-    }
-    return reply;
+    });
   }
 
-  private show(list: List, isHeld: boolean) {
-    if (isHeld) this._hold(list);
-    else this._removeList(list);
+  /** What the user has written is not lost with a refusal: they can send it again. */
+  private write(list: List, show: Partial<List>, fields: Partial<List>, what: string) {
+    const sameSession = session.watch();
+    const send = (done: Done<List>) => ListService.updateList(list._id, fields, done);
+    records.change<List>(list, { show, send, isToldByCaller: true }, (error) => {
+      if (!error || !sameSession()) return;
+      const reason = KVLogger.isError(error) ? '' : messageOf(error, '');
+      const message = reason || `${list.title ?? 'This list'} could not be ${what}. Please try again.`;
+      KVLogger.errorAlert('Oops!', message, () => this.write(list, show, fields, what));
+    });
+  }
+
+  private async loadKept() {
+    const [dates, sparks] = await Promise.all([
+      stored.record<Record<string, string | null>>(DATES_KEY),
+      CacheManager.getItemWithPromise<ClaimedSpark[]>(CACHE.USER_SPARKS),
+    ]);
+    runInAction(() => {
+      if (!this.isFresh) return;
+      this.followedListDates = { ...dates, ...this.followedListDates };
+      if (Array.isArray(sparks)) this.sparks = [...sparks.filter((one) => !!one), ...this.sparks];
+    });
   }
 }
+
+/** The server gives the user's lists as such: what is not theirs is saved, whoever it names as followers. */
+const asHeld = (list: List): List =>
+  traits.isOwn(list) ? list : { ...list, followers: withMember(list.followers, session.user, true) };

@@ -1,4 +1,5 @@
-import { useRef, useState, type Ref } from 'react';
+import { observer } from 'mobx-react-lite';
+import type { Ref } from 'react';
 import {
   Image,
   StyleSheet,
@@ -9,20 +10,21 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native';
-import { useNewestOnly } from '@/core/newestOnly';
 import { NumberHelper } from '@/core/NumberHelper';
+import { usePressGuard } from '@/core/pressGuard';
 import type { List } from '@/core/types';
-import { followersAfter, isFollower, type Follower } from '@/features/lists/isFollower';
 import { toggleSave } from '@/features/lists/toggleSave';
+import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { lists } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  list?: Omit<List, 'followers'> & { followers?: Follower[] };
+  list?: List;
   /** Hears who has saved the list, once the server has taken the change. */
-  onBookmarkUpdate?: (change: { followers: Follower[] }) => void;
+  onBookmarkUpdate?: (change: Pick<List, 'followers'>) => void;
   origin?: string;
   activeIcon?: ImageSourcePropType;
   inactiveIcon?: ImageSourcePropType;
@@ -37,28 +39,23 @@ interface Props {
   onLayout?: ViewProps['onLayout'];
 }
 
-/** Saves somebody's list, and tells how many have. */
-export const ListBookmarkButton = (props: Props) => <OfOneList key={props.list?._id} {...props} />;
+const MULTI_TAP_MS = 200;
 
-function OfOneList({ list, onBookmarkUpdate, origin = 'Unknown', size = 45, ...look }: Props) {
+/** Saves somebody's list, and tells how many have. */
+export const ListBookmarkButton = observer(function ListBookmarkButton({ size = 45, ...props }: Props) {
+  const { onBookmarkUpdate, origin = 'Unknown', ...look } = props;
+  const { listStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  const [saved, setSaved] = useState(() => isFollower(list));
-  /** What the server has said last. */
-  const confirmed = useRef(saved);
-  const newest = useNewestOnly();
+  const list = lists.of(props.list);
+  const saved = listStore.isSaved(list);
   const followers = list?.followers ?? [];
 
-  const press = async () => {
+  const press = usePressGuard(() => {
     if (!list) return;
-    const wanted = !saved;
-    setSaved(wanted);
-    const settle = newest(() => setSaved(confirmed.current));
-    const reply = await toggleSave(list as List, wanted, origin);
-    if (reply) confirmed.current = wanted;
-    settle();
-    if (!reply) return;
-    onBookmarkUpdate?.({ followers: followersAfter(followers, wanted) });
-  };
+    void toggleSave(list, !listStore.isSaved(list), origin).then((reply) => {
+      if (reply) onBookmarkUpdate?.({ followers: lists.of(list).followers });
+    });
+  }, MULTI_TAP_MS);
 
   const tint = saved ? (look.activeColor ?? Colors.KV_ORANGE) : (look.inactiveColor ?? Colors.BLACK);
   const icon = saved
@@ -84,7 +81,7 @@ function OfOneList({ list, onBookmarkUpdate, origin = 'Unknown', size = 45, ...l
       ) : null}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },

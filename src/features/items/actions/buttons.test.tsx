@@ -47,13 +47,18 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
-test('a list counts as saved as long as the service agrees, and its followers only then', async () => {
+test('a list counts as saved as long as the service agrees, with each of its buttons', async () => {
   fakeServer({ list }, REFUSED);
   const update = jest.fn();
-  show(<ListBookmarkButton list={list} onBookmarkUpdate={update} />);
-  const button = () => screen.getByRole('button', { name: 'Save list' });
+  show(
+    <>
+      <ListBookmarkButton list={list} onBookmarkUpdate={update} />
+      <ListBookmarkButton list={{ ...list }} />
+    </>,
+  );
+  const button = (at = 1) => screen.getAllByRole('button', { name: 'Save list' })[at]!;
   for (const _ of ['save', 'refused unsave']) {
-    fireEvent.press(button());
+    fireEvent.press(button(0));
     await act(settled);
     expect(button().props['aria-pressed'] ?? button().props.accessibilityState?.selected).toBeTruthy();
   }

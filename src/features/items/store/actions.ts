@@ -7,6 +7,7 @@ import type { Done, Item, List } from '@/core/types';
 import type { Send } from '@/records/Entry';
 import { itemRecords } from '@/records/items/records';
 import type { UndoRecord } from '@/records/items/undoRecord';
+import { lists } from '@/records/tables';
 import { tellTv } from '@/session/tv/tellTv';
 
 const SAVED = { bookmarked: true, inProgress: false, doneIt: false };
@@ -37,6 +38,19 @@ function ownFirst(item: Item): Send<Item, Item> {
     entry.isOwn
       ? answer(null, entry.record)
       : ItemService.create({ ...identity.cleanItem(known), ...NOTHING_SAID }, answer);
+}
+
+/** An item in a list, or out of it; one that stands there twice goes whole. Of some lists only the count is known. */
+function withItem(list: List, item: Item, isIn: boolean): Partial<List> {
+  const { items, itemsCount = items?.length } = list;
+  const others = items?.filter((other) => !identity.isSameItem(other, item));
+  if (isIn && others && others.length < items!.length) return {};
+  const now = others && (isIn ? [...others, item] : others);
+  const more = now ? now.length - items!.length : isIn ? 1 : -1;
+  return {
+    ...(now && { items: now }),
+    ...(itemsCount !== undefined && { itemsCount: Math.max(0, itemsCount + more) }),
+  };
 }
 
 /** What the user can do with an item. All of it shows at once, and is taken back when the server refuses it. */
@@ -93,11 +107,13 @@ export const actions = {
     itemRecords.change(item, { show: {}, send: ownFirst(item) }, done);
   },
 
+  /** The list shows it too, and both take it back when it is refused. */
   addItemToList(item: Item, list: List, done?: Done<Item>) {
     itemRecords.change(
       item,
       {
-        show: (known) => ({ belongsToLists: withMember(known.belongsToLists, list._id, true) }),
+        show: ({ belongsToLists }) => ({ belongsToLists: withMember(belongsToLists, list._id, true) }),
+        also: [lists.showing(list, (known) => withItem(known, { ...item, _id: itemRecords.getItem(item)?._id }, true))],
         send: [ownFirst(item), (answer, known) => ItemService.addToList(known._id, list._id, answer)],
       },
       done,
@@ -105,11 +121,14 @@ export const actions = {
   },
 
   removeItemFromList(item: Item, list: List, done?: Done<Item>) {
+    // What a search found has another id than the record in the list.
+    const entry = lists.of(list).items?.find((other) => identity.isSameItem(other, item));
     itemRecords.change(
       item,
       {
-        show: (known) => ({ belongsToLists: withMember(known.belongsToLists, list._id, false) }),
-        send: (answer, known) => ItemService.removeFromList(known._id, list._id, answer),
+        show: ({ belongsToLists }) => ({ belongsToLists: withMember(belongsToLists, list._id, false) }),
+        also: [lists.showing(list, (known) => withItem(known, item, false))],
+        send: (answer, known) => ItemService.removeFromList(entry?._id ?? known._id, list._id, answer),
       },
       done,
     );

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import { usePressGuard } from '@/core/pressGuard';
-import type { List } from '@/core/types';
-import { followersAfter, isFollower, isMe, type Follower } from '@/features/lists/isFollower';
 import { toggleSave } from '@/features/lists/toggleSave';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { listSharing } from '@/features/sharing/listSharing';
 import { useStores } from '@/features/stores/StoreContext';
+import { traits } from '@/records/lists/traits';
+import { lists } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -27,15 +27,15 @@ interface Props {
 
 /** Whether an item is shown in a list of the user's that has it. */
 const standsInOwnList = ({ item, list }: SheetRequest) =>
-  !!list?.owner && isMe(list.owner) && !!list.items?.some((other) => identity.isSameItem(other, item));
+  !!list && traits.isOwn(list) && !!list.items?.some((other) => identity.isSameItem(other, item));
 
 /** What can be done with an item or a list. */
 export const ActionRows = observer(function ActionRows({ request, onClose, onChooseList }: Props) {
   const { item, origin, extraProps } = request;
   const { itemStore, listStore } = useStores();
   const { Colors } = useTheme().Theme;
-  const [list, setList] = useState(request.list);
-  const saved = isFollower(list);
+  const list = lists.of(request.list);
+  const saved = listStore.isSaved(list);
 
   const remove = usePressGuard(
     () =>
@@ -49,18 +49,12 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
       }),
   );
 
-  const save = usePressGuard(async () => {
-    const before = list!;
-    const show = (followers?: Follower[]) => setList({ ...before, followers: followers as List['followers'] });
-    show(followersAfter(before.followers, !saved));
-    const reply = await toggleSave(before, !saved, 'Item ActionSheet');
-    show(reply ? followersAfter(reply.followers, !saved) : before.followers);
-  });
+  const save = usePressGuard(() => toggleSave(list!, !saved, 'Item ActionSheet'));
 
   const share = () => {
     if (item?._id || item?.thirdPartyId)
       itemSharing.showItemSharePreviewTray({ item: itemStore.getItem(item)!, origin, extraProps });
-    else if (list?._id) void listSharing.shareListRichActionSheet({ list: list as List, origin: 'Item Action Sheet' });
+    else if (list?._id) void listSharing.shareListRichActionSheet({ list, origin: 'Item Action Sheet' });
     onClose();
   };
 

@@ -3,10 +3,10 @@ import { CategoryHelper } from '@/core/CategoryHelper';
 import type { Item, List } from '@/core/types';
 
 /** The record of a card that stands for several items: somebody's list, or what the app has put together. */
-export interface Collection extends CardFields, Pick<Partial<List>, 'description' | 'imageURL' | 'owner' | 'live'> {
+export interface Collection
+  extends CardFields, Pick<Partial<List>, 'description' | 'imageURL' | 'owner' | 'live' | 'followers'> {
   type?: string;
   items?: Item[];
-  followers?: string[];
   club?: { _id: string; name?: string } | string | null;
   streamingService?: string;
   logo?: string;

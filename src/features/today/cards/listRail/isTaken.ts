@@ -1,7 +1,7 @@
 import { DateHelper } from '@/core/DateHelper';
-import { isFollower } from '@/features/lists/isFollower';
+import type { List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
-import { session } from '@/session/session';
+import { traits } from '@/records/lists/traits';
 import { withoutMarks, type Collection } from '../list/collection';
 
 export type Kind = 'spark' | 'saves' | 'bundle' | 'regular';
@@ -11,7 +11,7 @@ export const titleOf = ({ reasonText, title }: Collection) => withoutMarks(reaso
 /** Whether the user has what a card offers: the list, or all its items. */
 export function isTaken(kind: Kind, list: Collection): boolean {
   const { listStore, itemStore } = globalRootStore;
-  const { _id = '', items = [], owner } = list;
+  const { _id, items = [] } = list;
   switch (kind) {
     case 'spark':
       return listStore.sparks.some(({ sparkId }) => sparkId === _id);
@@ -27,10 +27,6 @@ export function isTaken(kind: Kind, list: Collection): boolean {
       );
     }
     case 'regular':
-      return (
-        (typeof owner === 'object' ? owner._id : owner) === session.userId ||
-        !!listStore.followedListDates[_id] ||
-        isFollower(listStore.listsMap[_id] ?? list)
-      );
+      return traits.isOwn(list as List) || listStore.isSaved(list as List);
   }
 }

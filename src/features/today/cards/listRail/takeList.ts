@@ -6,6 +6,7 @@ import { globalRootStore } from '@/features/stores/RootStore';
 import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
+import { lists as records } from '@/records/tables';
 import { session } from '@/session/session';
 import { categoryOf, withoutMarks, type Collection } from '../list/collection';
 import { titleOf, type Kind } from './isTaken';
@@ -77,7 +78,7 @@ function createFromSpark(list: Collection, origin: string) {
 async function follow(list: Collection, origin: string) {
   const saved = await toggleSave(list as List, true, origin);
   if (!saved) return;
-  globalRootStore.listStore.markPipTodayList({ ...(list as List), ...saved });
+  globalRootStore.listStore.markPipTodayList(list as List);
   tell(list, origin, 'List saved', 'View List');
 }
 
@@ -98,6 +99,5 @@ export const openTaken: Record<Kind, (list: Collection, origin: string) => void>
     const title = savedLabel(category);
     navigate('SavesItems', { origin, title, category, defaultCategory, itemState: 'bookmarked' });
   },
-  regular: (list, origin) =>
-    navigate('ListDetail', { list: { ...(globalRootStore.listStore.listsMap[list._id ?? ''] ?? list) }, origin }),
+  regular: (list, origin) => navigate('ListDetail', { list: { ...records.of(list as List) }, origin }),
 };

@@ -1,0 +1,57 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import type { List } from '@/core/types';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { stored } from '@/session/cache/stored';
+
+type Marks = Record<string, true>;
+
+const IMPORTED_KEY = 'seenImportedLists';
+const TODAY_KEY = 'seenTodayLists';
+
+/** The word "New" on lists in My Stuff: from an import, or because of what the user did on Today. By the list's id. */
+export class ListMarks {
+  seenListsFromImport: Marks = {};
+  seenListsFromToday: Marks = {};
+  /** Not kept on the device. */
+  pipListsFromToday: Marks = {};
+  private isFresh = true;
+
+  constructor() {
+    makeAutoObservable<this, 'isFresh'>(this, { isFresh: false }, { autoBind: true });
+    void this.loadKept();
+  }
+
+  markToday({ _id }: List) {
+    this.pipListsFromToday[_id] = true;
+  }
+
+  /** An import came with lists, which have the word until they are opened. */
+  canShowImportPipForList = ({ _id }: List) => !this.seenListsFromImport[_id];
+  clearImportPipForList({ _id }: List) {
+    this.seenListsFromImport[_id] = true;
+    CacheManager.setItem(IMPORTED_KEY, { ...this.seenListsFromImport });
+  }
+
+  shouldShowImportPipForToday = ({ _id }: List) => !!this.pipListsFromToday[_id];
+  canShowImportPipForToday = ({ _id }: List) => !this.seenListsFromToday[_id];
+  clearImportPipForToday({ _id }: List) {
+    this.seenListsFromToday[_id] = true;
+    CacheManager.setItem(TODAY_KEY, { ...this.seenListsFromToday });
+  }
+
+  reset() {
+    this.isFresh = false;
+    this.seenListsFromImport = {};
+    this.seenListsFromToday = {};
+    this.pipListsFromToday = {};
+  }
+
+  private async loadKept() {
+    const [imported, today] = await Promise.all([stored.record<Marks>(IMPORTED_KEY), stored.record<Marks>(TODAY_KEY)]);
+    runInAction(() => {
+      if (!this.isFresh) return;
+      this.seenListsFromImport = { ...imported, ...this.seenListsFromImport };
+      this.seenListsFromToday = { ...today, ...this.seenListsFromToday };
+    });
+  }
+}
