@@ -186,11 +186,17 @@ test('the day after, the cards are asked for anew', async () => {
 });
 
 test('a record that makes no sense takes no other card down', async () => {
-  const odd = [null, 'text', { type: 'item' }, { type: 'list', _id: 'bare', categories: 'Books', items: [null] }];
+  const odd = [
+    null,
+    'text',
+    { type: 'item' },
+    { type: 'list', _id: 'bare', categories: 'Books', items: [null] },
+    { type: 'item', _id: 'named', categories: [], category: 'Books' },
+  ];
   serve({ ...STACKS, '/Books/': feed(...odd, card('book', 'Books')), universal: { result: [null, card('new')] } });
   await store.initialize();
   await settled();
-  expect(ids(store.activeFeed)).toBe('film bare book talk new');
+  expect(ids(store.activeFeed)).toBe('film bare named book talk new');
   store.activeFeed.forEach((_, at) => store.trackItem(at));
 });
 

@@ -1,6 +1,7 @@
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { stored } from '@/session/cache/stored';
 import { session } from '@/session/session';
 
 const KEY = 'recentlyChangedItems';
@@ -31,9 +32,10 @@ export const recentChanges = {
 
   async read(): Promise<Item[]> {
     const sameSession = session.watch();
-    const kept = await CacheManager.getItemWithPromise<Record<string, Item>>(KEY);
+    const kept = await stored.record<Record<string, Item>>(KEY);
     if (!sameSession()) return [];
-    changed = { ...kept, ...changed };
+    const whole = Object.entries(kept ?? {}).filter(([, item]) => !!item && typeof item === 'object');
+    changed = { ...Object.fromEntries(whole), ...changed };
     return Object.values(changed);
   },
 

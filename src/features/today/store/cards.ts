@@ -12,12 +12,18 @@ function remoteAddresses(card: ShownCard) {
   return card.type === 'promoLinkCard' && card.video ? { _video: card.video } : null;
 }
 
+/** Without a usable name among its `categories` a card has none, and its `category` counts. */
+function withCategories(card: ShownCard) {
+  const names = [card.categories].flat().filter((name) => typeof name === 'string' && !!name);
+  return { ...card, categories: names.length ? names : undefined } as ShownCard;
+}
+
 /** Takes over the cards that came for a lane. An entry that is no record is left out: it must not take the others down. */
 export function cardsFor(tab: string, sent: unknown, type?: 'item' | 'list'): ShownCard[] {
   if (!Array.isArray(sent)) return [];
   return sent.filter(isRecord).map((record) => {
     const card = (type ? { ...record, type } : record) as ShownCard;
-    return { ...card, ...remoteAddresses(card), tab };
+    return { ...withCategories(card), ...remoteAddresses(card), tab };
   });
 }
 
@@ -32,7 +38,7 @@ export const isSameTitle = (one: { thirdPartyId?: string | number }, other: { th
   one.thirdPartyId !== undefined && String(one.thirdPartyId) === String(other.thirdPartyId);
 
 function keyOf(card: ShownCard) {
-  const first = typeof card.categories === 'string' ? card.categories : card.categories?.[0];
+  const [first] = card.categories ?? [];
   const parts = [card.tab, card.type, card.reasonType, first, card.category, card.title, card._id ?? card.thirdPartyId];
   return parts.map((part) => part ?? '').join('_');
 }
