@@ -5,10 +5,12 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import type { Ask, Comment, Done, Item, Suggestion } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
+import { suggestions } from '@/records/tables';
+import { takeAsk, takeSuggestion } from '@/records/takeNested';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { field, oneComment } from './answers';
+import { field, oneComment, taken } from './answers';
 import { Config } from './Config';
 import { type Answer, CoreService } from './CoreService';
 import { promised } from './promised';
@@ -54,6 +56,8 @@ function askBody(ask: NewAsk) {
   };
 }
 
+const takeAsks = (found: Ask[]) => found.forEach(takeAsk);
+
 const apiCategory = (category: Category) => (isScreenplayCategory(category) ? 'Screenplay' : String(category));
 
 /** Asks, the suggestions that answer them, and what people say about those. */
@@ -78,12 +82,12 @@ class AskServiceApi extends CoreService {
   getWithCommunity(done: Done<Ask[]>) {
     const url = address('/api/asks/lab/superboard/:userId', { userId: session.userId });
     CacheManager.getItemAndFetchNewData<Ask[]>(Constants.ASKS, done, (fetched) =>
-      this.get(url, field('asks', fetched)),
+      this.get(url, taken('asks', takeAsks, fetched)),
     );
   }
 
   getOnlyCommunity(done: Done<Ask[]>) {
-    this.get(address('/api/asks/lab/roulette/:userId', { userId: session.userId }), field('asks', done));
+    this.get(address('/api/asks/lab/roulette/:userId', { userId: session.userId }), taken('asks', takeAsks, done));
   }
 
   getPromptQuestions(category: string, done: Done<string[]>) {
@@ -93,11 +97,11 @@ class AskServiceApi extends CoreService {
 
   getByAskId({ askId, skipCache, callback }: { askId: string; skipCache?: boolean; callback: Done<Ask> }) {
     const url = address('/api/asks/:askId', { askId }, { skipCache: skipCache ? 1 : undefined });
-    this.get(url, field('ask', callback));
+    this.get(url, taken('ask', takeAsk, callback));
   }
 
   getSuggestionById(suggestionId: string, done: Done<Suggestion>) {
-    this.get(route('suggestionByIdPath', { suggestionId }), field('suggestion', done));
+    this.get(route('suggestionByIdPath', { suggestionId }), taken('suggestion', suggestions.take, done));
   }
 
   getAskViews(askId: string, done: Done<number>) {
@@ -119,6 +123,7 @@ class AskServiceApi extends CoreService {
     const body = { userId: session.userId, item };
     this.post<{ suggestion: Suggestion }>(address('/api/asks/:askId/suggestions', { askId }), body, (reply) => {
       if (!reply.error && sameSession()) {
+        if (reply.suggestion) takeSuggestion(askId, reply.suggestion);
         EventEmitterManager.emit(null, `Created_Suggestion_${askId}`, reply.suggestion);
       }
       done(reply.error, reply.suggestion);
@@ -149,11 +154,11 @@ class AskServiceApi extends CoreService {
   }
 
   sendToFollowers(askId: string, followerIds: string[], done: Done<Ask>) {
-    this.post(address('/api/asks/sendto/followers/:askId', { askId }), { followerIds }, field('ask', done));
+    this.post(address('/api/asks/sendto/followers/:askId', { askId }), { followerIds }, taken('ask', takeAsk, done));
   }
 
   getAsksForGenre(category: Category, genre: string, done?: Done<Ask[]>) {
-    this.get(route('askGenrePath', { category: apiCategory(category), genre }), field('asks', done));
+    this.get(route('askGenrePath', { category: apiCategory(category), genre }), taken('asks', takeAsks, done));
   }
 
   getAvailableAskGenres(category: Category, done?: Done<string[]>) {
@@ -167,7 +172,11 @@ class AskServiceApi extends CoreService {
   }
 
   private vote(template: string, suggestionId: string, done: Done<Suggestion>) {
-    this.put(address(template, { suggestionId }), { userId: session.userId }, field('suggestion', done));
+    this.put(
+      address(template, { suggestionId }),
+      { userId: session.userId },
+      taken('suggestion', suggestions.take, done),
+    );
   }
 
   /** Takes the changed field over into the user's own list of asks, and has ask lists drawn anew. */

@@ -1,7 +1,8 @@
 import type { Comment, Discussion, Done } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
+import { takeNested } from '@/records/takeNested';
 import { session } from '@/session/session';
-import { commented, field, oneComment, whole } from './answers';
+import { field, oneComment, taken, whole } from './answers';
 import { CoreService, type Reply } from './CoreService';
 import { route } from './route';
 
@@ -22,7 +23,7 @@ class Discussions extends CoreService {
   }
 
   getDiscussionById(discussionId: string, done: Done<Discussion>) {
-    this.get(route('getDiscussionPath', { discussionId }), commented('discussion', done));
+    this.get(route('getDiscussionPath', { discussionId }), taken('discussion', takeNested, done));
   }
 
   /** The server calls the changed discussion an item. */

@@ -33,11 +33,11 @@ class Hashtags extends CoreService {
   }
 
   follow(hashtag: Hashtag, done?: Done<unknown>) {
-    this.change('followHashtagPath', hashtag, UserManager.addTag, done);
+    this.change('followHashtagPath', hashtag, true, done);
   }
 
   unfollow(hashtag: Hashtag, done?: Done<unknown>) {
-    this.change('unfollowHashtagPath', hashtag, UserManager.removeTag, done);
+    this.change('unfollowHashtagPath', hashtag, false, done);
   }
 
   /** The tags that the signed-in user follows; no answer when nobody is signed in. */
@@ -45,17 +45,16 @@ class Hashtags extends CoreService {
     if (session.signedIn) this.get(route('getUserTagsPath', { userId: session.userId }), field('hashtags', done));
   }
 
-  /** Shows at once, and stays after a failure until the next start. Does nothing with an invalid name. */
-  private change(
-    key: 'followHashtagPath' | 'unfollowHashtagPath',
-    tag: Hashtag,
-    show: (tag: Hashtag) => void,
-    done?: Done<unknown>,
-  ) {
+  /** Shows at once. Does nothing with an invalid name. */
+  private change(key: 'followHashtagPath' | 'unfollowHashtagPath', tag: Hashtag, isIn: boolean, done?: Done<unknown>) {
     const hashtag = HashtagHelper.cleanHashtag(tag.name);
     if (!HashtagHelper.isValidHashtag(hashtag)) return;
-    show(tag);
-    this.post(route(key, { hashtag }), {}, field('result', done));
+    UserManager.changeTag<unknown>(
+      tag,
+      isIn,
+      (answer) => this.post(route(key, { hashtag }), {}, field('result', answer)),
+      done,
+    );
   }
 }
 

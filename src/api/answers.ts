@@ -1,5 +1,6 @@
-import type { Comment, Done, Failure } from '@/core/types';
+import type { Comment, Done, Failure, FeedEntry } from '@/core/types';
 import { threads } from '@/records/comments/threads';
+import { takeFeed } from '@/records/takeNested';
 import { session } from '@/session/session';
 import type { Answer, Reply } from './CoreService';
 
@@ -12,38 +13,37 @@ export const field =
   (reply) =>
     done?.(reply.error, reply[name] as T | undefined);
 
-/** Hands on a comment, once the records have it. */
-export function oneComment(done: Done<Comment>): Answer<{ comment: Comment }> {
+/** Hands on one field of the reply, once the records have taken it in. */
+export function taken<T>(name: string, take: (found: T) => unknown, done?: Done<T>): Answer<Record<string, T>> {
   const sameSession = session.watch();
-  return ({ error, comment }) => {
-    if (!error && sameSession()) threads.take([comment]);
-    done(error, comment);
+  return ({ error, [name]: found }) => {
+    if (!error && found && sameSession()) take(found);
+    done?.(error, found);
   };
 }
 
-/** The same for several. */
-export function manyComments(done: Done<Comment[]>): Answer<{ comments: Comment[] }> {
-  const sameSession = session.watch();
-  return ({ error, comments }) => {
-    if (!error && sameSession()) threads.take(comments);
-    done(error, comments);
-  };
-}
-
-/** Hands on one field of the reply that people comment on, once the records have what stands under it. */
-export function commented<T extends { _id?: string }>(name: string, done: Done<T>): Answer<Record<string, T>> {
-  const sameSession = session.watch();
-  return ({ error, [name]: thing }) => {
-    if (!error && thing && sameSession()) threads.take((thing as { comments?: Comment[] }).comments, thing._id);
-    done(error, thing);
-  };
-}
+export const oneComment = (done: Done<Comment>) =>
+  taken<Comment>('comment', (comment) => threads.take([comment]), done);
+export const manyComments = (done: Done<Comment[]>) => taken<Comment[]>('comments', threads.take, done);
 
 /** Hands on the error and the whole reply. */
 export const whole =
   <T>(done?: Done<Reply<T>>): Answer<T> =>
   (reply) =>
     done?.(reply.error, reply);
+
+/** The same once the records have taken in what they find in it. */
+export function wholeTaken<T>(take: (reply: Reply<T>) => unknown, done?: Done<Reply<T>>): Answer<T> {
+  const sameSession = session.watch();
+  return (reply) => {
+    if (!reply.error && sameSession()) take(reply);
+    done?.(reply.error, reply);
+  };
+}
+
+/** A page of a feed. */
+export const feedPage = <T extends { feed?: unknown }>(done?: Done<Reply<T>>) =>
+  wholeTaken<T>(({ feed }) => takeFeed(feed as FeedEntry[]), done);
 
 /**
  * A call as a promise of what `pick` takes from its reply. It fails with a record that holds the error; when the reply

@@ -57,15 +57,14 @@ test.each([
   expect([asked, done.mock.calls, UserManager.getFollowedTags()]).toEqual([[], [], []]);
 });
 
-test('a genre’s tag with a blank at its end is followed, at once and whatever the server says', async () => {
+test('a genre’s tag with a blank at its end is followed at once, and no longer when the service refuses', async () => {
   const asked = fakeServer({ error: { code: 1 } });
   const tag = { _id: 't', name: 'self_help ' };
   HashtagService.follow(tag, done);
   expect(UserManager.isFollowingTag('t')).toBe(true);
   await settled();
   expect(asked[0]?.path).toBe('/api/hashtags/follow/self_help');
-  expect(UserManager.isFollowingTag('t')).toBe(true);
-  UserManager.removeTag(tag);
+  expect(UserManager.isFollowingTag('t')).toBe(false);
 });
 
 test('without suggestions, popular places nearby are shown', async () => {

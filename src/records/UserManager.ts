@@ -3,6 +3,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, Hashtag, User } from '@/core/types';
 import { session } from '@/session/session';
+import { Entry } from './Entry';
 import { people } from './tables';
 
 /**
@@ -23,6 +24,17 @@ function idsIn(field: Ids) {
   return (id: string) => set.get().has(id);
 }
 
+interface FollowedTags {
+  tags: Hashtag[];
+}
+/** One record: the list changes as a whole. */
+const tagsEntry = () => new Entry<FollowedTags>('tags', { tags: [] });
+
+const withTag = (tag: Hashtag, isIn: boolean) => (known: FollowedTags) => {
+  const others = known.tags.filter(({ _id }) => _id !== tag._id);
+  return { tags: isIn ? [...others, tag] : others };
+};
+
 /** Answers at once how the signed-in user stands to people, groups and hashtags. Whoever draws an answer hears of its changes. */
 class Relations {
   private readonly isListedAsFollowed = idsIn('following');
@@ -31,16 +43,15 @@ class Relations {
   /** Taken out of the suggestions since the user's record last came. */
   private readonly ignored = observable.set<string>();
   private friends: User[] = [];
-  private tags: Hashtag[] = [];
+  private tags = tagsEntry();
   /** Whose friends and hashtags have been asked for. */
   private loadedFor: string | null = null;
 
   constructor() {
-    makeObservable<Relations, 'friends' | 'tags' | 'keepFriends' | 'keepTags' | 'setUp'>(this, {
+    makeObservable<Relations, 'friends' | 'tags' | 'keepFriends' | 'setUp'>(this, {
       friends: observable.ref,
       tags: observable.ref,
       keepFriends: action,
-      keepTags: action,
       setUp: action,
     });
     reaction(
@@ -67,10 +78,13 @@ class Relations {
   getFacebookFriendsSize = () => this.friends.length;
   getFacebookFriends = () => [...this.friends];
 
-  isFollowingTag = (tagId: string) => this.tags.some(({ _id }) => _id === tagId);
-  getFollowedTags = () => [...this.tags];
-  addTag = (tag: Hashtag) => this.keepTags([...this.tags, tag]);
-  removeTag = (tag: Hashtag) => this.keepTags(this.tags.filter(({ _id }) => _id !== tag._id));
+  isFollowingTag = (tagId: string) => this.tags.record.tags.some(({ _id }) => _id === tagId);
+  getFollowedTags = () => [...this.tags.record.tags];
+  addTag = (tag: Hashtag) => this.tags.hear(withTag(tag, true)(this.tags.known));
+  removeTag = (tag: Hashtag) => this.tags.hear(withTag(tag, false)(this.tags.known));
+  /** What the user does: follows a tag, or stops following it. */
+  changeTag = <T>(tag: Hashtag, isIn: boolean, send: (answer: Done<T>) => void, done?: Done<T>) =>
+    this.tags.change({ show: withTag(tag, isIn), send }, done);
 
   private setUp() {
     this.ignored.clear();
@@ -81,7 +95,7 @@ class Relations {
   private load() {
     this.loadedFor = session.userId;
     this.keepFriends([]);
-    this.keepTags([]);
+    this.tags = tagsEntry();
     if (!session.signedIn) return;
     const sameSession = session.watch();
     relationSources.facebookFriends((error, friends) => {
@@ -90,16 +104,12 @@ class Relations {
       EventEmitterManager.emit(null, Constants.EVENTS.FACEBOOK_FRIENDS_LOADED);
     });
     relationSources.followedTags((error, tags) => {
-      if (!error && tags && sameSession()) this.keepTags(tags);
+      if (!error && tags && sameSession()) this.tags.hear({ tags });
     });
   }
 
   private keepFriends(friends: User[]) {
     this.friends = friends;
-  }
-
-  private keepTags(tags: Hashtag[]) {
-    this.tags = tags;
   }
 }
 

@@ -1,13 +1,23 @@
 import type { Ask, Club, ClubEvent, Discussion, Suggestion } from '@/core/communityTypes';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Comment, List, User } from '@/core/types';
+import { newsOf } from './newsOf';
 import { Table } from './Table';
 
 const keyOf = ({ _id }: { _id?: string }) => _id;
 
+/** The service's copy of an ask can be behind by so many suggestions that came live. */
+const FEW = 4;
+
+function newsOfAsk(known: Ask, copy: Ask): Partial<Ask> {
+  const { suggestions: found, ...news } = newsOf(known, copy);
+  const ahead = found ? (known.suggestions?.length ?? 0) - found.length : 0;
+  return found && (ahead <= 0 || ahead > FEW) ? { ...news, suggestions: found } : news;
+}
+
 /** What the app holds of each kind. The user's items have a table of their own, `items/records`. */
 export const lists = new Table<List>({ keyOf });
-export const asks = new Table<Ask>({ keyOf });
+export const asks = new Table<Ask>({ keyOf, merge: newsOfAsk });
 /** What people have posted of items: who likes it, and what they wrote. */
 export const posts = new Table<ShownItem>({ keyOf });
 export const suggestions = new Table<Suggestion>({ keyOf });

@@ -1,7 +1,8 @@
 import type { Comment, Cursors, Done, FeedPage, Item } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
+import { takeFeed, takeNested } from '@/records/takeNested';
 import { session } from '@/session/session';
-import { commented, field, nobody, oneComment, whole } from '../answers';
+import { field, nobody, oneComment, taken, whole } from '../answers';
 import type { Answer, Reply } from '../CoreService';
 import { inQuery } from '../fillRoute';
 import { address, route } from '../route';
@@ -32,7 +33,10 @@ export class ClubPosts extends Membership {
       tab && tab !== 'global'
         ? address('/api/clubs/:clubId/feed/:tab', { clubId, tab })
         : route('clubsFeed', { clubId });
-    this.get(`${url}?${cursorQuery(next)}`, field('result', done));
+    this.get(
+      `${url}?${cursorQuery(next)}`,
+      taken<FeedPage>('result', ({ feed }) => takeFeed(feed), done),
+    );
   }
 
   /** What the members of a private group recommend. */
@@ -51,7 +55,7 @@ export class ClubPosts extends Membership {
   }
 
   getPostDetail(postId: string, done: Done<ClubPost>) {
-    this.get(route('clubsPostDetailPath', { postId }), commented('post', done));
+    this.get(route('clubsPostDetailPath', { postId }), taken('post', takeNested, done));
   }
 
   likePost(postId: string, done: Done<ClubPost>) {

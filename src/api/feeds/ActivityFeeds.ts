@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { Ask, Cursors, Done, Failure, FeedPage, Item, List } from '@/core/types';
-import { field, whole } from '../answers';
+import { feedPage, field, whole } from '../answers';
 import type { Reply } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';
@@ -49,7 +49,13 @@ export class ActivityFeeds extends TodayRails {
       max,
       page: next.page || 1,
     };
-    const reply = await promised<FeedPage>((answer) => this.get(route('friendsFeed', { userId }, query), answer));
+    const url = route('friendsFeed', { userId }, query);
+    const reply = await promised<FeedPage>((answer) =>
+      this.get(
+        url,
+        feedPage<FeedPage>((_, page) => answer(page!)),
+      ),
+    );
     return reply.feed ? reply : { feed: [], next: reply.next ?? { page: 1, ...next } };
   }
 
@@ -67,17 +73,17 @@ export class ActivityFeeds extends TodayRails {
 
   getPersonalFeed(userId: string, max: number, listsBefore: Moment, itemsBefore: Moment, done: PageDone<FeedPage>) {
     const query = { listsBefore: before(listsBefore), itemsBefore: before(itemsBefore), max };
-    this.get(route('personalFeed', { userId }, query), whole(done));
+    this.get(route('personalFeed', { userId }, query), feedPage(done));
   }
 
   getBookmarkedFeed(userId: string, feedBefore: Moment, category: Category, done: PageDone<SavesPage>) {
     const query = { feedBefore: before(feedBefore), category: unlessAll(category) };
-    this.get(route('bookmarkedFeed', { userId }, query), whole(done));
+    this.get(route('bookmarkedFeed', { userId }, query), feedPage(done));
   }
 
   getRecommendedFeed(userId: string, feedBefore: Moment, category: Category, done: PageDone<SavesPage>) {
     const query = { feedBefore: before(feedBefore), category: unlessAll(category) };
-    this.get(route('recommendedFeed', { userId }, query), whole(done));
+    this.get(route('recommendedFeed', { userId }, query), feedPage(done));
   }
 
   getListsFeed(

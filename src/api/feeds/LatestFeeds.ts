@@ -1,9 +1,10 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club, Cursors, Done, FeedEntry, FeedPage, User } from '@/core/types';
+import { takeFeed } from '@/records/takeNested';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { whole } from '../answers';
+import { feedPage, whole, wholeTaken } from '../answers';
 import type { Reply } from '../CoreService';
 import { route } from '../route';
 import { before, type Moment } from './ActivityFeeds';
@@ -33,7 +34,10 @@ export class LatestFeeds extends CategoryFeeds {
   getCommunityFeed(category: string, next: Cursors | null | undefined, done: Done<CommunityReply>) {
     const query = Object.fromEntries(COMMUNITY_CURSORS.map((name) => [name, next?.[name] || undefined]));
     if (next && !Object.values(query).some(Boolean)) return done(null, { next, feed: [] as FeedPage });
-    this.get(route('communityFeedPath', { category }, query), whole(done));
+    this.get(
+      route('communityFeedPath', { category }, query),
+      wholeTaken(({ feed }) => takeFeed(feed?.feed), done),
+    );
   }
 
   /** `force` waits for the server instead of showing what was kept. */
@@ -53,7 +57,7 @@ export class LatestFeeds extends CategoryFeeds {
   }
 
   _getDiscoverFeed(categories: string[], done: Done<FeedReply>) {
-    this.post(route('discoverByCategoryFeed', { userId: session.userId }), { categories }, whole(done));
+    this.post(route('discoverByCategoryFeed', { userId: session.userId }), { categories }, feedPage(done));
   }
 
   getLatestFeed(userId: string, max: number, force: boolean, done: Done<FeedReply>) {
@@ -86,7 +90,7 @@ export class LatestFeeds extends CategoryFeeds {
       max,
       showBundleRecs: 1,
     };
-    this.get(route('discoveryFeeds', { userId }, query), whole(done));
+    this.get(route('discoveryFeeds', { userId }, query), feedPage(done));
   }
 
   /** Looks once a day whether there is something new, and has the Following tab marked when there is. */

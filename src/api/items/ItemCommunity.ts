@@ -1,7 +1,8 @@
 import type { Comment, Done, Item, User } from '@/core/types';
+import { threads } from '@/records/comments/threads';
 import { session } from '@/session/session';
-import { listOrNone, manyComments } from '../answers';
-import type { Answer } from '../CoreService';
+import { listOrNone, wholeTaken } from '../answers';
+import type { Answer, Reply } from '../CoreService';
 import { promised } from '../promised';
 import { address, route } from '../route';
 import { ItemLookups } from './ItemLookups';
@@ -59,11 +60,11 @@ export class ItemCommunity extends ItemLookups {
       { category, thirdPartyId },
       cursors,
     );
-    const take = manyComments(() => {});
-    this.get<TipsPage>(url, (reply) => {
-      take(reply);
-      done?.(reply);
-    });
+    const take = ({ comments }: Reply<TipsPage>) => threads.take(comments);
+    this.get(
+      url,
+      wholeTaken<TipsPage>(take, (_, reply) => done?.(reply!)),
+    );
   }
 
   /** Each rating stands under its `ratingObjectKey`. */

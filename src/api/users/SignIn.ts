@@ -1,6 +1,8 @@
 import type { Done, Failure, User } from '@/core/types';
+import { people } from '@/records/tables';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
+import { taken } from '../answers';
 import { type Answer, CoreService } from '../CoreService';
 import { route } from '../route';
 
@@ -73,7 +75,7 @@ export class SignIn extends CoreService {
   }
 
   protected answerUsers(done?: Done<User[]>): Answer<{ users: User[] }> {
-    return ({ error, users }) => done?.(error, users ?? []);
+    return taken<User[]>('users', people.takeAll, (error, users) => done?.(error, users ?? []));
   }
 
   /** For writes that answer with the signed-in user's fresh record: keeps it first, unless somebody else came. */

@@ -1,17 +1,19 @@
 import type { Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
+import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer } from '@/test/fakeServer';
+import { byVotes, suggestionsOf } from './suggestions';
 
 const { askStore: store } = globalRootStore;
 const voters = (count: number) => Array.from({ length: count }, (_, at) => ({ _id: `u${at}` }));
 const suggestion = (_id: string, votes = 0): Suggestion => ({ _id, parentAsk: 'a', likes: voters(votes) });
-const ids = () => store.getStoredAskById('a')?.suggestions?.map((one) => (typeof one === 'object' ? one._id : one));
+const ids = () => byVotes(suggestionsOf(store.getStoredAskById('a')!)).map(({ _id }) => _id);
 
 beforeEach(() => {
   session.begin('token');
   session.setUser({ _id: 'ann' });
-  store.reset();
+  resetRecords();
 });
 
 test('what others suggest and like shows in the held ask, the most liked first', async () => {
@@ -19,9 +21,9 @@ test('what others suggest and like shows in the held ask, the most liked first',
   const held = await store.fetchRemoteAskById('a');
   expect(ids()).toEqual(['s2', 's0']);
   store.onSuggest('a', suggestion('s3', 3));
-  store.onUpvote({ _id: 'cleo' }, 's2', 'a');
-  store.onUpvote({ _id: 'dora' }, 's2', 'a');
-  store.onUpvote({ _id: 'dora' }, 's2', 'a');
+  store.onUpvote({ _id: 'cleo' }, 's2');
+  store.onUpvote({ _id: 'dora' }, 's2');
+  store.onUpvote({ _id: 'dora' }, 's2');
   expect(ids()).toEqual(['s2', 's3', 's0']);
   expect(store.getStoredAskById('a')).toBe(held);
 });

@@ -1,8 +1,9 @@
-import type { Ask, Suggestion, User } from '@/core/types';
+import type { Ask, Suggestion } from '@/core/types';
+import { suggestions as records } from '@/records/tables';
 
 /** The suggestions whose records are known: some replies give ids only. */
-export const suggestionsOf = ({ suggestions = [] }: Pick<Ask, 'suggestions'>) =>
-  suggestions.filter((one): one is Suggestion => typeof one === 'object');
+export const suggestionsOf = ({ suggestions = [] }: Pick<Ask, 'suggestions'>): Suggestion[] =>
+  suggestions.map((one) => (typeof one === 'string' ? records.get(one) : records.of(one))).filter((one) => !!one);
 
 export const votesOf = ({ likes }: Suggestion) => likes?.length ?? 0;
 
@@ -11,13 +12,6 @@ export const byVotes = (suggestions: Suggestion[]) =>
   suggestions.toSorted(
     (one, other) => votesOf(other) - votesOf(one) || (one.createdAt ?? '').localeCompare(other.createdAt ?? ''),
   );
-
-/** Everybody has one vote. */
-export function addVote(suggestion: Suggestion, suggestionId: string, user: User): Suggestion {
-  const likes = suggestion.likes ?? [];
-  const isCounted = suggestion._id !== suggestionId || likes.some(({ _id }) => _id === user._id);
-  return isCounted ? suggestion : { ...suggestion, likes: [...likes, user] };
-}
 
 /** All votes of an ask. What nobody has voted for counts as its author's. */
 export const countVotes = (ask?: Ask) =>

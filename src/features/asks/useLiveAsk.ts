@@ -24,7 +24,7 @@ function apply(store: AskStore, askId: string, { name, data = {} }: Update) {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
     store.onSuggest(askId, suggestion);
   } else if (name === 'global.suggestionLiked' && likedByUser && suggestionId) {
-    store.onUpvote(likedByUser, suggestionId, askId);
+    store.onUpvote(likedByUser, suggestionId);
   }
 }
 

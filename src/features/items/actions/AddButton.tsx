@@ -7,6 +7,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
 import { membership } from '@/features/clubs/membership';
 import { itemRecords } from '@/records/items/records';
+import { suggestions } from '@/records/tables';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { CheckMark } from '@/ui/icons/CheckMark';
@@ -58,11 +59,12 @@ function nameOf({ ask, suggestion, list, club }: Props, added: boolean) {
 
 /** One round button for suggesting an item, voting for one, adding one to a list, and joining a group. */
 export const AddButton = observer(function AddButton(props: Props) {
-  const { ask, suggestion, list, club, isUpvote = false, suggestStyle = false, showCount, buttonRef, style } = props;
+  const suggestion = suggestions.of(props.suggestion) ?? undefined;
+  const { ask, list, club, isUpvote = false, suggestStyle = false, showCount, buttonRef, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [busy, setBusy] = useState(false);
   const item = itemRecords.getItem(props.item) ?? props.item;
-  const added = isAdded(props, item);
+  const added = isAdded({ ...props, suggestion }, item);
   const free = () => setBusy(false);
 
   const _addSuggestion = (done?: () => void) => {

@@ -7,6 +7,7 @@ import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
 import { membership } from '@/features/clubs/membership';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
+import { suggestions } from '@/records/tables';
 import { session } from '@/session/session';
 
 /** The server writes the user's own record of a suggested item a moment after the suggestion. */
@@ -29,8 +30,14 @@ export function suggest(ask: Ask, item: Item, done: Done<Suggestion>) {
   });
 }
 
-export const takeVoteBack = (suggestion: Suggestion, done: Done<Suggestion>) =>
-  AskService.removeSuggestion(suggestion._id, done);
+export function takeVoteBack(suggestion: Suggestion, done: Done<Suggestion>) {
+  const { userId } = session;
+  const change = {
+    show: ({ likes = [] }: Suggestion) => ({ likes: likes.filter(({ _id }) => _id !== userId) }),
+    send: (answer: Done<Suggestion>) => AskService.removeSuggestion(suggestion._id, answer),
+  };
+  suggestions.change(suggestion, change, done);
+}
 
 /** The app's own shelves hold whatever the user has. Answers at once, with nothing, when there is nothing to do. */
 export function putInList(item: Item, list: List, done: Done<Item>) {
