@@ -27,7 +27,8 @@ export interface FeedState<Row> {
 }
 
 /** What a list draws, and what it asks for: a `PagedFeed`, or what `usePagedFeed` gives, also with other `rows`. */
-export interface Feed<Row> extends Readonly<FeedState<Row>> {
+export interface Feed<Row> extends Readonly<Omit<FeedState<Row>, 'rows'>> {
+  readonly rows: readonly Row[];
   keyOf(row: Row): string;
   refresh(): void;
   more(): void;
@@ -68,10 +69,14 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   /** Loads the first page, with what is shown left in place until it is there. */
   refresh = () => this.ask(this.state.rows.length ? 'refresh' : 'first', undefined);
 
-  /** For the end of the list coming into view. After a failure only `retry` goes on, or a list would ask for ever. */
+  /**
+   * For the end of the list coming into view. After a page that failed only `retry` goes on, or a list would ask for
+   * ever; after a refresh that failed, whatever was there goes on as before.
+   */
   more = () => {
-    const { busy, error, ended } = this.state;
-    if (!busy && !error && !ended) this.ask(this.state.rows.length ? 'more' : 'first', this.cursor);
+    const { busy, error, failed, ended } = this.state;
+    if (!busy && !ended && (!error || failed === 'refresh'))
+      this.ask(this.state.rows.length ? 'more' : 'first', this.cursor);
   };
 
   retry = () => {

@@ -103,6 +103,7 @@ test('a page that was asked for before an unsave does not bring the list back', 
   await store.unfollowList(list());
   answer({ lists: [list(), list({ _id: 'l2' })] });
   await loading;
+  page.mockRestore();
   expect(held()).toEqual(['l2']);
 });
 
@@ -120,4 +121,20 @@ test('the next user has claimed none of the lists that were proposed to this one
   expect(store.sparks).toEqual([{ sparkId: 's1', listId: 'l1' }]);
   store.reset();
   expect(store.sparks).toEqual([]);
+});
+
+test('a page of lists that fails keeps those that are there, says so, and is asked for again', async () => {
+  const page = { lists: [list()], before: '2026-01-01' };
+  const asked = fakeServer(page, REFUSED, { lists: [list({ _id: 'l2' })] });
+  for (const [ids, error] of [
+    [['l1'], null],
+    [['l1'], REFUSED.error],
+    [['l1', 'l2'], null],
+  ] as const) {
+    await store.fetchMoreListsForCategory('Books');
+    const feed = store.feedOf('Books');
+    expect([feed.rows.map(({ _id }) => _id).sort(), feed.error]).toEqual([ids, error]);
+  }
+  expect(asked.slice(1).map(({ path }) => path.includes('before=2026-01-01'))).toEqual([true, true]);
+  expect(store.canLoadMoreListsForCategory('Books')).toBe(false);
 });

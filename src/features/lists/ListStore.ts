@@ -1,7 +1,6 @@
-import { action, computed, makeObservable, observable, runInAction } from 'mobx';
+import { action, computed, makeObservable, observable, runInAction, when } from 'mobx';
 import { ListService } from '@/api/ListService';
 import { SparkService } from '@/api/SparkService';
-import { UserService } from '@/api/UserService';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { EVENTS } from '@/core/constants/appEvents';
 import { CACHE } from '@/core/constants/storageKeys';
@@ -9,6 +8,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { withMember } from '@/core/members';
 import { messageOf } from '@/core/messageOf';
+import type { Feed } from '@/core/PagedFeed';
 import type { Ask, Done, Item, List, Spark } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { KVItem } from '@/records/items/KVItem';
@@ -18,9 +18,9 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
 import { session } from '@/session/session';
 import { ListMarks } from './ListMarks';
+import { ListPages } from './ListPages';
 
 type Category = string | readonly string[] | null | undefined;
-type Flags = Record<string, boolean>;
 
 /** A list that the server proposed, and the one that the user made of it. */
 interface ClaimedSpark {
@@ -48,15 +48,12 @@ function grouped(lists: List[], groupOf: (list: List) => string | undefined): Re
  * shares, so what the user does here shows wherever the list stands.
  */
 export class ListStore {
-  listsLoadedByCategory: Flags = {};
-  listsEndReachedByCategory: Flags = {};
   /** When the user saved each list; null once they no longer have it. */
   followedListDates: Record<string, string | null> = {};
   creatingList = false;
   sparks: ClaimedSpark[] = [];
   private readonly marks = new ListMarks();
-  private running = new Set<string>();
-  private readonly before = new Map<string, string>();
+  private readonly pages = new ListPages();
   /** Whether what the device has kept is still wanted. */
   private isFresh = true;
 
@@ -67,8 +64,6 @@ export class ListStore {
       newestFirst: computed,
       listsByCategory: computed,
       listsByCategoryAndState: computed,
-      listsLoadedByCategory: observable,
-      listsEndReachedByCategory: observable,
       followedListDates: observable,
       creatingList: observable,
       sparks: observable.shallow,
@@ -121,44 +116,35 @@ export class ListStore {
 
   // How they load: category by category, page by page.
 
-  isListsLoadedForCategory = (category: Category) => !!this.listsLoadedByCategory[keyOf(category)];
-  canLoadMoreListsForCategory = (category: Category) => !this.listsEndReachedByCategory[keyOf(category)];
+  isListsLoadedForCategory(category: Category) {
+    const { rows, ended } = this.pages.of(keyOf(category));
+    return ended || rows.length > 0;
+  }
+  canLoadMoreListsForCategory = (category: Category) => !this.pages.of(keyOf(category)).ended;
 
   initializeListsForCategoryIfNeeded(category: Category) {
     if (!this.isListsLoadedForCategory(category)) void this.fetchMoreListsForCategory(category);
   }
 
-  /** Does nothing while a page is on its way, or after the last one. A page that fails is asked for again next time. */
-  async fetchMoreListsForCategory(category: Category) {
-    const key = keyOf(category);
-    const { running } = this;
-    if (running.has(key) || this.listsEndReachedByCategory[key]) return;
-    running.add(key);
-    const take = records.takeLater();
-    try {
-      const before = this.before.get(key) ?? new Date().toISOString();
-      const reply = await UserService.fetchCurrentUserLists(key, before);
-      if (running !== this.running) return;
-      const page = (reply.lists ?? []) as List[];
-      runInAction(() => {
-        for (const list of page) take(asHeld(list));
-        this.listsLoadedByCategory[key] = true;
-        if (!page.length) this.listsEndReachedByCategory[key] = true;
-        else if (reply.before) this.before.set(key, reply.before);
-      });
-    } catch {
-      // What is shown stays.
-    } finally {
-      running.delete(key);
-    }
+  /** Does nothing while a page is on its way, or after the last one. A page that failed is asked for again. */
+  fetchMoreListsForCategory(category: Category) {
+    const pages = this.pages.of(keyOf(category));
+    if (pages.error) pages.retry();
+    else pages.more();
+    return when(() => !pages.busy);
   }
 
   /** Takes in what is new about the user's lists of a category, from its first page on. */
   refetchListsForCategory(category: Category) {
-    const key = keyOf(category);
-    this.before.delete(key);
-    runInAction(() => void (this.listsEndReachedByCategory[key] = false));
-    return this.fetchMoreListsForCategory(category);
+    const pages = this.pages.of(keyOf(category));
+    pages.refresh();
+    return when(() => !pages.busy);
+  }
+
+  /** A category's lists for a `PagedList`, which also says when a page did not come. Its callers must observe. */
+  feedOf(category: Category): Feed<List> {
+    const { state, keyOf: idOf, refresh, more, retry } = this.pages.of(keyOf(category));
+    return { ...state, rows: this.getListsForCategory(category), keyOf: idOf, refresh, more, retry };
   }
 
   // What the user does with them.
@@ -261,11 +247,8 @@ export class ListStore {
     this.isFresh = false;
     this.creatingList = false;
     this.sparks = [];
-    this.listsLoadedByCategory = {};
-    this.listsEndReachedByCategory = {};
     this.followedListDates = {};
-    this.running = new Set();
-    this.before.clear();
+    this.pages.reset();
   }
 
   private ofState = (category: Category, state: 'created' | 'saved') =>
@@ -316,7 +299,3 @@ export class ListStore {
     });
   }
 }
-
-/** The server gives the user's lists as such: what is not theirs is saved, whoever it names as followers. */
-const asHeld = (list: List): List =>
-  traits.isOwn(list) ? list : { ...list, followers: withMember(list.followers, session.user, true) };

@@ -1,0 +1,39 @@
+import { UserService } from '@/api/UserService';
+import { withMember } from '@/core/members';
+import { PagedFeed } from '@/core/PagedFeed';
+import type { Failure, List } from '@/core/types';
+import { traits } from '@/records/lists/traits';
+import { lists as records } from '@/records/tables';
+import { session } from '@/session/session';
+
+/** The user's lists as they come from the server: a feed for each category. */
+export class ListPages {
+  private readonly feeds = new Map<string, PagedFeed<List>>();
+
+  of(category: string) {
+    let feed = this.feeds.get(category);
+    if (!feed) this.feeds.set(category, (feed = open(category)));
+    return feed;
+  }
+
+  reset = () => this.feeds.forEach((feed) => feed.reset());
+}
+
+const open = (category: string) =>
+  new PagedFeed<List>({
+    keyOf: ({ _id }) => _id,
+    load(before = new Date().toISOString(), done) {
+      const take = records.takeLater();
+      UserService.fetchCurrentUserLists(category, before).then(
+        (reply) => {
+          const page = (reply.lists ?? []) as List[];
+          done(null, { rows: page.map((list) => take(asHeld(list))), next: page.length ? reply.before : null });
+        },
+        (error: Failure) => done(error),
+      );
+    },
+  });
+
+/** The server gives the user's lists as such: what is not theirs is saved, whoever it names as followers. */
+const asHeld = (list: List): List =>
+  traits.isOwn(list) ? list : { ...list, followers: withMember(list.followers, session.user, true) };
