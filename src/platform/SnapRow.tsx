@@ -1,5 +1,5 @@
-import type { Ref } from 'react';
-import { Platform, ScrollView, type ScrollViewProps } from 'react-native';
+import { Children, type Ref } from 'react';
+import { Animated, Platform, View, type ScrollView, type ScrollViewProps } from 'react-native';
 
 interface Props extends Omit<ScrollViewProps, 'horizontal' | 'snapToInterval' | 'pagingEnabled'> {
   /** Of one of its parts and the gap behind it: there the row comes to rest. */
@@ -10,16 +10,34 @@ interface Props extends Omit<ScrollViewProps, 'horizontal' | 'snapToInterval' | 
   ref?: Ref<ScrollView>;
 }
 
-/** Parts side by side, more than fit. In a browser, which knows no steps, the parts' own edges make the stops. */
-export const SnapRow = ({ step, before = 0, after = before, style, contentContainerStyle, ...rest }: Props) => (
-  <ScrollView
-    decelerationRate="fast"
-    showsHorizontalScrollIndicator={false}
-    {...rest}
-    horizontal
-    pagingEnabled={Platform.OS === 'web'}
-    snapToInterval={step}
-    style={[style, Platform.OS === 'web' && ({ scrollPaddingLeft: before } as object)]}
-    contentContainerStyle={[contentContainerStyle, { paddingLeft: before, paddingRight: after }]}
-  />
-);
+/** Parts side by side, more than fit. With `disableIntervalMomentum` a swipe moves on by one of them. */
+export function SnapRow({ step, before = 0, after = before, style, contentContainerStyle, children, ...rest }: Props) {
+  const isWeb = Platform.OS === 'web';
+  return (
+    <Animated.ScrollView
+      decelerationRate="fast"
+      showsHorizontalScrollIndicator={false}
+      {...rest}
+      horizontal
+      snapToInterval={step}
+      style={[style, isWeb && ({ scrollSnapType: 'x mandatory', scrollPaddingLeft: before } as object)]}
+      contentContainerStyle={[contentContainerStyle, { paddingLeft: before, paddingRight: after }]}
+    >
+      {children}
+      {isWeb &&
+        // Not the parts themselves: a browser rests anywhere in one that is wider than the row.
+        Children.map(children, (_, at) => <View style={stopAt(before + at * step, !!rest.disableIntervalMomentum)} />)}
+    </Animated.ScrollView>
+  );
+}
+
+const stopAt = (left: number, isForAll: boolean) =>
+  ({
+    position: 'absolute',
+    left,
+    width: 1,
+    height: 1,
+    scrollSnapAlign: 'start',
+    scrollSnapStop: isForAll ? 'always' : 'normal',
+    pointerEvents: 'none',
+  }) as object;

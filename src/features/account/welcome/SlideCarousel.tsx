@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useMemo, useRef, type Ref } from 'react';
 import { Animated, Image, Platform, StyleSheet, type ScrollView } from 'react-native';
 import { usePageFollower } from '@/platform/pageFollower';
+import { SnapRow } from '@/platform/SnapRow';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { SLIDES } from './slides';
 
@@ -48,16 +49,12 @@ export function SlideCarousel({ width, x, onPage, onHold, ref }: Props) {
   );
 
   return (
-    <Animated.ScrollView
+    <SnapRow
       ref={scroll}
       role="group"
       aria-label="What Korvanta is for"
-      horizontal
-      pagingEnabled={Platform.OS === 'web'} // there the slides' own widths make the stops
-      snapToInterval={slideWidth}
+      step={slideWidth}
       disableIntervalMomentum
-      decelerationRate="fast"
-      showsHorizontalScrollIndicator={false}
       bounces={false}
       scrollEventThrottle={16}
       style={StyleSheet.absoluteFill}
@@ -75,7 +72,7 @@ export function SlideCarousel({ width, x, onPage, onHold, ref }: Props) {
           style={[styles.slide, { width: slideWidth }]}
         />
       ))}
-    </Animated.ScrollView>
+    </SnapRow>
   );
 }
 
