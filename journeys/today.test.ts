@@ -93,6 +93,17 @@ test('a genre opens a tab with its titles, and closes it again', async () => {
   expect(complaints).toEqual([]);
 });
 
+test('the card in view stays when a lane before it comes late', async () => {
+  const { page, service } = await open();
+  service.fail({ method: 'GET', path: '/api/feed/universal/cards', delay: 8000 });
+  await signIn(page, 'ann');
+  await page.getByRole('heading').first().waitFor();
+  const shown = await turned(page, () => button(page, 'Trending').click());
+  await button(page, 'New this Week').waitFor();
+  await page.waitForTimeout(300);
+  expect(await title(page)).toBe(shown);
+});
+
 interface Card {
   type?: string;
   reasonType?: string;

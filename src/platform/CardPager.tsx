@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, type ReactNode, type Ref } from 'react';
 import { ScrollView } from 'react-native';
 import { usePageFollower } from './pageFollower';
 
@@ -8,6 +8,8 @@ export interface CardPagerControls {
 
 export interface CardPagerProps {
   count: number;
+  /** The page in view. It stays there when others come or go above it, and only its index changes. */
+  index: number;
   /** Height of a page, which is the pager's own. */
   height: number;
   /** Arrow keys turn pages, wherever the focus is. Browsers only. */
@@ -22,13 +24,19 @@ export interface CardPagerProps {
 }
 
 /** Pages as high as the view, one above the other. They follow the finger, and a fling turns one of them. */
-export function CardPager({ count, height, onIndex, onRest, children, ref }: CardPagerProps) {
+export function CardPager({ count, index, height, onIndex, onRest, children, ref }: CardPagerProps) {
   const scroll = useRef<ScrollView>(null);
-  const follower = usePageFollower({ onIndex, onRest });
+  const follower = usePageFollower({ onIndex, onRest }, index);
 
   useImperativeHandle(ref, () => ({
-    goTo: (index, animated) => scroll.current?.scrollTo({ y: index * height, animated }),
+    goTo(page, animated) {
+      scroll.current?.scrollTo({ y: page * height, animated });
+      if (!animated) follower.moved(page);
+    },
   }));
+
+  // The view itself keeps the page in its place.
+  useLayoutEffect(() => follower.shift(index - follower.index), [follower, index]);
 
   // A turned phone: the same page, at its new place.
   useEffect(() => scroll.current?.scrollTo({ y: follower.index * height, animated: false }), [follower, height]);
@@ -41,6 +49,7 @@ export function CardPager({ count, height, onIndex, onRest, children, ref }: Car
       decelerationRate="fast"
       showsVerticalScrollIndicator={false}
       scrollsToTop={false}
+      maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
       scrollEventThrottle={16}
       contentContainerStyle={{ height: count * height }}
       onScroll={({ nativeEvent }) => follower.moved(nativeEvent.contentOffset.y / height)}

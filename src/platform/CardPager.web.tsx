@@ -6,13 +6,18 @@ import { turnByDragging } from './turnByDragging';
 import { turnByKeys } from './turnByKeys';
 import { turnByWheel } from './turnByWheel';
 
-export function CardPager({ count, height, keys = false, onIndex, onRest, children, ref }: CardPagerProps) {
+export function CardPager({ count, index, height, keys = false, onIndex, onRest, children, ref }: CardPagerProps) {
   const view = useRef<HTMLDivElement>(null);
   const stops = useRef<HTMLDivElement>(null);
   const mover = useRef<PageMover>(null);
-  const follower = usePageFollower({ onIndex, onRest });
+  const follower = usePageFollower({ onIndex, onRest }, index);
 
-  useImperativeHandle(ref, () => ({ goTo: (index, animated) => mover.current?.goTo(index, animated) }));
+  useImperativeHandle(ref, () => ({
+    goTo(page, animated) {
+      mover.current?.goTo(page, animated);
+      if (!animated && mover.current) follower.moved(mover.current.current());
+    },
+  }));
 
   useLayoutEffect(() => {
     const pages = pageMover(view.current!, stops.current!);
@@ -21,7 +26,14 @@ export function CardPager({ count, height, keys = false, onIndex, onRest, childr
     return () => ends.forEach((end) => end());
   }, []);
   useEffect(() => (keys && mover.current ? turnByKeys(mover.current) : undefined), [keys]);
-  // Another height: the same page, at its new place.
+  // Others have come or gone above: the same page, at its new place.
+  useLayoutEffect(() => {
+    const added = index - follower.index;
+    if (!added) return;
+    follower.shift(added);
+    mover.current?.shift(added, follower.position);
+  }, [follower, index]);
+  // Another height too.
   useLayoutEffect(() => mover.current?.goTo(follower.index, false), [follower, height]);
   // More pages: the last one has got a neighbour.
   useLayoutEffect(() => mover.current?.hold(), [count]);
@@ -41,6 +53,7 @@ const VIEW: CSSProperties = {
   overflowX: 'hidden',
   overflowY: 'scroll',
   overscrollBehavior: 'contain',
+  overflowAnchor: 'none',
   scrollbarWidth: 'none',
   scrollSnapType: 'y mandatory',
 };

@@ -13,34 +13,42 @@ const STILL_MS = 100;
 const IN_PLACE = 0.01;
 
 /** Works out from scroll positions, counted in pages, which page is in view and when it has come to rest. */
-export function pageFollower(newest: { listener: Listener }) {
+export function pageFollower(newest: { listener: Listener }, index = 0) {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let rested = 0;
+  let rested = index;
   const follower = {
-    index: 0,
+    index,
+    position: index,
     moved(position: number) {
-      const index = Math.max(0, Math.round(position));
-      if (index !== follower.index) {
-        follower.index = index;
-        newest.listener.onIndex(index);
+      const page = Math.max(0, Math.round(position));
+      follower.position = position;
+      if (page !== follower.index) {
+        follower.index = page;
+        newest.listener.onIndex(page);
       }
       clearTimeout(timer);
-      if (Math.abs(position - index) > IN_PLACE || index === rested) return;
+      if (Math.abs(position - page) > IN_PLACE || page === rested) return;
       timer = setTimeout(() => {
-        rested = index;
-        newest.listener.onRest(index);
+        rested = follower.index;
+        newest.listener.onRest(rested);
       }, STILL_MS);
+    },
+    /** So many pages have come above the one in view, or gone: nobody has turned one. */
+    shift(pages: number) {
+      rested += pages;
+      follower.index += pages;
+      follower.position += pages;
     },
     stop: () => clearTimeout(timer),
   };
   return follower;
 }
 
-/** The same for a component. */
-export function usePageFollower({ onIndex, onRest }: Listener) {
+/** The same for a component that begins at this page. */
+export function usePageFollower({ onIndex, onRest }: Listener, index = 0) {
   const [{ newest, follower }] = useState(() => {
     const holder = { listener: { onIndex, onRest } };
-    return { newest: holder, follower: pageFollower(holder) };
+    return { newest: holder, follower: pageFollower(holder, index) };
   });
   useEffect(() => void (newest.listener = { onIndex, onRest }));
   useEffect(() => follower.stop, [follower]);

@@ -71,6 +71,17 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
 
   const mover = {
     current,
+    /** How many pages have come above the one in view, less those that have gone. */
+    added: 0,
+    /** Puts the pages here, counted in pages, after some have come or gone above. What moves goes on moving. */
+    shift(pages: number, position: number) {
+      mover.added += pages;
+      const goal = target === null ? null : target + pages;
+      snap(false);
+      view.scrollTop = position * view.clientHeight;
+      if (goal !== null) mover.goTo(goal, true);
+      else if (!pulled) settle();
+    },
     hold,
     /** Lets a mouse put the pages anywhere, until the next `goTo`. */
     free() {

@@ -10,15 +10,18 @@ const STILL_MS = 80;
 
 /** Lets a mouse pull pages as a finger does. Fingers and pens need no help: the browser scrolls with them. */
 export function turnByDragging(view: HTMLElement, pages: PageMover) {
-  let start: { y: number; top: number; page: number } | null = null;
+  let start: { y: number; top: number; page: number; added: number } | null = null;
   let last = { y: 0, at: 0, speed: 0 };
   let dragging = false;
 
   const down = (event: PointerEvent) => {
     if (event.pointerType !== 'mouse' || event.button !== 0) return;
-    start = { y: event.clientY, top: view.scrollTop, page: pages.current() };
+    start = { y: event.clientY, top: view.scrollTop, page: pages.current(), added: pages.added };
     last = { y: event.clientY, at: event.timeStamp, speed: 0 };
   };
+
+  /** Pages that have come above since. */
+  const newPages = () => (start ? pages.added - start.added : 0);
 
   const move = (event: PointerEvent) => {
     if (!start) return;
@@ -31,15 +34,16 @@ export function turnByDragging(view: HTMLElement, pages: PageMover) {
     }
     const passed = event.timeStamp - last.at;
     if (passed > 0) last = { y: event.clientY, at: event.timeStamp, speed: (last.y - event.clientY) / passed };
-    view.scrollTop = start.top + distance;
+    view.scrollTop = start.top + newPages() * view.clientHeight + distance;
   };
 
   const up = (event: PointerEvent) => {
     if (start && dragging) {
-      const moved = view.scrollTop / view.clientHeight - start.page;
+      const page = start.page + newPages();
+      const moved = view.scrollTop / view.clientHeight - page;
       const speed = event.timeStamp - last.at < STILL_MS ? last.speed : 0;
       const turns = Math.abs(speed) > FAST ? Math.sign(speed) === Math.sign(moved) : Math.abs(moved) > FAR;
-      pages.goTo(start.page + (turns ? Math.sign(moved) : 0), true);
+      pages.goTo(page + (turns ? Math.sign(moved) : 0), true);
       // What lies under the mouse now was not clicked.
       const noClick = (click: Event) => click.stopPropagation();
       view.addEventListener('click', noClick, { capture: true, once: true });

@@ -63,6 +63,7 @@ function Clip() {
 }
 
 function Pages() {
+  const [card, setCard] = useState(0);
   const { answer, tell } = useAnswer();
   return (
     <>
@@ -72,7 +73,13 @@ function Pages() {
         onIndex={(index) => tell(`Pager shows page ${index + 1}`)}
       />
       <View style={styles.pager}>
-        <CardPager count={2} height={90} onIndex={() => {}} onRest={(index) => tell(`CardPager rests on ${index + 1}`)}>
+        <CardPager
+          count={2}
+          index={card}
+          height={90}
+          onIndex={setCard}
+          onRest={(index) => tell(`CardPager rests on ${index + 1}`)}
+        >
           {['Upper', 'Lower'].map((name, index) => (
             <View key={name} style={[styles.card, { top: index * 90 }]}>
               {page(name, index ? '#4A107F' : '#007AFF')}

@@ -22,7 +22,6 @@ export const TodayHome = observer(function TodayHome() {
   const { change: changeHeader, shownByPress } = header;
   const mayPlay = useMayPlay(() => changeHeader(true));
   const carousel = useRef<CarouselRef>(null);
-  const index = useRef(0);
 
   useEffect(() => openHome(todayStore), [todayStore]);
   useFirstCard(todayFeedLogReady, activeFeed.length);
@@ -48,13 +47,9 @@ export const TodayHome = observer(function TodayHome() {
   );
 
   const showIndex = (position: number) => {
-    changeHeader(position < index.current || position === 0);
-    todayStore.checkForTabChange(activeFeed[position]);
-    index.current = position;
-  };
-  const snapped = (position: number) => {
-    todayStore.trackItem(position);
+    changeHeader(position < todayStore.currentFeedIndex || position === 0);
     todayStore.setCurrentFeedIndex(position);
+    todayStore.checkForTabChange(activeFeed[position]);
   };
 
   const isEmpty = todayFeedLogReady && !activeFeed.length;
@@ -67,10 +62,11 @@ export const TodayHome = observer(function TodayHome() {
           ref={attach}
           cards={activeFeed}
           keys={activeFeedKeys}
+          position={todayStore.currentFeedIndex}
           active={mayPlay}
           searchHidden={header.searchHidden}
           onIndex={showIndex}
-          onSnap={snapped}
+          onSnap={todayStore.trackItem}
         />
       ) : (
         <NoCards why={why} onRetry={() => void todayStore.initialize()} />

@@ -36,13 +36,17 @@ export class CardTracking {
 
     const origin = this.feed.todayOrigin;
     const filters = this.filters.activeCategoriesDisplay;
+    const keys = this.feed.activeFeedKeys;
     const from = this.feed.swipedFrom;
     if (from) {
-      const swipeDirection = position > from.index ? 'Up' : position < from.index ? 'Down' : undefined;
-      todayEvents.swipedTodayCard({ ...from, swipeDirection });
+      const { key, ...left } = from;
+      // Cards may have come above both since.
+      const before = key && keys.includes(key) ? keys.indexOf(key) : from.index;
+      const swipeDirection = position > before ? 'Up' : position < before ? 'Down' : undefined;
+      todayEvents.swipedTodayCard({ ...left, swipeDirection });
       this.feed.interact();
     }
-    this.feed.swipedFrom = { item: card, index: position, origin, filters };
+    this.feed.swipedFrom = { item: card, key: keys[position], index: position, origin, filters };
     void reportView(card, { index: position, origin }, filters);
   };
 

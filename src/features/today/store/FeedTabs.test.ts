@@ -37,10 +37,12 @@ const load = async () => {
 const at = (position: number) => store.activeFeed[position]?._id;
 /** Moves as the screen does: the tab follows the card, and the card is reported when it has come to rest. */
 const moveTo = (position: number) => {
-  store.checkForTabChange(store.activeFeed[position]);
-  store.trackItem(position);
+  const card = store.activeFeed[position];
   store.setCurrentFeedIndex(position);
+  store.checkForTabChange(card);
+  store.trackItem(store.currentFeedIndex);
 };
+const inView = () => store.activeFeed[store.currentFeedIndex]?._id;
 
 beforeAll(() => startAnalytics('token'));
 beforeEach(async () => {
@@ -112,8 +114,21 @@ test('a genre opens behind the active tab, and the card in view stays when it is
   moveTo(30);
   expect(store.activeTab).toBe('trending');
   store.removeGenreTab('Books', 'Romance');
-  expect(carousel.snapToItem).toHaveBeenLastCalledWith(27, false);
-  expect(at(27)).toBe('hot2');
+  expect([store.currentFeedIndex, inView()]).toEqual([27, 'hot2']);
+});
+
+test('the card in view stays when others come above it, and the next one takes its place when it goes', async () => {
+  moveTo(0);
+  moveTo(10); // the other cards come with the first swipe
+  expect([store.currentFeedIndex, inView()]).toEqual([25, 'hot0']);
+  await store.addCategoryOnTodayFeed('Books');
+  expect([store.currentFeedIndex, inView()]).toEqual([30, 'hot0']);
+  moveTo(29);
+  expect(events().findLast(([name]) => name === 'Today Swipe')?.[1].Direction).toBe('Down');
+
+  expect(inView()).toBe('book4');
+  store.setCategoryFilters(true, false, false);
+  expect(inView()).toBe('hot0');
 });
 
 test.each([

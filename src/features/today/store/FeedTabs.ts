@@ -20,27 +20,30 @@ export class FeedTabs {
   firstInteraction = false;
   /** Genre tabs, in the order in which they were opened. */
   drillDownTabs: TodayTab[] = [];
-  /** Position in `activeFeed` of the card in view. */
-  currentFeedIndex = 0;
+  /** The keys of the cards up to the one in view. Without one it is the first card. */
+  private wayToView: string[] = [];
   /** The card that was reported last, as it was then. None after a jump: what comes next is no swipe. */
-  swipedFrom: { item: ShownCard; index: number; origin: string; filters: string } | null = null;
+  swipedFrom: { item: ShownCard; key?: string; index: number; origin: string; filters: string } | null = null;
 
   constructor(
     private readonly stack: CardStack,
     private readonly lanes: SideLanes,
     readonly carousel: Carousel,
   ) {
-    makeObservable(this, {
+    makeObservable<FeedTabs, 'wayToView'>(this, {
       activeTab: observable,
       firstInteraction: observable,
       drillDownTabs: observable.ref,
+      wayToView: observable.ref,
       tabs: computed({ keepAlive: true }),
       tabsKey: computed,
       activeFeed: computed({ keepAlive: true }),
       activeFeedKeys: computed({ keepAlive: true }),
+      currentFeedIndex: computed,
       activate: action,
       changeGenreTabs: action,
       interact: action,
+      setCurrentFeedIndex: action,
       restart: action,
       reset: action,
     });
@@ -67,6 +70,15 @@ export class FeedTabs {
   /** A key for each of these cards, by which a list keeps its pages when cards come or go. */
   get activeFeedKeys() {
     return cardKeys(this.activeFeed);
+  }
+
+  /** Position in `activeFeed` of the card in view, wherever that has moved. When it goes, the one behind it comes. */
+  get currentFeedIndex() {
+    const keys = this.activeFeedKeys;
+    const last = this.wayToView.findLastIndex((key) => keys.includes(key));
+    const isGone = last < this.wayToView.length - 1;
+    const position = keys.indexOf(this.wayToView[last] ?? '') + (isGone ? 1 : 0);
+    return Math.max(0, Math.min(position, keys.length - 1));
   }
 
   /** Where the user is, for everything that is reported from here. */
@@ -118,15 +130,16 @@ export class FeedTabs {
     this.carousel.snapTo(cards.findIndex((card) => card.tab === tab));
   };
 
+  /** The card at this position has come into view. */
   setCurrentFeedIndex = (position: number) => {
-    this.currentFeedIndex = position;
+    this.wayToView = this.activeFeedKeys.slice(0, position + 1);
   };
 
   /** Other cards are coming, and will be shown from the first one on. */
   restart() {
     this.carousel.stop();
     this.activeTab = FOR_YOU.id;
-    this.currentFeedIndex = 0;
+    this.wayToView = [];
     this.swipedFrom = null;
   }
 

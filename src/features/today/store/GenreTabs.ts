@@ -60,11 +60,7 @@ export class GenreTabs {
     const tab = this.find(id);
     if (!tab) return;
     todayEvents.interactedWithGenreFilter({ ...props, action: 'close' });
-    const ids = this.feed.tabs.map((one) => one.id);
     if (this.feed.isTabActive(id)) this.feed.goToPreviousTab();
-    else if (ids.indexOf(id) < ids.indexOf(this.feed.activeTab)) {
-      this.feed.carousel.snapTo(this.feed.currentFeedIndex - tab.data.length);
-    }
     this.close(id);
   };
 

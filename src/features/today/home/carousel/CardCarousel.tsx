@@ -10,6 +10,8 @@ interface Props {
   cards: ShownCard[];
   /** One for each card, by which its page is kept when others come or go. */
   keys: string[];
+  /** Of the card in view. */
+  position: number;
   /** The card in view may play clips and listens to the keyboard. */
   active: boolean;
   searchHidden: boolean;
@@ -24,19 +26,27 @@ interface Props {
 const NEAR = 1;
 
 /** The day's cards, one a screen, one a fling. Cards that nobody can draw are left out. */
-export function CardCarousel({ cards, keys, active, searchHidden, onIndex, onSnap, ref }: Props) {
+export function CardCarousel({ cards, keys, position: inView, active, searchHidden, onIndex, onSnap, ref }: Props) {
   const { width, height } = useWindowDimensions();
   const pager = useRef<CardPagerControls>(null);
-  const [index, setIndex] = useState(0);
   /** Positions in `cards` of the pages. */
   const pages = useMemo(() => cards.flatMap((card, position) => (canDraw(card) ? [position] : [])), [cards]);
-  const current = Math.min(index, Math.max(0, pages.length - 1));
+  /** The page of the first card from this position on that can be drawn. */
+  const pageOf = (position: number) => {
+    const page = pages.findIndex((at) => at >= position);
+    return page < 0 ? Math.max(0, pages.length - 1) : page;
+  };
+  const current = pageOf(inView);
+  const keyInView = keys[pages[current] ?? -1];
 
   // The header goes when the user moves on and comes when they move back. Cards are laid out for that before they come
   // into view, and stay so while they leave it: nothing jumps under the finger.
-  const [rested, setRested] = useState({ page: 0, hidden: searchHidden });
-  if (current === rested.page && searchHidden !== rested.hidden) setRested({ page: current, hidden: searchHidden });
-  const isHeaderHidden = (page: number) => (page === rested.page ? rested.hidden : page > rested.page);
+  const [rested, setRested] = useState({ key: keyInView, hidden: searchHidden });
+  const restedAt = pages.findIndex((position) => keys[position] === rested.key);
+  if ((restedAt < 0 && rested.key !== keyInView) || (current === restedAt && searchHidden !== rested.hidden)) {
+    setRested({ key: keyInView, hidden: searchHidden });
+  }
+  const isHeaderHidden = (page: number) => (page === restedAt ? rested.hidden : page > restedAt);
 
   const goTo = (page: number, animated: boolean) => {
     const target = Math.max(0, Math.min(page, pages.length - 1));
@@ -48,8 +58,7 @@ export function CardCarousel({ cards, keys, active, searchHidden, onIndex, onSna
 
   useImperativeHandle(ref, () => ({
     snapToItem(position, animated = true) {
-      const page = pages.findIndex((at) => at >= position);
-      goTo(page < 0 ? pages.length - 1 : page, animated);
+      goTo(pageOf(position), animated);
     },
     snapToNext: () => goTo(current + 1, true),
   }));
@@ -59,15 +68,16 @@ export function CardCarousel({ cards, keys, active, searchHidden, onIndex, onSna
       <CardPager
         ref={pager}
         count={pages.length}
+        index={current}
         height={height}
         keys={active}
         onIndex={(page) => {
-          setIndex(page);
           if (pages[page] !== undefined) onIndex(pages[page]);
         }}
         onRest={(page) => {
-          setRested({ page, hidden: searchHidden });
-          if (pages[page] !== undefined) onSnap(pages[page]);
+          if (pages[page] === undefined) return;
+          setRested({ key: keys[pages[page]], hidden: searchHidden });
+          onSnap(pages[page]);
         }}
       >
         {pages.slice(Math.max(0, current - NEAR), current + NEAR + 1).map((position) => {
