@@ -1,12 +1,9 @@
-import { StoreProvider } from '@/features/stores/StoreProvider';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { App } from './App';
 
 /** The app with all that its components reach through a context. */
 export const AppContextWrapper = () => (
-  <StoreProvider>
-    <ThemeProvider>
-      <App />
-    </ThemeProvider>
-  </StoreProvider>
+  <ThemeProvider>
+    <App />
+  </ThemeProvider>
 );

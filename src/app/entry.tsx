@@ -3,8 +3,11 @@ import { fixTextSize } from '@/platform/fixTextSize';
 import { registerRoot } from '@/platform/registerRoot';
 import { shell } from '@/platform/shell';
 import { AppContextWrapper } from './AppContextWrapper';
+import { rest } from './fetchRest';
 import { NotificationManager } from './push/NotificationManager';
 
+// Whoever needs it asks again.
+rest.fetch().catch(() => {});
 // In a browser the tabs that are not in front would otherwise stay in the page, for readers and tests to find.
 enableScreens();
 fixTextSize();

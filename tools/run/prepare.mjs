@@ -38,14 +38,18 @@ function newest(path) {
   return Math.max(stat.mtimeMs, ...readdirSync(path).map((name) => newest(join(path, name))));
 }
 
-/** Builds the browser's app into dist/web when something that goes into it is newer. */
+/** Builds the browser's app into dist/web when something that goes into it is newer; with the pages for builders. */
 export function buildWeb() {
   const built = time(join(root, 'dist', 'web', 'index.html'));
   const sources = ['src', 'index.ts', 'app.json', 'package-lock.json', 'babel.config.js', 'metro.config.js'];
   if (built > Math.max(...sources.map((name) => newest(join(root, name))))) return;
   console.log('Building the app …');
   const args = ['expo', 'export', '-p', 'web', '--output-dir', 'dist/web'];
-  const { status, stdout, stderr } = spawnSync('npx', args, { cwd: root, env: quiet, encoding: 'utf8' });
+  const { status, stdout, stderr } = spawnSync('npx', args, {
+    cwd: root,
+    env: { ...quiet, EXPO_PUBLIC_BUILDERS: 'yes' },
+    encoding: 'utf8',
+  });
   if (status === 0) return;
   console.error(stdout + stderr);
   process.exit(1);

@@ -10,8 +10,8 @@ import { openWaitingLink } from '@/nav/openLink';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
 import { useTheme } from '@/ui/theme/useTheme';
+import { rest } from '../fetchRest';
 import { rootNavigation } from './RootNavigation';
-import { SignedInScreens } from './SignedInScreens';
 import { SignedOutScreens } from './SignedOutScreens';
 
 /** An account that lacks its interests goes on with its set-up, over the first signed-out screen. */
@@ -29,6 +29,8 @@ const documentTitle = { formatter: (options?: { title?: string }) => options?.ti
 /** One of the two trees of screens. A change of tree drops every screen of the one that is left. */
 export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   const { Colors, themeName } = useTheme().Theme;
+  // The user's data came through the rest of the app.
+  const Screens = (signedIn && rest.here?.SignedInScreens) || SignedOutScreens;
   const theme = useMemo<Theme>(
     () => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.WHITE, text: Colors.BLACK } }),
     [Colors],
@@ -58,7 +60,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
       onReady={signedIn ? begin : openSetUp}
       onStateChange={signedIn ? follow : undefined}
     >
-      {signedIn ? <SignedInScreens /> : <SignedOutScreens />}
+      <Screens />
     </NavigationContainer>
   );
 }

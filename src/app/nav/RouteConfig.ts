@@ -1,4 +1,3 @@
-import type { RouteName } from '@/nav/params';
 import { TAB_NAMES } from '@/nav/tabNames';
 import { generalRoutes } from './routes/generalRoutes';
 import { clubRoutes, groupCreationRoutes } from './routes/groupRoutes';
@@ -25,9 +24,3 @@ export const RouteConfig = {
   slideUpModals: slideUpRoutes,
   webviews: webRoutes,
 };
-
-/** Whether a screen stands behind a name, not only the notice that it is still to come. */
-export function isBuilt(name: RouteName) {
-  const { getTabs, getTabNames: _names, ...groups } = RouteConfig;
-  return [...getTabs(), ...Object.values(groups).flat()].some((row) => row.name === name && row.isBuilt);
-}

@@ -1,16 +1,17 @@
 import type { Theme } from '@react-navigation/native';
+import type { ComponentType } from 'react';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import type { RouteEntry } from './screen';
 
 /** What the navigator wants to know of a registered screen. The header takes the theme's colours. */
-export const getScreenProps = ({ name, component, initialParams = {} }: RouteEntry, theme: Theme) => ({
+export const getScreenProps = ({ name, getComponent, initialParams = {} }: RouteEntry, theme: Theme) => ({
   name,
   // The navigator's own type of a screen knows no parameters.
-  component: component as React.ComponentType<object>,
+  getComponent: getComponent as () => ComponentType<object>,
   initialParams,
   options: (props: object) => {
-    const { navigationOptions } = component;
+    const { navigationOptions } = getComponent();
     const own =
       typeof navigationOptions === 'function'
         ? navigationOptions({ ...(props as ScreenProps), theme })

@@ -1,36 +1,10 @@
+import type { ComponentType } from 'react';
 import { Constants } from '@/core/Constants';
-import { InAppMessageModal } from '@/features/account/InAppMessageModal';
-import { ReportContentModal } from '@/features/items/modals/moderation/ReportContentModal';
-import { UserSuspendedModal } from '@/features/items/modals/moderation/UserSuspendedModal';
-import { ItemActionSheet } from '@/features/items/sheets/item/ItemActionSheet';
-import { ActionSheet } from '@/features/items/sheets/options/ActionSheet';
-import { TVAuthToast } from '@/features/tv/TVAuthToast';
 import { ZephrinToast } from '@/ui/kit/ZephrinToast';
 import { late } from './late';
 import { ZephrinNotification } from './ZephrinNotification';
 
-const { ASK_EVENTS, EVENTS, ONBOARDING_EVENTS } = Constants;
-
-const CreateListFromSuggestionsModal = late(
-  ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL,
-  async () => (await import('@/features/lists/fromAsk/CreateListFromSuggestionsModal')).CreateListFromSuggestionsModal,
-);
-const ShareListModal = late(
-  EVENTS.SHOW_SHARE_LIST_MODAL,
-  async () => (await import('@/features/lists/modals/ShareListModal')).ShareListModal,
-);
-const EditUsernameModal = late(
-  EVENTS.SHOW_EDIT_USERNAME_MODAL,
-  async () => (await import('@/features/settings/EditUsernameModal')).EditUsernameModal,
-);
-const DeleteAccountConfirmationModal = late(
-  EVENTS.SHOW_DELETED_ACCOUNT_MODAL,
-  async () => (await import('@/features/settings/DeleteAccountConfirmationModal')).DeleteAccountConfirmationModal,
-);
-const FacebookFriendModal = late(
-  ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL,
-  async () => (await import('@/features/onboarding/friends/FacebookFriendModal')).FacebookFriendModal,
-);
+const { ASK_EVENTS, EVENTS, ITEM_EVENTS, ONBOARDING_EVENTS, TV_EVENTS } = Constants;
 
 interface Props {
   overScreens: boolean;
@@ -42,20 +16,23 @@ interface Props {
  * What opens over the screens when the bus asks for it; a later one lies over an earlier one. Without screens only a
  * suspension shows, since a start may already meet it.
  */
-export const Overlays = ({ overScreens, overTabs }: Props) => (
-  <>
-    {overScreens && <ZephrinNotification />}
-    {overScreens && <CreateListFromSuggestionsModal />}
-    {overScreens && <ItemActionSheet />}
-    {overScreens && <ActionSheet />}
-    {overScreens && <ReportContentModal />}
-    <UserSuspendedModal />
-    {overScreens && <ShareListModal />}
-    {overScreens && <EditUsernameModal />}
-    {overScreens && <DeleteAccountConfirmationModal />}
-    {overScreens && <FacebookFriendModal />}
-    {overScreens && <ZephrinToast />}
-    {overScreens && <InAppMessageModal />}
-    {overTabs && <TVAuthToast />}
-  </>
-);
+const OVERLAYS: [over: 'all' | 'screens' | 'tabs', Overlay: ComponentType][] = [
+  ['screens', ZephrinNotification],
+  ['screens', late(ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL, 'CreateListFromSuggestionsModal')],
+  ['screens', late(ITEM_EVENTS.SHOW_ACTIONSHEET, 'ItemActionSheet')],
+  ['screens', late(EVENTS.SHOW_ACTION_SHEET, 'ActionSheet')],
+  ['screens', late(EVENTS.SHOW_REPORT_CONTENT_MODAL, 'ReportContentModal')],
+  ['all', late(EVENTS.SHOW_USER_SUSPENDED_MODAL, 'UserSuspendedModal')],
+  ['screens', late(EVENTS.SHOW_SHARE_LIST_MODAL, 'ShareListModal')],
+  ['screens', late(EVENTS.SHOW_EDIT_USERNAME_MODAL, 'EditUsernameModal')],
+  ['screens', late(EVENTS.SHOW_DELETED_ACCOUNT_MODAL, 'DeleteAccountConfirmationModal')],
+  ['screens', late(ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, 'FacebookFriendModal')],
+  ['screens', ZephrinToast],
+  ['screens', late(ONBOARDING_EVENTS.SHOW_IN_APP_MSG_WITH_TYPE, 'InAppMessageModal')],
+  ['tabs', late(TV_EVENTS.FOUND_TV, 'TVAuthToast')],
+];
+
+export function Overlays({ overScreens, overTabs }: Props) {
+  const shown = { all: true, screens: overScreens, tabs: overTabs };
+  return OVERLAYS.map(([over, Overlay], index) => shown[over] && <Overlay key={index} />);
+}

@@ -1,26 +1,33 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
-import { KVLogger } from '@/core/KVLogger';
+import { rest } from '../fetchRest';
+import type * as Overlays from './all';
 
-/** An overlay that few starts need: its code comes with the first event, which it then hears as if it had been there. */
-export const late = <Event extends EventName>(event: Event, load: () => Promise<ComponentType>) =>
+/** An overlay that is set up by the first event that opens it, which it then hears as if it had been there. */
+export const late = <Event extends EventName>(event: Event, name: keyof typeof Overlays) =>
   function Late() {
-    const [loaded, setLoaded] = useState<{ Overlay: ComponentType; args: EventArgs<Event> } | null>(null);
+    const [opened, setOpened] = useState<{ Overlay: ComponentType; args: EventArgs<Event> } | null>(null);
 
     useEffect(() => {
-      if (loaded) return void EventEmitterManager.emit(null, event, ...loaded.args);
+      if (opened) return void EventEmitterManager.emit(null, event, ...opened.args);
       let isHere = true;
-      const subscription = EventEmitterManager.addListener(null, event, (args) => {
-        load()
-          .then((Overlay) => isHere && setLoaded({ Overlay, args }))
-          .catch(KVLogger.logError);
-      });
+      const subscription = EventEmitterManager.addListener(null, event, (args) =>
+        rest.use(({ overlays }) => isHere && setOpened({ Overlay: overlays[name], args })),
+      );
       return () => {
         isHere = false;
         subscription.remove();
       };
-    }, [loaded]);
+    }, [opened]);
 
-    return loaded && <loaded.Overlay />;
+    const Stores = rest.here?.StoreProvider;
+    return (
+      Stores &&
+      opened && (
+        <Stores>
+          <opened.Overlay />
+        </Stores>
+      )
+    );
   };

@@ -9,6 +9,7 @@ import { globalRootStore } from '@/features/stores/RootStore';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
 import { NOBODY, session } from '@/session/session';
+import { rest } from '../fetchRest';
 import { followSession, leaveStart } from './followSession';
 
 const { EVENTS, HEARTBEAT_EVENTS } = Constants;
@@ -36,6 +37,7 @@ function itemsCome() {
 let load: jest.SpyInstance;
 let stop: () => void;
 
+beforeAll(() => rest.fetch());
 beforeEach(() => {
   jest.useFakeTimers();
   load = jest.spyOn(globalRootStore.itemStore, 'initialize').mockResolvedValue();

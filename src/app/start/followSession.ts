@@ -6,10 +6,10 @@ import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
-import { globalRootStore } from '@/features/stores/RootStore';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
+import { rest } from '../fetchRest';
 import { setupTrackingDependentManagers } from './setUps';
 
 /** The first load after a sign-up keeps "Personalizing for you" on the screen for this much longer. */
@@ -23,10 +23,13 @@ const isProfiled = ({ interestProfile, createDate }: User) =>
 
 /** Loads what the tabs show. Also the way to try again. */
 export function loadUserData() {
-  const { arcadeStore, itemStore, todayStore } = globalRootStore;
-  if (!todayStore.todayFeedFetched) void todayStore.initialize();
-  void itemStore.initialize();
-  void arcadeStore.initialize();
+  const sameSession = session.watch();
+  rest.use(({ globalRootStore: { arcadeStore, itemStore, todayStore } }) => {
+    if (!sameSession()) return;
+    if (!todayStore.todayFeedFetched) void todayStore.initialize();
+    void itemStore.initialize();
+    void arcadeStore.initialize();
+  });
 }
 
 function load() {

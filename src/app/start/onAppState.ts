@@ -2,11 +2,11 @@ import type { AppStateStatus } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AuthManager } from '@/features/account/AuthManager';
-import { globalRootStore } from '@/features/stores/RootStore';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { stored } from '@/session/cache/stored';
 import { phase } from '@/session/phase';
 import { session } from '@/session/session';
+import { rest } from '../fetchRest';
 import { rootNavigation } from '../nav/RootNavigation';
 import { loadUserData } from './followSession';
 import { refreshToken } from './refreshToken';
@@ -19,8 +19,8 @@ async function refreshForTheDay() {
   refreshToken.renew();
   EventEmitterManager.emit(null, Constants.APP_REFRESH);
   if (!session.signedIn || phase.current !== 'main') return;
-  void globalRootStore.todayStore.initialize();
-  void globalRootStore.itemStore.resetAndFetchUserItems();
+  void rest.here?.globalRootStore.todayStore.initialize();
+  void rest.here?.globalRootStore.itemStore.resetAndFetchUserItems();
 }
 
 async function onActive(now: Date) {

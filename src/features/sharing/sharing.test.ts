@@ -3,7 +3,7 @@ import { itemEvents } from '@/analytics/events/items';
 import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
-import { isBuilt } from '@/app/nav/RouteConfig';
+import { isBuilt } from '@/app/nav/screen';
 import { AskHelper } from '@/index/AskHelper';
 import { ItemHelper } from '@/index/ItemHelper';
 import { ListHelper } from '@/index/ListHelper';

@@ -3,14 +3,14 @@ import { screen } from '../screen';
 /** Screens of the signed-in stack, by area. */
 export const generalRoutes = [
   // Today
-  screen('SaveSelection', () => import('@/features/today/picks/SaveSelection')),
-  screen('QuizSelection', () => import('@/features/today/quiz/QuizSelection')),
-  screen('QuizResults', () => import('@/features/today/quiz/TodayQuizResults')),
+  screen('SaveSelection'),
+  screen('QuizSelection'),
+  screen('QuizResults'),
   // Item actions
-  screen('BundledItemsView', () => import('@/features/items/bundles/BundledItemsView')),
-  screen('AddRecommendationTip', () => import('@/features/items/tips/AddRecommendationTip')),
-  screen('AddShareComment', () => import('@/features/items/tips/AddShareComment')),
-  screen('SharedBundle', () => import('@/features/items/bundles/SharedBundle')),
+  screen('BundledItemsView'),
+  screen('AddRecommendationTip'),
+  screen('AddShareComment'),
+  screen('SharedBundle'),
   // Item detail
   screen('ItemDetail'),
   screen('InsightsView'),
@@ -23,7 +23,7 @@ export const generalRoutes = [
   screen('CreateList'),
   screen('CompressedListsView'),
   // Asks
-  screen('Asks', () => import('@/features/asks/home/Asks')),
+  screen('Asks'),
   screen('AskDetail'),
   screen('AskEnding'),
   screen('AskComments'),
@@ -48,21 +48,21 @@ export const generalRoutes = [
   screen('ListOfClubs'),
   screen('AskBandGenresSeeAll'),
   // Comments
-  screen('Comments', () => import('@/features/comments/thread/Comments')),
-  screen('ItemComments', () => import('@/features/comments/reviews/ItemComments')),
+  screen('Comments'),
+  screen('ItemComments'),
   screen('Replies'),
   screen('Likes'),
   screen('Recommendations'),
   // My Stuff
-  screen('SavesDetail', () => import('@/features/saves/detail/SavesDetail')),
+  screen('SavesDetail'),
   screen('SavesItems'),
   screen('SavesLists'),
   screen('SavesItemSearch'),
   // Set-up
   screen('CategorySelection'),
-  screen('RecSelection', () => import('@/features/onboarding/picks/RecSelection')),
+  screen('RecSelection'),
   screen('TVStreamingSelection'),
-  screen('GenreSelection', () => import('@/features/onboarding/genres/GenreSelection')),
+  screen('GenreSelection'),
   screen('FinishedOnboardingScreen'),
   screen('FollowInterstitial'),
   screen('FollowRecommendedUsers'),
@@ -83,9 +83,9 @@ export const generalRoutes = [
   screen('DarkModeSettings'),
   // People
   screen('Profiles'),
-  screen('Followers', undefined, { context: 'Followers' }),
-  screen('Following', undefined, { context: 'Following' }),
-  screen('Referrals', undefined, { context: 'Referrals' }),
+  screen('Followers', { context: 'Followers' }),
+  screen('Following', { context: 'Following' }),
+  screen('Referrals', { context: 'Referrals' }),
   screen('ItemUsers'),
   screen('FollowingSection'),
   screen('FacebookFriends'),

@@ -1,26 +1,30 @@
-import { screen } from '../screen';
+import { EmailSignup } from '@/features/account/EmailSignup';
+import { Signin } from '@/features/account/Signin';
+import { Welcome } from '@/features/account/Welcome';
+import { lateScreen } from '../lateScreen';
+import type { RouteEntry } from '../screen';
 
 /** The signed-out screens and the set-up of a new account; the first one opens first. */
-export const onboardingRoutes = [
-  screen('Welcome', () => import('@/features/account/Welcome')),
-  screen('EmailSignup', () => import('@/features/account/EmailSignup')),
-  screen('Signin', () => import('@/features/account/Signin')),
-  screen('ProfileDetail'),
-  screen('NotificationPermission', () => import('@/features/account/NotificationPermission')),
-  screen('NotificationPermissionWithCategory', () => import('@/features/account/NotificationPermissionWithCategory')),
-  screen('ResetPassword', () => import('@/features/account/ResetPassword')),
-  screen('GenreSelection', () => import('@/features/onboarding/SetUp')),
-  screen('FacebookFriendPrompt'),
-  screen('DemographicInfo', () => import('@/features/onboarding/SetUp')),
-  screen('TVStreamingSelection'),
-  screen('TVConnectAccount'),
-  screen('OnboardingInviteContacts'),
-  screen('OnboardingContactsPermission'),
-  screen('FollowInterstitial'),
-  screen('FollowRecommendedUsers'),
-  screen('LastOpportunity'),
-  screen('RecSelection'),
-  screen('FinishedOnboardingScreen'),
-  screen('CategorySelection', () => import('@/features/onboarding/SetUp')),
-  screen('StreamingServiceSelection'),
+export const onboardingRoutes: RouteEntry[] = [
+  { name: 'Welcome', getComponent: () => Welcome },
+  { name: 'EmailSignup', getComponent: () => EmailSignup },
+  { name: 'Signin', getComponent: () => Signin },
+  lateScreen('ProfileDetail'),
+  lateScreen('NotificationPermission'),
+  lateScreen('NotificationPermissionWithCategory'),
+  lateScreen('ResetPassword'),
+  lateScreen('GenreSelection'),
+  lateScreen('FacebookFriendPrompt'),
+  lateScreen('DemographicInfo'),
+  lateScreen('TVStreamingSelection'),
+  lateScreen('TVConnectAccount'),
+  lateScreen('OnboardingInviteContacts'),
+  lateScreen('OnboardingContactsPermission'),
+  lateScreen('FollowInterstitial'),
+  lateScreen('FollowRecommendedUsers'),
+  lateScreen('LastOpportunity'),
+  lateScreen('RecSelection'),
+  lateScreen('FinishedOnboardingScreen'),
+  lateScreen('CategorySelection'),
+  lateScreen('StreamingServiceSelection'),
 ];

@@ -4,7 +4,7 @@ import { screen } from '../screen';
 export const settingsRoutes = [
   screen('RecentlyLikedScreen'),
   screen('About'),
-  screen('ProfileSettings', () => import('@/features/settings/ProfileSettings')),
+  screen('ProfileSettings'),
   screen('NotificationSettings'),
   screen('ContentPreferences'),
   screen('MutedUsers'),

@@ -1,14 +1,12 @@
 import { screen } from '../screen';
 
-const webPage = () => import('@/ui/kit/ZephrinWebView');
-
 /** Pages of our web site; the address comes with the parameters. */
 export const webRoutes = [
-  screen('Terms', webPage),
-  screen('Faqs', webPage),
-  screen('Privacy', webPage),
-  screen('Contact', webPage),
-  screen('CommunityGuidelines', webPage),
-  screen('PromoTerms', webPage),
-  screen('NetflixTerms', webPage),
+  screen('Terms'),
+  screen('Faqs'),
+  screen('Privacy'),
+  screen('Contact'),
+  screen('CommunityGuidelines'),
+  screen('PromoTerms'),
+  screen('NetflixTerms'),
 ];

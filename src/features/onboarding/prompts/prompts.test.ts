@@ -1,4 +1,4 @@
-import { isBuilt } from '@/app/nav/RouteConfig';
+import { isBuilt } from '@/app/nav/screen';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { aboveNav } from '@/nav/aboveNav';

@@ -1,5 +1,14 @@
-import { lazy, type ComponentType } from 'react';
+import type { ComponentType } from 'react';
 import type { ShownCard } from '@/core/cardTypes';
+import { NewTodayAskCard } from './ask/NewTodayAskCard';
+import { NewTodayDiscussionCard } from './discussion/NewTodayDiscussionCard';
+import { NewItemCard } from './item/NewItemCard';
+import { NewTodayListCard } from './list/NewTodayListCard';
+import { NewTodayLiveListCard } from './liveList/NewTodayLiveListCard';
+import { NewTodayLoadingCard } from './NewTodayLoadingCard';
+import { NewTodayProductCard } from './product/NewTodayProductCard';
+import { NewTodayPromoLinkCard } from './promo/NewTodayPromoLinkCard';
+import { NewTodayQuizCard } from './quiz/NewTodayQuizCard';
 
 export interface CardProps {
   card: ShownCard;
@@ -15,27 +24,23 @@ type Kind = ShownCard['type'];
 type CardOf<K extends Kind> = { [C in ShownCard as C['type']]: C }[K];
 type Row = ComponentType<CardProps>;
 
-/**
- * A kind of card: the name under which its component takes the record, and the component, which is fetched when the
- * first such card comes near.
- */
+/** A kind of card: the name under which its component takes the record, and the component, set up at its first use. */
 function card<K extends Kind, Name extends string>(
   name: Name,
-  load: () => Promise<ComponentType<Record<Name, CardOf<K>> & Omit<CardProps, 'card'>>>,
+  component: () => ComponentType<Record<Name, CardOf<K>> & Omit<CardProps, 'card'>>,
 ): Row {
-  const Component = lazy(async () => ({ default: (await load()) as ComponentType<object> }));
-  return ({ card: record, ...props }) => <Component {...{ [name]: record }} {...props} />;
+  return ({ card: record, ...props }) => {
+    const Component = component() as ComponentType<object>;
+    return <Component {...{ [name]: record }} {...props} />;
+  };
 }
 
 const list = card<'list' | 'spark' | 'dynamicCard' | 'savesList' | 'discoverList', 'list'>(
   'list',
-  async () => (await import('./list/NewTodayListCard')).NewTodayListCard,
+  () => NewTodayListCard,
 );
 
-const product = card<'product' | 'unlockCat' | 'setStreamingServices', 'item'>(
-  'item',
-  async () => (await import('./product/NewTodayProductCard')).NewTodayProductCard,
-);
+const product = card<'product' | 'unlockCat' | 'setStreamingServices', 'item'>('item', () => NewTodayProductCard);
 
 const CARDS: Partial<Record<Kind, Row>> = {
   list,
@@ -43,25 +48,16 @@ const CARDS: Partial<Record<Kind, Row>> = {
   dynamicCard: list,
   savesList: list,
   discoverList: list,
-  item: card<'item', 'item'>('item', async () => (await import('./item/NewItemCard')).NewItemCard),
-  quiz: card<'quiz', 'quiz'>('quiz', async () => (await import('./quiz/NewTodayQuizCard')).NewTodayQuizCard),
-  ask: card<'ask', 'ask'>('ask', async () => (await import('./ask/NewTodayAskCard')).NewTodayAskCard),
-  promoLinkCard: card<'promoLinkCard', 'promo'>(
-    'promo',
-    async () => (await import('./promo/NewTodayPromoLinkCard')).NewTodayPromoLinkCard,
-  ),
-  discussion: card<'discussion', 'discussion'>(
-    'discussion',
-    async () => (await import('./discussion/NewTodayDiscussionCard')).NewTodayDiscussionCard,
-  ),
-  livelist: card<'livelist', 'list'>(
-    'list',
-    async () => (await import('./liveList/NewTodayLiveListCard')).NewTodayLiveListCard,
-  ),
+  item: card<'item', 'item'>('item', () => NewItemCard),
+  quiz: card<'quiz', 'quiz'>('quiz', () => NewTodayQuizCard),
+  ask: card<'ask', 'ask'>('ask', () => NewTodayAskCard),
+  promoLinkCard: card<'promoLinkCard', 'promo'>('promo', () => NewTodayPromoLinkCard),
+  discussion: card<'discussion', 'discussion'>('discussion', () => NewTodayDiscussionCard),
+  livelist: card<'livelist', 'list'>('list', () => NewTodayLiveListCard),
   product,
   unlockCat: product,
   setStreamingServices: product,
-  loading: card<'loading', 'item'>('item', async () => (await import('./NewTodayLoadingCard')).NewTodayLoadingCard),
+  loading: card<'loading', 'item'>('item', () => NewTodayLoadingCard),
 };
 
 /** Whether there is a card for this kind of record. */

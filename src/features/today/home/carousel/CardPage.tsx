@@ -1,4 +1,4 @@
-import { memo, Suspense } from 'react';
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { Reachable } from '@/platform/Reachable';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
@@ -16,9 +16,7 @@ export const CardPage = memo(function CardPage({ top, height, away, ...card }: P
   return (
     <Reachable covered={away} aria-hidden={!card.active} style={[styles.page, { top, height }]}>
       <ErrorBoundary of={card.card}>
-        <Suspense fallback={null}>
-          <CardFor {...card} />
-        </Suspense>
+        <CardFor {...card} />
       </ErrorBoundary>
     </Reachable>
   );

@@ -6,14 +6,14 @@ const idle = () =>
     else setTimeout(resolve, 50);
   });
 
-/** Fetches the screens' code one after another while the app has nothing else to do, so that each opens at once. */
-export function fetchAhead(entries: readonly RouteEntry[]) {
+/** Sets the screens up one after another while the app has nothing else to do, so that each opens at once. */
+export function setUpAhead(entries: readonly RouteEntry[]) {
   let going = true;
   void (async () => {
     for (const entry of entries) {
       await idle();
       if (!going) return;
-      await entry.load().catch(() => {}); // tried again when the screen opens
+      entry.getComponent();
     }
   })();
   return () => void (going = false);

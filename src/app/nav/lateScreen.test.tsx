@@ -1,0 +1,47 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { fireEvent, render, screen as shown } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import type { RouteName } from '@/nav/params';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { rest } from '../fetchRest';
+import { getScreenProps } from './getScreenProps';
+import { lateScreen } from './lateScreen';
+
+const mockAbout = Object.assign(() => <Text>about us</Text>, {
+  navigationOptions: ({ route }: { route: { name: string } }) => ({ title: `Title of ${route.name}` }),
+});
+jest.mock('../screens', () => ({ About: mockAbout }));
+
+const theme = { colors: { background: 'white', text: 'black' } } as never;
+const Stack = createStackNavigator();
+
+const open = (name: RouteName) =>
+  render(
+    <ThemeProvider>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen {...getScreenProps(lateScreen(name), theme)} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </ThemeProvider>,
+  );
+
+test('code that did not come can be asked for again; the screen then shows, with its header', async () => {
+  jest.spyOn(rest, 'fetch').mockRejectedValueOnce(new Error('offline'));
+  open('About');
+  expect(shown.queryByText('About')).toBeNull();
+  fireEvent.press(await shown.findByRole('button', { name: 'Try again' }));
+  expect(await shown.findByText('about us')).toBeTruthy();
+  expect(await shown.findByText('Title of About')).toBeTruthy();
+});
+
+test('once the rest of the app is here a screen shows at once, and one that does not exist yet says so', async () => {
+  await rest.fetch();
+  open('About');
+  expect(shown.getByText('about us')).toBeTruthy();
+  expect(shown.getByText('Title of About')).toBeTruthy();
+  open('CreateListModal');
+  expect(shown.getByText('Create list')).toBeTruthy();
+  expect(shown.getByText(/^This page isn’t here yet/)).toBeTruthy();
+});

@@ -1,0 +1,34 @@
+import { useLayoutEffect, useState, type ComponentType } from 'react';
+import type { RouteName, ScreenProps } from '@/nav/params';
+import { rest, useRest } from '../fetchRest';
+import type { RouteEntry } from './screen';
+import { ScreenLoading } from './ScreenLoading';
+
+/**
+ * A row for a screen that may be opened before the rest of the app is here. Its static `navigationOptions` count from
+ * then on, and no header shows before.
+ */
+export function lateScreen(name: RouteName): RouteEntry {
+  function LateScreen(props: ScreenProps) {
+    const { navigation } = props;
+    const { all, failed, onRetry } = useRest();
+    const late = useState(!all)[0];
+
+    // The navigator asks for the options again, now that they are known.
+    useLayoutEffect(() => {
+      if (all && late) navigation.setOptions({});
+    }, [all, late, navigation]);
+
+    if (!all) return <ScreenLoading failed={failed} onRetry={onRetry} />;
+    const Screen = all.componentOf(name) as ComponentType<ScreenProps>;
+    return (
+      <all.StoreProvider>
+        <Screen {...props} />
+      </all.StoreProvider>
+    );
+  }
+  Object.defineProperty(LateScreen, 'navigationOptions', {
+    get: () => (rest.here ? rest.here.componentOf(name).navigationOptions : { headerShown: false }),
+  });
+  return { name, getComponent: () => LateScreen };
+}

@@ -1,0 +1,12 @@
+/** What opens over the screens, by the names that the rows of `Overlays.tsx` give. */
+export { InAppMessageModal } from '@/features/account/InAppMessageModal';
+export { ReportContentModal } from '@/features/items/modals/moderation/ReportContentModal';
+export { UserSuspendedModal } from '@/features/items/modals/moderation/UserSuspendedModal';
+export { ItemActionSheet } from '@/features/items/sheets/item/ItemActionSheet';
+export { ActionSheet } from '@/features/items/sheets/options/ActionSheet';
+export { CreateListFromSuggestionsModal } from '@/features/lists/fromAsk/CreateListFromSuggestionsModal';
+export { ShareListModal } from '@/features/lists/modals/ShareListModal';
+export { FacebookFriendModal } from '@/features/onboarding/friends/FacebookFriendModal';
+export { DeleteAccountConfirmationModal } from '@/features/settings/DeleteAccountConfirmationModal';
+export { EditUsernameModal } from '@/features/settings/EditUsernameModal';
+export { TVAuthToast } from '@/features/tv/TVAuthToast';

@@ -1,0 +1,7 @@
+/** The second of the app's two scripts. Only `fetchRest` imports it: a second way in would move what both share into the first. */
+export { StoreProvider } from '@/features/stores/StoreProvider';
+export { globalRootStore } from '@/features/stores/RootStore';
+export { componentOf } from './nav/screen';
+export { SignedInScreens } from './nav/SignedInScreens';
+export * as overlays from './overlays/all';
+export { connectRest } from './start/connectRest';

@@ -1,0 +1,1 @@
+export { default as Asks } from '@/features/asks/home/Asks';

@@ -1,0 +1,2 @@
+export { default as Community } from '@/features/discover/community/Community';
+export { default as Friends } from '@/features/discover/friends/FriendsFeed';

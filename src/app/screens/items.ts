@@ -1,0 +1,10 @@
+export { default as BundledItemsView } from '@/features/items/bundles/BundledItemsView';
+export { default as BundledItemsTray } from '@/features/items/bundles/BundledItemsTray';
+export { default as SharedBundle } from '@/features/items/bundles/SharedBundle';
+export { default as AddRecommendationTip } from '@/features/items/tips/AddRecommendationTip';
+export { default as AddShareComment } from '@/features/items/tips/AddShareComment';
+export { default as AddToListModal } from '@/features/items/modals/addToList/AddToListModal';
+export { default as FeedbackModal } from '@/features/items/modals/feedback/FeedbackModal';
+export { default as RatingModal } from '@/features/items/modals/appRating/RatingModal';
+export { default as SharePostedLikeModal } from '@/features/items/modals/posted/SharePostedLikeModal';
+export { default as StarRatingModal } from '@/features/items/modals/rating/StarRatingModal';

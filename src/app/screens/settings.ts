@@ -1,0 +1,1 @@
+export { default as ProfileSettings } from '@/features/settings/ProfileSettings';

@@ -1,0 +1,30 @@
+import { aboveServices } from '@/api/aboveServices';
+import { aboveSession } from '@/features/account/session/aboveSession';
+import { insteadOfPages } from '@/features/sharing/insteadOfPages';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { TodayManager } from '@/features/today/TodayManager';
+import { aboveNav } from '@/nav/aboveNav';
+import { insteadOf } from '@/nav/navigationRef';
+import { isBuilt } from '../nav/screen';
+
+/** What `connect` joins at start-up, for calls that lead to the rest of the app: until it is here there is nothing to call. */
+export function connectRest() {
+  Object.assign(aboveSession, {
+    checkInterests: () => TodayManager.setupWithInterestCheck(),
+    resetToday: () => TodayManager.reset(),
+  } satisfies Partial<typeof aboveSession>);
+
+  Object.assign(aboveServices, {
+    getTodayUnlockCategory: () => TodayManager.getTodayUnlockCategory(),
+  } satisfies Partial<typeof aboveServices>);
+
+  Object.assign(aboveNav, {
+    isBuilt: (name) => isBuilt(name),
+    saveItem: (item, done) =>
+      globalRootStore.itemStore.bookmark(item, () => {
+        if (globalRootStore.itemStore.getItem(item)?.bookmarked) done(); // the store itself tells about a refusal
+      }),
+  } satisfies typeof aboveNav);
+
+  Object.assign(insteadOf, insteadOfPages);
+}
