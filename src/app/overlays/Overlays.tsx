@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
 import { Constants } from '@/core/Constants';
 import { ZephrinToast } from '@/ui/kit/ZephrinToast';
-import { late } from './late';
+import { lasting, late } from './late';
 import { ZephrinNotification } from './ZephrinNotification';
 
-const { ASK_EVENTS, EVENTS, ITEM_EVENTS, ONBOARDING_EVENTS, TV_EVENTS } = Constants;
+const { ASK_EVENTS, EVENTS, ITEM_EVENTS, ONBOARDING_EVENTS } = Constants;
 
 interface Props {
   overScreens: boolean;
@@ -29,7 +29,7 @@ const OVERLAYS: [over: 'all' | 'screens' | 'tabs', Overlay: ComponentType][] = [
   ['screens', late(ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, 'FacebookFriendModal')],
   ['screens', ZephrinToast],
   ['screens', late(ONBOARDING_EVENTS.SHOW_IN_APP_MSG_WITH_TYPE, 'InAppMessageModal')],
-  ['tabs', late(TV_EVENTS.FOUND_TV, 'TVAuthToast')],
+  ['tabs', lasting('TVAuthToast')],
 ];
 
 export function Overlays({ overScreens, overTabs }: Props) {

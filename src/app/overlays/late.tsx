@@ -4,6 +4,13 @@ import type { EventArgs, EventName } from '@/core/events';
 import { rest } from '../fetchRest';
 import type * as Overlays from './all';
 
+/** An overlay that looks for work as soon as it is there. */
+export const lasting = (name: keyof typeof Overlays) =>
+  function Lasting() {
+    const Overlay = rest.here?.overlays[name];
+    return Overlay && <Overlay />;
+  };
+
 /** An overlay that is set up by the first event that opens it, which it then hears as if it had been there. */
 export const late = <Event extends EventName>(event: Event, name: keyof typeof Overlays) =>
   function Late() {
