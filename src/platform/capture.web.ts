@@ -1,15 +1,37 @@
 import type { Capture } from './capture';
 import { download } from './download';
 import { record } from './probe';
-import { within } from './settle';
+import { settle, within } from './settle';
+
+/** A poster that takes longer than this is left out. */
+const PATIENCE_MS = 10_000;
+
+const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+
+/** Waits until the pictures in an element have come and faded in, and no spinner stands in for one. */
+async function arrived(element: HTMLElement) {
+  const end = Date.now() + PATIENCE_MS;
+  do {
+    const pictures = [...element.querySelectorAll('img')];
+    for (const picture of pictures) picture.loading = 'eager'; // outside the window a lazy one never comes
+    const left = end - Date.now();
+    await settle(() => Promise.allSettled(pictures.map((picture) => picture.decode())), [], left);
+    await nextFrame(); // what is drawn when they are there
+    const fading = element.getAnimations({ subtree: true }).filter((one) => one instanceof CSSTransition);
+    await settle(() => Promise.allSettled(fading.map(({ finished }) => finished)), [], end - Date.now());
+  } while (element.querySelector('[role=progressbar]') && Date.now() < end);
+}
 
 export const capture: Capture = {
   async png(view, width) {
     const element = view as unknown as HTMLElement | null;
     if (!element?.offsetWidth) throw new Error('There is nothing to draw.');
-    const { default: draw } = await import('html2canvas');
-    const options = { scale: width / element.offsetWidth, useCORS: true, backgroundColor: null, logging: false };
-    return (await within(draw(element, options), 30_000)).toDataURL('image/png');
+    await arrived(element);
+    const { snapdom } = await import('@zumer/snapdom');
+    // Styles are added while the app runs, and lines are to break where they do on the screen.
+    const options = { width, dpr: 1, invalidate: true, reconcile: true };
+    const canvas = await within(snapdom.toCanvas(element, options), 30_000);
+    return canvas.toDataURL('image/png');
   },
   async shareImage(address, title = 'Korvanta') {
     record('capture', 'shareImage', title);
