@@ -4,7 +4,7 @@ import { itemGroups } from '@/records/items/groups';
 import { session } from '@/session/session';
 import { field } from './answers';
 import { Config } from './Config';
-import { type Answer, CoreService, type Reply } from './CoreService';
+import { request, type Answer, type Reply } from './CoreService';
 import { address, route, withQuery } from './route';
 
 /** What is looked for. Filters beyond these pass through. */
@@ -26,103 +26,101 @@ type FindDone = (error?: Failure | null, items?: Item[], lists?: List[], asks?: 
 
 const DIRECTOR = 'imdb_director:';
 
+function suggestMore(query: { q?: string; cat?: string }) {
+  return orEmpty(
+    ({ result }) => result,
+    (answer: Answer<{ result: string[] }>) => request.get(route('searchSuggestionsPath', {}, query), answer),
+  );
+}
+
 /** Searching, and the pages that one finds things on without searching. */
-class ActiveFind extends CoreService {
+export const ActiveFindService = {
   /** The user's own items and a director's works are asked for through the same door. */
   find(category: string, options: FindOptions, done: FindDone): void {
     if (options.filter === 'userRecs') {
       const own = itemGroups.getMyStuffItemsForCategory(category);
       if (own.length > 0) return done(null, own);
-      return this.find(category, { ...options, filter: 'trending-new' }, done);
+      return ActiveFindService.find(category, { ...options, filter: 'trending-new' }, done);
     }
     if (options.searchText?.startsWith(DIRECTOR)) {
       const imdbId = options.searchText.split(':')[1] ?? '';
-      return this.getItemsByDirector(imdbId, ({ error, items }) => done(error, items, [], [], []));
+      return ActiveFindService.getItemsByDirector(imdbId, ({ error, items }) => done(error, items, [], [], []));
     }
     const body = { options: { ...options, ...(session.signedIn && { userId: session.userId }) } };
-    this.post<Found>(route('activeFindPath', { category }), body, ({ error, items, lists, asks, hashtags }) =>
+    request.post<Found>(route('activeFindPath', { category }), body, ({ error, items, lists, asks, hashtags }) =>
       done(error, items, lists, asks, hashtags),
     );
-  }
+  },
 
   findGlobal(category: string, options: FindOptions, done: FindDone) {
     const url = route('activeFindPath', { category }, {}, Config.jumpHost);
     const body = { options: { ...options, userId: session.userId } };
-    this.post<Found>(url, body, ({ error, items, lists }) => done(error, items, lists));
-  }
+    request.post<Found>(url, body, ({ error, items, lists }) => done(error, items, lists));
+  },
 
   getLandingPage(category: string, genre: string | null | undefined, done: Done<object>) {
     const url = withQuery(`${route('activeLandingPath', { category })}/`, { genre: genre ?? '' });
-    this.get(url, field('page', done));
-  }
+    request.get(url, field('page', done));
+  },
 
   /** The first of the collections that fit the tags, or null. */
   getLandingDataByTags(category: string, tags: string[], done: Done<{ items?: Item[] }>) {
     const url = route('activeLandingByTagsPath', { category });
-    this.post<{ slots: { items?: Item[] }[] }>(url, { tags }, ({ error, slots }) => done(error, slots?.[0] ?? null));
-  }
+    request.post<{ slots: { items?: Item[] }[] }>(url, { tags }, ({ error, slots }) => done(error, slots?.[0] ?? null));
+  },
 
   getRelated(category: string, thirdPartyId: string | number, done: Done<Item[]>) {
-    this.get(route('getRelated', { category, thirdPartyId }, {}, Config.jumpHost), field('results', done));
-  }
+    request.get(route('getRelated', { category, thirdPartyId }, {}, Config.jumpHost), field('results', done));
+  },
 
   getItemsByDirector(imdbId: string, done: Answer<{ items: Item[] }>) {
-    this.get(route('itemsByImdbDirectorPath', { imdbId }), done);
-  }
+    request.get(route('itemsByImdbDirectorPath', { imdbId }), done);
+  },
 
   /** People are found by their handles, elsewhere. */
   getAutocompleteSuggestions(category: string, searchValue: string, done: Done<object[]>) {
     if (category === 'People') return done(null, []);
     const values = { category: CategoryHelper.format(category), searchValue };
-    this.get(route('getAutocompleteSuggestions', values), field('results', done));
-  }
+    request.get(route('getAutocompleteSuggestions', values), field('results', done));
+  },
 
   search(query = 'random', done: Answer<{ results: Item[] }>) {
-    this.get(route('activeSearch', {}, { q: query }), done);
-  }
+    request.get(route('activeSearch', {}, { q: query }), done);
+  },
 
   getItemsFromRecommender(geoLocation: object, done: Done<Item[]>) {
-    this.post(address('/api/find/lab/recommender'), { geoLocation }, field('results', done));
-  }
+    request.post(address('/api/find/lab/recommender'), { geoLocation }, field('results', done));
+  },
 
   /** Searches by a wish in plain words. */
   intentfulSearch(prompt?: string | null, filters: object = {}, useTitleSearch = false) {
     const body = { filters, ...(prompt && { prompt }), ...(useTitleSearch && { useTitleSearch }) };
     return orEmpty(
       ({ items }) => items,
-      (answer: Answer<{ items: Item[] }>) => this.post(route('intentfulSearchPath'), body, answer),
+      (answer: Answer<{ items: Item[] }>) => request.post(route('intentfulSearchPath'), body, answer),
     );
-  }
+  },
 
   searchItems(query: string, category = 'global') {
     const url = route('searchItemsPath', { query, category });
     return orEmpty(
       ({ items }) => items,
-      (answer: Answer<{ items: Item[] }>) => this.get(url, answer),
+      (answer: Answer<{ items: Item[] }>) => request.get(url, answer),
     );
-  }
+  },
 
   /** Wishes in plain words that continue what is being typed. */
   getSearchSuggestions(query: string) {
-    return this.suggestMore({ q: query });
-  }
+    return suggestMore({ q: query });
+  },
 
   getSearchSuggestionsForCategory(category: string) {
-    return this.suggestMore({ cat: category.toLowerCase() });
-  }
-
-  private suggestMore(query: { q?: string; cat?: string }) {
-    return orEmpty(
-      ({ result }) => result,
-      (answer: Answer<{ result: string[] }>) => this.get(route('searchSuggestionsPath', {}, query), answer),
-    );
-  }
-}
+    return suggestMore({ cat: category.toLowerCase() });
+  },
+};
 
 /** A list as a promise. After a failure it rejects with an empty one, which callers can show as it is. */
 const orEmpty = <T, R>(pick: (reply: Reply<T>) => R[] | undefined, call: (answer: Answer<T>) => void) =>
   new Promise<R[]>((resolve, reject: (nothing: R[]) => void) => {
     call((reply) => (reply.error ? reject([]) : resolve(pick(reply) ?? [])));
   });
-
-export const ActiveFindService = new ActiveFind();

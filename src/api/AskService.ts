@@ -12,7 +12,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { field, oneComment, taken } from './answers';
 import { Config } from './Config';
-import { type Answer, CoreService } from './CoreService';
+import { request, type Answer } from './CoreService';
 import { promised } from './promised';
 import { address, route } from './route';
 
@@ -60,141 +60,139 @@ const takeAsks = (found: Ask[]) => found.forEach(takeAsk);
 
 const apiCategory = (category: Category) => (isScreenplayCategory(category) ? 'Screenplay' : String(category));
 
-/** Asks, the suggestions that answer them, and what people say about those. */
-class AskServiceApi extends CoreService {
-  /** Has the server draw a picture to share an ask with. */
-  getAskShareAsset = ({ ask, template, callback }: { ask: Ask; template: string; callback?: ShareReply }) => {
-    const url = route('getShareAskPath', { askId: ask._id }, { template });
-    this.get<{ richShare: Record<string, string> }>(url, (reply) => callback?.(reply));
+function vote(template: string, suggestionId: string, done: Done<Suggestion>) {
+  request.put(
+    address(template, { suggestionId }),
+    { userId: session.userId },
+    taken('suggestion', suggestions.take, done),
+  );
+}
+
+/** Takes the changed field over into the user's own list of asks, and has ask lists drawn anew. */
+function takeChange(name: 'open' | 'askText', done: Done<Ask>): Answer<{ ask: Ask }> {
+  const sameSession = session.watch();
+  return ({ error, ask }) => {
+    if (!error && sameSession()) {
+      const asks = session.user.asks ?? [];
+      if (ask && asks.some(({ _id }) => _id === ask._id)) {
+        const changed = asks.map((own) => (own._id === ask._id ? { ...own, [name]: ask[name] } : own));
+        session.setUser({ ...session.user, asks: changed });
+        accountState.saveCurrentUser();
+      }
+      EventEmitterManager.emit(null, Constants.ASK_EVENTS.ASKS_REFRESH);
+    }
+    done(error, ask);
   };
+}
+
+/** Asks, the suggestions that answer them, and what people say about those. */
+export const AskService = {
+  /** Has the server draw a picture to share an ask with. */
+  getAskShareAsset: ({ ask, template, callback }: { ask: Ask; template: string; callback?: ShareReply }) => {
+    const url = route('getShareAskPath', { askId: ask._id }, { template });
+    request.get<{ richShare: Record<string, string> }>(url, (reply) => callback?.(reply));
+  },
 
   create(ask: NewAsk, done: Done<Ask>) {
     const sameSession = session.watch();
-    this.post<{ ask: Ask }>(route('asksPath'), { ask: askBody(ask) }, (reply) => {
+    request.post<{ ask: Ask }>(route('asksPath'), { ask: askBody(ask) }, (reply) => {
       if (!reply.error && reply.ask && sameSession()) {
         accountState.setCurrentUser({ asks: [reply.ask, ...(session.user.asks ?? [])] });
       }
       done(reply.error, reply.ask);
     });
-  }
+  },
 
   /** The community's board; a kept one comes at once. */
   getWithCommunity(done: Done<Ask[]>) {
     const url = address('/api/asks/lab/superboard/:userId', { userId: session.userId });
     CacheManager.getItemAndFetchNewData<Ask[]>(Constants.ASKS, done, (fetched) =>
-      this.get(url, taken('asks', takeAsks, fetched)),
+      request.get(url, taken('asks', takeAsks, fetched)),
     );
-  }
+  },
 
   getOnlyCommunity(done: Done<Ask[]>) {
-    this.get(address('/api/asks/lab/roulette/:userId', { userId: session.userId }), taken('asks', takeAsks, done));
-  }
+    request.get(address('/api/asks/lab/roulette/:userId', { userId: session.userId }), taken('asks', takeAsks, done));
+  },
 
   getPromptQuestions(category: string, done: Done<string[]>) {
     const values = { category: category === 'TV Shows' ? 'Shows' : category };
-    this.get(address('/api/asks/lab/prompts/:category', values), field('askPrompts', done));
-  }
+    request.get(address('/api/asks/lab/prompts/:category', values), field('askPrompts', done));
+  },
 
   getByAskId({ askId, skipCache, callback }: { askId: string; skipCache?: boolean; callback: Done<Ask> }) {
     const url = address('/api/asks/:askId', { askId }, { skipCache: skipCache ? 1 : undefined });
-    this.get(url, taken('ask', takeAsk, callback));
-  }
+    request.get(url, taken('ask', takeAsk, callback));
+  },
 
   getSuggestionById(suggestionId: string, done: Done<Suggestion>) {
-    this.get(route('suggestionByIdPath', { suggestionId }), taken('suggestion', suggestions.take, done));
-  }
+    request.get(route('suggestionByIdPath', { suggestionId }), taken('suggestion', suggestions.take, done));
+  },
 
   getAskViews(askId: string, done: Done<number>) {
-    this.get(route('askViewsPath', { askId }), field('views', done));
-  }
+    request.get(route('askViewsPath', { askId }), field('views', done));
+  },
 
   dislikeSuggestion(suggestionId: string, done: Done<Suggestion>) {
-    this.vote('/api/asks/suggestions/:suggestionId/dislike/', suggestionId, done);
-  }
+    vote('/api/asks/suggestions/:suggestionId/dislike/', suggestionId, done);
+  },
 
   removeDislike(suggestionId: string, done: Done<Suggestion>) {
-    this.vote('/api/asks/suggestions/:suggestionId/undislike/', suggestionId, done);
-  }
+    vote('/api/asks/suggestions/:suggestionId/undislike/', suggestionId, done);
+  },
 
   /** What others said and liked about the item belongs to where it was shown; here it starts anew. */
   createSuggestion(askId: string, item: Item, done: Done<Suggestion>) {
     const sameSession = session.watch();
     runInAction(() => Object.assign(item, { comments: [], likes: [] }));
     const body = { userId: session.userId, item };
-    this.post<{ suggestion: Suggestion }>(address('/api/asks/:askId/suggestions', { askId }), body, (reply) => {
+    request.post<{ suggestion: Suggestion }>(address('/api/asks/:askId/suggestions', { askId }), body, (reply) => {
       if (!reply.error && sameSession()) {
         if (reply.suggestion) takeSuggestion(askId, reply.suggestion);
         EventEmitterManager.emit(null, `Created_Suggestion_${askId}`, reply.suggestion);
       }
       done(reply.error, reply.suggestion);
     });
-  }
+  },
 
   removeSuggestion(suggestionId: string, done: Done<Suggestion>) {
-    this.vote('/api/asks/suggestions/:suggestionId/unlike', suggestionId, done);
-  }
+    vote('/api/asks/suggestions/:suggestionId/unlike', suggestionId, done);
+  },
 
   commentOnSuggestion(suggestionId: string, comment: KVComment, done: Done<Comment>) {
     const url = address('/api/asks/suggestions/:suggestionId/comment', { suggestionId });
-    this.post(url, { comment }, oneComment(done));
-  }
+    request.post(url, { comment }, oneComment(done));
+  },
 
   commentOnAsk(askId: string, comment: KVComment, done: Done<Comment>) {
-    this.post(address('/api/asks/:askId/comment', { askId }), { comment }, oneComment(done));
-  }
+    request.post(address('/api/asks/:askId/comment', { askId }), { comment }, oneComment(done));
+  },
 
   closeAsk(askId: string, done: Done<Ask>) {
     const url = address('/api/asks/:askId/close', { askId });
-    this.put(url, {}, this.takeChange('open', done));
-  }
+    request.put(url, {}, takeChange('open', done));
+  },
 
   editAsk({ askId, askText, mentions }: { askId: string; askText: string; mentions?: object[] }, done: Done<Ask>) {
     const url = address('/api/asks/:askId/text', { askId });
-    this.put(url, { askText, ...(mentions && { mentions }) }, this.takeChange('askText', done));
-  }
+    request.put(url, { askText, ...(mentions && { mentions }) }, takeChange('askText', done));
+  },
 
   sendToFollowers(askId: string, followerIds: string[], done: Done<Ask>) {
-    this.post(address('/api/asks/sendto/followers/:askId', { askId }), { followerIds }, taken('ask', takeAsk, done));
-  }
+    request.post(address('/api/asks/sendto/followers/:askId', { askId }), { followerIds }, taken('ask', takeAsk, done));
+  },
 
   getAsksForGenre(category: Category, genre: string, done?: Done<Ask[]>) {
-    this.get(route('askGenrePath', { category: apiCategory(category), genre }), taken('asks', takeAsks, done));
-  }
+    request.get(route('askGenrePath', { category: apiCategory(category), genre }), taken('asks', takeAsks, done));
+  },
 
   getAvailableAskGenres(category: Category, done?: Done<string[]>) {
-    this.get(route('askAllGenresPath', { category: apiCategory(category) }), field('genres', done));
-  }
+    request.get(route('askAllGenresPath', { category: apiCategory(category) }), field('genres', done));
+  },
 
   /** Where an ask can be followed live, and the token for it. */
   getLiveAskConnection(askId: string) {
     const url = route('streamLiveAskPath', { askId, userId: session.userId }, {}, Config.askSocketHost);
-    return promised<{ url: string; accessToken: string }>((answer) => this.post(url, {}, answer));
-  }
-
-  private vote(template: string, suggestionId: string, done: Done<Suggestion>) {
-    this.put(
-      address(template, { suggestionId }),
-      { userId: session.userId },
-      taken('suggestion', suggestions.take, done),
-    );
-  }
-
-  /** Takes the changed field over into the user's own list of asks, and has ask lists drawn anew. */
-  private takeChange(name: 'open' | 'askText', done: Done<Ask>): Answer<{ ask: Ask }> {
-    const sameSession = session.watch();
-    return ({ error, ask }) => {
-      if (!error && sameSession()) {
-        const asks = session.user.asks ?? [];
-        if (ask && asks.some(({ _id }) => _id === ask._id)) {
-          const changed = asks.map((own) => (own._id === ask._id ? { ...own, [name]: ask[name] } : own));
-          session.setUser({ ...session.user, asks: changed });
-          accountState.saveCurrentUser();
-        }
-        EventEmitterManager.emit(null, Constants.ASK_EVENTS.ASKS_REFRESH);
-      }
-      done(error, ask);
-    };
-  }
-}
-
-export const AskService = new AskServiceApi();
+    return promised<{ url: string; accessToken: string }>((answer) => request.post(url, {}, answer));
+  },
+};

@@ -1,7 +1,7 @@
 import type { Done } from '@/core/types';
 import { session } from '@/session/session';
 import { field, nobody, promisedReply, whole } from './answers';
-import { type Answer, CoreService, type Reply } from './CoreService';
+import { request, type Answer, type Reply } from './CoreService';
 import { address } from './route';
 
 export interface ChatThread {
@@ -31,74 +31,75 @@ const CATEGORIES = ['Restaurants', 'Places', 'Books', 'Movies', 'Shows', 'Podcas
 const isFilled = (value: unknown) => (typeof value === 'string' || Array.isArray(value)) && value.length > 0;
 
 /** Chat threads and their messages. A call without what it needs does nothing. */
-class Chat extends CoreService {
-  leaveThread = (threadId: Id, done: Answer = nobody) => {
-    if (threadId) this.put(address('/api/chat/leave/:threadId', { threadId }), {}, done);
-  };
+export const ChatService = {
+  leaveThread: (threadId: Id, done: Answer = nobody) => {
+    if (threadId) request.put(address('/api/chat/leave/:threadId', { threadId }), {}, done);
+  },
 
-  deleteThread = (threadId: Id, done: Answer = nobody) => {
-    if (threadId) this.delete(address('/api/chat/archive/:threadId', { threadId }), done);
-  };
+  deleteThread: (threadId: Id, done: Answer = nobody) => {
+    if (threadId) request.delete(address('/api/chat/archive/:threadId', { threadId }), done);
+  },
 
-  addMembersToThread = (threadId: Id, members: string[] | null | undefined, done: Answer = nobody) => {
+  addMembersToThread: (threadId: Id, members: string[] | null | undefined, done: Answer = nobody) => {
     if (!threadId || !members?.length) return;
-    this.put(address('/api/chat/add/members/:threadId', { threadId }), { members }, done);
-  };
+    request.put(address('/api/chat/add/members/:threadId', { threadId }), { members }, done);
+  },
 
-  editMessage = (messageId: Id, message: ChatMessage | null | undefined, done: Answer = nobody) => {
-    if (messageId && message) this.put(address('/api/chat/message/:messageId', { messageId }), { message }, done);
-  };
+  editMessage: (messageId: Id, message: ChatMessage | null | undefined, done: Answer = nobody) => {
+    if (messageId && message) request.put(address('/api/chat/message/:messageId', { messageId }), { message }, done);
+  },
 
   /** The server knows this address with both slashes. */
-  editSubject = (threadId: Id, subject: string | null | undefined, done: Answer = nobody) => {
-    if (threadId && subject) this.put(address('/api//chat/change/subject/:threadId', { threadId }), { subject }, done);
-  };
+  editSubject: (threadId: Id, subject: string | null | undefined, done: Answer = nobody) => {
+    if (threadId && subject)
+      request.put(address('/api//chat/change/subject/:threadId', { threadId }), { subject }, done);
+  },
 
-  deleteMessage = (messageId: Id, done: Answer = nobody) => {
-    if (messageId) this.delete(address('/api/chat/message/:messageId', { messageId }), done);
-  };
+  deleteMessage: (messageId: Id, done: Answer = nobody) => {
+    if (messageId) request.delete(address('/api/chat/message/:messageId', { messageId }), done);
+  },
 
-  getThreads = (done?: Done<ChatThread[]>) => {
+  getThreads: (done?: Done<ChatThread[]>) => {
     const { signedIn, userId } = session;
-    if (signedIn) this.get(address('/api/chat/list/threads/:userId', { userId }), field('threads', done));
-  };
+    if (signedIn) request.get(address('/api/chat/list/threads/:userId', { userId }), field('threads', done));
+  },
 
-  getThread = (threadId: Id, done: Answer = nobody) => {
-    if (threadId) this.get(address('/api/chat/lookup/:threadId', { threadId }), done);
-  };
+  getThread: (threadId: Id, done: Answer = nobody) => {
+    if (threadId) request.get(address('/api/chat/lookup/:threadId', { threadId }), done);
+  },
 
-  postMessage = (threadId: Id, message: ChatMessage | null | undefined, done: Answer = nobody) => {
+  postMessage: (threadId: Id, message: ChatMessage | null | undefined, done: Answer = nobody) => {
     if (!threadId) return done({ error: 'Missing data' });
-    if (!message || !Chat.chatMessageIsValid(message)) return done({ error: 'Invalid chat message' });
+    if (!message || !ChatService.chatMessageIsValid(message)) return done({ error: 'Invalid chat message' });
     const body = { message: { from: session.userId, threadId, ...message } };
-    this.post(address('/api/chat/send/message'), body, done);
-  };
+    request.post(address('/api/chat/send/message'), body, done);
+  },
 
   /** Fails with the whole reply. */
-  postMessageV2 = (threadId: Id, text: string, liveChatItem?: string): Promise<Reply> => {
+  postMessageV2: (threadId: Id, text: string, liveChatItem?: string): Promise<Reply> => {
     if (!threadId) return Promise.reject({ error: 'Missing data' });
     const url = address('/api/v2/chat/thread/:threadId/messages', { threadId });
     return new Promise((resolve, reject) => {
-      this.post(url, { message: { text, liveChatItem } }, (reply) => (reply.error ? reject(reply) : resolve(reply)));
+      request.post(url, { message: { text, liveChatItem } }, (reply) => (reply.error ? reject(reply) : resolve(reply)));
     });
-  };
+  },
 
-  createThread = (members: string[] | null | undefined, done: Answer = nobody) => {
-    if (members) this.post(address('/api/chat/thread'), { thread: { owner: session.userId, members } }, done);
-  };
+  createThread: (members: string[] | null | undefined, done: Answer = nobody) => {
+    if (members) request.post(address('/api/chat/thread'), { thread: { owner: session.userId, members } }, done);
+  },
 
-  createThreadV2 = (thread: Partial<ChatThread>, done?: Done<Reply<{ thread: ChatThread }>>) => {
+  createThreadV2: (thread: Partial<ChatThread>, done?: Done<Reply<{ thread: ChatThread }>>) => {
     const owned = Object.assign(thread, { owner: session.userId });
-    this.post(address('/api/v2/chat/thread'), { thread: owned }, whole(done));
-  };
+    request.post(address('/api/v2/chat/thread'), { thread: owned }, whole(done));
+  },
 
   /** Enters the thread of a live event or the like. Fails with `{error}`. */
-  joinChatThreadByBelongsTo = (belongsToId: string) => {
+  joinChatThreadByBelongsTo: (belongsToId: string) => {
     const url = address('/api/v2/chat/thread/join/belongsTo/:belongsToId', { belongsToId });
-    return promisedReply((answer: Answer<{ thread: ChatThread }>) => this.put(url, {}, answer));
-  };
+    return promisedReply((answer: Answer<{ thread: ChatThread }>) => request.put(url, {}, answer));
+  },
 
-  messageAttachmentTypes = () => ({
+  messageAttachmentTypes: () => ({
     USER: 'user',
     LIST: 'list',
     ITEM: 'item',
@@ -112,17 +113,15 @@ class Chat extends CoreService {
     SHOWS: 'shows',
     PODCASTS: 'podcasts',
     MISC: 'misc',
-  });
+  }),
 
-  categoryFromAttachmentType = (type?: string) => CATEGORIES.find((category) => category.toLowerCase() === type);
+  categoryFromAttachmentType: (type?: string) => CATEGORIES.find((category) => category.toLowerCase() === type),
 
-  isItem = (object: Shown) => !!object?.thirdPartyId && Array.isArray(object.categories) && isFilled(object.categories);
-  isUser = (object: Shown) => isFilled(object?.firstName) || isFilled(object?.handle);
-  isAsk = (object: Shown) => isFilled(object?.askText);
-  isList = (object: Shown) => !!object && Object.hasOwn(object, 'isSystemList');
+  isItem: (object: Shown) => !!object?.thirdPartyId && Array.isArray(object.categories) && isFilled(object.categories),
+  isUser: (object: Shown) => isFilled(object?.firstName) || isFilled(object?.handle),
+  isAsk: (object: Shown) => isFilled(object?.askText),
+  isList: (object: Shown) => !!object && Object.hasOwn(object, 'isSystemList'),
 
-  static chatMessageIsValid = ({ text, images, appAttachment, appAttachmentType }: ChatMessage) =>
-    isFilled(text) || (Array.isArray(images) && isFilled(images)) || (!!appAttachment && isFilled(appAttachmentType));
-}
-
-export const ChatService = new Chat();
+  chatMessageIsValid: ({ text, images, appAttachment, appAttachmentType }: ChatMessage) =>
+    isFilled(text) || (Array.isArray(images) && isFilled(images)) || (!!appAttachment && isFilled(appAttachmentType)),
+};

@@ -144,5 +144,8 @@ export class CoreService {
   }
 }
 
+/** What every service asks with. */
+export const request = new CoreService();
+
 const report = (event: string, data: Reply, uri: string) =>
   track(event, { data: maskSecrets(data), uri: maskAddress(uri) });

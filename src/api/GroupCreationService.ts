@@ -3,7 +3,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club, User } from '@/core/types';
 import { session } from '@/session/session';
 import { promisedPart } from './answers';
-import { type Answer, CoreService } from './CoreService';
+import { request, type Answer } from './CoreService';
 import { route } from './route';
 
 type Fields = Partial<Pick<Club, 'name' | 'description' | 'backgroundImage' | 'gradientName' | 'isPrivate'>> & {
@@ -12,9 +12,31 @@ type Fields = Partial<Pick<Club, 'name' | 'description' | 'backgroundImage' | 'g
 };
 type Nullable = string | null | undefined;
 
+/** Everything that shows the user's groups looks for them anew. */
+function changed(call: (answer: Answer<{ club: Club }>) => void) {
+  const sameSession = session.watch();
+  return promisedPart(
+    ({ club }) => club,
+    (answer: Answer<{ club: Club }>) =>
+      call((reply) => {
+        answer(reply);
+        if (!reply.error && reply.club && sameSession()) {
+          EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
+        }
+      }),
+  );
+}
+
+function invited(url: string, body: object) {
+  return promisedPart(
+    ({ result }) => result,
+    (answer: Answer<{ result: { success?: boolean } }>) => request.post(url, body, answer),
+  );
+}
+
 /** Makes, changes and deletes groups, and invites people into them. Failures come as `{error}`. */
-class GroupCreation extends CoreService {
-  createGroup = (
+export const GroupCreationService = {
+  createGroup: (
     name: string,
     description: Nullable,
     category: string,
@@ -33,13 +55,12 @@ class GroupCreation extends CoreService {
       hashtags,
       gradientName,
     };
-    return this.changed((answer) => this.post(route('groupCreationPathV2'), { club }, answer));
-  };
+    return changed((answer) => request.post(route('groupCreationPathV2'), { club }, answer));
+  },
 
-  deleteGroup = (clubId: string) =>
-    this.changed((answer) => this.delete(route('groupDeletionPath', { clubId }), answer));
+  deleteGroup: (clubId: string) => changed((answer) => request.delete(route('groupDeletionPath', { clubId }), answer)),
 
-  saveEditedGroup = (
+  saveEditedGroup: (
     clubId: string,
     name: string,
     description: Nullable,
@@ -49,41 +70,17 @@ class GroupCreation extends CoreService {
     disabledClubActivityFeed = false,
   ) => {
     const club = { name, description, backgroundImage, hashtags, gradientName, disabledClubActivityFeed };
-    return this.changed((answer) => this.put(route('groupEdit', { clubId }), { club }, answer));
-  };
+    return changed((answer) => request.put(route('groupEdit', { clubId }), { club }, answer));
+  },
 
-  updateGroup = (clubId: string, fields: Fields) =>
-    this.changed((answer) => this.put(route('groupEdit', { clubId }), { club: { ...fields } }, answer));
+  updateGroup: (clubId: string, fields: Fields) =>
+    changed((answer) => request.put(route('groupEdit', { clubId }), { club: { ...fields } }, answer)),
 
   inviteContacts(clubId: string, contacts: object[]) {
-    return this.invited(route('groupCreationInviteContacts'), { clubId, contacts });
-  }
+    return invited(route('groupCreationInviteContacts'), { clubId, contacts });
+  },
 
   inviteFollowers(clubId: string, followers: User[]) {
-    return this.invited(route('groupInviteFollowers'), { clubId, followers });
-  }
-
-  /** Everything that shows the user's groups looks for them anew. */
-  private changed(call: (answer: Answer<{ club: Club }>) => void) {
-    const sameSession = session.watch();
-    return promisedPart(
-      ({ club }) => club,
-      (answer: Answer<{ club: Club }>) =>
-        call((reply) => {
-          answer(reply);
-          if (!reply.error && reply.club && sameSession()) {
-            EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
-          }
-        }),
-    );
-  }
-
-  private invited(url: string, body: object) {
-    return promisedPart(
-      ({ result }) => result,
-      (answer: Answer<{ result: { success?: boolean } }>) => this.post(url, body, answer),
-    );
-  }
-}
-
-export const GroupCreationService = new GroupCreation();
+    return invited(route('groupInviteFollowers'), { clubId, followers });
+  },
+};

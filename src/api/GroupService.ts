@@ -2,7 +2,7 @@ import type { Club, Done, Failure, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { field } from './answers';
-import { type Answer, CoreService } from './CoreService';
+import { request, type Answer } from './CoreService';
 import { route } from './route';
 
 type ShareReply = Answer<{ richShare: Record<string, string> }>;
@@ -10,60 +10,58 @@ type ShareReply = Answer<{ richShare: Record<string, string> }>;
 const missing = (what: string) => ({ error: `missing ${what}` }) as Failure;
 
 /** Named groups of users, and the pictures with which clubs are shared. */
-class Groups extends CoreService {
+export const GroupService = {
   getGroupById(groupId: string | null | undefined, done: Done<Club>) {
     if (!groupId) return done(missing('groupId'), null);
-    this.get(route('getGroupByIdPath', { groupId }), field('group', done));
-  }
+    request.get(route('getGroupByIdPath', { groupId }), field('group', done));
+  },
 
   getActiveGroups(done: Done<Club[]>) {
-    this.get(route('getActiveGroupsPath'), field('groups', done));
-  }
+    request.get(route('getActiveGroupsPath'), field('groups', done));
+  },
 
   getAllGroups(done: Done<Club[]>) {
-    this.get(route('getAllGroupsPath'), field('groups', done));
-  }
+    request.get(route('getAllGroupsPath'), field('groups', done));
+  },
 
   createGroup(title: string, autoFollow: boolean | null | undefined, done: Done<Club>) {
     if (!title || autoFollow === null || autoFollow === undefined) {
       return done(missing('groupTitle or autoFollow'), null);
     }
-    this.post(route('groupsPath'), { group: { title, owner: session.userId, autoFollow } }, field('group', done));
-  }
+    request.post(route('groupsPath'), { group: { title, owner: session.userId, autoFollow } }, field('group', done));
+  },
 
   inviteFollowersToGroup(groupId: string, followerIds: string[] | null | undefined, done: Done<Club>) {
     if (!groupId || !followerIds) return done(missing('groupTitle or followerIds'), null);
-    this.post(route('inviteFollowersToGroupPath', { groupId }), { followerIds }, field('group', done));
-  }
+    request.post(route('inviteFollowersToGroupPath', { groupId }), { followerIds }, field('group', done));
+  },
 
   addUserToGroup(groupId: string, userId: string, done: Done<Club>) {
     if (!groupId || !userId) return done(missing('groupId or userId'), null);
     const sameSession = session.watch();
     const url = route('addUserToGroupPath', { groupId, userId });
-    this.put<{ group: Club; user: Partial<User> }>(url, {}, ({ error, group, user }) => {
+    request.put<{ group: Club; user: Partial<User> }>(url, {}, ({ error, group, user }) => {
       // The reply names whoever was added, which need not be the signed-in user.
       const isOwn = user && (!user._id || user._id === session.userId);
       if (isOwn && sameSession()) accountState.setCurrentUser(user);
       done(error, group);
     });
-  }
+  },
 
   deleteGroup(groupId: string, done: Done<Club>) {
     if (!groupId) return done(missing('groupId'), null);
-    this.post(route('deleteGroupPath', { groupId }), {}, field('group', done));
-  }
+    request.post(route('deleteGroupPath', { groupId }), {}, field('group', done));
+  },
 
   /** Has the server draw the picture with which a club is shared. */
   getClubShareAsset({ club, template, callback }: { club: Club; template: string; callback?: ShareReply }) {
     const url = route('getShareClubPath', { clubId: club._id }, { template, userId: session.userId });
-    this.get<{ richShare: Record<string, string> }>(url, (reply) => callback?.(reply));
-  }
+    request.get<{ richShare: Record<string, string> }>(url, (reply) => callback?.(reply));
+  },
 
   /** Keeps a picture that the app drew itself and has uploaded. */
   addClubShareAsset({ club, imageUrl, callback }: { club: Club; imageUrl: string; callback?: ShareReply }) {
     const url = route('updateShareClubPath', { clubId: club._id, userId: session.userId });
-    this.put<{ richShare: Record<string, string> }>(url, { horizontalAdd: imageUrl }, (reply) => callback?.(reply));
-  }
-}
-
-export const GroupService = new Groups();
+    request.put<{ richShare: Record<string, string> }>(url, { horizontalAdd: imageUrl }, (reply) => callback?.(reply));
+  },
+};

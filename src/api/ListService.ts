@@ -8,7 +8,7 @@ import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { tellTv } from '@/session/tv/tellTv';
 import { oneComment } from './answers';
-import { type Answer, CoreService } from './CoreService';
+import { request, type Answer } from './CoreService';
 import { FileService } from './FileService';
 import { route } from './route';
 
@@ -40,8 +40,21 @@ const promisedList = (call: (done: Done<List>) => void) =>
     call((error, list) => (error ? reject(error) : resolve(list)));
   });
 
+function join(key: Membership, listId?: string, done?: Done<List>, whenDone?: (list: List) => void) {
+  if (!listId) return done?.(new Error('listId required'), null);
+  const sameSession = session.watch();
+  const answer = answerList((error, list) => {
+    if (whenDone && sameSession()) {
+      EventEmitterManager.emit(null, TRIGGER_REFRESH_FOLLOWED_LISTS);
+      if (!error && list) whenDone(list);
+    }
+    done?.(error, list);
+  });
+  request.put(route(key, { listId }), { userId: session.userId }, answer);
+}
+
 /** Custom lists: reading, making, editing, following and sharing them. */
-class Lists extends CoreService {
+export const ListService = {
   getListById(
     listId: string,
     fields: string | null | undefined,
@@ -50,17 +63,17 @@ class Lists extends CoreService {
   ) {
     const url = route('listByIdPath', { listId }, { fields: fields || FIELDS, populate: populate || POPULATE });
     const answer = answerList((error, list) => (error ? done(error, null) : done(null, list)));
-    this.get<{ list: List }>(url, ({ error, list }) => answer({ error, list: cleanListData(list) }));
-  }
+    request.get<{ list: List }>(url, ({ error, list }) => answer({ error, list: cleanListData(list) }));
+  },
 
   /** The people who may add to a list, and those who were taken out. */
   getListPlayers(listId: string, done: Done<List>) {
-    this.get(route('listByIdPath', { listId }, { fields: MEMBERS, populate: MEMBERS }), answerList(done));
-  }
+    request.get(route('listByIdPath', { listId }, { fields: MEMBERS, populate: MEMBERS }), answerList(done));
+  },
 
   getListViews(listId: string, done: Done<number>) {
-    this.get<{ views: number }>(route('listViewsPath', { listId }), ({ error, views }) => done(error, views));
-  }
+    request.get<{ views: number }>(route('listViewsPath', { listId }), ({ error, views }) => done(error, views));
+  },
 
   createList(body: object, done: Done<List>) {
     const sameSession = session.watch();
@@ -68,19 +81,19 @@ class Lists extends CoreService {
       if (!error && sameSession()) EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
       done(error, list);
     });
-    this.post(route('listsPath'), body, answer);
-  }
+    request.post(route('listsPath'), body, answer);
+  },
 
   createListWithItems(list: Partial<List>, items: KVItem[], done: Done<List>) {
-    this.createList({ list: { ...list, owner: session.userId }, items }, (error, created) => {
+    ListService.createList({ list: { ...list, owner: session.userId }, items }, (error, created) => {
       if (error || !created) return done(error, null);
       tellTv(created, { type: SHARE_LIST, listId: created._id });
       done(null, created);
     });
-  }
+  },
 
-  createListWithItemsPromise = (list: Partial<List>, items: KVItem[]) =>
-    promisedList((done) => this.createListWithItems(list, items, done));
+  createListWithItemsPromise: (list: Partial<List>, items: KVItem[]) =>
+    promisedList((done) => ListService.createListWithItems(list, items, done)),
 
   updateList(listId: string, fields: Partial<List>, done?: Done<List>) {
     const sameSession = session.watch();
@@ -91,77 +104,62 @@ class Lists extends CoreService {
       }
       done?.(error, list);
     });
-    this.put(route('listByIdPath', { listId }), { list: fields }, answer);
-  }
+    request.put(route('listByIdPath', { listId }), { list: fields }, answer);
+  },
 
-  updateListPromise = (listId: string, fields: Partial<List>) =>
-    promisedList((done) => this.updateList(listId, fields, done));
+  updateListPromise: (listId: string, fields: Partial<List>) =>
+    promisedList((done) => ListService.updateList(listId, fields, done)),
 
   /** Answers when the list has its new picture. */
   savePhoto(listId: string, image: string, done: (error?: Failure | null, url?: string, reply?: object) => void) {
     FileService.saveImage(image, (error, imageURL, reply) => {
       if (error || !imageURL) return done(error, imageURL, reply);
-      this.updateList(listId, { imageURL }, (failure) => done(failure, imageURL, reply));
+      ListService.updateList(listId, { imageURL }, (failure) => done(failure, imageURL, reply));
     });
-  }
+  },
 
-  like = (listId?: string, done?: Done<List>) => this.join('listLikePath', listId, done);
-  unlike = (listId?: string, done?: Done<List>) => this.join('listUnlikePath', listId, done);
+  like: (listId?: string, done?: Done<List>) => join('listLikePath', listId, done),
+  unlike: (listId?: string, done?: Done<List>) => join('listUnlikePath', listId, done),
 
-  follow = (listId?: string, done?: Done<List>) =>
-    this.join('listFollowList', listId, done, (list) => tellTv(list, { type: SHARE_LIST, listId: list._id }));
-  unfollow = (listId?: string, done?: Done<List>) =>
-    this.join('listUnfollowList', listId, done, (list) => tellTv(list, { type: SHARE_LIST }));
+  follow: (listId?: string, done?: Done<List>) =>
+    join('listFollowList', listId, done, (list) => tellTv(list, { type: SHARE_LIST, listId: list._id })),
+  unfollow: (listId?: string, done?: Done<List>) =>
+    join('listUnfollowList', listId, done, (list) => tellTv(list, { type: SHARE_LIST })),
 
-  followPromise = (listId?: string) => promisedList((done) => this.follow(listId, done));
-  unfollowPromise = (listId?: string) => promisedList((done) => this.unfollow(listId, done));
+  followPromise: (listId?: string) => promisedList((done) => ListService.follow(listId, done)),
+  unfollowPromise: (listId?: string) => promisedList((done) => ListService.unfollow(listId, done)),
 
   includeUsers(listId: string, userIds: string[], done: Done<List>) {
     const includedUsers = userIds.join(',');
-    this.put(route('listIncludeUsersPath', { listId }), { includedUsers }, answerList(done));
-  }
+    request.put(route('listIncludeUsersPath', { listId }), { includedUsers }, answerList(done));
+  },
 
   excludeUsers(listId: string, userIds: string[], done: Done<List>) {
     const excludedUsers = userIds.join(',');
-    this.put(route('listExcludeUsersPath', { listId }), { excludedUsers }, answerList(done));
-  }
+    request.put(route('listExcludeUsersPath', { listId }), { excludedUsers }, answerList(done));
+  },
 
   inviteUserToCustomList(listId: string, userId: string, done: Done<List>) {
     const query = { userId, invitedByUserId: session.userId };
-    this.put(route('listInviteUserToCustomPath', { listId }, query), {}, answerList(done));
-  }
+    request.put(route('listInviteUserToCustomPath', { listId }, query), {}, answerList(done));
+  },
 
   sendToFollowers(listId: string, followerIds: string[], done: Done<List>) {
-    this.post(route('listSendToFollowerPath', { listId }), { followerIds }, answerList(done));
-  }
+    request.post(route('listSendToFollowerPath', { listId }), { followerIds }, answerList(done));
+  },
 
   commentOnList(listId: string, comment: KVComment, done: Done<Comment>) {
-    this.post(route('listCommentPath', { listId }), { comment }, oneComment(done));
-  }
+    request.post(route('listCommentPath', { listId }), { comment }, oneComment(done));
+  },
 
   /** Pictures to share a list with. */
   getListShareAssetGeneric({ list, callback }: { list: List; callback?: ShareReply }) {
     const url = route('getShareListPath', { listId: list._id }, { title: 1, overlay: 1 });
-    this.get<{ richShare: object }>(url, (reply) => callback?.(reply));
-  }
+    request.get<{ richShare: object }>(url, (reply) => callback?.(reply));
+  },
 
   getListShareAsset({ list, template, callback }: { list: List; template: string; callback?: ShareReply }) {
     const url = route('getShareListPath', { listId: list._id }, { template });
-    this.get<{ richShare: object }>(url, (reply) => callback?.(reply));
-  }
-
-  private join(key: Membership, listId?: string, done?: Done<List>, whenDone?: (list: List) => void) {
-    if (!listId) return done?.(new Error('listId required'), null);
-    const sameSession = session.watch();
-    const answer = answerList((error, list) => {
-      if (whenDone && sameSession()) {
-        EventEmitterManager.emit(null, TRIGGER_REFRESH_FOLLOWED_LISTS);
-        if (!error && list) whenDone(list);
-      }
-      done?.(error, list);
-    });
-    this.put(route(key, { listId }), { userId: session.userId }, answer);
-  }
-}
-
-export const ListService = new Lists();
+    request.get<{ richShare: object }>(url, (reply) => callback?.(reply));
+  },
+};

@@ -8,7 +8,7 @@ import type { User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { type Answer, CoreService } from './CoreService';
+import { request, type Answer } from './CoreService';
 import { route } from './route';
 
 export interface ContentPreferences {
@@ -45,157 +45,158 @@ const titleOf = ({ reportType, originalContent }: FeedbackReport): string => {
   }
 };
 
+function change(url: string, done: Answer | undefined, { report, event, actionType, banner, props, prune }: Change) {
+  const sameSession = session.watch();
+  request.put<Changed>(url, {}, (reply) => {
+    if (!reply.error && sameSession()) {
+      if (banner) {
+        EventEmitterManager.emit(null, Constants.NOTIFICATION_EVENT, new NotificationEvent({ level: 0, ...banner }));
+      }
+      track(event, { ...props, userHandle: report.user?.handle, userType: report.user?.status });
+      prune?.(reply.contentPreferences ?? {});
+      PreferenceService._emitUpdateEvent(actionType && { report, actionType });
+    }
+    done?.(reply);
+  });
+}
+
+function keep<K extends keyof ContentPreferences>(
+  list: K,
+  test: (entry: NonNullable<ContentPreferences[K]>[number]) => boolean,
+) {
+  const held = PreferenceService.preferences[list] as NonNullable<ContentPreferences[K]>[number][] | undefined;
+  if (held) PreferenceService.preferences = { ...PreferenceService.preferences, [list]: held.filter(test) };
+}
+
 /** What the user doesn't want to see: posts, people, categories, items and streaming services. */
-class Preferences extends CoreService {
-  readonly UPDATE_EVENT = UPDATE_EVENT;
+export const PreferenceService = {
+  UPDATE_EVENT,
   /** As last fetched; empty before that and after a sign-out. */
-  preferences: ContentPreferences = {};
+  preferences: {} as ContentPreferences,
 
   getPreferences(done?: (loaded: boolean) => void) {
     const sameSession = session.watch();
-    this.get<{ contentPreferences: ContentPreferences }>(route('preferencesPath'), ({ error, contentPreferences }) => {
-      if (!error && sameSession()) this.preferences = contentPreferences ?? {};
-      done?.(!error);
-    });
-  }
+    request.get<{ contentPreferences: ContentPreferences }>(
+      route('preferencesPath'),
+      ({ error, contentPreferences }) => {
+        if (!error && sameSession()) PreferenceService.preferences = contentPreferences ?? {};
+        done?.(!error);
+      },
+    );
+  },
 
   hidePost(report?: FeedbackReport | null, done?: Answer) {
     const postId = report?.reportType === FeedbackType.ITEM ? report.reportedItem : report?.reportedList;
     if (!report || !postId) return;
     const title = titleOf(report);
     const description = `${title ? `The post "${title}"` : 'This post'} will be hidden from your feed.`;
-    this.change(route('hidePostPath', { postId }), done, {
+    change(route('hidePostPath', { postId }), done, {
       report,
       event: 'Hid Post',
       actionType: ActionType.HIDE_POST,
       banner: { title: 'Post Hidden', description },
       props: { category: report.reportedCategory, ...(title && { Title: title }) },
     });
-  }
+  },
 
   muteUser(report?: FeedbackReport | null, done?: Answer) {
     if (!report?.reportedUser) return;
-    this.change(route('muteUserPath', { userId: report.reportedUser }), done, {
+    change(route('muteUserPath', { userId: report.reportedUser }), done, {
       report,
       event: 'Muted User',
       actionType: ActionType.MUTE_USER,
       banner: { title: 'User Muted', description: `${nameOf(report)} will be hidden from your feed.` },
     });
-  }
+  },
 
   unmuteUser(report?: FeedbackReport | null, done?: Answer) {
     const userId = report?.reportedUser;
     if (!report || !userId) return;
-    this.change(route('unmuteUserPath', { userId }), done, {
+    change(route('unmuteUserPath', { userId }), done, {
       report,
       event: 'Unmuted User',
       prune: ({ mutedUsers = [] }) => {
-        if (!mutedUsers.includes(userId)) this.keep('mutedUsers', (user) => user._id !== userId);
+        if (!mutedUsers.includes(userId)) keep('mutedUsers', (user) => user._id !== userId);
       },
     });
-  }
+  },
 
   muteCategory(report?: FeedbackReport | null, done?: Answer) {
     const category = report?.reportedCategory;
     if (!report || !category) return;
-    this.change(route('muteCategoryPath', { category }), done, {
+    change(route('muteCategoryPath', { category }), done, {
       report,
       event: 'Muted Category',
       actionType: ActionType.MUTE_CATEGORY,
       banner: { title: 'Category Muted', description: `${category} posts will be hidden from your feed.` },
       props: { category },
     });
-  }
+  },
 
   unmuteCategory(report?: FeedbackReport | null, done?: Answer) {
     const category = report?.reportedCategory;
     if (!report || !category) return;
-    this.change(route('unmuteCategoryPath', { category }), done, {
+    change(route('unmuteCategoryPath', { category }), done, {
       report,
       event: 'Unmuted Category',
       props: { category },
       prune: ({ mutedCategories = [] }) => {
-        if (!mutedCategories.includes(category)) this.keep('mutedCategories', (muted) => muted !== category);
+        if (!mutedCategories.includes(category)) keep('mutedCategories', (muted) => muted !== category);
       },
     });
-  }
+  },
 
   muteCategoryForUser(report?: FeedbackReport | null, done?: Answer) {
     const { reportedCategory: category, reportedUser: userId } = report ?? {};
     if (!report || !category || !userId) return;
     const description = `${category} posts from ${nameOf(report)} will be hidden from your feed.`;
-    this.change(route('muteCategoryForUserPath', { userId, category }), done, {
+    change(route('muteCategoryForUserPath', { userId, category }), done, {
       report,
       event: 'Muted Category For User',
       actionType: ActionType.MUTE_CATEGORY_FOR_USER,
       banner: { title: 'Category Muted', description },
       props: { category },
     });
-  }
+  },
 
   unmuteCategoryForUser(report?: FeedbackReport | null, done?: Answer) {
     const { reportedCategory: category, reportedUser: userId } = report ?? {};
     if (!report || !category || !userId) return;
     const isIt = (muted: { category: string; user: User }) => muted.category === category && muted.user._id === userId;
-    this.change(route('unmuteCategoryForUserPath', { userId, category }), done, {
+    change(route('unmuteCategoryForUserPath', { userId, category }), done, {
       report,
       event: 'Unmuted Category For User',
       props: { category },
       prune: ({ mutedUsersByCategory = [] }) => {
-        if (!mutedUsersByCategory.some(isIt)) this.keep('mutedUsersByCategory', (muted) => !isIt(muted));
+        if (!mutedUsersByCategory.some(isIt)) keep('mutedUsersByCategory', (muted) => !isIt(muted));
       },
     });
-  }
+  },
 
   /** Keeps an item out of the feeds. */
   dismissItem(category?: string, thirdPartyId?: string | number, done?: Answer) {
     if (!category || !thirdPartyId) return;
     const sameSession = session.watch();
-    this.put<Changed>(route('dismissItem', { category, thirdPartyId }), {}, (reply) => {
+    request.put<Changed>(route('dismissItem', { category, thirdPartyId }), {}, (reply) => {
       const { error, contentPreferences } = reply;
       if (!error && contentPreferences && sameSession()) accountState.setCurrentUser({ contentPreferences });
       done?.(reply);
     });
-  }
+  },
 
   excludeServices(services: string[], done?: Answer) {
-    this.put(route('excludeServices'), { services }, (reply) => done?.(reply));
-  }
+    request.put(route('excludeServices'), { services }, (reply) => done?.(reply));
+  },
 
   logout() {
-    this.preferences = {};
-  }
-
-  private change(url: string, done: Answer | undefined, { report, event, actionType, banner, props, prune }: Change) {
-    const sameSession = session.watch();
-    this.put<Changed>(url, {}, (reply) => {
-      if (!reply.error && sameSession()) {
-        if (banner) {
-          EventEmitterManager.emit(null, Constants.NOTIFICATION_EVENT, new NotificationEvent({ level: 0, ...banner }));
-        }
-        track(event, { ...props, userHandle: report.user?.handle, userType: report.user?.status });
-        prune?.(reply.contentPreferences ?? {});
-        this._emitUpdateEvent(actionType && { report, actionType });
-      }
-      done?.(reply);
-    });
-  }
+    PreferenceService.preferences = {};
+  },
 
   /** The kept feed may still show what was hidden, so it goes first. */
   _emitUpdateEvent(change?: object | '') {
     CacheManager.removeItem(Constants.FEED);
     EventEmitterManager.emit(null, UPDATE_EVENT, ...(change ? [change] : []));
-  }
-
-  private keep<K extends keyof ContentPreferences>(
-    list: K,
-    test: (entry: NonNullable<ContentPreferences[K]>[number]) => boolean,
-  ) {
-    const held = this.preferences[list] as NonNullable<ContentPreferences[K]>[number][] | undefined;
-    if (held) this.preferences = { ...this.preferences, [list]: held.filter(test) };
-  }
-}
+  },
+};
 
 const nameOf = ({ user }: FeedbackReport) => user?.firstName ?? '';
-
-export const PreferenceService = new Preferences();

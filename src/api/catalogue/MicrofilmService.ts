@@ -1,7 +1,7 @@
 import type { Done, Item } from '@/core/types';
 import { field } from '../answers';
 import { Config } from '../Config';
-import { CoreService } from '../CoreService';
+import { request } from '../CoreService';
 import { withQuery } from '../route';
 
 /** Where a title can be watched. */
@@ -10,24 +10,16 @@ export interface WhereToWatch {
 }
 
 /** What the catalogues of films and shows have in common. Takes the path of each call. */
-export class MicrofilmService extends CoreService {
-  search(path: string, text: string, done: Done<Item[]>) {
-    this.get(withQuery(Config.host + path, { q: text }), field('results', done));
-  }
+export const MicrofilmService = {
+  search: (path: string, text: string, done: Done<Item[]>) =>
+    request.get(withQuery(Config.host + path, { q: text }), field('results', done)),
 
-  getById(path: string, done: Done<Item>) {
-    this.get(withQuery(Config.host + path, { fields: '*' }), field('result', done));
-  }
+  getById: (path: string, done: Done<Item>) =>
+    request.get(withQuery(Config.host + path, { fields: '*' }), field('result', done)),
 
-  getInTheaters(path: string, done: Done<Item[]>) {
-    this.get(Config.host + path, field('results', done));
-  }
+  getInTheaters: (path: string, done: Done<Item[]>) => request.get(Config.host + path, field('results', done)),
 
-  getSimilar(path: string, done: Done<Item[]>) {
-    this.get(Config.host + path, field('results', done));
-  }
+  getSimilar: (path: string, done: Done<Item[]>) => request.get(Config.host + path, field('results', done)),
 
-  getWhereToWatch(path: string, done: Done<WhereToWatch>) {
-    this.get(Config.host + path, field('result', done));
-  }
-}
+  getWhereToWatch: (path: string, done: Done<WhereToWatch>) => request.get(Config.host + path, field('result', done)),
+};

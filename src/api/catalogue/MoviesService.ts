@@ -6,27 +6,15 @@ import { MicrofilmService, type WhereToWatch } from './MicrofilmService';
 
 type Id = string | number;
 
-class Movies extends MicrofilmService {
-  searchFor(text: string, done: Done<Item[]>) {
-    this.search(Config.moviesSearchPath, text, done);
-  }
-  override getById(movieId: Id, done: Done<Item>) {
-    super.getById(fillRoute(Config.moviesByIdV2Path, { movieId }), done);
-  }
-  override getInTheaters(done: Done<Item[]>): void;
-  override getInTheaters(path: string, done: Done<Item[]>): void;
-  override getInTheaters(...args: [Done<Item[]>] | [string, Done<Item[]>]) {
-    super.getInTheaters(Config.moviesInTheatersPath, args.at(-1) as Done<Item[]>);
-  }
-  getSimilarItems(movieId: Id, done: Done<Item[]>) {
-    this.getSimilar(fillRoute(Config.similarMoviesV2Path, { movieId }), done);
-  }
-  getSimilarItemsWithPromise = (movieId: Id) => listOrNone<Item>((done) => this.getSimilarItems(movieId, done));
-
-  override getWhereToWatch(movieId: Id, done: Done<WhereToWatch>) {
-    super.getWhereToWatch(fillRoute(Config.moviesWhereToWatchPath, { movieId }), done);
-  }
-}
-
 /** The catalogue of films. */
-export const MoviesService = new Movies();
+export const MoviesService = {
+  searchFor: (text: string, done: Done<Item[]>) => MicrofilmService.search(Config.moviesSearchPath, text, done),
+  getById: (movieId: Id, done: Done<Item>) =>
+    MicrofilmService.getById(fillRoute(Config.moviesByIdV2Path, { movieId }), done),
+  getInTheaters: (done: Done<Item[]>) => MicrofilmService.getInTheaters(Config.moviesInTheatersPath, done),
+  getSimilarItems: (movieId: Id, done: Done<Item[]>) =>
+    MicrofilmService.getSimilar(fillRoute(Config.similarMoviesV2Path, { movieId }), done),
+  getSimilarItemsWithPromise: (movieId: Id) => listOrNone<Item>((done) => MoviesService.getSimilarItems(movieId, done)),
+  getWhereToWatch: (movieId: Id, done: Done<WhereToWatch>) =>
+    MicrofilmService.getWhereToWatch(fillRoute(Config.moviesWhereToWatchPath, { movieId }), done),
+};

@@ -1,13 +1,14 @@
 import type { Done, Item } from '@/core/types';
-import { CoreService } from '../CoreService';
+import { request } from '../CoreService';
 import { address, route } from '../route';
 
 type Kind = 'restaurants' | 'places';
 
-class Places extends CoreService {
+/** The catalogue of places and restaurants. */
+export const PlacesService = {
   search(name: string, type: Kind, position: object, done: Done<Item[]>) {
-    this.searchByRank(name, type, position, 'distance', done);
-  }
+    PlacesService.searchByRank(name, type, position, 'distance', done);
+  },
 
   searchByRank(
     name: string,
@@ -17,34 +18,31 @@ class Places extends CoreService {
     done: Done<Item[]>,
   ) {
     const url = route('placesNearbyPath', {}, { name, type, rankby: rankby || 'distance' });
-    this.post<{ results: Item[] }>(url, { position }, ({ error, results }) => done(error, results));
-  }
+    request.post<{ results: Item[] }>(url, { position }, ({ error, results }) => done(error, results));
+  },
 
   /** Answers with a list that holds the place. */
   getById(placeId: string | number, fields: string, done: Done<Item[]>) {
     const url = route('placesByIdPath', { placeId }, { fields });
-    this.get<{ result: Item[] }>(url, ({ error, result }) => done(error, result));
-  }
+    request.get<{ result: Item[] }>(url, ({ error, result }) => done(error, result));
+  },
 
   autocomplete(text: string, done: Done<object[]>) {
     const input = text.trim();
     if (!input) return done(null, []);
     const url = route('placeAutoCompletePath', { input });
-    this.get<{ result: object[] }>(url, ({ error, result }) => done(error, result ?? []));
-  }
+    request.get<{ result: object[] }>(url, ({ error, result }) => done(error, result ?? []));
+  },
 
   getOpenPlaces(thirdPartyIds: (string | number)[], done: Done<unknown>) {
-    this.post<{ result: unknown }>(address('/api/places/open'), { thirdPartyIds }, ({ error, result }) =>
+    request.post<{ result: unknown }>(address('/api/places/open'), { thirdPartyIds }, ({ error, result }) =>
       done(error, result),
     );
-  }
+  },
 
   getReverseGeo(geoLocation: object, done: Done<unknown>) {
-    this.post<{ result: unknown }>(address('/api/places/reverse/geocode'), { geoLocation }, ({ error, result }) =>
+    request.post<{ result: unknown }>(address('/api/places/reverse/geocode'), { geoLocation }, ({ error, result }) =>
       done(error, result),
     );
-  }
-}
-
-/** The catalogue of places and restaurants. */
-export const PlacesService = new Places();
+  },
+};

@@ -6,22 +6,14 @@ import { MicrofilmService, type WhereToWatch } from './MicrofilmService';
 
 type Id = string | number;
 
-class Shows extends MicrofilmService {
-  searchFor(text: string, done: Done<Item[]>) {
-    this.search(Config.showsSearchPath, text, done);
-  }
-  override getById(showId: Id, done: Done<Item>) {
-    super.getById(fillRoute(Config.showsByIdPath, { showId }), done);
-  }
-  getSimilarItems(showId: Id, done: Done<Item[]>) {
-    this.getSimilar(fillRoute(Config.similarShowsPath, { showId }), done);
-  }
-  getSimilarItemsWithPromise = (showId: Id) => listOrNone<Item>((done) => this.getSimilarItems(showId, done));
-
-  override getWhereToWatch(showId: Id, done: Done<WhereToWatch>) {
-    super.getWhereToWatch(fillRoute(Config.showsWhereToWatchPath, { showId }), done);
-  }
-}
-
 /** The catalogue of shows. */
-export const ShowsService = new Shows();
+export const ShowsService = {
+  searchFor: (text: string, done: Done<Item[]>) => MicrofilmService.search(Config.showsSearchPath, text, done),
+  getById: (showId: Id, done: Done<Item>) =>
+    MicrofilmService.getById(fillRoute(Config.showsByIdPath, { showId }), done),
+  getSimilarItems: (showId: Id, done: Done<Item[]>) =>
+    MicrofilmService.getSimilar(fillRoute(Config.similarShowsPath, { showId }), done),
+  getSimilarItemsWithPromise: (showId: Id) => listOrNone<Item>((done) => ShowsService.getSimilarItems(showId, done)),
+  getWhereToWatch: (showId: Id, done: Done<WhereToWatch>) =>
+    MicrofilmService.getWhereToWatch(fillRoute(Config.showsWhereToWatchPath, { showId }), done),
+};

@@ -1,19 +1,18 @@
-import { CoreService } from '@/api/CoreService';
+import { request } from '@/api/CoreService';
 import { promised } from '@/api/promised';
 import { route } from '@/api/route';
 import type { Provider } from './Provider';
 
 export type ProviderTable = Record<string, Provider>;
 
-class StreamingConfig extends CoreService {
+/** Which streaming services there are in a country. */
+export const StreamingConfigService = {
   /** The server's providers for a country; nothing when it has none. */
   async getStreamingConfig(country?: string): Promise<ProviderTable | undefined> {
     const region = country === 'CA' ? 'CA' : 'US';
     const reply = await promised<Record<string, ProviderTable>>((answer) =>
-      this.get(route('streamingConfigPath', { region }), answer),
+      request.get(route('streamingConfigPath', { region }), answer),
     );
     return reply[region];
-  }
-}
-
-export const StreamingConfigService = new StreamingConfig();
+  },
+};
