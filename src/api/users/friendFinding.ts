@@ -5,9 +5,11 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { friends } from '@/session/friends';
 import { session } from '@/session/session';
 import { field } from '../answers';
-import type { Reply } from '../CoreService';
+import { request, type Reply } from '../CoreService';
 import { route } from '../route';
-import { Habits } from './Habits';
+import { answerUsers, keepUser } from './answers';
+import { following } from './following';
+import { signIn } from './signIn';
 
 type Id = string | number;
 type Users = Done<User[]>;
@@ -17,55 +19,67 @@ const NOT_CONNECTED = 'User is not connected to Facebook.';
 
 const isConnected = () => Boolean(session.user.facebookId && session.user.facebookToken);
 
+function findFriends(source: typeof friends.getFBFriendsIds, notifyFriends: boolean, done: Users) {
+  if (!isConnected()) return done(NOT_CONNECTED, []);
+  source((error, found) => {
+    if (error || !found?.length) return done(error, []);
+    signIn.getUsersFromFacebookIds(found.map(({ id }) => id).join(','), notifyFriends, done);
+  });
+}
+
+function readKept(key: string, url: string, done: Users) {
+  CacheManager.getItemAndFetchNewData<User[]>(key, done, (fetched) => request.get(url, field('users', fetched)));
+}
+
 /** People whom the user may want to follow: friends from elsewhere, like-minded ones, experts. */
-export class Friends extends Habits {
+export const friendFinding = {
   /** The user's friends in the social network who have an account here. */
   getFacebookFriends(notifyFriends: boolean, done: Users) {
-    this.findFriends(friends.getFacebookFriends, notifyFriends, done);
-  }
+    findFriends(friends.getFacebookFriends, notifyFriends, done);
+  },
 
   /** The same from the network's own list of who uses the app; a kept answer comes at once. */
   getSuggestedFriends(notifyFriends: boolean, done: Users) {
     if (!isConnected()) return done(NOT_CONNECTED, []);
     CacheManager.getItemAndFetchNewData<User[]>(FACEBOOK_FRIENDS, done, (fetched) =>
-      this.findFriends(friends.getFBFriendsIds, notifyFriends, fetched),
+      findFriends(friends.getFBFriendsIds, notifyFriends, fetched),
     );
-  }
+  },
 
   getSimilarUsers(done: Users) {
-    this.readKept(SIMILAR_USERS, route('getSimilarUsersPath', { userId: session.userId }), done);
-  }
+    readKept(SIMILAR_USERS, route('getSimilarUsersPath', { userId: session.userId }), done);
+  },
 
   getNetworkFriends(done: Users) {
-    this.readKept(NETWORK_FRIENDS, route('getNetworkFriendsPath', { userId: session.userId }), done);
-  }
+    readKept(NETWORK_FRIENDS, route('getNetworkFriendsPath', { userId: session.userId }), done);
+  },
 
   /** Cards with people to follow. Gives failed replies too. */
   getRecommendedFollow(): Promise<Reply<{ result: object[] }>> {
-    return new Promise((resolve) => this.get(route('recommendedFollowPath'), resolve));
-  }
+    return new Promise((resolve) => request.get(route('recommendedFollowPath'), resolve));
+  },
 
   getExperts(done?: Users) {
-    this.post(route('expertsPath'), { interests: session.user.interests ?? [] }, this.answerUsers(done));
-  }
+    request.post(route('expertsPath'), { interests: session.user.interests ?? [] }, answerUsers(done));
+  },
 
   getAllExpertUsers(done: Users) {
-    this.get(route('allExpertsPath'), field('users', done));
-  }
+    request.get(route('allExpertsPath'), field('users', done));
+  },
 
   getFeaturedUsers(done: Users) {
-    this.get(route('getFeaturedProfilesPath'), field('users', done));
-  }
+    request.get(route('getFeaturedProfilesPath'), field('users', done));
+  },
 
   getTikTokInfluencers(done: Users) {
-    this.get(route('onboardingSuggestedUsers'), field('users', done));
-  }
+    request.get(route('onboardingSuggestedUsers'), field('users', done));
+  },
 
   /** The people of somebody's network who recommend an item. */
   myNetwork(userId: string, thirdPartyId: Id, category?: string | null, done?: Users) {
     const url = route('myNetworkPath', { userId }, { thirdPartyId, category: category || undefined });
-    this.get(url, field('network', done));
-  }
+    request.get(url, field('network', done));
+  },
 
   /** The same for many items, by item. */
   getRecommendedUsers(
@@ -76,32 +90,21 @@ export class Friends extends Habits {
     if (!thirdPartyIds?.length) return done({ error: 'thirdPartyIds are required' } as object, []);
     const body = { thirdPartyIds, ...(category && { category }) };
     const url = route('myNetworkBatched', { userId: session.userId });
-    this.post<{ network: Record<string, User[]> }>(url, body, ({ error, network }) => done(error, network ?? []));
-  }
+    request.post<{ network: Record<string, User[]> }>(url, body, ({ error, network }) => done(error, network ?? []));
+  },
 
   /** The person disappears from the suggestions even when the server could not be told. */
   ignoreSuggestedUser(ignoreUserId: string, done?: Done<User>) {
     const sameSession = session.watch();
-    const keep = this.keepUser();
-    this.put<{ user: User }>(route('ignoreSuggestedUserPath'), { ignoreUserId }, (reply) => {
+    const keep = keepUser();
+    request.put<{ user: User }>(route('ignoreSuggestedUserPath'), { ignoreUserId }, (reply) => {
       keep(reply);
       if (sameSession()) UserManager.ignoreSuggestedUser(ignoreUserId);
       done?.(reply.error, reply.user);
     });
-  }
+  },
 
   /** Leaves out the user and everybody whom they follow. */
-  cleanSuggestedItems = (users: User[]) => users.filter(({ _id }) => _id !== session.userId && !this.isFollowing(_id));
-
-  private findFriends(source: typeof friends.getFBFriendsIds, notifyFriends: boolean, done: Users) {
-    if (!isConnected()) return done(NOT_CONNECTED, []);
-    source((error, found) => {
-      if (error || !found?.length) return done(error, []);
-      this.getUsersFromFacebookIds(found.map(({ id }) => id).join(','), notifyFriends, done);
-    });
-  }
-
-  private readKept(key: string, url: string, done: Users) {
-    CacheManager.getItemAndFetchNewData<User[]>(key, done, (fetched) => this.get(url, field('users', fetched)));
-  }
-}
+  cleanSuggestedItems: (users: User[]) =>
+    users.filter(({ _id }) => _id !== session.userId && !following.isFollowing(_id)),
+};

@@ -4,8 +4,9 @@ import { accountState } from '@/session/accountState';
 import { AppConfigDefault } from '@/session/AppConfigDefault';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
+import { request } from '../CoreService';
 import { route } from '../route';
-import { Profiles } from './Profiles';
+import { answerUser } from './answers';
 
 /** How long the start waits for the server's configuration. */
 const PATIENCE_MS = 3000;
@@ -17,13 +18,13 @@ export interface FeatureCohort {
 }
 
 /** What the server configures in the app, for everybody and for the user. */
-export class AppSettings extends Profiles {
+export const appSettings = {
   getAppConfig(done?: Done<AppConfig>) {
-    this.get<AppConfig>(route('appConfigPath'), (reply) => {
+    request.get<AppConfig>(route('appConfigPath'), (reply) => {
       if (!reply.error) accountState.setAppConfig(reply);
       done?.(reply.error, reply);
     });
-  }
+  },
 
   /** Goes on with the built-in configuration when the server takes too long. A late one is still kept. */
   getAppConfigWithTimeout(done: Done<AppConfig>) {
@@ -33,31 +34,31 @@ export class AppSettings extends Profiles {
       accountState.setAppConfig(AppConfigDefault);
       done(null, AppConfigDefault);
     }, PATIENCE_MS);
-    this.getAppConfig((error, config) => {
+    appSettings.getAppConfig((error, config) => {
       if (timedOut) return;
       clearTimeout(timer);
       done(error, config);
     });
-  }
+  },
 
   /** Asks the server only when the device keeps no configuration. */
   getAppConfigWithCache(done: Done<AppConfig>) {
     CacheManager.getItem<AppConfig>(Constants.APP_CONFIG, (kept) => {
-      if (!kept) return this.getAppConfigWithTimeout(done);
+      if (!kept) return appSettings.getAppConfigWithTimeout(done);
       accountState.setAppConfig(kept);
       done(null, kept);
     });
-  }
+  },
 
   getUserFeatures(done: Done<{ cohorts: FeatureCohort[] }>) {
-    this.get<{ featureCohorts: { cohorts: FeatureCohort[] } }>(
+    request.get<{ featureCohorts: { cohorts: FeatureCohort[] } }>(
       route('getUserFeaturesPath'),
       ({ error, featureCohorts }) => done(error, featureCohorts),
     );
-  }
+  },
 
   /** Marks the onboarding, or the unlocking of a category, as done. */
   flowComplete(categories: string[], done?: Done<User>) {
-    this.post(route('flowCompletePath', { userId: session.userId }), { categories }, this.answerUser(done));
-  }
-}
+    request.post(route('flowCompletePath', { userId: session.userId }), { categories }, answerUser(done));
+  },
+};

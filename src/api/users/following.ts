@@ -7,9 +7,10 @@ import { people } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import type { Answer } from '../CoreService';
+import { request, type Answer } from '../CoreService';
 import { route } from '../route';
-import { AppSettings } from './AppSettings';
+import { keepUser, answerUser } from './answers';
+import { profiles } from './profiles';
 
 const { EVENTS } = Constants;
 
@@ -50,11 +51,25 @@ function keepStanding(user: User | null | undefined, ids: string[], standing: St
   });
 }
 
+const asking =
+  (url: string, body: object): Send<User, User> =>
+  (answer) =>
+    request.post(url, body, answerUser(answer));
+
+function setPrivate(isPrivate: boolean, done?: Answer<{ success: boolean }>) {
+  const sameSession = session.watch();
+  const url = route(isPrivate ? 'markProfilePrivatePath' : 'unmarkProfilePrivatePath');
+  request.get<{ success: boolean }>(url, (reply) => {
+    if (reply.success === true && sameSession()) changeRecord({ isPrivate });
+    done?.(reply);
+  });
+}
+
 /** Following, blocking and who may see the profile. */
-export class Following extends AppSettings {
+export const following = {
   /** A private profile gets a request instead of a follower. */
   follow(userId: string, done?: Done<User>, followBack = false) {
-    const send = this.asking(route('followPath', { userId }), { followerId: session.userId, followBack });
+    const send = asking(route('followPath', { userId }), { followerId: session.userId, followBack });
     stand([userId], 'followed', send, (error, user) => {
       if (!error) {
         const isAsked = user?.followRequestsSent?.includes(userId);
@@ -64,24 +79,24 @@ export class Following extends AppSettings {
       }
       done?.(error, user);
     });
-  }
+  },
 
   unfollow(userId: string, done?: Done<User>) {
-    const send = this.asking(route('unfollowPath', { userId }), { followerId: session.userId });
+    const send = asking(route('unfollowPath', { userId }), { followerId: session.userId });
     stand([userId], 'none', send, (error, user) => {
       if (!error) keepStanding(user, [userId], 'none');
       done?.(error, user);
     });
     EventEmitterManager.emit(null, EVENTS.PROFILE_UNFOLLOWED, userId);
-  }
+  },
 
   followAll(usersToFollow: string[], batchNotifications: boolean, done?: Done<User>) {
     const { userId } = session;
     const url = route('followAllPath', { userId }, { batchNotifications: Boolean(batchNotifications) });
     const send: Send<User, User>[] = [
-      this.asking(url, { usersToFollow }),
+      asking(url, { usersToFollow }),
       // Only the whole record tells which of them have to agree first.
-      (answer) => this.getUserById(userId, 'following,followRequestsSent', '', (_, user) => answer(null, user)),
+      (answer) => profiles.getUserById(userId, 'following,followRequestsSent', '', (_, user) => answer(null, user)),
     ];
     stand(usersToFollow, 'followed', send, (error, user) => {
       if (!error) {
@@ -91,78 +106,64 @@ export class Following extends AppSettings {
       }
       done?.(error, user);
     });
-  }
+  },
 
   unfollowAll(usersToUnFollow: string[], done?: Done<User>) {
     const url = route('unfollowAllPath', { userUnFollowingAll: session.userId });
-    stand(usersToUnFollow, 'none', this.asking(url, { usersToUnFollow }), (error, user) => {
+    stand(usersToUnFollow, 'none', asking(url, { usersToUnFollow }), (error, user) => {
       if (!error && user) {
         keepStanding(user, usersToUnFollow, 'none');
         EventEmitterManager.emit(null, EVENTS.PROFILE_UNFOLLOWED, usersToUnFollow);
       }
       done?.(error, user);
     });
-  }
+  },
 
   approveFollowRequest(followerId: string, done?: Done<User>) {
     const sameSession = session.watch();
-    const keep = this.keepUser((error, user) => {
+    const keep = keepUser((error, user) => {
       if (!error && sameSession()) tellFollowed(followerId);
       done?.(error, user);
     });
-    this.post(route('approveFollowRequestPath', { userId: session.userId }), { followerId }, keep);
-  }
+    request.post(route('approveFollowRequestPath', { userId: session.userId }), { followerId }, keep);
+  },
 
   ignoreFollowRequest(followerId: string, done?: Done<User>) {
-    this.post(route('ignoreFollowRequestPath', { userId: session.userId }), { followerId }, this.keepUser(done));
-  }
+    request.post(route('ignoreFollowRequestPath', { userId: session.userId }), { followerId }, keepUser(done));
+  },
 
   blockUser(blockUserId: string, blockedByUserId: string, done?: Done<User>) {
-    this.get(route('blockUser', { blockUserId, blockedByUserId }), this.keepUser(done));
-  }
+    request.get(route('blockUser', { blockUserId, blockedByUserId }), keepUser(done));
+  },
 
   unblockUser(unblockUserId: string, unblockedByUserId: string, done?: Done<User>) {
-    this.get(route('unblockUser', { unblockUserId, unblockedByUserId }), this.keepUser(done));
-  }
+    request.get(route('unblockUser', { unblockUserId, unblockedByUserId }), keepUser(done));
+  },
 
   markProfilePrivate(done?: Answer<{ success: boolean }>) {
-    this.setPrivate(true, done);
-  }
+    setPrivate(true, done);
+  },
 
   unmarkProfilePrivate(done?: Answer<{ success: boolean }>) {
-    this.setPrivate(false, done);
-  }
+    setPrivate(false, done);
+  },
 
   getFollowing(userId: string, done: Done<User[]>) {
-    this.getUserById(userId, 'following', 'following', (error, user) => done(error, peopleIn(user?.following)));
-  }
+    profiles.getUserById(userId, 'following', 'following', (error, user) => done(error, peopleIn(user?.following)));
+  },
 
   getFollowers(userId: string, done: Done<User[]>) {
-    this.getUserById(userId, 'followers', 'followers', (error, user) => {
+    profiles.getUserById(userId, 'followers', 'followers', (error, user) => {
       const followers = peopleIn(user?.followers);
       if (!error && userId === session.userId) changeRecord({ followers: followers.map(({ _id }) => _id) });
       done(error, followers);
     });
-  }
+  },
 
-  isFollowing = (userId: string) => UserManager.isFollowing(userId);
-  hasSentFollowRequestToUser = (userId: string) => UserManager.hasSentFollowRequestToUser(userId);
-  isFollower = (userId: string) => session.user.followers?.includes(userId) ?? false;
-
-  private asking =
-    (url: string, body: object): Send<User, User> =>
-    (answer) =>
-      this.post(url, body, this.answerUser(answer));
-
-  private setPrivate(isPrivate: boolean, done?: Answer<{ success: boolean }>) {
-    const sameSession = session.watch();
-    const url = route(isPrivate ? 'markProfilePrivatePath' : 'unmarkProfilePrivatePath');
-    this.get<{ success: boolean }>(url, (reply) => {
-      if (reply.success === true && sameSession()) changeRecord({ isPrivate });
-      done?.(reply);
-    });
-  }
-}
+  isFollowing: (userId: string) => UserManager.isFollowing(userId),
+  hasSentFollowRequestToUser: (userId: string) => UserManager.hasSentFollowRequestToUser(userId),
+  isFollower: (userId: string) => session.user.followers?.includes(userId) ?? false,
+};
 
 /** Where the server was asked to, it sends people's records in place of their ids. */
 const peopleIn = (list?: unknown[]) => (list ?? []) as User[];

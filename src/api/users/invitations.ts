@@ -1,9 +1,9 @@
 import type { Done, Item, List, User } from '@/core/types';
 import { session } from '@/session/session';
 import { field, nobody, promisedReply, whole } from '../answers';
-import type { Answer, Reply } from '../CoreService';
+import { request, type Answer, type Reply } from '../CoreService';
 import { route } from '../route';
-import { Friends } from './Friends';
+import { answerUsers, answerUser } from './answers';
 
 type Success = { success: boolean };
 type Found = Reply<{ result: User | null }>;
@@ -16,28 +16,28 @@ interface Invited {
 }
 
 /** The address book, invitations, and what people send each other. */
-export class Invitations extends Friends {
+export const invitations = {
   uploadContacts(contacts: object[], done?: (success?: boolean) => void) {
     const url = route('uploadContactsPath', { userId: session.userId });
-    this.post<Success>(url, { contacts }, ({ success }) => done?.(success));
-  }
+    request.post<Success>(url, { contacts }, ({ success }) => done?.(success));
+  },
 
   getFriendsFromContacts(done: Done<User[]>) {
-    this.get(route('contactFriendsPath', { userId: session.userId }), this.answerUsers(done));
-  }
+    request.get(route('contactFriendsPath', { userId: session.userId }), answerUsers(done));
+  },
 
   /** Gives failed replies too. */
   reverseSearchUsersWithEmail(email: string): Promise<Found> {
-    return new Promise((resolve) => this.get(route('reverseEmailSearchPath', { email }), resolve));
-  }
+    return new Promise((resolve) => request.get(route('reverseEmailSearchPath', { email }), resolve));
+  },
 
   reverseSearchUsersWithPhone(phone: string): Promise<Found> {
-    return new Promise((resolve) => this.get(route('reversePhoneSearchPath', { phone }), resolve));
-  }
+    return new Promise((resolve) => request.get(route('reversePhoneSearchPath', { phone }), resolve));
+  },
 
   inviteByEmail(inviteEmails: string[], done?: Done<Reply>) {
-    this.post(route('inviteUsersByEmailPath', { userId: session.userId }), { inviteEmails }, whole(done));
-  }
+    request.post(route('inviteUsersByEmailPath', { userId: session.userId }), { inviteEmails }, whole(done));
+  },
 
   inviteContacts({ contactsViaPhone, contactsViaEmail, optionalMessage, callback }: Invited) {
     const { firstName, _id, handle } = session.user;
@@ -47,27 +47,27 @@ export class Invitations extends Friends {
       emails: contactsViaEmail,
       ...(optionalMessage && { optionalMessage }),
     };
-    this.post(route('inviteContactsPath', { userId: _id }), body, field('success', callback));
-  }
+    request.post(route('inviteContactsPath', { userId: _id }), body, field('success', callback));
+  },
 
   /** Fails with `{error}`. */
   async sendPersonalInvites(contacts: object[]) {
     const { success } = await promisedReply((answer: Answer<Success>) =>
-      this.post(route('personalInvitesPath'), { contacts }, answer),
+      request.post(route('personalInvitesPath'), { contacts }, answer),
     );
     return { success };
-  }
+  },
 
   /** Makes the user and the one who invited them follow each other. */
   autoFollowFromPersonalInvite(followId: string, done: Answer<{ user: User }>) {
-    this.post(route('autofollowFromPersonalInvitePath'), { followId }, done);
-  }
+    request.post(route('autofollowFromPersonalInvitePath'), { followId }, done);
+  },
 
   /** Counts the user's sign-up for the one who brought them here. */
   addUserToReferredUsers(referrerId: string, done?: Done<boolean>) {
     const url = route('addUserToReferredUsersPath', { userId: referrerId });
-    this.post(url, { signedupUserId: session.userId }, field('success', done));
-  }
+    request.post(url, { signedupUserId: session.userId }, field('success', done));
+  },
 
   sendItemDirectMessage(
     item: Item,
@@ -83,29 +83,29 @@ export class Invitations extends Friends {
       ...(message && { message }),
       ...(originalMessage && { originalMessage }),
     };
-    this.post<Success>(route('directMessageItemPath'), body, ({ success }) => done(success));
-  }
+    request.post<Success>(route('directMessageItemPath'), body, ({ success }) => done(success));
+  },
 
   deleteItemDirectMessage(dmId: string) {
-    this.delete(route('removeDirectMessagePath', { dmId }), nobody);
-  }
+    request.delete(route('removeDirectMessagePath', { dmId }), nobody);
+  },
 
   /** Sends a profile to followers. */
   sendToFollowers(userId: string, followerIds: string[], done: Done<User>) {
-    this.post(route('userSendToFollowerPath', { userId }), { followerIds }, this.answerUser(done));
-  }
+    request.post(route('userSendToFollowerPath', { userId }), { followerIds }, answerUser(done));
+  },
 
   /** Answers before the server does: nobody waits for it. */
   influencedBy(userId: string, category: string, done?: Done<true>) {
     done?.(null, true);
-    this.get(route('influencedByPath', { userId, category }), nobody);
-  }
+    request.get(route('influencedByPath', { userId, category }), nobody);
+  },
 
   /** Tells the server whose item or list the user has taken up. */
   logInfluence({ sourceUser, owner, categories }: Pick<Item, 'sourceUser' | 'categories'> & Pick<List, 'owner'>) {
     const source = sourceUser ?? owner;
     const userId = typeof source === 'object' ? source?._id : source;
     const category = Array.isArray(categories) ? categories[0] : undefined;
-    if (userId && userId !== session.userId && category) this.influencedBy(userId, category);
-  }
-}
+    if (userId && userId !== session.userId && category) invitations.influencedBy(userId, category);
+  },
+};

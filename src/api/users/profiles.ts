@@ -3,10 +3,10 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, Failure, User } from '@/core/types';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import type { Answer } from '../CoreService';
+import { request, type Answer } from '../CoreService';
 import { FileService } from '../FileService';
 import { route, withQuery } from '../route';
-import { SignIn } from './SignIn';
+import { keepUser, answerUser, answerUsers } from './answers';
 
 const ALWAYS = 'defaultCoinColor,flowType,suspended,notificationCounter,messageCounter,';
 const USUAL =
@@ -25,93 +25,95 @@ function takeCounts({ suspended, notificationCounter, messageCounter }: User) {
   EventEmitterManager.emit(null, Constants.BADGE_CHANGE_EVENT, running.badgeNumber);
 }
 
+function changeMessage(url: string, done: Done<object>) {
+  request.post<{ message: object }>(url, {}, ({ error, message }) => done(error, message));
+}
+
 /** Reading people's records and writing the own one. */
-export class Profiles extends SignIn {
+export const profiles = {
   /** Saves profile fields; only those that change are given. */
   updateUser(fields: Partial<User>, done?: Done<User>) {
-    this.put(route('updateUserPath', { userId: session.userId }), { user: fields }, this.keepUser(done));
-  }
+    request.put(route('updateUserPath', { userId: session.userId }), { user: fields }, keepUser(done));
+  },
 
   savePhoto(uri: string, done: Done<User>) {
-    FileService.saveImage(uri, (error, url) => (error ? done(error) : this.updateUser({ profileImageURL: url }, done)));
-  }
+    FileService.saveImage(uri, (error, url) =>
+      error ? done(error) : profiles.updateUser({ profileImageURL: url }, done),
+    );
+  },
 
   saveCoverPhoto(uri: string, done: Done<User>) {
     FileService.saveImage(uri, (error, url) =>
-      error ? done(error) : this.updateUser({ coverImageURL: url, originalCoverImageURL: url }, done),
+      error ? done(error) : profiles.updateUser({ coverImageURL: url, originalCoverImageURL: url }, done),
     );
-  }
+  },
 
   deleteUser(done: Done<unknown>) {
     const url = route('deleteUserPath', { userId: session.userId });
-    this.delete<{ result: unknown }>(url, ({ error, result }) => done(error, result));
-  }
+    request.delete<{ result: unknown }>(url, ({ error, result }) => done(error, result));
+  },
 
   /** Answers false for a handle that is taken or not allowed. */
   isHandleAvailable(handle: string, done: (available: object | false) => void) {
-    this.get(route('handleAvailabilityPath', { handleName: handle }), (reply) => done(reply.error ? false : reply));
-  }
+    request.get(route('handleAvailabilityPath', { handleName: handle }), (reply) => done(reply.error ? false : reply));
+  },
 
   /** `populate` names a field whose ids the server replaces by records. */
   getUserById(userId?: string | null, fields?: string | null, populate?: string | null, done?: Done<User>) {
     if (!userId) return done?.(missingId, null);
     const query = { fields: ALWAYS + (fields || USUAL), populate: populate ?? 'null' };
-    this.get<{ user: User }>(withQuery(`${route('getUserByIdPath', { userId })}/`, query), ({ error, user }) => {
+    request.get<{ user: User }>(withQuery(`${route('getUserByIdPath', { userId })}/`, query), ({ error, user }) => {
       if (user && user._id === session.userId) takeCounts(user);
       done?.(error, user);
     });
-  }
+  },
 
   getBasicUserById(userId: string | null | undefined, done: Done<User>) {
     if (!userId) return done(missingId, null);
-    this.get(route('getBasicUserByIdPath', { userId }), this.answerUser(done));
-  }
+    request.get(route('getBasicUserByIdPath', { userId }), answerUser(done));
+  },
 
   /** Takes a list of ids, or one text of ids joined by ",". */
   getMultipleUsers(userIds: string | string[], done: Done<User[]>) {
-    this.post(route('getMultipleUserPath'), { userIds }, this.answerUsers(done));
-  }
+    request.post(route('getMultipleUserPath'), { userIds }, answerUsers(done));
+  },
 
   getAllUsers(done: Done<User[]>) {
-    this.get<{ users: User[] }>(route('allUsersPath'), ({ error, users }) => done(error, users));
-  }
+    request.get<{ users: User[] }>(route('allUsersPath'), ({ error, users }) => done(error, users));
+  },
 
   search(text: string, done: Done<User[]>) {
-    this.get(route('userSearchPath', {}, { q: text }), this.answerUsers(done));
-  }
+    request.get(route('userSearchPath', {}, { q: text }), answerUsers(done));
+  },
 
   /** The number for texting the companion, or null. */
   fetchVeskPhoneNumber(): Promise<string | null> {
     return new Promise((resolve) => {
-      this.getUserById(Constants.VESK_ID, 'phoneNumber', null, (error, user) =>
+      profiles.getUserById(Constants.VESK_ID, 'phoneNumber', null, (error, user) =>
         resolve((!error && user?.phoneNumber) || null),
       );
     });
-  }
+  },
 
   clearNotifications(done?: Answer) {
-    this.get(route('clearNotificationsPath'), (reply) => done?.(reply));
-  }
+    request.get(route('clearNotificationsPath'), (reply) => done?.(reply));
+  },
 
   clearMessageCounter(done?: Answer) {
-    this.get(route('clearMessageCounterPath'), (reply) => done?.(reply));
-  }
+    request.get(route('clearMessageCounterPath'), (reply) => done?.(reply));
+  },
 
   sayThanks(messageId: string, done: Done<object>) {
-    this.changeMessage(route('sayThanksPath', { messageId }), done);
-  }
+    changeMessage(route('sayThanksPath', { messageId }), done);
+  },
 
   muteNotification(messageId: string, done: Done<object>) {
-    this.changeMessage(route('mutePath', { messageId }), done);
-  }
+    changeMessage(route('mutePath', { messageId }), done);
+  },
 
   unmuteNotification(messageId: string, done: Done<object>) {
-    this.changeMessage(route('unmutePath', { messageId }), done);
-  }
-
-  private changeMessage(url: string, done: Done<object>) {
-    this.post<{ message: object }>(url, {}, ({ error, message }) => done(error, message));
-  }
-}
+    changeMessage(route('unmutePath', { messageId }), done);
+  },
+};
 
 const missingId = { error: 'missing userId' } as Failure;

@@ -2,84 +2,86 @@ import dayjs from 'dayjs';
 import type { Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import type { Reply } from '../CoreService';
+import { request, type Reply } from '../CoreService';
 import { route } from '../route';
-import { Taste } from './Taste';
+import { profiles } from './profiles';
 
 type Settings = NonNullable<User['settings']>;
 
 const localDate = () => dayjs().format('DD-MM-YYYY');
 
 /** Daily picks and streaks, what the user has seen on Today, and their settings. */
-export class Habits extends Taste {
+export const habits = {
   logSeenItem(categories: string[], id: string | number, type: string, done?: Done<unknown>) {
-    this.put<{ result: unknown }>(route('getSeenItPath'), { categories, id, type }, ({ error, result }) =>
+    request.put<{ result: unknown }>(route('getSeenItPath'), { categories, id, type }, ({ error, result }) =>
       done?.(error, result),
     );
-  }
+  },
 
   /** Answers before the server does: nobody waits for it. */
   storyServed(storyId: string, done?: Done<true>) {
     done?.(null, true);
-    this.get(route('storyServedPath', { storyId }), () => {});
-  }
+    request.get(route('storyServedPath', { storyId }), () => {});
+  },
 
   getDailyPicksForCategory(category: string, done?: Done<Reply>) {
     const url = route('getDailyPicksForCategory', { category });
-    this.post(url, { localDate: localDate() }, (reply) => done?.(reply.error, reply));
-  }
+    request.post(url, { localDate: localDate() }, (reply) => done?.(reply.error, reply));
+  },
 
   setDailyPicksViewedForCategory(category: string, done?: Done<boolean>) {
     const url = route('setDailyPicksViewedForCategory', { category });
-    this.post<{ success: boolean }>(url, { localDate: localDate() }, ({ error, success }) => done?.(error, success));
-  }
+    request.post<{ success: boolean }>(url, { localDate: localDate() }, ({ error, success }) => done?.(error, success));
+  },
 
   getStreakForCategory(category: string, done?: Done<unknown>) {
-    this.get<{ streak: unknown }>(route('getStreakPath', { category }), ({ error, streak }) => done?.(error, streak));
-  }
+    request.get<{ streak: unknown }>(route('getStreakPath', { category }), ({ error, streak }) =>
+      done?.(error, streak),
+    );
+  },
 
   updateStreakForCategory(category: string, done?: Done<unknown>) {
     const timezoneOffset = new Date().getTimezoneOffset();
-    this.put<{ result: unknown }>(route('getStreakPath', { category }), { timezoneOffset }, ({ error, result }) =>
+    request.put<{ result: unknown }>(route('getStreakPath', { category }), { timezoneOffset }, ({ error, result }) =>
       done?.(error, result),
     );
-  }
+  },
 
   updateShowQuiz(showQuiz: boolean, done?: Done<User>) {
     const sameSession = session.watch();
-    this.put<{ user: User }>(route('updateShowQuizPath'), { showQuiz }, ({ error, user }) => {
+    request.put<{ user: User }>(route('updateShowQuizPath'), { showQuiz }, ({ error, user }) => {
       if (user && sameSession()) accountState.setCurrentUser(user);
       done?.(error, user);
     });
-  }
+  },
 
   getSettings(done?: Done<Settings>) {
     const sameSession = session.watch();
-    this.getUserById(session.userId, 'settings', null, (error, user) => {
+    profiles.getUserById(session.userId, 'settings', null, (error, user) => {
       const settings = error ? null : user?.settings;
       if (!error && sameSession()) session.setUser({ ...session.user, settings: settings ?? undefined });
       done?.(error, settings);
     });
-  }
+  },
 
   /** Answers with all settings, and only when the server took the new one. */
   updateSetting(name: string, value: unknown, done?: (settings: Settings) => void) {
     const sameSession = session.watch();
-    this.put<{ user: User }>(route('updateSettingsPath'), { setting: { name, value } }, ({ user }) => {
+    request.put<{ user: User }>(route('updateSettingsPath'), { setting: { name, value } }, ({ user }) => {
       if (!user?.settings) return;
       if (sameSession()) session.setUser({ ...session.user, settings: user.settings });
       done?.(user.settings);
     });
-  }
+  },
 
   updateStreamingServices(services: string[], done?: Done<string[]>) {
     if (!Array.isArray(services)) return done?.({ message: 'streamingServices array is required' }, null);
     const sameSession = session.watch();
     const body = { streamingServices: services };
-    this.put<{ user: User }>(route('updateStreamingServices'), body, ({ error, user }) => {
+    request.put<{ user: User }>(route('updateStreamingServices'), body, ({ error, user }) => {
       const streamingServices = error ? undefined : user?.streamingServices;
       if (streamingServices && sameSession()) accountState.setCurrentUser({ streamingServices });
       done?.(error, streamingServices ?? null);
     });
-  }
-}
+  },
+};
