@@ -141,8 +141,16 @@ const KINDS = [
 
 test('every kind of card can be turned to, also past one that is broken', async () => {
   const broken = { type: 'discussion', reasonType: 'discussion', _id: 'x', categories: ['Movies'], text: 7, owner: 7 };
+  // Ann gets none from the service.
+  const promotion = {
+    type: 'promoLinkCard',
+    _id: 'p',
+    title: 'Win a film night',
+    cta: 'Enter',
+    categories: ['Movies'],
+  };
   const { page, complaints } = await openOn((cards) => [
-    ...KINDS.flatMap((type) => cards.filter((card) => card.type === type).slice(0, 1)),
+    ...KINDS.flatMap((type) => [...cards, promotion].filter((card) => card.type === type).slice(0, 1)),
     broken,
     ...only('item')(cards),
   ]);
@@ -224,7 +232,7 @@ test('somebody whom the app suggests is followed only when the service agrees', 
 });
 
 test('an advertised draw is entered with its button, and its clip fills the screen with sound', async () => {
-  const { page, complaints } = await openOn((cards) => cards.filter(({ video }) => video));
+  const { page, complaints } = await openOn((cards) => cards.filter(({ video }) => video), 'cleo');
   const clip = () =>
     page.locator('video').evaluateAll((all) => all.map((one) => !(one as HTMLVideoElement).muted && 'loud').join());
   // Not with the mouse: the button still grows, and Playwright would scroll to find it.

@@ -6,7 +6,7 @@ import { card } from '../records/users';
 import { curatedCards } from './curatedCards';
 import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
-import { paidCards, promotionCards } from './paidCards';
+import { paidCards } from './paidCards';
 
 const FULL_GROUP = 6;
 
@@ -57,7 +57,7 @@ const streamingServices: Make = (_, user) => {
 export const appCards: Make = (world, user, category) => {
   const group = groupName(category);
   return [
-    ...paidCards(world, user),
+    ...paidCards(world, user, group),
     ...curatedCards(world, user, 'Screenplay').slice(0, 1),
     ...pickMore(world, user, group),
     ...curatedCards(world, user, group),
@@ -66,6 +66,5 @@ export const appCards: Make = (world, user, category) => {
     ...completeGroup(world, user, group),
     product(group, 'saveMore'),
     product(group, 'invite'),
-    ...promotionCards(group),
   ];
 };

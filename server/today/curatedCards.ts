@@ -14,7 +14,7 @@ export const curatedLists = (world: World, user: UserRecord, kind: string, categ
 const today = () => new Date().toISOString().slice(0, 10);
 
 /** Another one each day. */
-const ofTheDay = (lists: ListRecord[]) => lists.slice(pick(today(), Math.max(1, lists.length))).slice(0, 1);
+export const ofTheDay = <T>(all: T[]) => all.slice(pick(today(), Math.max(1, all.length))).slice(0, 1);
 
 const cards =
   (kind: string, reasonType: string, reasonText: string, fits = (_list: ListRecord, _user: UserRecord) => true): Make =>
@@ -30,10 +30,11 @@ const cards =
 const isOwnService = ({ streamingService }: ListRecord, { streamingServices = [] }: UserRecord) =>
   streamingServices.length === 0 || streamingServices.includes(String(streamingService));
 
+export const sponsoredLists = cards('sponsored', 'other', 'Picked by people who **sell what they love**');
+
 /** One list of each kind, each day another. */
 export const curatedCards: Make = (world, user, category) =>
   [
     cards('new', 'streaming', 'Just in on **%**', isOwnService),
     cards('voices', 'blmList', '**Voices** to know'),
-    cards('sponsored', 'other', 'Picked by people who **sell what they love**'),
   ].flatMap((make) => make(world, user, category));

@@ -3,7 +3,9 @@ import { idFor } from '../data/ids';
 import type { CatalogueItem, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { wants } from '../records/preferences';
-import { hoursAgo } from '../seed/time';
+import { daysAgo, hoursAgo } from '../seed/time';
+import { ofTheDay, sponsoredLists } from './curatedCards';
+import type { Make } from './extraCards';
 import type { TodayCard } from './itemCards';
 
 const visit = { href: '/pages/film-night', text: 'Plan a film night' };
@@ -19,7 +21,7 @@ const paid = PAID.map(([category, title, terms]) => ({ item: catalogue.named(cat
 
 export const isPaid = (item: CatalogueItem) => paid.some((one) => one.item === item);
 
-export const paidCards = (world: World, user: UserRecord): TodayCard[] =>
+const titles = (world: World, user: UserRecord): TodayCard[] =>
   paid
     .filter(({ item }) => wants(world, user, item))
     .map(({ item, terms }) => ({
@@ -39,7 +41,7 @@ const promotion = (name: string, fields: object): TodayCard => {
 };
 
 /** One leads to a page, the other is a draw that the user enters with its button. */
-export const promotionCards = (category: string): TodayCard[] => [
+const links = (category: string): TodayCard[] => [
   promotion('guidelines', {
     title: 'How Korvanta works best',
     description: 'Recommend what you **love**, and say why.',
@@ -60,3 +62,12 @@ export const promotionCards = (category: string): TodayCard[] => [
     category,
   }),
 ];
+
+/**
+ * What somebody pays for, each day another title or list, and the house's own links. The app puts the first of them on
+ * top of the day, except for whoever signed up today; so they are for newcomers, and the others' day begins with a title.
+ */
+export const paidCards: Make = (world, user, category) =>
+  user.createDate > daysAgo(1)
+    ? [...ofTheDay([...titles(world, user), ...sponsoredLists(world, user, category)]), ...links(category)]
+    : [];

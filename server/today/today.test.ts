@@ -31,6 +31,13 @@ test('a day brings cards of every kind, each filed under categories that the tab
   expect([...filed].sort()).toEqual(['Books', 'Movies', 'Podcasts', 'Shows']);
 });
 
+test('nobody who is at home here begins the day with an advert, and newcomers see three at most', async () => {
+  const paid = async (handle: string) =>
+    (await dayOf(handle)).filter(({ type, sponsored }) => sponsored || type === 'promoLinkCard').length;
+  expect([await paid('ann'), await paid('ben')]).toEqual([0, 0]);
+  expect(await paid('cleo')).toBe(3);
+});
+
 test('a dismissed title stays away', async () => {
   const ann = await as('ann');
   const path = `/api/feed/today/v2/Books/${ann.id}?includeMiscCards=0`;
