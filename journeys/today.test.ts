@@ -150,7 +150,8 @@ test('every kind of card can be turned to, also past one that is broken', async 
     categories: ['Movies'],
   };
   const { page, complaints } = await openOn((cards) => [
-    ...KINDS.flatMap((type) => [...cards, promotion].filter((card) => card.type === type).slice(0, 1)),
+    ...KINDS.flatMap((type) => cards.filter((card) => card.type === type).slice(0, 1)),
+    ...(cards.some(({ type }) => type === 'product') ? [promotion] : []),
     broken,
     ...only('item')(cards),
   ]);
