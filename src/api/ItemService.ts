@@ -1,4 +1,8 @@
-import { ItemCommunity } from './items/ItemCommunity';
+import { itemCommunity } from './items/itemCommunity';
+import { itemLookups } from './items/itemLookups';
+import { itemStateWrites } from './items/itemStateWrites';
+import { itemWrites } from './items/itemWrites';
+import { ownItems } from './items/ownItems';
 
 /** Everything that the server does with items. */
-export const ItemService = new ItemCommunity();
+export const ItemService = { ...ownItems, ...itemWrites, ...itemStateWrites, ...itemLookups, ...itemCommunity };

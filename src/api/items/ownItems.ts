@@ -4,45 +4,44 @@ import type { Item } from '@/core/types';
 import { itemGroups } from '@/records/items/groups';
 import { itemRecords } from '@/records/items/records';
 import { unlocks } from '@/records/items/unlocks';
-import { CoreService } from '../CoreService';
 
 /** What the device knows of the user's items; no requests. */
-export class OwnItems extends CoreService {
-  hasItem = itemRecords.hasItem;
-  getItem = itemRecords.getItem;
-  cleanItem = identity.cleanItem;
-  basicItemKey = identity.getItemKey;
+export const ownItems = {
+  hasItem: itemRecords.hasItem,
+  getItem: itemRecords.getItem,
+  cleanItem: identity.cleanItem,
+  basicItemKey: identity.getItemKey,
 
   /** Takes an item in and gives the record that results. */
   addItem(item: Item): Item {
     itemRecords.addItemToMap(item);
     return itemRecords.getItem(item) ?? item;
-  }
+  },
 
   /** Lays the fields of an item over the user's record of it. */
   updateItem(item: Item): Item {
     return runInAction(() => Object.assign(itemRecords.getItem(item) ?? {}, item));
-  }
+  },
 
   cacheAndNotifyItems(items?: Item[] | null) {
     if (Array.isArray(items)) itemRecords.batchAddItemsToMap(items);
-  }
+  },
 
-  countSavesByCategory = itemGroups.getSaveCountsByCategory;
-  getMyBookmarkedItems = () => itemGroups.savedItems;
-  getMyBookmarkedItemsFor = (category: string) => itemGroups.getItemsForCategoryAndAction(category, 'bookmarked');
-  getMyRecommendedItemsFor = itemGroups.getRecommendedItemsForCategory;
-  getMyRecommendedItemsCountFor = unlocks.getMyRecommendedItemsCountFor;
-  getMyStuffItemsForCategory = itemGroups.getMyStuffItemsForCategory;
+  countSavesByCategory: itemGroups.getSaveCountsByCategory,
+  getMyBookmarkedItems: () => itemGroups.savedItems,
+  getMyBookmarkedItemsFor: (category: string) => itemGroups.getItemsForCategoryAndAction(category, 'bookmarked'),
+  getMyRecommendedItemsFor: itemGroups.getRecommendedItemsForCategory,
+  getMyRecommendedItemsCountFor: unlocks.getMyRecommendedItemsCountFor,
+  getMyStuffItemsForCategory: itemGroups.getMyStuffItemsForCategory,
 
   /** The bus name under which changes of an item are announced. */
   itemKey(item?: Item | null): string {
     if (!item) return '';
     const provider = (item.thirdPartyProvider || item._id || 'CUSTOM').replace(' ', '_');
     return [provider, item.thirdPartyId || item.createDate, item.categories?.[0] || 'Misc'].join('_');
-  }
+  },
 
-  interestIsUnlocked = unlocks.interestIsUnlocked;
-  getMinimumRecForCategory = unlocks.getMinimumRecForCategory;
-  hasMetMinimumRecCountForCategory = unlocks.hasMetMinimumRecCountForCategory;
-}
+  interestIsUnlocked: unlocks.interestIsUnlocked,
+  getMinimumRecForCategory: unlocks.getMinimumRecForCategory,
+  hasMetMinimumRecCountForCategory: unlocks.hasMetMinimumRecCountForCategory,
+};

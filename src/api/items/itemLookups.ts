@@ -7,9 +7,8 @@ import { MoviesService } from '../catalogue/MoviesService';
 import { PlacesService } from '../catalogue/PlacesService';
 import { PodcastService } from '../catalogue/PodcastService';
 import { ShowsService } from '../catalogue/ShowsService';
-import type { Answer } from '../CoreService';
+import { request, type Answer } from '../CoreService';
 import { route } from '../route';
-import { ItemStateWrites } from './ItemStateWrites';
 
 type Id = string | number;
 
@@ -30,11 +29,23 @@ const ITEM_FIELDS =
   'title,description,image,bookmarked,recommended,doneIt,disliked,archived,thirdPartyId,thirdPartyProvider,' +
   'belongsToList,complainCount,lastUpdateDate,createDate,url,curated,geoLocation,doneItDate';
 
+/** The catalogue and the film database are asked at the same time. Either's error is told beside what came. */
+async function getWithCast(thirdPartyId: Id, category: 'Movies' | 'Shows', done: Done<Item>) {
+  const catalogue = category === 'Movies' ? MoviesService : ShowsService;
+  const [[recordError, record], [castError, cast]] = await Promise.all([
+    both<Item>((answer) => catalogue.getById(thirdPartyId, answer)),
+    both<{ imdbCastCrew?: object }>((answer) =>
+      itemLookups.getItemImdbDataByThirdPartyId(thirdPartyId, category, answer),
+    ),
+  ]);
+  done(recordError ?? castError, record && cast ? { ...record, imdbCastCrew: cast.imdbCastCrew } : record);
+}
+
 /** Reads items from the server, whoever has them, and looks at web pages. Stores nothing. */
-export class ItemLookups extends ItemStateWrites {
+export const itemLookups = {
   search(text: string, fields: string | null | undefined, done: Answer<{ items: Item[] }>) {
-    this.get(route('itemSearchPath', {}, { q: text, fields: fields || SEARCH_FIELDS }), done);
-  }
+    request.get(route('itemSearchPath', {}, { q: text, fields: fields || SEARCH_FIELDS }), done);
+  },
 
   /** The third argument says nothing to the server any more. */
   getItemById(
@@ -43,8 +54,8 @@ export class ItemLookups extends ItemStateWrites {
     _populate: string | null | undefined,
     done: Done<Item>,
   ) {
-    this.get(route('updateItemPath', { itemId }, { fields: fields || ITEM_FIELDS }), answerItem(done));
-  }
+    request.get(route('updateItemPath', { itemId }, { fields: fields || ITEM_FIELDS }), answerItem(done));
+  },
 
   /** The catalogue's record of an item. */
   getItemByThirdPartyId(thirdPartyId: Id | null | undefined, category: string | undefined, done: Done<Item>) {
@@ -59,45 +70,45 @@ export class ItemLookups extends ItemStateWrites {
         return PlacesService.getById(thirdPartyId, '*', (error, places) => done(error, places?.[0] ?? {}));
       case 'Movies':
       case 'Shows':
-        return void this.getWithCast(thirdPartyId, category, done);
+        return void getWithCast(thirdPartyId, category, done);
       default:
-        return this.getCustomItemDetailsByThirdPartyId(thirdPartyId, done);
+        return itemLookups.getCustomItemDetailsByThirdPartyId(thirdPartyId, done);
     }
-  }
+  },
 
   getCustomItemDetailsByThirdPartyId(thirdPartyId: Id, done: Done<Item>) {
-    this.get(route('customItemDetailsPath', { thirdPartyId }), answerItem(done));
-  }
+    request.get(route('customItemDetailsPath', { thirdPartyId }), answerItem(done));
+  },
 
   getCustomItemDetailsByThirdPartyIdWithCategory(thirdPartyId: Id, category: string, done: Done<Item>) {
-    this.get(route('customItemDetailsPath', { thirdPartyId }, { category }), answerItem(done));
-  }
+    request.get(route('customItemDetailsPath', { thirdPartyId }, { category }), answerItem(done));
+  },
 
   /** Everything that is known of an item, for its own page. */
   getFullItem(thirdPartyId: Id, category: string, done: Done<Item>) {
-    this.get(route('fullItemDetailsPath', { category, thirdPartyId }), answerItem(done));
-  }
+    request.get(route('fullItemDetailsPath', { category, thirdPartyId }), answerItem(done));
+  },
 
   getUsersRecommendedItem(category: string, thirdPartyId: Id, done: Done<Item>) {
     const { userId } = session;
-    this.get(route('recommendedItemFetchPath', { category, thirdPartyId, userId }), answerItem(done));
-  }
+    request.get(route('recommendedItemFetchPath', { category, thirdPartyId, userId }), answerItem(done));
+  },
 
   getUsersPostData(category: string, thirdPartyId: Id, userId: string, done: Done<Item>) {
-    this.get(route('userPostDataPath', { category, thirdPartyId, userId }), answerItem(done));
-  }
+    request.get(route('userPostDataPath', { category, thirdPartyId, userId }), answerItem(done));
+  },
 
   getItemImdbDataByThirdPartyId(thirdPartyId: Id, category: string, done: Done<{ imdbCastCrew?: object }>) {
     const url = route('itemImdbDataPath', { category, thirdPartyId });
-    this.get<{ itemInfo: { imdbCastCrew?: object } }>(url, ({ error, itemInfo }) => done(error, itemInfo));
-  }
+    request.get<{ itemInfo: { imdbCastCrew?: object } }>(url, ({ error, itemInfo }) => done(error, itemInfo));
+  },
 
   /** The cast of a film or show; nothing for other items and after a failure. */
   getCast(category?: string, thirdPartyId?: Id): Promise<CastMember[] | undefined> {
     if (!thirdPartyId || !['movies', 'shows'].includes(category?.toLowerCase() ?? ''))
       return Promise.resolve(undefined);
     return new Promise((resolve) => {
-      this.get<CastReply>(route('getCastPath', { category, thirdPartyId }), ({ error, imdbCastCrew, casts }) => {
+      request.get<CastReply>(route('getCastPath', { category, thirdPartyId }), ({ error, imdbCastCrew, casts }) => {
         if (error) return resolve(undefined);
         if (!imdbCastCrew?.actor) return resolve([]);
         const ids = new Map(imdbCastCrew.actor.map(({ name, imdbId }) => [name, imdbId]));
@@ -109,48 +120,38 @@ export class ItemLookups extends ItemStateWrites {
         );
       });
     });
-  }
+  },
 
   getItemsForImdbIdAndRole(imdbId: string, role: string): Promise<Item[] | undefined> {
     return new Promise((resolve) => {
-      this.get<{ items: Item[] }>(route('getImdbIdAndRolePath', { role, imdbId }), ({ error, items }) =>
+      request.get<{ items: Item[] }>(route('getImdbIdAndRolePath', { role, imdbId }), ({ error, items }) =>
         resolve(error ? undefined : items),
       );
     });
-  }
+  },
 
   getSuggestionsByTag(category: string, tag: string, done: Done<Item[]>) {
     const name = category.toLowerCase();
     const url = route('suggestionsByTagPath', { category: isScreenplayCategory(name) ? 'screenplay' : name, tag });
-    this.get<{ items: Item[] }>(url, ({ error, items }) => done(error, items));
-  }
+    request.get<{ items: Item[] }>(url, ({ error, items }) => done(error, items));
+  },
 
   /** The preview of a web page; empty after a failure. */
   scrapeUrl(page: string, done: Done<ScrapedItem>) {
-    this.get<ConstructorParameters<typeof ScrapedItem>[0]>(route('scrapeItemPath', {}, { url: page }), (reply) =>
+    request.get<ConstructorParameters<typeof ScrapedItem>[0]>(route('scrapeItemPath', {}, { url: page }), (reply) =>
       done(reply.error, new ScrapedItem(reply)),
     );
-  }
+  },
 
   urlSearch(name: string, done: Done<unknown>) {
-    this.get<{ data: unknown }>(route('urlSearchPath', {}, { name }), ({ error, data }) => done(error, data));
-  }
+    request.get<{ data: unknown }>(route('urlSearchPath', {}, { name }), ({ error, data }) => done(error, data));
+  },
 
   openTableLookup(title: string, address: string, geoLocation: object, phone: string, done: Done<unknown>) {
     const body = { title, address, geoLocation, phone };
-    this.post<{ result: unknown }>(route('openTableLookupPath'), body, ({ error, result }) => done(error, result));
-  }
-
-  /** The catalogue and the film database are asked at the same time. Either's error is told beside what came. */
-  private async getWithCast(thirdPartyId: Id, category: 'Movies' | 'Shows', done: Done<Item>) {
-    const catalogue = category === 'Movies' ? MoviesService : ShowsService;
-    const [[recordError, record], [castError, cast]] = await Promise.all([
-      both<Item>((answer) => catalogue.getById(thirdPartyId, answer)),
-      both<{ imdbCastCrew?: object }>((answer) => this.getItemImdbDataByThirdPartyId(thirdPartyId, category, answer)),
-    ]);
-    done(recordError ?? castError, record && cast ? { ...record, imdbCastCrew: cast.imdbCastCrew } : record);
-  }
-}
+    request.post<{ result: unknown }>(route('openTableLookupPath'), body, ({ error, result }) => done(error, result));
+  },
+};
 
 const answerItem =
   (done: Done<Item>): Answer<{ item: Item }> =>

@@ -2,10 +2,9 @@ import type { Comment, Done, Item, User } from '@/core/types';
 import { threads } from '@/records/comments/threads';
 import { session } from '@/session/session';
 import { listOrNone, wholeTaken } from '../answers';
-import type { Answer, Reply } from '../CoreService';
+import { request, type Answer, type Reply } from '../CoreService';
 import { promised } from '../promised';
 import { address, route } from '../route';
-import { ItemLookups } from './ItemLookups';
 
 type Id = string | number;
 
@@ -31,18 +30,24 @@ export interface OutsideRating {
 
 const lower = (category?: string) => category?.toLowerCase();
 
+function getFavourites(key: 'vipFavsPath' | 'favesPath', category?: string, limit?: number, done?: Done<Item[]>) {
+  if (!category) return done?.(new Error('category is required'), []);
+  const url = route(key, { category: lower(category) }, { limit });
+  request.get<{ items: Item[] }>(url, ({ error, items }) => done?.(error, items));
+}
+
 /** What others say and do about an item, and sets of items to share. */
-export class ItemCommunity extends ItemLookups {
+export const itemCommunity = {
   getFeaturedListsForItem(category: string, thirdPartyId: Id, done: Done<object[]>) {
     const url = route('getFeaturedListsForItemPath', { category, thirdPartyId });
-    this.get<{ lists: object[] }>(url, ({ error, lists }) => done(error, lists));
-  }
+    request.get<{ lists: object[] }>(url, ({ error, lists }) => done(error, lists));
+  },
 
   /** Tips of the people whom the user knows. */
   getAllItemTips(thirdPartyId: Id, category: string, done?: Done<object[]>) {
     const url = route('allTipsPath', { category, thirdPartyId });
-    this.get<{ network: object[] }>(url, ({ error, network }) => done?.(error, network));
-  }
+    request.get<{ network: object[] }>(url, ({ error, network }) => done?.(error, network));
+  },
 
   getItemTipsPaginated(
     category: string,
@@ -61,85 +66,85 @@ export class ItemCommunity extends ItemLookups {
       cursors,
     );
     const take = ({ comments }: Reply<TipsPage>) => threads.take(comments);
-    this.get(
+    request.get(
       url,
       wholeTaken<TipsPage>(take, (_, reply) => done?.(reply!)),
     );
-  }
+  },
 
   /** Each rating stands under its `ratingObjectKey`. */
   getItemRatings(thirdPartyId: Id, category: string, done?: Done<Record<string, OutsideRating>>) {
     const url = route('itemRatingsPath', { category, thirdPartyId });
-    this.get<{ thirdPartyRatings: Record<string, OutsideRating> }>(url, ({ error, thirdPartyRatings }) =>
+    request.get<{ thirdPartyRatings: Record<string, OutsideRating> }>(url, ({ error, thirdPartyRatings }) =>
       done?.(error, thirdPartyRatings),
     );
-  }
+  },
 
   getItemNetworkRatings(thirdPartyId: Id, category: string, done?: Done<{ featuredRatings: object[] }>) {
     const url = route('getItemNetworkRatingsPath', { category, thirdPartyId });
-    this.get<{ result: { featuredRatings: object[] } }>(url, ({ error, result }) => done?.(error, result));
-  }
+    request.get<{ result: { featuredRatings: object[] } }>(url, ({ error, result }) => done?.(error, result));
+  },
 
   getVipSightingsForItem(category: string, thirdPartyId: Id, done: Done<User[]>) {
     const url = route('getVipSightingsForItemPath', { category, thirdPartyId });
-    this.get<{ users: User[] }>(url, ({ error, users }) => done(error, users));
-  }
+    request.get<{ users: User[] }>(url, ({ error, users }) => done(error, users));
+  },
 
   vipMatch(category?: string, thirdPartyIds?: Id[], done?: Done<User[]>) {
     if (!category || !thirdPartyIds) return done?.(new Error('category and thirdPartyIds are required'));
-    this.post<{ vips: User[] }>(route('vipMatchPath'), { category, thirdPartyIds }, ({ error, vips }) =>
+    request.post<{ vips: User[] }>(route('vipMatchPath'), { category, thirdPartyIds }, ({ error, vips }) =>
       done?.(error, vips),
     );
-  }
+  },
 
   getVipFavs(category?: string, limit = 5, done?: Done<Item[]>) {
-    this.getFavourites('vipFavsPath', category, limit, done);
-  }
+    getFavourites('vipFavsPath', category, limit, done);
+  },
 
   getFaves(category?: string, done?: Done<Item[]>) {
-    this.getFavourites('favesPath', category, 10, done);
-  }
+    getFavourites('favesPath', category, 10, done);
+  },
 
   favesVote(category?: string, thirdPartyIds?: Id[], done?: Done<Item[]>) {
     if (!category || !thirdPartyIds) return done?.(new Error('category and thirdPartyIds are required'));
     const url = `${route('favesVotePath')}/${session.userId}`;
-    this.post<{ items: Item[] }>(url, { category, thirdPartyIds }, ({ error, items }) => done?.(error, items));
-  }
+    request.post<{ items: Item[] }>(url, { category, thirdPartyIds }, ({ error, items }) => done?.(error, items));
+  },
 
   getLatestItemCommentByUser(category: string, thirdPartyId: Id, done: Done<{ id: string }>) {
     const url = route('getLatestCommentByUser', { category, thirdPartyId });
-    this.get<{ result: { id: string } }>(url, ({ error, result }) => done(error, result));
-  }
+    request.get<{ result: { id: string } }>(url, ({ error, result }) => done(error, result));
+  },
 
   /** The next people who liked an item, after the last one seen. */
   getItemLikes(category: string, thirdPartyId: Id, lastSeenUserId: string | null | undefined, done: Done<User[]>) {
     const url = route('getItemLikesPath', { category: lower(category), thirdPartyId, lastSeenUserId });
-    this.get<{ users: User[] }>(url, ({ error, users }) => done(error, users));
-  }
+    request.get<{ users: User[] }>(url, ({ error, users }) => done(error, users));
+  },
 
   getInternalSimilarItems(category: string, thirdPartyId: Id, done: Done<Item[]>) {
     const url = route('internalSimilarItemsPath', { category: lower(category), thirdPartyId });
-    this.get<{ results: Item[] }>(url, ({ error, results }) => done(error, results));
-  }
+    request.get<{ results: Item[] }>(url, ({ error, results }) => done(error, results));
+  },
 
   getInternalSimilarItemsWithPromise(category: string | undefined, thirdPartyId: Id): Promise<Item[]> {
     if (!category) return Promise.resolve([]);
-    return listOrNone((done) => this.getInternalSimilarItems(category, thirdPartyId, done));
-  }
+    return listOrNone((done) => itemCommunity.getInternalSimilarItems(category, thirdPartyId, done));
+  },
 
   /** Makes a key by which others can open a set of items. */
   async createShareKeyForItems(items: Item[], title: string): Promise<string | undefined> {
     const bundled = items.map(({ thirdPartyId, categories }) => ({ thirdPartyId, category: categories?.[0] }));
     if (bundled.some(({ category }) => !category)) throw new Error('An item without a category cannot be shared.');
     const body = { title, items: bundled, owner: session.userId };
-    return (await promised<{ shareKey: string }>((answer) => this.post(route('getBundleShareKey'), body, answer)))
+    return (await promised<{ shareKey: string }>((answer) => request.post(route('getBundleShareKey'), body, answer)))
       .shareKey;
-  }
+  },
 
   async getBundleFromShareKey(shareKey: string): Promise<{ title: string; items: Item[] } | undefined> {
     const url = route('getSharedBundle', { shareKey });
-    return (await promised<{ list: { title: string; items: Item[] } }>((answer) => this.get(url, answer))).list;
-  }
+    return (await promised<{ list: { title: string; items: Item[] } }>((answer) => request.get(url, answer))).list;
+  },
 
   /** Has the server make the pictures that go with a shared item. */
   generateShareImage(
@@ -151,12 +156,6 @@ export class ItemCommunity extends ItemLookups {
     done: Answer<{ richShare: object }>,
   ) {
     const query = { userId: session.userId, commentId: commentId || undefined, recreate: recreate ? 1 : 0 };
-    this.post(route('generateItemShareImage', { category, thirdPartyId }, query), { horizontal }, done);
-  }
-
-  private getFavourites(key: 'vipFavsPath' | 'favesPath', category?: string, limit?: number, done?: Done<Item[]>) {
-    if (!category) return done?.(new Error('category is required'), []);
-    const url = route(key, { category: lower(category) }, { limit });
-    this.get<{ items: Item[] }>(url, ({ error, items }) => done?.(error, items));
-  }
-}
+    request.post(route('generateItemShareImage', { category, thirdPartyId }, query), { horizontal }, done);
+  },
+};
