@@ -1,4 +1,15 @@
-import { EventRoom } from './clubs/EventRoom';
+import { clubEvents } from './clubs/clubEvents';
+import { clubPosts } from './clubs/clubPosts';
+import { eventRoom } from './clubs/eventRoom';
+import { membership } from './clubs/membership';
 
 /** Everything that the server does with groups of users, which it calls clubs, and with their live events. */
-export const ClubsService = new EventRoom();
+export const ClubsService = {
+  ...membership,
+  ...clubPosts,
+  ...clubEvents,
+  ...eventRoom,
+  get isNewInstall() {
+    return membership.isNewInstall;
+  },
+};

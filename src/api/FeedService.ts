@@ -1,4 +1,18 @@
-import { Recaps } from './feeds/Recaps';
+import { activityFeeds } from './feeds/activityFeeds';
+import { bands } from './feeds/bands';
+import { categoryFeeds } from './feeds/categoryFeeds';
+import { latestFeeds } from './feeds/latestFeeds';
+import { recaps } from './feeds/recaps';
+import { todayRails } from './feeds/todayRails';
+import { todayStacks } from './feeds/todayStacks';
 
 /** Everything that the server puts together for the user to look through. */
-export const FeedService = new Recaps();
+export const FeedService = {
+  ...todayStacks,
+  ...todayRails,
+  ...activityFeeds,
+  ...categoryFeeds,
+  ...latestFeeds,
+  ...bands,
+  ...recaps,
+};

@@ -4,9 +4,9 @@ import type { Club, Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { field, promisedPart } from '../answers';
-import { type Answer, CoreService, type Reply } from '../CoreService';
+import { request, type Answer, type Reply } from '../CoreService';
 import { route } from '../route';
-import { UserService } from '../UserService';
+import { profiles } from '../users/profiles';
 
 interface MembersPage {
   users: User[];
@@ -15,39 +15,55 @@ interface MembersPage {
 
 const announce = () => EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
 
-/** Finding groups, joining and leaving them, and who is in them. */
-export class Membership extends CoreService {
-  /** The app was installed through a link that invites into a group. Sent with every invited join. */
-  isNewInstall = false;
-  setNewInstall = (isNewInstall: boolean) => {
-    this.isNewInstall = isNewInstall;
+function changedUser(url: string) {
+  return promisedPart(
+    ({ user }) => user,
+    (answer: Answer<{ user: User }>) => request.put(url, {}, answer),
+  );
+}
+
+/** Whatever the answer was, the views of the user's groups look again. */
+function afterChange(done?: Done<Reply<{ club: Club }>>): Answer<{ club: Club }> {
+  const sameSession = session.watch();
+  return (reply) => {
+    if (sameSession()) announce();
+    done?.(reply.error, reply);
   };
+}
+
+/** Finding groups, joining and leaving them, and who is in them. */
+export const membership = {
+  /** The app was installed through a link that invites into a group. Sent with every invited join. */
+  isNewInstall: false,
+  setNewInstall: (isNewInstall: boolean) => {
+    membership.isNewInstall = isNewInstall;
+  },
 
   search(text: string, done: Done<Club[]>) {
-    this.get(route('clubsSearchPath', {}, { q: text }), field('results', done));
-  }
+    request.get(route('clubsSearchPath', {}, { q: text }), field('results', done));
+  },
 
   getAll(done: Done<Club[]>) {
-    this.get(route('clubsPath'), field('clubs', done));
-  }
+    request.get(route('clubsPath'), field('clubs', done));
+  },
 
   /** The reply names its one group as it names several. */
   getById(clubId: string, done: Done<Club>) {
-    this.get(route('clubsByIdPath', { clubId }, { fields: '*' }), field('clubs', done));
-  }
+    request.get(route('clubsByIdPath', { clubId }, { fields: '*' }), field('clubs', done));
+  },
 
   getByIdAsync(clubId: string): Promise<Club> {
     return new Promise((resolve, reject) => {
-      this.getById(clubId, (error, club) => (error || !club ? reject(error) : resolve(club)));
+      membership.getById(clubId, (error, club) => (error || !club ? reject(error) : resolve(club)));
     });
-  }
+  },
 
   /** Asks the server anew whether the user is in a group. Every failure means no. */
   verifyMember(group: Club | string, done: (isMember: boolean, club?: Club | null) => void) {
     const sameSession = session.watch();
-    this.getById(typeof group === 'string' ? group : group._id, (error, club) => {
+    membership.getById(typeof group === 'string' ? group : group._id, (error, club) => {
       if (error || !club || !session.signedIn) return done(false, club);
-      UserService.getUserById(session.userId, 'clubs', null, (failure, user) => {
+      profiles.getUserById(session.userId, 'clubs', null, (failure, user) => {
         if (failure || !user || !sameSession()) return done(false, club);
         accountState.setCurrentUser(user);
         const isMember = Array.isArray(user.clubs) && user.clubs.includes(club._id);
@@ -55,74 +71,59 @@ export class Membership extends CoreService {
         done(isMember, club);
       });
     });
-  }
+  },
 
   join(clubId: string, invitedBy?: string | null, done?: Done<Reply<{ club: Club }>>) {
-    const body = invitedBy ? { invitedBy, isNewInstall: this.isNewInstall } : {};
-    this.put(route('clubsJoinPath', { clubId }), body, this.afterChange(done));
-  }
+    const body = invitedBy ? { invitedBy, isNewInstall: membership.isNewInstall } : {};
+    request.put(route('clubsJoinPath', { clubId }), body, afterChange(done));
+  },
 
   leave(clubId: string, done?: Done<Reply<{ club: Club }>>) {
-    this.put(route('clubsLeavePath', { clubId }), {}, this.afterChange(done));
-  }
+    request.put(route('clubsLeavePath', { clubId }), {}, afterChange(done));
+  },
 
   /** A page of members after the one that `usersBefore` of the last page names. */
   getClubMembers(clubId: string, usersBefore: string | null | undefined, done: Done<Reply<MembersPage>>) {
     const url = route('clubsMembers', { clubId }, { usersBefore: usersBefore ?? '' });
-    this.get<MembersPage>(url, (reply) => done(reply.error, reply));
-  }
+    request.get<MembersPage>(url, (reply) => done(reply.error, reply));
+  },
 
   /** Gives the group as it is afterwards. */
   removeMemberFromClub(removeUserId: string, clubId: string) {
     const url = route('clubsRemoveMember', { clubId, removeUserId });
     return promisedPart(
       ({ club }) => club,
-      (answer: Answer<{ club: Club }>) => this.put(url, {}, answer),
+      (answer: Answer<{ club: Club }>) => request.put(url, {}, answer),
     );
-  }
+  },
 
   discoverNewClubs(done: Done<Club[]>) {
-    this.get(route('discoverClubs'), field('clubs', done));
-  }
+    request.get(route('discoverClubs'), field('clubs', done));
+  },
 
   discoverNewClubsWithCategory(category: string, done: Done<Club[]>) {
     const values = { category: category === 'TV & Movies' ? 'Screenplay' : category };
-    this.get(route('discoverClubsWithCategory', values), field('clubs', done));
-  }
+    request.get(route('discoverClubsWithCategory', values), field('clubs', done));
+  },
 
   /** Gives the user's changed record, which the caller keeps. */
   enableClubNotifications(clubId: string) {
-    return this.changedUser(route('userEnableNotifications', { clubId }));
-  }
+    return changedUser(route('userEnableNotifications', { clubId }));
+  },
 
   disableClubNotifications(clubId: string) {
-    return this.changedUser(route('userDisableNotifications', { clubId }));
-  }
+    return changedUser(route('userDisableNotifications', { clubId }));
+  },
 
   pressedInviteInOnboarding(done?: () => void) {
-    this.put(route('pressedClubInviteInOnboarding', { userId: session.userId }), {}, () => done?.());
-  }
+    request.put(route('pressedClubInviteInOnboarding', { userId: session.userId }), {}, () => done?.());
+  },
 
   /** The user's groups with their members. */
-  getMyClubsWithMembers = (category: string) =>
+  getMyClubsWithMembers: (category: string) =>
     promisedPart(
       ({ feed }) => feed?.data,
-      (answer: Answer<{ feed: { data?: Club[] } }>) => this.get(route('getMyClubsWithMembers', { category }), answer),
-    );
-
-  private changedUser(url: string) {
-    return promisedPart(
-      ({ user }) => user,
-      (answer: Answer<{ user: User }>) => this.put(url, {}, answer),
-    );
-  }
-
-  /** Whatever the answer was, the views of the user's groups look again. */
-  private afterChange(done?: Done<Reply<{ club: Club }>>): Answer<{ club: Club }> {
-    const sameSession = session.watch();
-    return (reply) => {
-      if (sameSession()) announce();
-      done?.(reply.error, reply);
-    };
-  }
-}
+      (answer: Answer<{ feed: { data?: Club[] } }>) =>
+        request.get(route('getMyClubsWithMembers', { category }), answer),
+    ),
+};

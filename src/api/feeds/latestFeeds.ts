@@ -5,10 +5,9 @@ import { takeFeed } from '@/records/takeNested';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { feedPage, whole, wholeTaken } from '../answers';
-import type { Reply } from '../CoreService';
+import { request, type Reply } from '../CoreService';
 import { route } from '../route';
-import { before, type Moment } from './ActivityFeeds';
-import { CategoryFeeds } from './CategoryFeeds';
+import { before, type Moment } from './activityFeeds';
 
 /** The page stands in the reply's feed, with the cursors of the next one. */
 export type CommunityReply = Reply<{ feed: FeedPage; next: Cursors }>;
@@ -26,44 +25,45 @@ const isFilled = (entries: unknown) => Array.isArray(entries) && entries.length 
 const leader = (feed: FeedEntry[]) => feed.find(({ type }) => ['item', 'list', 'ask'].includes(type ?? ''));
 
 /** The feeds that open with what was there the last time. */
-export class LatestFeeds extends CategoryFeeds {
-  getCommunityFeedCacheKey = (category: string) => `${COMMUNITY_FEED}_${category}`;
-  getDiscoverFeedCacheKey = (categories: string[]) => `${DISCOVER_FEED}_${categories.join('')}`;
+export const latestFeeds = {
+  getCommunityFeedCacheKey: (category: string) => `${COMMUNITY_FEED}_${category}`,
+  getDiscoverFeedCacheKey: (categories: string[]) => `${DISCOVER_FEED}_${categories.join('')}`,
 
   /** Cursors that lead nowhere end the feed without a request. */
   getCommunityFeed(category: string, next: Cursors | null | undefined, done: Done<CommunityReply>) {
     const query = Object.fromEntries(COMMUNITY_CURSORS.map((name) => [name, next?.[name] || undefined]));
     if (next && !Object.values(query).some(Boolean)) return done(null, { next, feed: [] as FeedPage });
-    this.get(
+    request.get(
       route('communityFeedPath', { category }, query),
       wholeTaken(({ feed }) => takeFeed(feed?.feed), done),
     );
-  }
+  },
 
   /** `force` waits for the server instead of showing what was kept. */
   getLatestCommunityFeed(category: string, force: boolean, done: Done<CommunityReply>) {
-    const ask = (answer: Done<CommunityReply>) => this.getCommunityFeed(category, null, answer);
-    readLatest(this.getCommunityFeedCacheKey(category), force, ask, ({ feed }) => isFilled(feed?.feed), done);
-  }
+    const ask = (answer: Done<CommunityReply>) => latestFeeds.getCommunityFeed(category, null, answer);
+    readLatest(latestFeeds.getCommunityFeedCacheKey(category), force, ask, ({ feed }) => isFilled(feed?.feed), done);
+  },
 
   /** Groups that the user is invited into. */
   getCommunityGroupsToJoin(category: string, done: Done<Reply<{ groups: Invited[] }>>) {
-    this.get(route('communityJoinGroupPath', { category }), whole(done));
-  }
+    request.get(route('communityJoinGroupPath', { category }), whole(done));
+  },
 
   getDiscoverFeed(categories: string[], force: boolean, done: Done<FeedReply>) {
-    const ask = (answer: Done<FeedReply>) => this._getDiscoverFeed(categories, answer);
-    readLatest(this.getDiscoverFeedCacheKey(categories), force, ask, ({ feed }) => isFilled(feed), done);
-  }
+    const ask = (answer: Done<FeedReply>) => latestFeeds._getDiscoverFeed(categories, answer);
+    readLatest(latestFeeds.getDiscoverFeedCacheKey(categories), force, ask, ({ feed }) => isFilled(feed), done);
+  },
 
   _getDiscoverFeed(categories: string[], done: Done<FeedReply>) {
-    this.post(route('discoverByCategoryFeed', { userId: session.userId }), { categories }, feedPage(done));
-  }
+    request.post(route('discoverByCategoryFeed', { userId: session.userId }), { categories }, feedPage(done));
+  },
 
   getLatestFeed(userId: string, max: number, force: boolean, done: Done<FeedReply>) {
-    const ask = (answer: Done<FeedReply>) => this.getFeed(userId, max, null, null, null, null, null, null, answer);
+    const ask = (answer: Done<FeedReply>) =>
+      latestFeeds.getFeed(userId, max, null, null, null, null, null, null, answer);
     readLatest(FEED, force, ask, () => true, done);
-  }
+  },
 
   /** What is left out among the six beginnings begins now. */
   getFeed(
@@ -90,8 +90,8 @@ export class LatestFeeds extends CategoryFeeds {
       max,
       showBundleRecs: 1,
     };
-    this.get(route('discoveryFeeds', { userId }, query), feedPage(done));
-  }
+    request.get(route('discoveryFeeds', { userId }, query), feedPage(done));
+  },
 
   /** Looks once a day whether there is something new, and has the Following tab marked when there is. */
   async silentlyGetLatestFeedForCurrentUser() {
@@ -99,12 +99,12 @@ export class LatestFeeds extends CategoryFeeds {
     if (await CacheManager.getItemWithPromise(DISCOVER_FEED_PIP)) return;
     const kept = await CacheManager.getItemWithPromise<FeedPage>(FEED);
     if (!sameSession()) return;
-    this.getLatestFeed(session.userId, 20, true, (error, latest) => {
-      if (error || !kept || !sameSession() || this._areFeedsEqual(kept.feed, latest?.feed)) return;
+    latestFeeds.getLatestFeed(session.userId, 20, true, (error, latest) => {
+      if (error || !kept || !sameSession() || latestFeeds._areFeedsEqual(kept.feed, latest?.feed)) return;
       CacheManager.setItemWithToken(DISCOVER_FEED_PIP, true, CacheManager.getEndOfDayToken());
       EventEmitterManager.emit(Constants.EMITTERS.DISCOVER, Constants.EVENTS.SHOW_CATEGORY_PIP, 'Following');
     });
-  }
+  },
 
   /** Compares the first entries that are about something. */
   _areFeedsEqual(one?: FeedEntry[], other?: FeedEntry[]) {
@@ -112,8 +112,8 @@ export class LatestFeeds extends CategoryFeeds {
     const [first, second] = [leader(one), leader(other)];
     if (!first?.source || !second?.source) return undefined;
     return first.type === second.type && first.source._id === second.source._id;
-  }
-}
+  },
+};
 
 /** Only a feed that has something to show is kept. */
 function readLatest<T extends FeedReply | CommunityReply>(

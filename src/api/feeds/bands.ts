@@ -2,8 +2,8 @@ import { Constants } from '@/core/Constants';
 import type { Done, Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { request } from '../CoreService';
 import { type Band, BandCall, type BandLayout } from './BandCall';
-import { LatestFeeds } from './LatestFeeds';
 
 interface Cards {
   title?: string;
@@ -21,52 +21,52 @@ const bandOf = (layout: BandLayout, cards?: Cards): Band => ({
 });
 
 /** The carousels of the discover screens. Those that are kept are asked for one after another. */
-export class Bands extends LatestFeeds {
+export const bands = {
   /** The first one is on its way. */
-  queue: BandCall[] = [];
+  queue: [] as BandCall[],
 
   getDataForBand(layout: BandLayout, done: Done<Band>) {
     if (!layout.api) return done(new Error('This band has no address.'), bandOf(layout));
-    if (layout.enableCache === false) return this._getDataForBand(layout, done);
+    if (layout.enableCache === false) return bands._getDataForBand(layout, done);
     CacheManager.getItemAndFetchNewData<Band>(layout.api, done, (fetched) =>
-      this._addToQueue(new BandCall(layout, fetched)),
+      bands._addToQueue(new BandCall(layout, fetched)),
     );
-  }
+  },
 
   _getDataForBand(layout: BandLayout, done: Done<Band>) {
-    this.get<{ feed: Cards; discussions: Cards }>(layout.api, ({ error, feed, discussions }) => {
+    request.get<{ feed: Cards; discussions: Cards }>(layout.api, ({ error, feed, discussions }) => {
       const band = bandOf(layout, layout.key === Constants.ITEM_BANDS.ITEM_DISCUSSIONS ? discussions : feed);
       if (layout.key === Constants.DISCOVER_BANDS.BASED_ON_RECS) band.data = band.data.filter(isNews);
       done(error, band);
     });
-  }
+  },
 
   _addToQueue(call: BandCall) {
-    this.queue.push(call);
-    this._checkForQueueStart();
-  }
+    bands.queue.push(call);
+    bands._checkForQueueStart();
+  },
 
   _checkForQueueStart() {
-    if (this.queue.length === 1) this._makeNextCallFromQueue();
-  }
+    if (bands.queue.length === 1) bands._makeNextCallFromQueue();
+  },
 
   /** The queue moves on whatever the answer was, and also when its receiver fails. */
   _makeNextCallFromQueue() {
-    const call = this._getTopCallFromQueue();
+    const call = bands._getTopCallFromQueue();
     if (!call) return;
     const answer: Done<Band> = (error, band) => {
       try {
         call.callback?.(error, band);
       } finally {
-        this._removeTopCallFromQueue();
-        this._makeNextCallFromQueue();
+        bands._removeTopCallFromQueue();
+        bands._makeNextCallFromQueue();
       }
     };
     // What a user who has left was waiting for is not asked for in the next one's name.
-    if (call.isCurrent()) this._getDataForBand(call.bandLayout, answer);
+    if (call.isCurrent()) bands._getDataForBand(call.bandLayout, answer);
     else answer({ code: Constants.IGNORE_RESULT }, bandOf(call.bandLayout));
-  }
+  },
 
-  _getTopCallFromQueue = (): BandCall | undefined => this.queue[0];
-  _removeTopCallFromQueue = () => this.queue.shift();
-}
+  _getTopCallFromQueue: (): BandCall | undefined => bands.queue[0],
+  _removeTopCallFromQueue: () => bands.queue.shift(),
+};

@@ -3,10 +3,9 @@ import type { KVComment } from '@/records/comments/KVComment';
 import { takeFeed, takeNested } from '@/records/takeNested';
 import { session } from '@/session/session';
 import { field, nobody, oneComment, taken, whole } from '../answers';
-import type { Answer, Reply } from '../CoreService';
+import { request, type Answer, type Reply } from '../CoreService';
 import { inQuery } from '../fillRoute';
 import { address, route } from '../route';
-import { Membership } from './Membership';
 
 /** What a member writes into a group, mostly about an item. */
 export interface ClubPost {
@@ -26,55 +25,56 @@ const cursorQuery = (next?: Cursors | null) =>
     .join('');
 
 /** What is written in groups, and what they recommend. */
-export class ClubPosts extends Membership {
+export const clubPosts = {
   /** The tab "global" shows everything. */
   getClubFeed(clubId: string, tab: string | null | undefined, next: Cursors | null | undefined, done: Done<FeedPage>) {
     const url =
       tab && tab !== 'global'
         ? address('/api/clubs/:clubId/feed/:tab', { clubId, tab })
         : route('clubsFeed', { clubId });
-    this.get(
+    request.get(
       `${url}?${cursorQuery(next)}`,
       taken<FeedPage>('result', ({ feed }) => takeFeed(feed), done),
     );
-  }
+  },
 
   /** What the members of a private group recommend. */
   getPrivateActivity({ category, clubId, callback }: { category: string; clubId: string; callback: Done<Item[]> }) {
-    this.get(route('privateClubActivityPath', { clubId, category }), field('result', callback));
-  }
+    request.get(route('privateClubActivityPath', { clubId, category }), field('result', callback));
+  },
 
   submitPost(post: ClubPost, done: Done<Reply<{ post: ClubPost }>>) {
     const postData = Object.assign(post, { owner: session.userId });
-    this.post(route('submitClubPost'), { postData }, whole(done));
-  }
+    request.post(route('submitClubPost'), { postData }, whole(done));
+  },
 
   commentOnPost(postId: string, comment: KVComment, done: Done<Comment>) {
     const placed = Object.assign(comment, { commentedOnObject: postId });
-    this.post(route('postCommentPath', { postId }), { comment: placed }, oneComment(done));
-  }
+    request.post(route('postCommentPath', { postId }), { comment: placed }, oneComment(done));
+  },
 
   getPostDetail(postId: string, done: Done<ClubPost>) {
-    this.get(route('clubsPostDetailPath', { postId }), taken('post', takeNested, done));
-  }
+    request.get(route('clubsPostDetailPath', { postId }), taken('post', takeNested, done));
+  },
 
   likePost(postId: string, done: Done<ClubPost>) {
-    this.put(route('likeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
-  }
+    request.put(route('likeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
+  },
 
   unlikePost(postId: string, done: Done<ClubPost>) {
-    this.put(route('unlikeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
-  }
+    request.put(route('unlikeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
+  },
 
   /** Does nothing without a group and a category. */
   getRecommendationsForGroup(clubId?: string, category?: string, skipCache?: boolean, done?: Done<Item[]>) {
     if (!clubId || !category) return;
     // The server spells the name of the category's parameter this way.
     const query = { cateogry: category, skipCache: skipCache ? 1 : undefined };
-    this.get(address('/api/clubrecs/recommendations/:clubId', { clubId }, query), field('result', done));
-  }
+    request.get(address('/api/clubrecs/recommendations/:clubId', { clubId }, query), field('result', done));
+  },
 
   upvoteRec(recommendationId?: string, done: Answer = nobody) {
-    if (recommendationId) this.put(address('/api/clubrecs/upvote/:recommendationId', { recommendationId }), {}, done);
-  }
-}
+    if (recommendationId)
+      request.put(address('/api/clubrecs/upvote/:recommendationId', { recommendationId }), {}, done);
+  },
+};

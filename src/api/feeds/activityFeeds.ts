@@ -1,10 +1,9 @@
 import dayjs from 'dayjs';
 import type { Ask, Cursors, Done, Failure, FeedPage, Item, List } from '@/core/types';
 import { feedPage, field, whole } from '../answers';
-import type { Reply } from '../CoreService';
+import { request, type Reply } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';
-import { TodayRails } from './TodayRails';
 
 export type Moment = Date | string | null | undefined;
 type Category = string | null | undefined;
@@ -38,7 +37,7 @@ export const before = (moment: Moment) => {
 const unlessAll = (category: Category) => (category && category !== 'All' ? category : undefined);
 
 /** What people have been doing: those whom the user follows, one person on their profile, and the inbox. */
-export class ActivityFeeds extends TodayRails {
+export const activityFeeds = {
   /** `next` of one page leads to the following one. */
   async getFriendsFeed(userId: string, max: number, next: Cursors = {}): Promise<FeedPage> {
     const query = {
@@ -51,13 +50,13 @@ export class ActivityFeeds extends TodayRails {
     };
     const url = route('friendsFeed', { userId }, query);
     const reply = await promised<FeedPage>((answer) =>
-      this.get(
+      request.get(
         url,
         feedPage<FeedPage>((_, page) => answer(page!)),
       ),
     );
     return reply.feed ? reply : { feed: [], next: reply.next ?? { page: 1, ...next } };
-  }
+  },
 
   /** Answers with the date that leads to the next page as well. */
   getInboxMessages(
@@ -65,26 +64,26 @@ export class ActivityFeeds extends TodayRails {
     feedBefore: string,
     done: (error?: Failure | null, messages?: object[], nextFeedBefore?: string | null) => void,
   ) {
-    this.get<{ messages: object[]; nextFeedBefore: string | null }>(
+    request.get<{ messages: object[]; nextFeedBefore: string | null }>(
       route('inboxPath', { userId, feedBefore }),
       ({ error, messages, nextFeedBefore }) => done(error, messages, nextFeedBefore),
     );
-  }
+  },
 
   getPersonalFeed(userId: string, max: number, listsBefore: Moment, itemsBefore: Moment, done: PageDone<FeedPage>) {
     const query = { listsBefore: before(listsBefore), itemsBefore: before(itemsBefore), max };
-    this.get(route('personalFeed', { userId }, query), feedPage(done));
-  }
+    request.get(route('personalFeed', { userId }, query), feedPage(done));
+  },
 
   getBookmarkedFeed(userId: string, feedBefore: Moment, category: Category, done: PageDone<SavesPage>) {
     const query = { feedBefore: before(feedBefore), category: unlessAll(category) };
-    this.get(route('bookmarkedFeed', { userId }, query), feedPage(done));
-  }
+    request.get(route('bookmarkedFeed', { userId }, query), feedPage(done));
+  },
 
   getRecommendedFeed(userId: string, feedBefore: Moment, category: Category, done: PageDone<SavesPage>) {
     const query = { feedBefore: before(feedBefore), category: unlessAll(category) };
-    this.get(route('recommendedFeed', { userId }, query), feedPage(done));
-  }
+    request.get(route('recommendedFeed', { userId }, query), feedPage(done));
+  },
 
   getListsFeed(
     userId: string,
@@ -93,8 +92,8 @@ export class ActivityFeeds extends TodayRails {
     done: PageDone<{ lists: List[]; next: string | null }>,
   ) {
     const query = { before: before(moment), ps: 10, category: unlessAll(category) };
-    this.get(route('listsFeed', { userId }, query), whole(done));
-  }
+    request.get(route('listsFeed', { userId }, query), whole(done));
+  },
 
   getAsksFeed(
     userId: string,
@@ -104,14 +103,14 @@ export class ActivityFeeds extends TodayRails {
     done?: PageDone<{ asks: Ask[]; next: string | null }>,
   ) {
     const query = { before: before(moment), ps: pageSize || 10, category: unlessAll(category) };
-    this.get(route('asksFeed', { userId }, query), whole(done));
-  }
+    request.get(route('asksFeed', { userId }, query), whole(done));
+  },
 
   getBookmarkedCount(userId: string, done: Done<number>) {
-    this.get(route('bookmarkedCount', { userId }), field('count', done));
-  }
+    request.get(route('bookmarkedCount', { userId }), field('count', done));
+  },
 
   getPostsCount(userId: string, done: Done<number>) {
-    this.get(route('postsCount', { userId }), field('count', done));
-  }
-}
+    request.get(route('postsCount', { userId }), field('count', done));
+  },
+};

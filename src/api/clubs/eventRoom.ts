@@ -1,10 +1,9 @@
 import type { ClubEvent, Done, User } from '@/core/types';
 import { session } from '@/session/session';
 import { field, promisedPart, promisedReply } from '../answers';
-import type { Answer } from '../CoreService';
+import { request, type Answer } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';
-import { ClubEvents } from './ClubEvents';
 
 /** "host", "speaker" or "member". */
 type Role = string;
@@ -59,81 +58,82 @@ const ids = ({ _id: clubEventId, club }: ClubEvent) => ({
   clubId: typeof club === 'object' ? club._id : club,
 });
 
+function act(event: ClubEvent, action: object) {
+  return promisedReply((answer: Answer) => request.post(route('chatActionsPath', ids(event)), action, answer));
+}
+
 /** Being in a live event: who is there, speaking and chatting. Failures come as `{error}` unless told otherwise. */
-export class EventRoom extends ClubEvents {
+export const eventRoom = {
   joinEvent(event: ClubEvent) {
     const url = route('clubsMeJoinMembersPath', ids(event));
-    return promisedReply((answer: Answer<{ role: Role; clubEvent: ClubEvent }>) => this.put(url, {}, answer));
-  }
+    return promisedReply((answer: Answer<{ role: Role; clubEvent: ClubEvent }>) => request.put(url, {}, answer));
+  },
 
   /** Gives the event as it is afterwards. The host can end it for everybody. */
   leaveEvent(event: ClubEvent, endEvent = false) {
     const url = route('clubsMeLeaveMembersPath', ids(event));
     return promisedPart(
       ({ members }) => members?.clubEvent,
-      (answer: Answer<{ members: { clubEvent?: ClubEvent } }>) => this.put(url, endEvent ? { endEvent } : {}, answer),
+      (answer: Answer<{ members: { clubEvent?: ClubEvent } }>) =>
+        request.put(url, endEvent ? { endEvent } : {}, answer),
     );
-  }
+  },
 
   getEventMembers(event: ClubEvent, afterMemberId?: string | null, max = 50) {
     const url = route('clubsMembersPathV3', ids(event), { max, after: afterMemberId || undefined });
-    return promisedReply((answer: Answer<MemberPage>) => this.get(url, answer));
-  }
+    return promisedReply((answer: Answer<MemberPage>) => request.get(url, answer));
+  },
 
   getMultipleEventMembers(event: ClubEvent, userIds: string[]) {
     const url = route('clubsMultipleMembersPath', ids(event));
-    return promisedReply((answer: Answer<MemberPage>) => this.post(url, { userIds }, answer));
-  }
+    return promisedReply((answer: Answer<MemberPage>) => request.post(url, { userIds }, answer));
+  },
 
   /** Changes somebody's role, mutes or blocks them. */
   updateMember(event: ClubEvent, member: EventMember) {
     const url = route('clubsMembersPath', ids(event));
-    return promisedReply((answer: Answer<{ member: EventMember }>) => this.put(url, { member }, answer));
-  }
+    return promisedReply((answer: Answer<{ member: EventMember }>) => request.put(url, { member }, answer));
+  },
 
   connectEventRTC(clubEvent: ClubEvent, user: Pick<User, '_id'>) {
     const url = route('chatConnectPath', ids(clubEvent), { userId: user._id });
-    return promisedReply((answer: Answer<EventConnection>) => this.put(url, { clubEvent }, answer));
-  }
+    return promisedReply((answer: Answer<EventConnection>) => request.put(url, { clubEvent }, answer));
+  },
 
   disconnectEventRTC(event: ClubEvent) {
-    return promisedReply((answer: Answer) => this.put(route('chatDisconnectPath', ids(event)), {}, answer));
-  }
+    return promisedReply((answer: Answer) => request.put(route('chatDisconnectPath', ids(event)), {}, answer));
+  },
 
   requestSpeak({ clubEvent, role }: { clubEvent: ClubEvent; role: Role }) {
-    return this.act(clubEvent, { actionType: 'requestSpeaking', role, user: speaker() });
-  }
+    return act(clubEvent, { actionType: 'requestSpeaking', role, user: speaker() });
+  },
 
   sendMicStatus({ clubEvent, isMuted }: { clubEvent: ClubEvent; isMuted: boolean }) {
-    return this.act(clubEvent, { actionType: 'micChanged', isMuted, user: { _id: session.userId } });
-  }
+    return act(clubEvent, { actionType: 'micChanged', isMuted, user: { _id: session.userId } });
+  },
 
   joinChat(event: ClubEvent, participant: { user: { communicationUserId: string } }) {
     const { communicationUserId } = participant.user;
     const url = route('chatJoinPath', ids(event), { userId: communicationUserId });
-    return promisedReply((answer: Answer) => this.post(url, { communicationUserId, topic: event.name }, answer));
-  }
+    return promisedReply((answer: Answer) => request.post(url, { communicationUserId, topic: event.name }, answer));
+  },
 
   /** What the voice channel wants to know. This and the next two fail with the error itself. */
   getTokenAgora(channelName: string, role: string | number) {
     return promised<{ appID: string; token: string }>((answer) =>
-      this.post(route('chatAgoraToken'), { channelName, role }, answer),
+      request.post(route('chatAgoraToken'), { channelName, role }, answer),
     );
-  }
+  },
 
   getRTCToken() {
-    return promised<{ token: string }>((answer) => this.get(route('rtcTokenPath'), answer));
-  }
+    return promised<{ token: string }>((answer) => request.get(route('rtcTokenPath'), answer));
+  },
 
   renewRTCToken(acsId: string) {
-    return promised<{ token: string }>((answer) => this.get(route('rtcRenewTokenPath', { acsId }), answer));
-  }
+    return promised<{ token: string }>((answer) => request.get(route('rtcRenewTokenPath', { acsId }), answer));
+  },
 
   joinRTC(clubEventId: string, done: Done<ClubEvent>) {
-    this.put(route('rtcJoinPath', { clubEventId }), {}, field('clubEvent', done));
-  }
-
-  private act(event: ClubEvent, action: object) {
-    return promisedReply((answer: Answer) => this.post(route('chatActionsPath', ids(event)), action, answer));
-  }
-}
+    request.put(route('rtcJoinPath', { clubEventId }), {}, field('clubEvent', done));
+  },
+};

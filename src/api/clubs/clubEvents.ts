@@ -1,66 +1,65 @@
 import type { ClubEvent, Done, List } from '@/core/types';
 import { session } from '@/session/session';
 import { field, promisedPart, whole } from '../answers';
-import type { Answer, Reply } from '../CoreService';
+import { request, type Answer, type Reply } from '../CoreService';
 import { address, route } from '../route';
-import { ClubPosts } from './ClubPosts';
 
 type EventReply = Answer<{ event: ClubEvent }>;
 
 /** The programme of live events: what is planned, and who wants to come. */
-export class ClubEvents extends ClubPosts {
+export const clubEvents = {
   getAllEventsForClub(clubId: string, done: Done<ClubEvent[]>) {
-    this.get(route('clubsEventsPath', { clubId }), field('events', done));
-  }
+    request.get(route('clubsEventsPath', { clubId }), field('events', done));
+  },
 
   /** The list that belongs to an event. */
   getCustomListForEvent(clubEventId: string, done: Done<List>) {
-    this.get(route('clubsEventsListPath', { clubEventId }), field('result', done));
-  }
+    request.get(route('clubsEventsListPath', { clubEventId }), field('result', done));
+  },
 
   getActiveEventsForClub(clubId: string, limit: number | null | undefined, done: Done<ClubEvent[]>) {
-    this.get(route('clubsActiveEventsPath', { clubId }, { limit: limit || 1 }), field('events', done));
-  }
+    request.get(route('clubsActiveEventsPath', { clubId }, { limit: limit || 1 }), field('events', done));
+  },
 
   /** Without a category, the events of all of them. */
   getAllEvents(category: string, done: Done<ClubEvent[]>) {
     const url = category ? route('getAllEvents', { category }) : address('/api/clubs/events/list/upcoming/');
-    this.get(url, field('events', done));
-  }
+    request.get(url, field('events', done));
+  },
 
   createEvent(event: Partial<ClubEvent>, done: Done<Reply<{ event: ClubEvent }>>) {
     const eventData = Object.assign(event, { owner: session.userId });
-    this.post(route('createClubEventPath'), { eventData }, whole(done));
-  }
+    request.post(route('createClubEventPath'), { eventData }, whole(done));
+  },
 
   editEvent(eventId: string, clubId: string, eventData: Partial<ClubEvent>, done: Done<ClubEvent>) {
-    this.put(route('editEvent', { eventId }), { eventData, clubId }, field('event', done));
-  }
+    request.put(route('editEvent', { eventId }), { eventData, clubId }, field('event', done));
+  },
 
   cancelEvent(clubEventId: string, done: Done<ClubEvent>) {
-    this.delete(route('cancelClubEvent', { clubEventId }), field('event', done));
-  }
+    request.delete(route('cancelClubEvent', { clubEventId }), field('event', done));
+  },
 
   getEventDetail(clubEventId: string, done: Done<ClubEvent>) {
-    this.get(route('clubsEventDetailPath', { clubEventId }), field('event', done));
-  }
+    request.get(route('clubsEventDetailPath', { clubEventId }), field('event', done));
+  },
 
   getEventDetailAsync(clubEventId: string) {
     return promisedPart(
       ({ event }) => event,
-      (answer: EventReply) => this.get(route('clubsEventDetailPath', { clubEventId }), answer),
+      (answer: EventReply) => request.get(route('clubsEventDetailPath', { clubEventId }), answer),
     );
-  }
+  },
 
   rsvp(clubEventId: string, interested: boolean, done: Done<ClubEvent>) {
     const body = { clubEvent: clubEventId, user: session.userId, interested };
-    this.put(route('rsvpClubEventPath'), body, field('event', done));
-  }
+    request.put(route('rsvpClubEventPath'), body, field('event', done));
+  },
 
   /** Fails with the error itself. */
   rsvpAsync(clubEventId: string, interested: boolean) {
     return new Promise<ClubEvent | null | undefined>((resolve, reject) => {
-      this.rsvp(clubEventId, interested, (error, event) => (error ? reject(error) : resolve(event)));
+      clubEvents.rsvp(clubEventId, interested, (error, event) => (error ? reject(error) : resolve(event)));
     });
-  }
-}
+  },
+};

@@ -5,7 +5,7 @@ import { ownership } from '@/session/ownership';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
 import { aboveServices } from '../aboveServices';
-import { CoreService } from '../CoreService';
+import { request } from '../CoreService';
 import { route } from '../route';
 
 export type StackDone = (error?: Failure | null, feed?: TodayFeed | null, fromStore?: boolean) => void;
@@ -41,25 +41,41 @@ function finish(feed: TodayFeed): TodayFeed | null {
   return { ...feed, data: [...data, end].sort(byIndex) };
 }
 
+function readDaily(
+  key: string,
+  url: string,
+  shape: (feed: TodayFeed) => TodayFeed | null,
+  done: StackDone,
+  refreshesAge = true,
+) {
+  const token = CacheManager.getEndOfDayToken();
+  CacheManager.getItemOrFetchNewDataWithToken<TodayFeed>(key, token, done, (fetched) => {
+    request.get<{ feed: TodayFeed }>(url, ({ error, feed }) => {
+      if (refreshesAge) ownership.setGlobalAccountAge();
+      fetched(error, feed ? shape(withCards(feed)) : null);
+    });
+  });
+}
+
 /** The daily cards of the Today tab. Each stack is asked for once a day. */
-export class TodayStacks extends CoreService {
+export const todayStacks = {
   getTodayFeedForCategory(category: string, includeMiscCards: boolean, done: StackDone) {
     const query = { localTime: now(), includeMiscCards: includeMiscCards ? 1 : 0 };
     const url = route('todayCategoryFeed', { category, userId: session.userId }, query);
-    this.readDaily(stackKey(category), url, only(Constants.NEW_TODAY_CARD_TYPES), done);
-  }
+    readDaily(stackKey(category), url, only(Constants.NEW_TODAY_CARD_TYPES), done);
+  },
 
   /** Shares its kept copy with the category's own stack. */
   getTodayFeedShuffled(category: string, _includeMiscCards: boolean, done: StackDone) {
     const url = route('todayFeedShuffle', { userId: session.userId }, { localTime: now() });
-    this.readDaily(stackKey(category), url, only(Constants.TODAY_CARD_TYPES), done);
-  }
+    readDaily(stackKey(category), url, only(Constants.TODAY_CARD_TYPES), done);
+  },
 
   /** Cards of all categories. */
   getTodayFeedXRec(done: StackDone) {
     const url = route('todayFeedXRec', { userId: session.userId }, { localTime: now() });
-    this.readDaily(CROSS_CATEGORY, url, finish, done);
-  }
+    readDaily(CROSS_CATEGORY, url, finish, done);
+  },
 
   /** Cards of one kind, closed by an end card. */
   getTodayFeed(category: string, done: StackDone) {
@@ -69,36 +85,20 @@ export class TodayStacks extends CoreService {
       const cards = feed.data.map((card, index) => ({ ...card, type: feed.type, index }));
       return { ...feed, data: [...cards, { type: 'end', index: cards.length }] };
     };
-    this.readDaily(singleStackKey(category), url, close, done, false);
-  }
+    readDaily(singleStackKey(category), url, close, done, false);
+  },
 
   /** The stack as it is for an account of that age. Not kept. */
   getTodayFeedForCategoryForTest(category: string, includeMiscCards: boolean, done: Done<TodayFeed>) {
     const values = { category, userId: session.userId, daysOld: running.accountAge ?? 0 };
     const query = { localTime: now(), includeMiscCards: includeMiscCards ? 1 : 0 };
-    this.get<{ feed: TodayFeed }>(route('todayCategoryFeedTest', values, query), ({ error, feed }) => {
+    request.get<{ feed: TodayFeed }>(route('todayCategoryFeedTest', values, query), ({ error, feed }) => {
       ownership.setGlobalAccountAge();
       done(error, feed ? only(Constants.TODAY_CARD_TYPES)(withCards(feed)) : null);
     });
-  }
+  },
 
   clearCacheForToday(category: string) {
     CacheManager.removeItem(singleStackKey(category));
-  }
-
-  private readDaily(
-    key: string,
-    url: string,
-    shape: (feed: TodayFeed) => TodayFeed | null,
-    done: StackDone,
-    refreshesAge = true,
-  ) {
-    const token = CacheManager.getEndOfDayToken();
-    CacheManager.getItemOrFetchNewDataWithToken<TodayFeed>(key, token, done, (fetched) => {
-      this.get<{ feed: TodayFeed }>(url, ({ error, feed }) => {
-        if (refreshesAge) ownership.setGlobalAccountAge();
-        fetched(error, feed ? shape(withCards(feed)) : null);
-      });
-    });
-  }
-}
+  },
+};
