@@ -39,6 +39,31 @@ test('a session survives a reload and a restart of the service, and ends with th
   rmSync(folder, { recursive: true });
 });
 
+test('the app starts whatever has become of what it keeps', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  for (const name of TABS) await page.getByRole('tab', { name }).click();
+  await page.waitForLoadState('networkidle');
+  const damage = (value: string, spared?: RegExp) =>
+    page.evaluate(
+      (given) => {
+        const kept = Object.keys(localStorage).filter((key) => !given.spared.test(key));
+        const known = ['recentlyChangedItems', 'user.onboarding_status_26'];
+        for (const key of kept.concat(known)) localStorage.setItem(key, given.value);
+        return kept.length;
+      },
+      { value, spared: spared ?? /^$/ },
+    );
+  for (const value of ['[null]', '{"data":[null],"feed":7}', '{']) {
+    expect(await damage(value, /user$|authToken$/i)).toBeGreaterThan(10);
+    await page.reload();
+    for (const name of TABS) await page.getByRole('tab', { name }).click();
+  }
+  await damage('[null]');
+  await page.reload();
+  await page.getByRole('button', { name: 'Log In' }).waitFor();
+  expect(complaints).toEqual([]);
+});
+
 test('a new account reaches the tabs, also after a reload in the middle of its set-up', async () => {
   const { page, complaints } = await open();
   await page.getByRole('button', { name: 'Continue with Email' }).click();

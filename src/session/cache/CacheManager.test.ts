@@ -73,6 +73,19 @@ test('a Today feed without a token is refused and reported', async () => {
   expect(await read('todayFeed_Books')).toEqual({ data: [] });
 });
 
+test.each([
+  ['recentlyChangedItems', [null]],
+  ['recentlyChangedItems', { 'Movies-1': null }],
+  ['user', 'ann'],
+  ['/api/feed/discovery/trending/items', { title: 'Trending', data: [{}, null] }],
+  ['todayActiveCategories', { Books: true }],
+  ['arcade.acted', { date: 5 }],
+])('of a damaged store nothing counts that is kept under %s as %j', async (key, damaged) => {
+  const { cache, read } = start();
+  cache.setItem(key, damaged);
+  expect(await read(key)).toBeNull();
+});
+
 test('a write is announced before it is stored, and a full store is reported once', async () => {
   const { cache, bus, read } = start();
   const heard = jest.fn();
@@ -140,7 +153,7 @@ describe('before a request', () => {
 
   test('a kept value on which its screen fails is replaced all the same', async () => {
     const { cache, read } = start();
-    cache.setItem('asks', 'broken');
+    cache.setItem('asks', ['broken']);
     const fail = () => {
       throw new Error('in the screen');
     };

@@ -6,6 +6,7 @@ import { traces } from '@/platform/analytics';
 import { deviceStore } from './deviceStore';
 import { ExpiryTokens, isCurrent, TOKEN_MAP_KEY, type ExpiryToken } from './expiryTokens';
 import { MUST_EXPIRE, retiredKeys } from './fixedKeys';
+import { isWhole } from './keptForms';
 
 function parse(text: string): unknown {
   try {
@@ -30,7 +31,7 @@ export class KeyValueCache {
     done();
   }
 
-  /** Answers with null when there is no value, or none that still counts. Never rejects. */
+  /** Answers with null when there is no value, or none that still counts: an old one, a damaged one. Never rejects. */
   async getItemWithPromise<T = unknown>(key: string): Promise<T | null> {
     try {
       const [text] = await Promise.all([deviceStore.read(key), this.tokens.loaded]);
@@ -44,7 +45,8 @@ export class KeyValueCache {
         track('Found Stale Key: Missing Token', { Key: key, Token: token });
         return null;
       }
-      return parse(text) as T;
+      const value = parse(text);
+      return isWhole(key, value) ? (value as T) : null;
     } catch {
       return null;
     }

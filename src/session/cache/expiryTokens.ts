@@ -11,6 +11,9 @@ export const TOKEN_MAP_KEY = 'cacheManagerTokenMapKey';
 /** A date that can't be read counts as past. */
 export const isCurrent = ({ expireDate }: ExpiryToken) => !expireDate || Date.now() <= Date.parse(expireDate);
 
+const isEntry = (entry: unknown): entry is [string, ExpiryToken] =>
+  Array.isArray(entry) && typeof entry[0] === 'string' && !!entry[1];
+
 /** The expiry tokens of all keys, in memory and in the store. */
 export class ExpiryTokens {
   private tokens = new Map<string, ExpiryToken>();
@@ -40,7 +43,7 @@ export class ExpiryTokens {
 
   private async load() {
     const text = await deviceStore.read(TOKEN_MAP_KEY);
-    const stored = (text ? JSON.parse(text) : []) as [string, ExpiryToken][];
+    const stored = ((text ? JSON.parse(text) : []) as unknown[]).filter(isEntry);
     const current = stored.filter(([key]) => !this.removed?.some((test) => test(key)));
     this.tokens = new Map([...current, ...this.tokens]);
     this.removed = null;

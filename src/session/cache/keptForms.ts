@@ -1,0 +1,73 @@
+import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
+import { CACHE, REMINDERS, STORAGE_KEYS } from '@/core/constants/storageKeys';
+
+const records = [{}];
+const flags = { '*': true };
+
+/**
+ * What the app keeps under its keys, by example. Members may be missing but never differ in kind, "*" stands for every
+ * member of a record, and no list has holes. A key that ends in "*" stands for all that begin like it.
+ */
+const FORMS: Record<string, unknown> = {
+  [STORAGE_KEYS.USER]: { _id: '', firstName: '', interestProfile: {}, following: [''], clubs: [] },
+  [STORAGE_KEYS.AUTH_TOKEN]: '',
+  [STORAGE_KEYS.APP_CONFIG]: { pick5Items: {} },
+  [STORAGE_KEYS.PREFERRED_CATEGORY]: '',
+  [STORAGE_KEYS.THEME_SETTING]: { id: '' },
+  [STORAGE_KEYS.RATING_KEY]: { promptCount: 0, lastPrompt: '' },
+  [STORAGE_KEYS.GROUP_INVITE_CODE]: '',
+  [STORAGE_KEYS.SKIP_CAT_SELECTION_RUN_CAT]: '',
+  'referer.*': '',
+
+  [STORAGE_KEYS.ASKS]: [],
+  [STORAGE_KEYS.USER_ASKS]: records,
+  [`${STORAGE_KEYS.TODAY_CATEGORY_FEED}*`]: { data: records },
+  [STORAGE_KEYS.FEED]: { feed: records },
+  [`${STORAGE_KEYS.DISCOVER_FEED}_*`]: { feed: records },
+  [`${STORAGE_KEYS.COMMUNITY_FEED}_*`]: { feed: { feed: records } },
+  // The carousels are kept under their addresses.
+  '/api/*': { title: '', data: records },
+  [CACHE.NETWORK_FRIENDS]: records,
+  [CACHE.SIMILAR_USERS]: records,
+  [CACHE.FACEBOOK_FRIENDS]: records,
+
+  [CACHE.USER_SPARKS]: records,
+  [CACHE.TODAY_QUIZ_RESULTS]: { quiz: {} },
+  [CACHE.TODAY_QUIZ_SELECTIONS]: { selectedIds: [''] },
+  [CACHE.CLUBS_JOINED]: [''],
+  [ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING]: { _id: '' },
+  recentlyChangedItems: { '*': {} },
+  seenImportedMasterLists: flags,
+  seenImportedLists: flags,
+  seenTodayLists: flags,
+  followedListsDates: {},
+  todayActiveCategories: [''],
+  'Today.Interests': [{ category: '', unlocked: true }],
+  'Today.UnlockedDisplayedDates': {},
+  'user.onboarding_status_*': [{ id: '' }],
+  'arcade.acted': { date: '' },
+  'video.cache.clear': { clearDate: '' },
+  ...Object.fromEntries(Object.values(REMINDERS).map((key) => [key, { date: '' }])),
+};
+
+const byStart = Object.entries(FORMS).flatMap(([key, form]) =>
+  key.endsWith('*') ? [[key.slice(0, -1), form] as const] : [],
+);
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  !!value && typeof value === 'object' && !Array.isArray(value);
+
+function fits(form: unknown, value: unknown): boolean {
+  if (Array.isArray(form))
+    return Array.isArray(value) && value.every((one) => one !== null && (!form.length || fits(form[0], one)));
+  if (!isRecord(form)) return typeof value === typeof form;
+  if (!isRecord(value)) return false;
+  if ('*' in form) return Object.values(value).every((one) => fits(form['*'], one));
+  return Object.entries(form).every(([name, member]) => value[name] === undefined || fits(member, value[name]));
+}
+
+/** Whether a stored value is what the app once kept under the key. Another version or a damaged store may have left anything. */
+export function isWhole(key: string, value: unknown) {
+  const form = FORMS[key] ?? byStart.find(([start]) => key.startsWith(start))?.[1];
+  return form === undefined || fits(form, value);
+}
