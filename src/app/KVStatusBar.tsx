@@ -1,7 +1,7 @@
 import { Component } from 'react';
 import { StatusBar, type StatusBarProps } from 'react-native';
-import { globalRootStore } from '@/features/stores/RootStore';
 import { statusBar, type BarStyle } from '@/platform/statusBar';
+import { rest } from './fetchRest';
 
 declare global {
   /** The app's one status bar, while it is drawn. */
@@ -20,7 +20,7 @@ class KVBar extends Component<StatusBarProps> {
 
   /** During a call the bar stays hidden under the call's own line, except on the event's screen. */
   setHidden(hidden: boolean) {
-    const live = globalRootStore.liveEventStore;
+    const live = rest.here?.globalRootStore.liveEventStore;
     statusBar.setHidden(hidden || !!(live?.isOnCall && !live.viewingEventDetail));
   }
 

@@ -17,7 +17,7 @@ export const modalFocus: ModalFocus = {
     const before = document.activeElement as HTMLElement | null;
     const covered = layer ? beneath(whole) : [];
     for (const element of covered) element.inert = true;
-    enterPage(sheet);
+    enterPage(sheet, sheet.contains(before));
 
     return () => {
       for (const element of covered) element.inert = false;

@@ -1,11 +1,10 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
-import { Animated, Dimensions, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Animated, Dimensions, Platform, StyleSheet, Text, View } from 'react-native';
 import { alertEvents } from '@/analytics/events/alerts';
 import { usePressGuard } from '@/core/pressGuard';
 import { closeSelf } from '@/nav/closeSelf';
 import type { AlertButton, AlertOptions, ScreenProps } from '@/nav/params';
-import { shell } from '@/platform/shell';
+import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -25,11 +24,9 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
   });
   const { type, origin, cancelable, onDismiss } = options;
   const [opacity] = useState(() => new Animated.Value(0));
-  const card = useRef<View>(null);
 
   useEffect(() => {
     alertEvents.alertShown({ type, origin });
-    if (Platform.OS === 'web') card.current?.focus(); // for keyboards and screen readers
     Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [opacity, origin, type]);
 
@@ -49,35 +46,15 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
     onDismiss?.();
   });
 
-  useFocusEffect(
-    useCallback(
-      () =>
-        shell.onBack(() => {
-          dismiss();
-          return true;
-        }),
-      [dismiss],
-    ),
-  );
-
   return (
-    <View style={styles.page}>
-      <Pressable
-        aria-hidden
-        tabIndex={-1}
-        testID="alert-backdrop"
-        onPress={dismiss}
-        style={[StyleSheet.absoluteFill, { backgroundColor: Colors.PITCH_BLACK, opacity: 0.8 }]}
-      />
-      <Animated.View
-        ref={card}
-        tabIndex={-1}
-        role="alertdialog"
-        accessibilityViewIsModal
-        aria-modal
-        aria-label={typeof title === 'string' && title ? title : 'Alert'}
-        style={[styles.card, { backgroundColor: Colors.WHITE, opacity }]}
-      >
+    <Layer
+      role="alertdialog"
+      label={typeof title === 'string' && title ? title : 'Alert'}
+      ground={Colors.PITCH_BLACK_80}
+      contentStyle={styles.page}
+      onClose={dismiss}
+    >
+      <Animated.View style={[styles.card, { backgroundColor: Colors.WHITE, opacity }]}>
         {typeof title === 'string' ? (
           <Text allowFontScaling={false} style={[TextStyles.h4, TextStyles.weightBold, styles.title]}>
             {title}
@@ -116,7 +93,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
           })}
         </View>
       </Animated.View>
-    </View>
+    </Layer>
   );
 }
 
@@ -125,13 +102,12 @@ ZephrinAlert.navigationOptions = { headerShown: false };
 export default ZephrinAlert;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { alignItems: 'center' },
   card: {
     minWidth: Math.min((WIDTH - 40) / 1.5, 400),
     maxWidth: Math.min(WIDTH - 40, 600),
     alignItems: 'center',
     borderRadius: 8,
-    outlineWidth: 0,
     paddingVertical: 24,
     paddingHorizontal: 32,
   },

@@ -5,6 +5,7 @@ export { default as PromoModal } from '@/ui/kit/modals/PromoModal';
 export { default as SmallCenteredModal } from '@/ui/kit/modals/SmallCenteredModal';
 export { default as TasteItModal } from '@/ui/kit/modals/TasteItModal';
 export { default as VideoModal } from '@/ui/kit/modals/VideoModal';
+export { default as BottomTrayModal } from '@/ui/kit/tray/BottomTrayModal';
 export {
   default as CommunityGuidelines,
   default as Contact,

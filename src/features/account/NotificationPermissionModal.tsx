@@ -6,8 +6,8 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Layer } from '@/ui/kit/modals/Layer';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
-import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PermissionButtons } from './permission/PermissionButtons';
 import { permissionFlows } from './permissionFlows';
@@ -43,9 +43,8 @@ function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissi
   };
 
   return (
-    <View style={[styles.page, { backgroundColor: DefaultColors.BLACK_80 }]}>
-      <Pressable aria-label="Close" style={StyleSheet.absoluteFill} onPress={close} />
-      <View role="dialog" aria-label="Don't miss out!" style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+    <Layer label="Don't miss out!" contentStyle={styles.page} onClose={close}>
+      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
         <Pressable aria-hidden focusable={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
         <Image
           source={ZephrinImages.NotificationArtReturningSeries}
@@ -65,7 +64,7 @@ function PermissionCard({ navigation, route }: ScreenProps<'NotificationPermissi
         </Text>
         <PermissionButtons onAccept={accept} onDismiss={dismiss} />
       </View>
-    </View>
+    </Layer>
   );
 }
 
@@ -74,7 +73,7 @@ export const NotificationPermissionModal = withModalBehavior(PermissionCard);
 export default NotificationPermissionModal;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
+  page: { alignItems: 'center' },
   card: { width: '100%', maxWidth: 400, borderRadius: 8, padding: 32, alignItems: 'center' },
   picture: { width: '100%', maxWidth: 305, height: 'auto', aspectRatio: 305 / 240, pointerEvents: 'none' },
   headline: { fontSize: 24, lineHeight: 28, pointerEvents: 'none' },

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { EVENTS } from '@/core/constants/appEvents';
 import type { EditUsernameRequest } from '@/core/events';
-import { DimmedLayer } from '@/ui/kit/modals/DimmedLayer';
+import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -20,7 +20,7 @@ export function EditUsernameModal() {
     request.confirmAction();
   };
   return (
-    <DimmedLayer isBlurred onClose={hide}>
+    <Layer isBlurred onClose={hide}>
       <ModalCard style={styles.card}>
         <Text style={[TextStyles.h5_5, styles.text]}>
           You can only change your username <Text style={TextStyles.bold}>once</Text>. Do you want to change your
@@ -31,7 +31,7 @@ export function EditUsernameModal() {
           <Text style={[TextStyles.h5_5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }]}>Cancel</Text>
         </TouchableButton>
       </ModalCard>
-    </DimmedLayer>
+    </Layer>
   );
 }
 

@@ -1,8 +1,7 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, type ComponentType } from 'react';
+import type { ComponentType } from 'react';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { shell } from '@/platform/shell';
+import { useBack } from '@/nav/useBack';
 import { dressAs } from './wrapping';
 
 /**
@@ -11,19 +10,10 @@ import { dressAs } from './wrapping';
  */
 export function withModalBehavior<P extends ScreenProps>(Component: ComponentType<P>) {
   function WithModalBehavior(props: P) {
-    const { navigation, route } = props;
-    const params = route.params as { disableBack?: boolean } | undefined;
-    const disabled = !!params?.disableBack;
-    useFocusEffect(
-      useCallback(
-        () =>
-          shell.onBack(() => {
-            if (!disabled) closeSelf({ navigation, route });
-            return true;
-          }),
-        [disabled, navigation, route],
-      ),
-    );
+    const params = props.route.params as { disableBack?: boolean } | undefined;
+    useBack(() => {
+      if (!params?.disableBack) closeSelf(props);
+    });
     return <Component {...props} />;
   }
   return Object.assign(dressAs(WithModalBehavior, Component, 'WithModalBehavior'), {

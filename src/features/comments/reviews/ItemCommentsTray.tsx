@@ -1,5 +1,6 @@
-import type { TrayContentProps } from '../components/tray/TrayContent';
-import { withBottomTray } from '../components/withBottomTray';
+import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
+import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
+import { TrayExtras } from '../components/tray/TrayExtras';
 import { ItemComments } from './ItemComments';
 
 const Content = (props: TrayContentProps<'ItemCommentsTray'>) => <ItemComments {...props} />;
@@ -7,5 +8,6 @@ const Content = (props: TrayContentProps<'ItemCommentsTray'>) => <ItemComments {
 /** The same reviews in a tray. */
 export const ItemCommentsTray = withBottomTray<'ItemCommentsTray'>(
   Object.assign(Content, { defaultProps: { extraHeight: 200 } }),
+  TrayExtras,
 );
 export default ItemCommentsTray;

@@ -1,5 +1,6 @@
-import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
-import { withBottomTray } from '@/features/comments/components/withBottomTray';
+import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
+import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
+import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { BundledItemsView } from './BundledItemsView';
 
 const Content = (props: TrayContentProps<'BundledItemsTray'>) => <BundledItemsView {...props} />;
@@ -7,5 +8,6 @@ const Content = (props: TrayContentProps<'BundledItemsTray'>) => <BundledItemsVi
 /** The same items in a tray. */
 export const BundledItemsTray = withBottomTray<'BundledItemsTray'>(
   Object.assign(Content, { defaultProps: { extraHeight: 200 } }),
+  TrayExtras,
 );
 export default BundledItemsTray;

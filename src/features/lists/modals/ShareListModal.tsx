@@ -5,7 +5,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ShareListRequest } from '@/core/events';
 import { listSharing } from '@/features/sharing/listSharing';
-import { DimmedLayer } from '@/ui/kit/modals/DimmedLayer';
+import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -43,7 +43,7 @@ export function ShareListModal() {
   };
 
   return (
-    <DimmedLayer style={styles.layer} onClose={hide}>
+    <Layer isModal={false} style={styles.layer} contentStyle={styles.content} onClose={hide}>
       <ModalCard style={styles.card}>
         <Text role="heading" style={[TextStyles.weightMedium, styles.title, { color: Colors.BLACK }]}>
           Your new list is live!
@@ -62,13 +62,14 @@ export function ShareListModal() {
         color={Colors.WHITE}
         style={[styles.pointer, { left: (width - 2 * ACTION_TAB_BAR_MARGIN) * (7 / 8) }]}
       />
-    </DimmedLayer>
+    </Layer>
   );
 }
 
 const styles = StyleSheet.create({
   // The tabs stay in reach: the card points at the last one.
-  layer: { bottom: ACTION_TAB_BAR_HEIGHT, justifyContent: 'flex-end', paddingBottom: 21 },
+  layer: { bottom: ACTION_TAB_BAR_HEIGHT },
+  content: { justifyContent: 'flex-end', paddingBottom: 21 },
   card: { alignSelf: 'flex-end', paddingHorizontal: 24, paddingVertical: 28 },
   title: { fontSize: 24, lineHeight: 30, textAlign: 'center' },
   text: { lineHeight: 22, textAlign: 'center', marginBottom: 8 },

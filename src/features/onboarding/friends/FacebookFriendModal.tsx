@@ -7,7 +7,7 @@ import { FollowLink } from '@/features/people/components/FollowLink';
 import { push } from '@/nav/navigationRef';
 import { Avatar } from '@/ui/kit/Avatar';
 import { CloseCross } from '@/ui/kit/modals/CloseCross';
-import { DimmedLayer } from '@/ui/kit/modals/DimmedLayer';
+import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -29,12 +29,12 @@ export function FacebookFriendModal() {
   const [friends, hide] = useAsked(Constants.ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, readFriends);
   if (!friends) return null;
   return (
-    <DimmedLayer onClose={hide}>
+    <Layer onClose={hide}>
       <ModalCard style={styles.card}>
         {friends.length > 1 ? <Several friends={friends} onClose={hide} /> : <One friend={friends[0]} />}
       </ModalCard>
       <CloseCross onPress={hide} />
-    </DimmedLayer>
+    </Layer>
   );
 }
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Device } from '@/core/Device';
-import type { TrayContentProps } from '@/features/comments/components/tray/TrayContent';
-import { withBottomTray } from '@/features/comments/components/withBottomTray';
 import { useStores } from '@/features/stores/StoreContext';
 import { CheckIcon } from '@/ui/icons/CheckIcon';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
+import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 

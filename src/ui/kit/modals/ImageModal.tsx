@@ -7,11 +7,13 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { withModalBehavior } from '../withModalBehavior';
 import { ZephrinImage } from '../ZephrinImage';
 import { CloseCross } from './CloseCross';
+import { Layer } from './Layer';
 import { PageDots } from './PageDots';
-import { useHeldFocus } from './useHeldFocus';
 
 /** Points a millisecond: a picture that is thrown, not moved. */
 const FLING = 0.4;
+
+const GROUND = DefaultColors.BLACK.replace(/,1\)$/, ',0.85)');
 
 /** Pictures that fill the screen. Throwing one up or down closes them. */
 function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
@@ -19,7 +21,6 @@ function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
   const [pictures] = useState(() => (images?.length ? images : image ? [image] : []));
   const [current, setCurrent] = useState(initialIndex);
   const pager = useRef<PagerControls>(null);
-  const view = useHeldFocus();
 
   const close = () => closeSelf({ navigation, route });
   const [fling] = useState(() =>
@@ -42,17 +43,19 @@ function ImageModalScreen({ navigation, route }: ScreenProps<'ImageModal'>) {
     />
   ));
   return (
-    <View ref={view} tabIndex={-1} style={styles.page} {...fling.panHandlers}>
-      {pages.length > 1 ? (
-        <Pager ref={pager} pages={pages} initialIndex={initialIndex} onIndex={setCurrent} style={styles.pages} />
-      ) : (
-        pages
-      )}
-      {pages.length > 1 ? (
-        <PageDots count={pages.length} current={current} onPress={(index) => pager.current?.goTo(index)} />
-      ) : null}
-      <CloseCross onPress={close} />
-    </View>
+    <Layer label={pictures.length > 1 ? 'Pictures' : 'Picture'} ground={GROUND} contentStyle={styles.page}>
+      <View style={styles.pages} {...fling.panHandlers}>
+        {pages.length > 1 ? (
+          <Pager ref={pager} pages={pages} initialIndex={initialIndex} onIndex={setCurrent} style={styles.pages} />
+        ) : (
+          pages
+        )}
+        {pages.length > 1 ? (
+          <PageDots count={pages.length} current={current} onPress={(index) => pager.current?.goTo(index)} />
+        ) : null}
+        <CloseCross onPress={close} />
+      </View>
+    </Layer>
   );
 }
 
@@ -60,7 +63,7 @@ export const ImageModal = withModalBehavior(ImageModalScreen);
 export default ImageModal;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: DefaultColors.BLACK.replace(/,1\)$/, ',0.85)') },
+  page: { padding: 0 },
   pages: { flex: 1 },
   picture: { flex: 1, resizeMode: 'contain' },
 });

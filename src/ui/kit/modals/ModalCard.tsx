@@ -6,11 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 export function ModalCard({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const { Colors } = useTheme().Theme;
   return (
-    <View
-      role="dialog"
-      aria-modal
-      style={[styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }, style]}
-    >
+    <View style={[styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }, style]}>
       {children}
     </View>
   );

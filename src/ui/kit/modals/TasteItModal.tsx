@@ -1,19 +1,18 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text } from 'react-native';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { withModalBehavior } from '../withModalBehavior';
+import { Layer } from './Layer';
 import { ModalButton } from './ModalButton';
 import { ModalCard } from './ModalCard';
-import { useHeldFocus } from './useHeldFocus';
 
 /** Tells what rating and saving are good for. */
 function TasteItModalScreen({ navigation, route }: ScreenProps<'TasteItModal'>) {
   const { TextStyles } = useTheme().Theme;
-  const view = useHeldFocus();
   const onRender = route.params?.onRender;
   const [drawn, setDrawn] = useState(false);
   useEffect(() => {
@@ -22,7 +21,7 @@ function TasteItModalScreen({ navigation, route }: ScreenProps<'TasteItModal'>) 
   }, [drawn]);
 
   return (
-    <View ref={view} tabIndex={-1} style={styles.page} onLayout={() => setDrawn(true)}>
+    <Layer ground={DefaultColors.BLACK_70} contentStyle={styles.page} onLayout={() => setDrawn(true)}>
       <ModalCard style={styles.card}>
         <Image source={ZephrinImages.TasteItModalIcon} alt="" style={styles.picture} />
         <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>
@@ -33,7 +32,7 @@ function TasteItModalScreen({ navigation, route }: ScreenProps<'TasteItModal'>) 
         </Text>
         <ModalButton text="Got it!" wide onPress={() => closeSelf({ navigation, route })} />
       </ModalCard>
-    </View>
+    </Layer>
   );
 }
 
@@ -41,7 +40,7 @@ export const TasteItModal = withModalBehavior(TasteItModalScreen);
 export default TasteItModal;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'center', padding: 24, backgroundColor: DefaultColors.BLACK_70 },
+  page: { padding: 24 },
   card: { padding: 24, paddingBottom: 10 },
   picture: { width: 160, height: 169, resizeMode: 'contain' },
   title: { lineHeight: 28, textAlign: 'center' },

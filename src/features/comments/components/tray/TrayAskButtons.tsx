@@ -39,8 +39,9 @@ const styles = StyleSheet.create({
   band: {
     position: 'absolute',
     bottom: 0,
-    left: 0,
-    right: 0,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
     minHeight: 84,
     flexDirection: 'row',
     alignItems: 'center',

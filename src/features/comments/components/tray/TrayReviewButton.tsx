@@ -27,7 +27,16 @@ export const TrayReviewButton = observer(function TrayReviewButton({ item, origi
 });
 
 const styles = StyleSheet.create({
-  band: { position: 'absolute', bottom: 0, left: 0, right: 0, minHeight: 84, padding: 16, justifyContent: 'center' },
+  band: {
+    position: 'absolute',
+    bottom: 0,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
+    minHeight: 84,
+    padding: 16,
+    justifyContent: 'center',
+  },
   box: { height: 48, borderRadius: 8, paddingHorizontal: 16, justifyContent: 'center' },
   text: { fontFamily: Constants.FONTS.MILLER_TEXT, lineHeight: 24 },
 });

@@ -4,6 +4,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -31,11 +32,13 @@ function AppRatingQuestion({ navigation, route }: ScreenProps<'RatingModal'>) {
   });
 
   return (
-    <View
-      style={[styles.screen, { backgroundColor: DefaultColors.BLACK_70 }]}
+    <Layer
+      label="Hi, there!"
+      ground={DefaultColors.BLACK_70}
+      contentStyle={styles.screen}
       onLayout={() => route.params?.onRender?.()}
     >
-      <View role="dialog" aria-label="Hi, there!" style={[styles.card, { width, backgroundColor: Colors.WHITE }]}>
+      <View style={[styles.card, { width, backgroundColor: Colors.WHITE }]}>
         <Image
           source={ZephrinImages.RatingHelperSparkles}
           alt=""
@@ -51,7 +54,7 @@ function AppRatingQuestion({ navigation, route }: ScreenProps<'RatingModal'>) {
         </View>
         <ModalLink text="Not really" onPress={() => answer(false)} />
       </View>
-    </View>
+    </Layer>
   );
 }
 
@@ -59,7 +62,7 @@ export const RatingModal = withModalBehavior(AppRatingQuestion);
 export default RatingModal;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  screen: { alignItems: 'center' },
   card: { borderRadius: 8, padding: 24, paddingBottom: 10, alignItems: 'center' },
   sparkles: { position: 'absolute', top: 0, left: 0, height: 70, pointerEvents: 'none' },
   title: { marginTop: 15, textAlign: 'center', lineHeight: 30 },

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, TextInput, useWindowDimensions, View } fr
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { Loader } from '@/ui/kit/Loader';
+import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
@@ -24,13 +25,9 @@ function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
   const feedback = useFeedback(params, () => closeSelf({ navigation, route }));
 
   return (
-    <View style={[styles.screen, { backgroundColor: DefaultColors.BLACK_70, paddingBottom: keyboard }]}>
+    <Layer label={title} ground={DefaultColors.BLACK_70} contentStyle={[styles.screen, { paddingBottom: keyboard }]}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <View
-          role="dialog"
-          aria-label={title}
-          style={[styles.card, { width: Math.min(window.width - 40, WIDEST), backgroundColor: Colors.WHITE }]}
-        >
+        <View style={[styles.card, { width: Math.min(window.width - 40, WIDEST), backgroundColor: Colors.WHITE }]}>
           <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>
             {title}
           </Text>
@@ -42,6 +39,7 @@ function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
             aria-label="Your feedback"
             multiline
             autoCorrect
+            // oxlint-disable-next-line jsx-a11y/no-autofocus -- the dialog is there for it
             autoFocus={startFocused}
             placeholder={params.inputPlaceholder ?? 'Type your feedback here.'}
             placeholderTextColor={Colors.BLACK_50}
@@ -60,7 +58,7 @@ function FeedbackForm({ navigation, route }: ScreenProps<'FeedbackModal'>) {
           <ModalLink text="No thanks" onPress={feedback.decline} />
         </View>
       </ScrollView>
-    </View>
+    </Layer>
   );
 }
 
@@ -68,7 +66,7 @@ export const FeedbackModal = withModalBehavior(FeedbackForm);
 export default FeedbackModal;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
+  screen: { padding: 0 },
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
   card: { borderRadius: 8, padding: 10, alignItems: 'center' },
   title: { marginTop: 12, textAlign: 'center', lineHeight: 30 },

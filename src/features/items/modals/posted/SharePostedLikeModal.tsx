@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { Layer } from '@/ui/kit/modals/Layer';
 import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -28,8 +29,8 @@ function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) 
     push('RichShareModal', { origin, share: { title: 'Share item' }, item });
   };
   return (
-    <View style={[styles.screen, { backgroundColor: DefaultColors.BLACK_70 }]}>
-      <View role="dialog" aria-label="Posted!" style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+    <Layer label="Posted!" ground={DefaultColors.BLACK_70} contentStyle={styles.screen}>
+      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
         <View style={styles.picture}>
           <ItemDisplayImage item={item} hideEars />
         </View>
@@ -42,7 +43,7 @@ function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) 
         </View>
         <ModalLink text="Maybe later" onPress={hide} />
       </View>
-    </View>
+    </Layer>
   );
 }
 
@@ -50,7 +51,7 @@ export const SharePostedLikeModal = withModalBehavior(PostedCard);
 export default SharePostedLikeModal;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  screen: { alignItems: 'center' },
   card: { width: 335, minHeight: 434, borderRadius: 8, padding: 33, alignItems: 'center' },
   picture: { width: 94, height: 147, marginBottom: 24 },
   text: { width: 271, marginTop: 5, textAlign: 'center', lineHeight: 23 },

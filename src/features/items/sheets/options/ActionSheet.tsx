@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { ActionSheetEvent } from '@/core/models/ActionSheetEvent';
+import { SheetFrame } from '@/ui/kit/modals/SheetFrame';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { SheetFrame } from '../SheetFrame';
 
 const ROW = 70;
 const heightOf = ({ options }: ActionSheetEvent) => ROW * options.length + 2 * Constants.PADDING;

@@ -25,6 +25,12 @@ export interface TrayContentProps<N extends RouteName = RouteName> extends Scree
   ask?: object;
 }
 
+/** What a tray gives what floats over it. */
+export interface TrayOverProps extends ScreenProps {
+  /** The tray has come up. */
+  isOpen: boolean;
+}
+
 /** How a tray is set up; given as the default properties of the screen in it. */
 export interface TraySettings {
   /** Added to the height that the screen reports. */

@@ -1,13 +1,12 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
-import { modalFocus } from '@/platform/modalFocus';
-import { shell } from '@/platform/shell';
-import { openSheets } from '@/ui/kit/openSheets';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { openSheets } from '../openSheets';
+import { Layer } from './Layer';
 
 interface Props<Event extends EventName, Request> {
   /** The bus event that asks for the sheet; its first argument is the request, unless `read` makes one of them all. */
@@ -25,7 +24,7 @@ const first = <Request,>(args: unknown[]) => args[0] as Request;
 /** The sheet stands beside the screens, which alone know the device's edges while they change. */
 const EDGE = initialWindowMetrics?.insets.bottom ?? 0;
 
-/** A sheet that stands above all screens and answers a bus event. Back, Escape and a tap beside it close it. */
+/** A sheet that stands above all screens and answers a bus event. */
 export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0]>({
   event,
   read = first,
@@ -39,8 +38,6 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   const [height] = useState(() => new Animated.Value(0));
   const goal = request && !isClosing ? heightOf(request) + EDGE : 0;
   const newest = useRef<Request | null>(null);
-  const layer = useRef<View>(null);
-  const sheet = useRef<View>(null);
 
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, event, (args) => {
@@ -61,51 +58,22 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   }, [goal, request, height]);
 
   const isOpen = !!request && !isClosing;
-  useEffect(() => {
-    if (!isOpen) return undefined;
-    const leave = openSheets.add();
-    const release = sheet.current && modalFocus.hold(sheet.current, layer.current);
-    const stop = shell.onBack(() => {
-      setClosing(true);
-      return true;
-    });
-    return () => {
-      leave();
-      stop();
-      release?.();
-    };
-  }, [isOpen]);
+  useEffect(() => (isOpen ? openSheets.add() : undefined), [isOpen]);
 
   if (!request) return null;
   const close = () => setClosing(true);
   return (
-    <View ref={layer} style={[StyleSheet.absoluteFill, isClosing && styles.gone]}>
-      <Pressable
-        role="button"
-        aria-label="Close"
-        style={[StyleSheet.absoluteFill, { backgroundColor: DefaultColors.BLACK_50 }]}
-        onPress={close}
-      />
-      <Animated.View
-        ref={sheet}
-        role="dialog"
-        aria-modal
-        aria-label={label}
-        tabIndex={-1}
-        style={[styles.sheet, { height, backgroundColor: Colors.WHITE }]}
-      >
+    <Layer label={label} isOpen={isOpen} ground={DefaultColors.BLACK_50} contentStyle={styles.place} onClose={close}>
+      <Animated.View style={[styles.sheet, { height, backgroundColor: Colors.WHITE }]}>
         {children(request, close)}
       </Animated.View>
-    </View>
+    </Layer>
   );
 }
 
 const styles = StyleSheet.create({
-  // What lies beneath can be used again while the sheet still shrinks.
-  gone: { pointerEvents: 'none' },
+  place: { justifyContent: 'flex-end', padding: 0 },
   sheet: {
-    position: 'absolute',
-    bottom: 0,
     alignSelf: 'center',
     width: '100%',
     maxWidth: 640,
@@ -113,6 +81,5 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     overflow: 'hidden',
-    outlineStyle: 'none' as 'solid',
   },
 });

@@ -1,0 +1,28 @@
+import { Constants } from '@/core/Constants';
+import type { Ask, Item } from '@/core/types';
+import type { TrayOverProps } from '@/ui/kit/tray/TrayContent';
+import { CommentField } from '../CommentScreenWrapper';
+import { TrayAskButtons } from './TrayAskButtons';
+import { TrayReviewButton } from './TrayReviewButton';
+
+/** Float over a tray that shows comments: the field for them, and what can be said about its item or ask. */
+export function TrayExtras({ navigation, route, isOpen }: TrayOverProps) {
+  const { item, ask, origin, showReviewCTA } = (route.params ?? {}) as {
+    item?: Item;
+    ask?: Ask;
+    origin?: string;
+    showReviewCTA?: boolean;
+  };
+  return (
+    <>
+      {ask && isOpen ? <TrayAskButtons ask={ask} /> : null}
+      {showReviewCTA && item ? <TrayReviewButton item={item} origin={origin} /> : null}
+      <CommentField
+        navigation={navigation}
+        composeEventName={Constants.TODAYFEED_COMPOSE_EVENT}
+        closeEvent="closeHomeFeedComposeEvent"
+        origin={origin}
+      />
+    </>
+  );
+}

@@ -1,0 +1,135 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffect, useState, type ComponentType } from 'react';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { dragArea } from '@/platform/dragArea';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { Layer } from '../modals/Layer';
+import { openSheets } from '../openSheets';
+import { SheetMotion } from './SheetMotion';
+import type { TrayContentProps, TrayOverProps, TraySettings } from './TrayContent';
+import { TrayHeader } from './TrayHeader';
+import { TRAY_HEADER, trayPoints } from './trayPoints';
+
+interface Props extends ScreenProps, TraySettings {
+  /** The screen that the tray shows. */
+  innerComponent?: ComponentType<TrayContentProps>;
+  /** What floats over the tray's lower edge. */
+  outerComponent?: ComponentType<TrayOverProps>;
+}
+
+const composeEvents = { show: Constants.TODAYFEED_COMPOSE_EVENT, close: 'closeHomeFeedComposeEvent' } as const;
+
+/** A sheet that comes up from the bottom edge with a screen in it. It follows the finger, and closes only itself. */
+export function BottomTrayModal(props: Props) {
+  const { innerComponent: Inner, outerComponent: Outer, navigation, route, extraHeight = 0, snapShort } = props;
+  const { Colors } = useTheme().Theme;
+  const { list, ask } = (route.params ?? {}) as { list?: { live?: boolean }; ask?: object };
+
+  const window = useWindowDimensions();
+  // The window of a browser gets lower when the keyboard opens, the tray does not.
+  const [height, setHeight] = useState(window.height);
+  const points = trayPoints(height, snapShort);
+  const top = points.at(-1)!;
+
+  const [room, setRoom] = useState(points[1]!);
+  const [reported, setReported] = useState(0);
+  const [isBare, setBare] = useState(false);
+  const [isOpen, setOpen] = useState(false);
+
+  const [motion] = useState(
+    () =>
+      new SheetMotion(points, {
+        onRoom: setRoom,
+        onRest(index) {
+          if (index) return setOpen(true);
+          setOpen(false);
+          closeSelf({ navigation, route });
+          EventEmitterManager.emit(null, composeEvents.close);
+        },
+      }),
+  );
+  const [tray] = useState(() => ({ snapTo: motion.snapTo, close: () => motion.snapTo(0), setBare }));
+
+  useEffect(() => motion.resize(points));
+  useEffect(() => motion.snapTo(1), [motion]);
+  useFocusEffect(openSheets.add);
+
+  const header = isBare ? 0 : TRAY_HEADER;
+  const content = Inner ? (
+    <Inner
+      navigation={navigation}
+      route={route}
+      isEmbedded
+      tray={tray}
+      handleLayout={(event) => setReported(event.nativeEvent.layout.height)}
+      layoutHeight={setReported}
+      composeEvents={composeEvents}
+      {...(ask && { ask })}
+    />
+  ) : null;
+
+  const veil = motion.height.interpolate({ inputRange: [0, points[1]!, top], outputRange: [0, 0.4, 0.44] });
+  return (
+    <View style={styles.screen} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: DefaultColors.BLACK, opacity: veil }]} />
+      <Layer ground="transparent" contentStyle={styles.place} onClose={tray.close}>
+        <Animated.View
+          {...motion.pan.panHandlers}
+          {...{ onWheel: ({ deltaY }: WheelEvent) => deltaY > 0 && room < top && motion.snapTo(points.length - 1) }}
+          style={[
+            styles.sheet,
+            dragArea.style,
+            {
+              // Longer than the tray, so that nothing shows below when it is pulled beyond its highest place.
+              height: height + top,
+              top: height,
+              backgroundColor: Colors.WHITE,
+              borderColor: Colors.ITEM_OUTLINE,
+              transform: [{ translateY: Animated.multiply(motion.height, -1) }],
+            },
+          ]}
+        >
+          {isBare ? null : <TrayHeader isLiveList={!!list?.live} />}
+          <View style={{ height: Math.max(room, points[1]!) - header }}>
+            {props.scrollsItself ? (
+              content
+            ) : (
+              <ScrollView scrollEnabled={room >= top} keyboardShouldPersistTaps="handled" bounces={false}>
+                <View style={{ minHeight: reported ? Math.max(reported + extraHeight, top - header) : undefined }}>
+                  {content}
+                </View>
+              </ScrollView>
+            )}
+          </View>
+        </Animated.View>
+        {Outer ? <Outer navigation={navigation} route={route} isOpen={isOpen} /> : null}
+      </Layer>
+    </View>
+  );
+}
+
+// The tray moves by itself, so the navigator must not move it too.
+BottomTrayModal.navigationOptions = { headerShown: false, animation: 'none' };
+
+export default BottomTrayModal;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden' },
+  place: { padding: 0 },
+  sheet: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    // All that tells the tray from a dark page.
+    borderTopWidth: StyleSheet.hairlineWidth,
+    overflow: 'hidden',
+  },
+});
