@@ -94,7 +94,8 @@ test('from the Today rail: a review is written, somebody else reads and answers 
   await button(page, 'Comments').first().click();
   await page.getByText('Weeks, in my case.').waitFor();
   await button(page, 'Reply').last().click();
-  expect(await field(page, 'Add a reply').inputValue()).toBe('@ben ');
+  const tray = page.getByRole('dialog', { name: 'Reviews' });
+  expect(await tray.getByRole('textbox', { name: 'Add a reply' }).inputValue()).toBe('@ben ');
   await field(page, 'Add a reply').pressSequentially('same here');
   await button(page, 'Post').click();
   await page.getByText('same here').waitFor();

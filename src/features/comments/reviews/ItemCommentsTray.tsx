@@ -7,7 +7,7 @@ const Content = (props: TrayContentProps<'ItemCommentsTray'>) => <ItemComments {
 
 /** The same reviews in a tray. */
 export const ItemCommentsTray = withBottomTray<'ItemCommentsTray'>(
-  Object.assign(Content, { defaultProps: { extraHeight: 200 } }),
+  Object.assign(Content, { defaultProps: { label: 'Reviews', extraHeight: 200 } }),
   TrayExtras,
 );
 export default ItemCommentsTray;

@@ -77,7 +77,7 @@ export function BottomTrayModal(props: Props) {
   return (
     <View style={styles.screen} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: DefaultColors.BLACK, opacity: veil }]} />
-      <Layer ground="transparent" contentStyle={styles.place} onClose={tray.close}>
+      <Layer label={props.label} ground="transparent" contentStyle={styles.place} onClose={tray.close}>
         <Animated.View
           {...motion.pan.panHandlers}
           {...{ onWheel: ({ deltaY }: WheelEvent) => deltaY > 0 && room < top && motion.snapTo(points.length - 1) }}

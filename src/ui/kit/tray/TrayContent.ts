@@ -33,6 +33,8 @@ export interface TrayOverProps extends ScreenProps {
 
 /** How a tray is set up; given as the default properties of the screen in it. */
 export interface TraySettings {
+  /** Names the tray for screen readers where the screen has no heading. */
+  label?: string;
   /** Added to the height that the screen reports. */
   extraHeight?: number;
   /** A lower resting place, at which the tray opens: its height, or true for the usual one. */
