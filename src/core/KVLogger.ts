@@ -2,9 +2,7 @@ import { crashes } from '@/platform/analytics';
 import { dialogs } from '@/platform/dialogs';
 import { track } from './analytics';
 import { maskSecrets } from './maskSecrets';
-
-const isError = (value: unknown): value is Error =>
-  value instanceof Error || Object.prototype.toString.call(value) === '[object Error]';
+import { isError } from './messageOf';
 
 /** An error's fields are lost when it is sent as JSON, so its name and message go as a text. */
 const readable = (value: unknown) => (isError(value) ? `${value.name}: ${value.message}` : value);

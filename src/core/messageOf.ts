@@ -1,12 +1,15 @@
 import type { Failure } from './types';
 
-/** The words for a failure, whatever its form. The one place that turns a failure into text. */
+/** Whether a value is an error that the program itself, or the browser, has thrown. */
+export const isError = (value: unknown): value is Error =>
+  value instanceof Error || Object.prototype.toString.call(value) === '[object Error]';
+
+/**
+ * The words for a failure, whatever its form. The one place that turns a failure into text: users read the server's own
+ * words or the caller's. What the program throws speaks of addresses, statuses, parsers and arguments.
+ */
 export function messageOf(error: Failure | null | undefined, fallback: string): string {
-  if (typeof error !== 'object' || error === null) return error?.trim() ? error : fallback;
-  // What a browser says when there is no network, "Failed to fetch", helps nobody.
-  if ((error as Partial<Error>).name === 'TypeError') return fallback;
-  // Calls with a missing argument answer with `error` in place of `message`.
-  const text = error.message ?? (error as { error?: unknown }).error;
+  const text = typeof error === 'object' && !isError(error) ? error?.message : error;
   return typeof text === 'string' && text.trim() ? text : fallback;
 }
 

@@ -6,7 +6,7 @@ import { CALL_NOTICE, type PushNote } from './pushNote';
 
 const notes: PushNote[] = [];
 const define = jest.spyOn(TaskManager, 'defineTask').mockImplementation(() => {});
-push.configure({ senderId: '', onNotification: async (note) => void notes.push(note) });
+push.configure({ onNotification: async (note) => void notes.push(note) });
 
 /** What the system tells of one notification: a listener hears it in front only, the background task always. */
 async function arrive(state: 'active' | 'background', words: { title: string } | null) {

@@ -5,7 +5,6 @@ import { CALL_NOTICE, noteOf, type PushNote, type Reminder } from './pushNote';
 import { settle, within } from './settle';
 
 export interface PushOptions {
-  senderId: string;
   /** What it returns ends when the app is done with the notification. */
   onNotification(note: PushNote): Promise<void>;
 }

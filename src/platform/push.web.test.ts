@@ -9,7 +9,7 @@ function openPage(): Push {
   jest.resetModules();
   jest.clearAllTimers();
   const { push } = require('./push') as { push: Push };
-  push.configure({ senderId: '', onNotification: async (note) => void notes.push(note) });
+  push.configure({ onNotification: async (note) => void notes.push(note) });
   return push;
 }
 

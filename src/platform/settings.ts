@@ -24,14 +24,15 @@ const built = {
   VESK_ID: process.env.EXPO_PUBLIC_VESK_ID,
   GROUP_ID: process.env.EXPO_PUBLIC_GROUP_ID,
   MULTIPEER_CHANNEL_AUTH: process.env.EXPO_PUBLIC_MULTIPEER_CHANNEL_AUTH,
+  /** The sites of live events and for televisions. Without them the web site serves. */
   WEB_EVENTS_URL: process.env.EXPO_PUBLIC_WEB_EVENTS_URL,
+  WEB_TV_URL: process.env.EXPO_PUBLIC_WEB_TV_URL,
   /** Takes batches of analytics events, each kind under a path of its own. Without it nothing is sent. */
   COLLECTOR_URL: process.env.EXPO_PUBLIC_COLLECTOR_URL,
   /** Base address of the sign-in providers, for the local one; else each provider's own address serves. */
   IDENTITY_URL: process.env.EXPO_PUBLIC_IDENTITY_URL,
   /** The app's id where the platform has none to tell (browsers). */
   BUNDLE_ID: process.env.EXPO_PUBLIC_BUNDLE_ID,
-  PUSH_SENDER_ID: process.env.EXPO_PUBLIC_PUSH_SENDER_ID,
   /** Handles and the names that they go under on 1 April: "ann=Ben Hart,ben=Ann Lee". */
   APRIL_NAMES: process.env.EXPO_PUBLIC_APRIL_NAMES,
   /** Opens the pages for builders under "/builders". */

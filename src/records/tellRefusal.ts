@@ -1,7 +1,6 @@
 import { EVENTS } from '@/core/constants/appEvents';
 import { SERVER_ERRORS } from '@/core/constants/errors';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { KVLogger } from '@/core/KVLogger';
 import { codeOf, messageOf } from '@/core/messageOf';
 import type { Failure } from '@/core/types';
 
@@ -16,6 +15,6 @@ const TOLD_ELSEWHERE: unknown[] = [
 export function tellRefusal(error: Failure) {
   if (TOLD_ELSEWHERE.includes(codeOf(error))) return;
   const standard = 'There was an error with your request. Please try again.';
-  const bodyText = KVLogger.isError(error) ? standard : messageOf(error, standard);
+  const bodyText = messageOf(error, standard);
   EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, { position: 'flex-start', pointerEvents: 'auto', bodyText });
 }

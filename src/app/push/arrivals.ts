@@ -15,7 +15,6 @@ import { overlays } from '@/nav/overlays';
 import { marketing, product } from '@/platform/analytics';
 import { push } from '@/platform/push';
 import type { PushNote } from '@/platform/pushNote';
-import { settings } from '@/platform/settings';
 import { settle } from '@/platform/settle';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
@@ -87,7 +86,7 @@ function handle(note: PushNote) {
 /** Notifications as they come in, and the one that started the app. */
 export const arrivals = {
   initialize() {
-    push.configure({ senderId: settings.PUSH_SENDER_ID, onNotification: (note) => arrivals.onNotification(note) });
+    push.configure({ onNotification: (note) => arrivals.onNotification(note) });
     permissionFlows.listen();
   },
 

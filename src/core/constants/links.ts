@@ -3,16 +3,21 @@ import { settings } from '@/platform/settings';
 const isInt = settings.ENVIRONMENT === 'int';
 const isTest = isInt || settings.ENVIRONMENT === 'dev';
 
-// Addresses under ".example" belong to nobody. WEB_HOST names the web site of the build's own environment.
-const WEB = (!isTest && settings.WEB_HOST) || 'https://www.korvanta.example';
-const WEB_TEST = (isTest && settings.WEB_HOST) || 'https://int.korvanta.example';
+/** A site of the build's own environment lies where the settings say; others keep an address that belongs to nobody. */
+const site = (own: string, of: 'production' | 'test', otherwise: string) =>
+  ((of === 'test') === isTest && own.replace(/\/+$/, '')) || otherwise;
+
+const WEB = site(settings.WEB_HOST, 'production', 'https://www.korvanta.example');
+const WEB_TEST = site(settings.WEB_HOST, 'test', 'https://int.korvanta.example');
 const WEB_TEST_BUILD = 'https://www.vorlin.example';
 /** The pages that everybody must be able to read. The service has them too, for a build that names no web site. */
 const PAGES = settings.WEB_HOST || settings.HOST || WEB;
-const TV = 'https://tv.korvanta.example';
-const TV_TEST = 'https://tv-int.korvanta.example';
-const EVENTS = 'https://events.korvanta.example';
-const EVENTS_TEST = 'https://events-int.korvanta.example';
+const tv = settings.WEB_TV_URL || settings.WEB_HOST;
+const TV = site(tv, 'production', 'https://tv.korvanta.example');
+const TV_TEST = site(tv, 'test', 'https://tv-int.korvanta.example');
+const events = settings.WEB_EVENTS_URL || settings.WEB_HOST;
+const EVENTS = site(events, 'production', 'https://events.korvanta.example');
+const EVENTS_TEST = site(events, 'test', 'https://events-int.korvanta.example');
 
 const KORVANTA_DEEPLINK_DOMAIN = 'korvanta://';
 const VORLIN_DEEPLINK_DOMAIN = 'vorlin://';
@@ -24,7 +29,7 @@ export const LINKS = {
   /** Takes the user's handle or id at its end. */
   INVITE_URL: `${isInt ? WEB_TEST : WEB}/invitedby/`,
   GOODREADS_IMPORT_URL: `${isTest ? WEB_TEST : WEB}/goodreads-import`,
-  EVENT_INVITE_URL: `${settings.WEB_EVENTS_URL}/events/:eventId`,
+  EVENT_INVITE_URL: `${isTest ? EVENTS_TEST : EVENTS}/events/:eventId`,
   PRIVACY_POLICY_URL: `${PAGES}/privacy-policy`,
   TERMS_URL: `${PAGES}/terms-of-service`,
   CONTACT_URL: `${PAGES}/contact-us`,

@@ -281,9 +281,8 @@ export class ListStore {
     const send = (done: Done<List>) => ListService.updateList(list._id, fields, done);
     records.change<List>(list, { show, send, isToldByCaller: true }, (error) => {
       if (!error || !sameSession()) return;
-      const reason = KVLogger.isError(error) ? '' : messageOf(error, '');
-      const message = reason || `${list.title ?? 'This list'} could not be ${what}. Please try again.`;
-      KVLogger.errorAlert('Oops!', message, () => this.write(list, show, fields, what));
+      const standard = `${list.title ?? 'This list'} could not be ${what}. Please try again.`;
+      KVLogger.errorAlert('Oops!', messageOf(error, standard), () => this.write(list, show, fields, what));
     });
   }
 

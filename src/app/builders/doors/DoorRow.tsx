@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { messageOf } from '@/core/messageOf';
 import { Button } from '@/ui/kit/Button';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Door } from './Door';
@@ -20,7 +19,7 @@ async function ask(door: Door): Promise<Answer> {
   try {
     return { state: 'answered', text: inWords(await Promise.race([door.call(), silence])) };
   } catch (error) {
-    return { state: 'failed', text: messageOf(error as Error, 'It failed.') };
+    return { state: 'failed', text: error instanceof Error ? error.message : 'It failed.' };
   }
 }
 

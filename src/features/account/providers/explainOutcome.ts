@@ -36,7 +36,9 @@ export function explainOutcome(provider: Provider, outcome: Outcome) {
   }
   if (outcome.end === 'failed') {
     if (provider === 'apple') return; // its own sheet has said so
-    const reason = messageOf(outcome.error as Error, 'The sign-in was interrupted.');
+    // The provider's own words; what the browser says, such as "Failed to fetch", helps nobody.
+    const { name, message } = (outcome.error ?? {}) as Partial<Error>;
+    const reason = (name === 'Error' && message) || 'The sign-in was interrupted.';
     return say('', `Login failed with error: ${reason}`);
   }
   if (outcome.end !== 'refused') return;

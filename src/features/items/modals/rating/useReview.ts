@@ -49,8 +49,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
 
   function refused(error?: Failure | null) {
     setSending(false);
-    const reason = KVLogger.isError(error) ? '' : messageOf(error, '');
-    KVLogger.errorAlert('Oops!', reason || 'There was an error saving your review. Please try again.');
+    KVLogger.errorAlert('Oops!', messageOf(error, 'There was an error saving your review. Please try again.'));
   }
 
   function send() {
