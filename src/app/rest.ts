@@ -4,4 +4,5 @@ export { globalRootStore } from '@/features/stores/RootStore';
 export { componentOf } from './nav/screen';
 export { SignedInScreens } from './nav/SignedInScreens';
 export * as overlays from './overlays/all';
+export { runSilentAction } from './push/silentActions';
 export { connectRest } from './start/connectRest';

@@ -18,7 +18,7 @@ import type { PushNote } from '@/platform/pushNote';
 import { settle } from '@/platform/settle';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { runSilentAction } from './silentActions';
+import { rest } from '../fetchRest';
 import { silentPayloadOf } from './silentPayload';
 
 type Words = { title?: string; body?: string } | undefined;
@@ -70,7 +70,7 @@ function handle(note: PushNote) {
     isRemote: !!note.data?.remote,
     hasCurrentUser: session.signedIn,
   });
-  if (silent) return runSilentAction(note, silent);
+  if (silent) return rest.fetch().then(({ runSilentAction }) => runSilentAction(note, silent));
   if (!session.signedIn) return undefined;
   if (tapped) {
     entered(note);

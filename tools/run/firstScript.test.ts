@@ -1,0 +1,30 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const ROOT = join(__dirname, '../..');
+const ENDINGS = ['.web.tsx', '.web.ts', '.tsx', '.ts', '/index.ts'];
+/** The features that a start needs; what it uses of them is small. All others come with `src/app/rest.ts`. */
+const FIRST = ['account', 'comments', 'onboarding', 'people', 'sharing', 'tv'];
+
+const IMPORT = /^(?:import|export) (?!type )(?:[^;'"]* from )?'((?:@\/|\.)[^']+)'/gm;
+
+/** The modules that a file names, as a browser gets them; what it imports by `import()` comes later. */
+function* importsOf(file: string) {
+  for (const [, path = ''] of readFileSync(join(ROOT, file), 'utf8').matchAll(IMPORT)) {
+    const target = path.startsWith('@/') ? join('src', path.slice(2)) : join(file, '..', path);
+    const ending = ENDINGS.find((end) => existsSync(join(ROOT, target + end)));
+    if (ending) yield target + ending;
+  }
+}
+
+test('a browser’s first script holds no screen, no store and nothing of the features that come later', () => {
+  const way = new Map([['src/app/entry.tsx', '']]);
+  for (const [file] of way) for (const next of importsOf(file)) if (!way.has(next)) way.set(next, file);
+  const chain = (file: string): string[] => (file ? [...chain(way.get(file)!), file] : []);
+  const [tooEarly] = [...way.keys()].filter((file) => {
+    const [, floor, feature = ''] = file.split('/');
+    return file === 'src/app/rest.ts' || (floor === 'features' && !FIRST.includes(feature));
+  });
+  expect(tooEarly ? chain(tooEarly) : []).toEqual([]);
+  expect(way.size).toBeGreaterThan(200);
+});
