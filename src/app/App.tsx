@@ -7,7 +7,7 @@ import { WalkthroughHost } from '@/platform/WalkthroughHost';
 import { phase, type Phase } from '@/session/phase';
 import { useTheme } from '@/ui/theme/useTheme';
 import { KVStatusBar } from './KVStatusBar';
-import { LoadingView, PersonalizingView } from './LoadingView';
+import { LoadingView } from './LoadingView';
 import { AppNavigator } from './nav/AppNavigator';
 import { Overlays } from './overlays/Overlays';
 import { launch } from './start/launch';
@@ -15,9 +15,8 @@ import { launch } from './start/launch';
 function Content({ at }: { at: Phase }) {
   switch (at) {
     case 'starting':
-      return Device.isAndroid() ? null : <LoadingView />;
     case 'loading':
-      return <PersonalizingView />;
+      return <LoadingView started={at === 'loading'} />;
     default:
       return <AppNavigator signedIn={at === 'main'} />;
   }

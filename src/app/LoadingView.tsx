@@ -2,27 +2,41 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { startPicture } from '@/platform/startPicture';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { Button } from '@/ui/kit/Button';
 import { useTheme } from '@/ui/theme/useTheme';
 import { loadUserData } from './start/followSession';
 
+/** So long the picture of the start may cover the app, and then the loading; after that the user wants to see something go on. */
+const START_MS = 10_000;
+const LOAD_MS = 5000;
 /** After this time the user may want to try again. */
 const PATIENCE_MS = 10_000;
 const LATE = 'This takes longer than usual';
 
-/** The moving picture while the app gets ready, under a line of text or the room for one. */
-export function LoadingView({ text = ' ', onRetry }: { text?: string; onRetry?: () => void }) {
+/** The moving picture while the app starts, and then until the user's items are there. */
+export function LoadingView({ started }: { started: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const [covered, setCovered] = useState(startPicture.isShown);
   const [late, setLate] = useState(false);
 
   useEffect(() => {
-    if (!onRetry || late) return;
+    if (!covered) return startPicture.leave();
+    const timer = setTimeout(() => setCovered(false), started ? LOAD_MS : START_MS);
+    return () => clearTimeout(timer);
+  }, [covered, started]);
+
+  useEffect(() => {
+    if (!started || late) return;
     const timer = setTimeout(() => setLate(true), PATIENCE_MS);
     return () => clearTimeout(timer);
-  }, [late, onRetry]);
+  }, [late, started]);
 
+  if (covered) return null;
+  // Only the first time there is something to personalize.
+  const text = started && !OnboardingManager.getAppLoadedStatus() ? 'Personalizing for you' : ' ';
   return (
     <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <Text style={[TextStyles.semiBold, styles.text, { color: Colors.BLACK }]}>{late ? LATE : text}</Text>
@@ -34,13 +48,13 @@ export function LoadingView({ text = ' ', onRetry }: { text?: string; onRetry?: 
         style={styles.animation}
       />
       <View style={styles.retry}>
-        {late && onRetry ? (
+        {late ? (
           <Button
             text="Try again"
             backgroundStyle={styles.button}
             onPress={() => {
               setLate(false);
-              onRetry();
+              loadUserData();
             }}
           />
         ) : null}
@@ -48,11 +62,6 @@ export function LoadingView({ text = ' ', onRetry }: { text?: string; onRetry?: 
     </View>
   );
 }
-
-/** Shows until the user's items are there. Only the first time there is something to personalize. */
-export const PersonalizingView = () => (
-  <LoadingView text={OnboardingManager.getAppLoadedStatus() ? ' ' : 'Personalizing for you'} onRetry={loadUserData} />
-);
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },

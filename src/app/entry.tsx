@@ -2,10 +2,12 @@ import { enableScreens } from 'react-native-screens';
 import { fixTextSize } from '@/platform/fixTextSize';
 import { registerRoot } from '@/platform/registerRoot';
 import { shell } from '@/platform/shell';
+import { startPicture } from '@/platform/startPicture';
 import { AppContextWrapper } from './AppContextWrapper';
 import { rest } from './fetchRest';
 import { NotificationManager } from './push/NotificationManager';
 
+startPicture.keep();
 // Whoever needs it asks again.
 rest.fetch().catch(() => {});
 // In a browser the tabs that are not in front would otherwise stay in the page, for readers and tests to find.

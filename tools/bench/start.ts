@@ -1,12 +1,9 @@
-import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
 import { chromium, type Page } from 'playwright-core';
 import { startService } from '../../server/start';
 import { median, type Figure } from './figure';
-
-const KB = 1024;
-const gzipped = (text: Buffer) => gzipSync(text).length;
+import { FIRST_GOAL_KB, firstScripts, packedKB } from './firstScripts';
 
 function scripts(folder: string): string[] {
   return readdirSync(folder).flatMap((name) => {
@@ -25,7 +22,6 @@ export async function measureStart(): Promise<Figure[]> {
     const page = await context.newPage();
     await page.goto(service.url);
     await page.getByRole('button', { name: 'Log In' }).waitFor();
-    const first = await page.evaluate(scriptsBeforeFirstPaint);
 
     await page.getByRole('button', { name: 'Log In' }).click();
     await page.getByRole('textbox', { name: 'Email' }).fill(service.account.email);
@@ -35,24 +31,20 @@ export async function measureStart(): Promise<Figure[]> {
 
     const times: number[] = [];
     for (let round = 0; round < 5; round++) times.push(await coldStart(page));
-    const all = scripts('dist/web').reduce((sum, path) => sum + gzipped(readFileSync(path)), 0);
     return [
-      { name: 'JavaScript before the first screen, gzip', value: first / KB, unit: 'KB', goal: 550 },
-      { name: 'JavaScript of the whole app, gzip', value: all / KB, unit: 'KB', goal: 1536 },
+      {
+        name: 'JavaScript before the first screen, gzip',
+        value: packedKB(firstScripts()),
+        unit: 'KB',
+        goal: FIRST_GOAL_KB,
+      },
+      { name: 'JavaScript of the whole app, gzip', value: packedKB(scripts('dist/web')), unit: 'KB', goal: 1536 },
       { name: 'Start to five tabs, signed in, processor slowed 4 times', value: median(times), unit: 'ms', goal: 2000 },
     ];
   } finally {
     await browser.close();
     await service.stop();
   }
-}
-
-/** Runs in the page: the bytes of the scripts that were there when it first showed something. What comes later is fetched ahead. */
-function scriptsBeforeFirstPaint() {
-  const [paint] = performance.getEntriesByName('first-contentful-paint');
-  return (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
-    .filter(({ name, responseEnd }) => name.endsWith('.js') && responseEnd <= (paint?.startTime ?? Infinity))
-    .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
 }
 
 async function coldStart(page: Page) {

@@ -41,7 +41,7 @@ function newest(path) {
 /** Builds the browser's app into dist/web when something that goes into it is newer; with the pages for builders. */
 export function buildWeb() {
   const built = time(join(root, 'dist', 'web', 'index.html'));
-  const sources = ['src', 'index.ts', 'app.json', 'package-lock.json', 'babel.config.js', 'metro.config.js'];
+  const sources = ['src', 'public', 'index.ts', 'app.json', 'package-lock.json', 'babel.config.js', 'metro.config.js'];
   if (built > Math.max(...sources.map((name) => newest(join(root, name))))) return;
   console.log('Building the app …');
   const args = ['expo', 'export', '-p', 'web', '--output-dir', 'dist/web'];

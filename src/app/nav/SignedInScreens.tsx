@@ -1,6 +1,9 @@
 import { useTheme } from '@react-navigation/native';
+import { when } from 'mobx';
 import { useEffect } from 'react';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { StoreProvider } from '@/features/stores/StoreProvider';
+import { startPicture } from '@/platform/startPicture';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { MainTabsScreen } from '../MainTabsScreen';
 import { getScreenProps } from './getScreenProps';
@@ -11,9 +14,22 @@ import { buildersRoutes } from './routes/buildersRoutes';
 import { linkedGroupRoute } from './routes/groupRoutes';
 import { setUpAhead } from './setUpAhead';
 
+/** So long the tabs wait for their first cards under the picture of the start. */
+const CARDS_MS = 3000;
+
+/** The start is over when the first cards are there; what else may be on its way says so itself. */
+function layOpen() {
+  const { todayStore } = globalRootStore;
+  return when(() => !!todayStore.todayFeedFetched || todayStore.todayFeedFailed, startPicture.leave, {
+    timeout: CARDS_MS,
+    onError: startPicture.leave,
+  });
+}
+
 /** The tabs, and everything that opens over them. */
 export function SignedInScreens() {
   const theme = useTheme();
+  useEffect(layOpen, []);
   useEffect(() => setUpAhead([...RouteConfig.getTabs(), ...SIGNED_IN_GROUPS.flatMap(({ routes }) => routes)]), []);
 
   return (

@@ -1,5 +1,6 @@
-import { useLayoutEffect, useState, type ComponentType } from 'react';
+import { useEffect, useLayoutEffect, useState, type ComponentType } from 'react';
 import type { RouteName, ScreenProps } from '@/nav/params';
+import { startPicture } from '@/platform/startPicture';
 import { rest, useRest } from '../fetchRest';
 import type { RouteEntry } from './screen';
 import { ScreenLoading } from './ScreenLoading';
@@ -13,6 +14,9 @@ export function lateScreen(name: RouteName): RouteEntry {
     const { navigation } = props;
     const { all, failed, onRetry } = useRest();
     const late = useState(!all)[0];
+
+    // A link may have led here past the welcome screen.
+    useEffect(() => startPicture.leave(), []);
 
     // The navigator asks for the options again, now that they are known.
     useLayoutEffect(() => {

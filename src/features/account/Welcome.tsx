@@ -39,7 +39,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const { TextStyles } = useTheme().Theme;
   const { width, height } = useWindowDimensions();
   const sizes = sizesOf(width, height);
-  const { splash, styleOf } = useEntrance(width);
+  const { stage, styleOf } = useEntrance(width);
   const { carousel, x, page, onPage, onHold, stop } = useSlides();
   const [uri, setUri] = useState<string | null>(null);
   /** The provider whose sign-in is under way. */
@@ -48,8 +48,8 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
 
   // Nobody can press a provider's button before, and the screen's own code comes first.
   useEffect(() => {
-    if (!splash) identity.prepare();
-  }, [splash]);
+    if (stage === 'over') identity.prepare();
+  }, [stage]);
 
   /** Another provider's sign-in may have begun meanwhile. */
   const end = (provider: Provider) => setBusy((now) => (now === provider ? null : now));
@@ -141,7 +141,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         </Animated.View>
       </View>
 
-      {splash ? <Splash /> : null}
+      {stage === 'splash' ? <Splash /> : null}
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>
   );

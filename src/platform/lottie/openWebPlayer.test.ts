@@ -1,4 +1,5 @@
 /** @jest-environment jsdom */
+import { startPicture } from '../startPicture';
 import { fetchPlayer, openWebPlayer } from './openWebPlayer';
 import type { LottieDocument } from './types';
 
@@ -43,6 +44,7 @@ const frame = () => Math.round(Number(container.querySelector('svg > g > g')?.ge
 const wait = (frames: number) => jest.advanceTimersByTimeAsync(frames * 100 + 10);
 
 beforeEach(async () => {
+  startPicture.leave();
   jest.useFakeTimers();
   HTMLCanvasElement.prototype.getContext = (() => ({ fillRect() {} })) as never;
   globalThis.IntersectionObserver = class {

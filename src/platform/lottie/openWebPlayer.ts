@@ -1,4 +1,5 @@
 import type { AnimationItem } from 'lottie-web/build/player/lottie_svg';
+import { startPicture } from '../startPicture';
 import { frameRange } from './frameRange';
 import type { LottieControls, LottieDocument } from './types';
 
@@ -27,8 +28,8 @@ const nextTask = () => new Promise((resolve) => setTimeout(resolve));
 const filterSize = { x: '-100%', y: '-100%', width: '300%', height: '300%' };
 
 /**
- * Plays a document in an element of the page. The player is fetched when the first animation shows; what is asked of it
- * before is done when it is there. An animation that nobody can see rests.
+ * Plays a document in an element of the page. The player is fetched when the first animation shows, not while the
+ * picture of the start covers it; what is asked of it before is done when it is there. An animation that nobody can see rests.
  */
 export function openWebPlayer(container: Element, source: LottieDocument, { autoPlay, loop, onFinish }: Options) {
   let animation: AnimationItem | undefined;
@@ -47,7 +48,7 @@ export function openWebPlayer(container: Element, source: LottieDocument, { auto
     }
   });
 
-  Promise.all([fetchPlayer(), nextTask()]).then(
+  Promise.all([startPicture.hasLeft.then(fetchPlayer), nextTask()]).then(
     ([{ default: player }]) => {
       if (isClosed) return;
       animation = player.loadAnimation({

@@ -22,6 +22,10 @@ export interface ZephrinLottieViewProps {
   ref?: Ref<LottieControls>;
 }
 
+/** Fetches the player, and a document's pictures. */
+export const prepareLottie = (source: LottieDocument, imageAssetsFolder: string) =>
+  Promise.all([completeWithPictures(source, imageAssetsFolder), fetchPlayer()]);
+
 /** Shows an animation of `ZephrinLottieConfig`, fitted into the view. */
 export function ZephrinLottieView(props: ZephrinLottieViewProps) {
   const { source, imageAssetsFolder, autoPlay = false, loop = false, autoSize, style, onAnimationFinish, ref } = props;
@@ -32,7 +36,7 @@ export function ZephrinLottieView(props: ZephrinLottieViewProps) {
   useEffect(() => {
     if (playable || !imageAssetsFolder) return;
     let isShown = true;
-    Promise.all([completeWithPictures(source, imageAssetsFolder), fetchPlayer()]).then(
+    prepareLottie(source, imageAssetsFolder).then(
       () => isShown && drawAgain(),
       () => {}, // Without pictures or player the view stays empty; the next one tries again.
     );

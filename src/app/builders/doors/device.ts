@@ -11,6 +11,7 @@ import { permissions, type Permission } from '@/platform/permissions';
 import { push } from '@/platform/push';
 import { shake } from '@/platform/shake';
 import { shell } from '@/platform/shell';
+import { startPicture } from '@/platform/startPicture';
 import { statusBar } from '@/platform/statusBar';
 import { updates } from '@/platform/updates';
 import { getColors } from '@/ui/theme/palettes';
@@ -82,6 +83,7 @@ export const device: Door[] = [
       return 'set';
     },
   },
+  { name: 'startPicture', call: () => ({ 'shown for ms': Math.round(startPicture.age()) }) },
   {
     name: 'haptics',
     call() {

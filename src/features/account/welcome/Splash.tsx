@@ -1,8 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { prepareLottie, ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { DefaultColors } from '@/ui/theme/palettes';
+
+/** Fetches what the splash needs. */
+export const prepareSplash = () =>
+  prepareLottie(ZephrinLottieConfig.NewOnboardingSplash, ZephrinLottieConfig.NewOnboardingSplashAssets);
 
 /** The animation that opens the app for somebody who is not signed in. It takes no touches. */
 export const Splash = () => (

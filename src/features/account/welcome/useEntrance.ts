@@ -1,5 +1,8 @@
 import { useLayoutEffect, useState } from 'react';
 import { AccessibilityInfo, Animated, Easing, Platform } from 'react-native';
+import { settle } from '@/platform/settle';
+import { startPicture } from '@/platform/startPicture';
+import { prepareSplash } from './Splash';
 
 interface Entry {
   /** How far to the right it begins, in a window 375 points wide. */
@@ -30,6 +33,16 @@ const MOVE_MS = 672;
 const MOVE_EASING = Easing.bezier(0.5, 0, 0, 1);
 const useNativeDriver = Platform.OS !== 'web';
 
+/** Whoever has waited this long for the app wants to use it, not to watch its splash. */
+const LONG_START_MS = 3000;
+/** How long the splash may take to get ready. */
+const READY_MS = 1500;
+
+async function mayPlay() {
+  if (startPicture.age() > LONG_START_MS || (await AccessibilityInfo.isReduceMotionEnabled())) return false;
+  return settle(() => prepareSplash().then(() => true), false, READY_MS);
+}
+
 /** The splash belongs to the start of the app: who comes back to this screen finds it complete. */
 let played = false;
 
@@ -41,10 +54,10 @@ const newValues = () =>
     ]),
   ) as Record<EntranceName, { place: Animated.Value; sight: Animated.Value }>;
 
-/** Brings the welcome screen in after its splash, piece by piece. With reduced motion it is there at once. */
+/** Brings the welcome screen in after its splash, piece by piece; without a splash it is there at once. */
 export function useEntrance(width: number) {
   const [values] = useState(newValues);
-  const [splash, setSplash] = useState(!played);
+  const [stage, setStage] = useState<'before' | 'splash' | 'over'>(played ? 'over' : 'before');
 
   useLayoutEffect(() => {
     if (played) return undefined;
@@ -63,15 +76,18 @@ export function useEntrance(width: number) {
     );
     const end = () => {
       played = true;
-      setSplash(false);
+      setStage('over');
     };
-    void AccessibilityInfo.isReduceMotionEnabled().then((reduced) => {
+    void mayPlay().then((plays) => {
       if (!open) return;
-      if (reduced) {
+      if (!plays) {
         for (const { place, sight } of Object.values(values)) [place, sight].forEach((value) => value.setValue(1));
-        return end();
+        end();
+        return startPicture.leave();
       }
+      setStage('splash');
       moves.start();
+      startPicture.leave();
       timer = setTimeout(end, SPLASH_MS);
     });
     return () => {
@@ -87,5 +103,5 @@ export function useEntrance(width: number) {
     return { opacity: sight, transform: [{ translateX: place.interpolate({ inputRange: [0, 1], outputRange }) }] };
   };
 
-  return { splash, styleOf };
+  return { stage, styleOf };
 }

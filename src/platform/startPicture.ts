@@ -1,0 +1,34 @@
+import * as native from 'expo-splash-screen';
+
+/** The app's sign on its colour. It is there before any of the app's code, and covers the app until that has something to show. */
+export interface StartPicture {
+  /** Called first of all: the system would take the picture away with the first thing that is drawn. */
+  keep(): void;
+  isShown(): boolean;
+  /** For how many milliseconds the user has looked at it. */
+  age(): number;
+  /** Lays the app open. */
+  leave(): void;
+  /** Settles when the app lies open. */
+  hasLeft: Promise<void>;
+}
+
+const began = Date.now();
+let left = 0;
+let open = () => {};
+
+export const startPicture: StartPicture = {
+  keep() {
+    native.setOptions({ fade: true, duration: 300 });
+    void native.preventAutoHideAsync().catch(() => {});
+  },
+  isShown: () => !left,
+  age: () => (left || Date.now()) - began,
+  leave() {
+    if (left) return;
+    left = Date.now();
+    native.hide();
+    open();
+  },
+  hasLeft: new Promise((resolve) => (open = resolve)),
+};
