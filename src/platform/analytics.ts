@@ -1,4 +1,4 @@
-import { flushEvents, queueEvent } from './eventQueue';
+import { flushEvents, hurryEvents, queueEvent } from './eventQueue';
 import { keyValueStore } from './keyValueStore';
 import { OWN_KEYS } from './ownKeys';
 import { onInjected, record } from './probe';
@@ -119,7 +119,7 @@ export const marketing = {
     done?.();
   },
   event: (name: string, props?: object) => send('marketing', 'event', name, props),
-  flush: () => void flushEvents(),
+  flush: hurryEvents,
   onPushEvent: (listener: (event: { push_event_type: string }) => void) => onInjected('marketingPush', listener),
 };
 

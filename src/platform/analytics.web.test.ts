@@ -51,3 +51,14 @@ test('super properties ride on later events, after a restart too, until the pers
   await jest.advanceTimersByTimeAsync(10_100);
   expect(sent[0]?.events.map(({ props }) => props)).toEqual([{ 'User Type': 'expert', Tab: 'Books' }, {}]);
 });
+
+test('a campaign hears of its event in a moment, and a press does not wait for that', async () => {
+  const { product, marketing } = start();
+  sent.length = 0;
+  product.track('Saved');
+  marketing.event('Saved');
+  marketing.flush();
+  expect(fetch).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(sent.map(({ url }) => url.split('/').at(-1))).toEqual(['product', 'marketing']);
+});

@@ -9,17 +9,24 @@ interface Entry {
 
 const BATCH = 100;
 const SOON_MS = 10_000;
+const HURRIED_MS = 1000;
 const LATEST_MS = 5 * 60_000;
 /** Without a connection the oldest events are given up first. */
 const MOST_KEPT = 5000;
 
 let waiting: Entry[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
+let due = 0;
 let sending: Promise<void> | undefined;
 let pause = SOON_MS;
 
-function sendSoon() {
-  timer ??= setTimeout(() => void flushEvents(), pause);
+/** Nobody who presses a button waits for its events to be packed. */
+function sendWithin(ms: number) {
+  const at = Date.now() + ms;
+  if (timer && due <= at) return;
+  clearTimeout(timer);
+  due = at;
+  timer = setTimeout(() => void flushEvents(), ms);
   (timer as unknown as { unref?(): void }).unref?.(); // must not keep a test's process alive
 }
 
@@ -51,11 +58,16 @@ export function flushEvents(): Promise<void> {
       () => void (pause = SOON_MS),
       () => {
         pause = Math.min(pause * 2, LATEST_MS);
-        sendSoon();
+        sendWithin(pause);
       },
     )
     .finally(() => void (sending = undefined));
   return sending;
+}
+
+/** Sends what waits in a moment, for events that start something at the other end. */
+export function hurryEvents() {
+  if (waiting.length) sendWithin(HURRIED_MS);
 }
 
 let watching = false;
@@ -67,5 +79,5 @@ export function queueEvent(channel: string, event: object) {
   watching = true;
   waiting.push({ channel, event });
   if (waiting.length > MOST_KEPT) waiting.shift();
-  sendSoon();
+  sendWithin(pause);
 }
