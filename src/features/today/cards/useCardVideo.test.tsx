@@ -53,6 +53,21 @@ test('leaving the card reports how far it was seen, going to full screen does no
   expect(views).toMatchObject([{ currentTime: 20, didUseFullScreen: true, navigatedAway: true }]);
 });
 
+test('the clip goes on where it was when the full-screen player has gone without a word', () => {
+  const { video, progress, show } = watch();
+  const load = () => act(() => [video().ground, video().clip].forEach((player) => player.onLoad()));
+  const seek = jest.fn();
+  load();
+  progress(12);
+  act(() => void video().enterFullScreen());
+  expect(video().playing).toBe(false);
+  show(false);
+  show(true);
+  video().clip.ref.current = { seek, fullscreen() {} };
+  load();
+  expect([video().playing, seek.mock.calls]).toEqual([true, [[12]]]);
+});
+
 test('of the clips that follow each other in one card, each is reported by itself', () => {
   const { views, video, progress, show } = watch();
   progress(12);

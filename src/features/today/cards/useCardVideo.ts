@@ -34,16 +34,30 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
   const [loaded, setLoaded] = useState(NONE);
   const [muted, setMuted] = useState(true);
   const [stopped, setStopped] = useState(false);
+  /** A full-screen player lies over the card, or is about to. */
+  const [covered, setCovered] = useState(false);
   const ground = useRef<VideoControls>(null);
   const clip = useRef<VideoControls>(null);
-  const seen = useRef({ any: false, time: 0, length: 0, ended: false, repeating: false, full: false, usedFull: false });
+  const seen = useRef({
+    any: false,
+    time: 0,
+    length: 0,
+    ended: false,
+    repeating: false,
+    full: false,
+    usedFull: false,
+    /** Where the players begin when they have loaded. */
+    start: 0,
+  });
   const report = useRef(onView);
   useEffect(() => void (report.current = onView));
 
   // Players that are gone have loaded nothing.
   if (!active && loaded !== NONE) setLoaded(NONE);
+  // Whatever lay over the card, it plays again as soon as it is in view.
+  if (!active && covered) setCovered(false);
   const ready = active && (loaded.ground || !hasGround) && (loaded.clip || !hasClip);
-  const playing = ready && !stopped;
+  const playing = ready && !stopped && !covered;
 
   const view = (part: Partial<ClipView>) =>
     report.current({
@@ -56,7 +70,11 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
 
   useEffect(() => {
     const { any, full } = seen.current;
-    if (!active && hasClip && any && !full) view({ navigatedAway: true });
+    if (active) seen.current.full = false;
+    else if (!full) {
+      seen.current.start = 0;
+      if (hasClip && any) view({ navigatedAway: true });
+    }
   }, [active, hasClip]);
 
   function onProgress({ currentTime, playableDuration: length }: VideoProgress) {
@@ -68,6 +86,11 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
     now.repeating = true;
     setTimeout(() => void (now.ended = false), ONE_END_MS);
   }
+
+  const hasLoaded = (name: keyof typeof NONE, player: VideoControls | null) => {
+    if (seen.current.start) player?.seek(seen.current.start);
+    setLoaded((now) => ({ ...now, [name]: true }));
+  };
 
   return {
     playing,
@@ -94,7 +117,7 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       paused: !playing,
       muted: true,
       loop: true,
-      onLoad: () => setLoaded((now) => ({ ...now, ground: true })),
+      onLoad: () => hasLoaded('ground', ground.current),
     },
     /** For the player of the clip itself. */
     clip: {
@@ -102,21 +125,22 @@ export function useCardVideo({ active, hasClip, hasGround = true, onView }: Opti
       paused: !playing,
       muted,
       loop: true,
-      onLoad: () => setLoaded((now) => ({ ...now, clip: true })),
+      onLoad: () => hasLoaded('clip', clip.current),
       onProgress,
     },
 
     /** Stops for the full-screen player. Returns where that begins: a silent clip was not followed. */
     enterFullScreen() {
-      setStopped(true);
-      Object.assign(seen.current, { full: true, usedFull: true });
+      setCovered(true);
+      Object.assign(seen.current, { full: true, usedFull: true, start: seen.current.time });
       return muted ? 0 : seen.current.time;
     },
     /** Goes on where the full-screen player was left. */
     leaveFullScreen(position = 0) {
-      Object.assign(seen.current, { full: false, time: position });
+      Object.assign(seen.current, { full: false, time: position, start: position });
       ground.current?.seek(position);
       clip.current?.seek(position);
+      setCovered(false);
       setStopped(false);
     },
     isFullScreen: () => seen.current.full,
