@@ -42,6 +42,6 @@ test('once the rest of the app is here a screen shows at once, and one that does
   expect(shown.getByText('about us')).toBeTruthy();
   expect(shown.getByText('Title of About')).toBeTruthy();
   open('CreateListModal');
-  expect(shown.getByText('Create list')).toBeTruthy();
+  expect(shown.getByRole('heading', { name: 'New list' })).toBeTruthy();
   expect(shown.getByText(/^This page isn’t here yet/)).toBeTruthy();
 });

@@ -1,4 +1,5 @@
 import { listEvents } from '@/analytics/events/lists';
+import { nameOf } from '@/core/nameOf';
 import type { List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
@@ -12,6 +13,6 @@ export async function toggleSave(list: List, saved: boolean, origin: string) {
   const reply = await (saved ? listStore.followList(list) : listStore.unfollowList(list));
   if (reply || !sameSession()) return reply;
   const what = saved ? 'saving' : 'removing';
-  overlays.simpleAlert('Oops!', `There was an error ${what} ${list.title ?? 'this list'}. Please try again.`);
+  overlays.simpleAlert('Oops!', `There was an error ${what} ${nameOf(list, 'this list')}. Please try again.`);
   return null;
 }

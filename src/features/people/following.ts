@@ -1,6 +1,7 @@
 import { peopleEvents } from '@/analytics/events/people';
 import { quizProps } from '@/analytics/groups/quizProps';
 import { UserService } from '@/api/UserService';
+import { nameOf } from '@/core/nameOf';
 import type { Done, User } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
 
@@ -36,8 +37,8 @@ export const following = {
 
   showUnfollowAlert(user: User, origin?: string, callback?: (error?: unknown, result?: User | null) => void) {
     dialogs.alert(
-      `Unfollow ${user.firstName}`,
-      `Are you sure you want to stop following ${user.firstName}?`,
+      `Unfollow ${nameOf(user, 'this person')}`,
+      `Are you sure you want to stop following ${nameOf(user, 'this person')}?`,
       [
         { text: 'Cancel', style: 'cancel', onPress: () => callback?.({ error: 'Canceled' }) },
         { text: 'Unfollow', onPress: () => following.handleUnfollow(user, origin, callback) },

@@ -1,3 +1,4 @@
+import { overlays } from '@/nav/overlays';
 import type { RouteParams } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { askSharing } from './askSharing';
@@ -15,6 +16,12 @@ function shareAny({ item, list, ask, club, text, origin, ...rest }: RouteParams[
   else if (text) openSystemSheet(text);
 }
 
+/** After a review the tray opens by itself. Nothing is shared that nobody has asked for, so this only offers it. */
+function shareOrOffer(params: RouteParams['CoreActionShareTray'] = {}) {
+  if (!params.addTipContext) return shareAny(params);
+  overlays.showTodayToast({ message: 'Your review is posted', actionText: 'Share', action: () => shareAny(params) });
+}
+
 /** Proposes to share what the user has just made. */
 function proposeShare({ share }: RouteParams['ShareModal'] = {}) {
   if (!share) return;
@@ -26,4 +33,4 @@ function proposeShare({ share }: RouteParams['ShareModal'] = {}) {
 }
 
 /** What stands in for the share pages until they exist. A page that is built goes from here. */
-export const insteadOfPages = { CoreActionShareTray: shareAny, RichShareModal: shareAny, ShareModal: proposeShare };
+export const insteadOfPages = { CoreActionShareTray: shareOrOffer, RichShareModal: shareAny, ShareModal: proposeShare };

@@ -8,15 +8,15 @@ import { TouchableButton } from './TouchableButton';
 
 interface Props {
   title: string;
-  /** What the tab will hold, while it holds nothing yet. */
-  coming?: string;
+  /** Stands in the middle while there is nothing else to show: in a tab that is still to come, or an empty one. */
+  notice?: { title: string; text: string };
   /** Stands in the header, before the way to the settings. */
   action?: ReactNode;
   children?: ReactNode;
 }
 
 /** A main tab with its own header, clear of the tab bar. */
-export function TabPage({ title, coming, action, children }: Props) {
+export function TabPage({ title, notice, action, children }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const { top } = useSafeAreaInsets();
   return (
@@ -30,10 +30,10 @@ export function TabPage({ title, coming, action, children }: Props) {
           <Text style={[TextStyles.h6, { color: Colors.PRIMARY_BLUE }]}>Settings</Text>
         </TouchableButton>
       </View>
-      {coming ? (
-        <View style={styles.coming}>
-          <Text style={[TextStyles.h4, TextStyles.weightBold, styles.text]}>Nothing here yet</Text>
-          <Text style={[TextStyles.h6, styles.text, { color: Colors.BLACK_70 }]}>{coming}</Text>
+      {notice ? (
+        <View style={styles.notice}>
+          <Text style={[TextStyles.h4, TextStyles.weightBold, styles.text]}>{notice.title}</Text>
+          <Text style={[TextStyles.h6, styles.text, { color: Colors.BLACK_70 }]}>{notice.text}</Text>
         </View>
       ) : null}
       {children}
@@ -54,6 +54,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   title: { flex: 1 },
-  coming: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 40 },
+  notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 40 },
   text: { textAlign: 'center' },
 });

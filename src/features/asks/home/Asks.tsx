@@ -10,7 +10,10 @@ export function Asks() {
     <TabPage
       title="Asks"
       action={<ActionButton origin="Asks Tab" />}
-      coming="Here you will ask others what to watch, read or listen to next. What you have saved is in My Stuff."
+      notice={{
+        title: 'Coming soon',
+        text: 'Ask others what to watch, read or listen to next. What you have saved is in My Stuff.',
+      }}
     />
   );
 }

@@ -19,7 +19,10 @@ export function Community() {
   return (
     <TabPage
       title="Community"
-      coming="Lists, groups and discussions of the community will come here. What you have saved is in My Stuff."
+      notice={{
+        title: 'Coming soon',
+        text: 'Lists, groups and discussions of the community. What you have saved is in My Stuff.',
+      }}
     />
   );
 }

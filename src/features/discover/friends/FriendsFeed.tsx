@@ -4,7 +4,10 @@ import { TabPage } from '@/ui/kit/TabPage';
 export const FriendsFeed = () => (
   <TabPage
     title="Friends"
-    coming="What your friends watch, read and listen to will come here. What you have saved is in My Stuff."
+    notice={{
+      title: 'Coming soon',
+      text: 'What your friends watch, read and listen to. What you have saved is in My Stuff.',
+    }}
   />
 );
 

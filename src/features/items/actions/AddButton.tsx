@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { Image, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 import { identity } from '@/core/items/identity';
+import { nameOf } from '@/core/nameOf';
 import { NumberHelper } from '@/core/NumberHelper';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
@@ -50,10 +51,10 @@ function isAdded({ suggestion, list, club }: Props, item?: Item) {
   return !!club && membership.isMember(club._id);
 }
 
-function nameOf({ ask, suggestion, list, club }: Props, added: boolean) {
+function labelOf({ ask, suggestion, list, club }: Props, added: boolean) {
   if (suggestion) return added ? 'Take your vote back' : 'Vote for this';
   if (list) return added ? 'In the list' : 'Add to the list';
-  if (club) return added ? `Leave ${club.name}` : `Join ${club.name}`;
+  if (club) return added ? `Leave ${nameOf(club, 'this group')}` : `Join ${nameOf(club, 'this group')}`;
   return ask ? 'Suggest' : 'Add';
 }
 
@@ -114,7 +115,7 @@ export const AddButton = observer(function AddButton(props: Props) {
 
   return (
     <TouchableButton
-      aria-label={nameOf(props, added)}
+      aria-label={labelOf(props, added)}
       aria-pressed={added}
       aria-busy={busy}
       hitSlop={2} // some rows make it smaller

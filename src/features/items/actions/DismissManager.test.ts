@@ -42,6 +42,6 @@ test('a refused dismissal is told', async () => {
   DismissManager.addDismissForItem({ ...film('refused'), title: 'Dune' }, () => {});
   await jest.advanceTimersByTimeAsync(5100);
   expect(alert.mock.calls.map(([, message]) => message)).toEqual([
-    'There was an error dismissing Dune. Please try again.',
+    'Your choice couldn’t be saved, so you may see Dune again.',
   ]);
 });

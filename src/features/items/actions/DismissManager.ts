@@ -2,9 +2,10 @@ import { ItemService } from '@/api/ItemService';
 import { PreferenceService } from '@/api/PreferenceService';
 import { ITEM_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
+import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
+import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
-import { tellRefusal } from '../components/menus/showMenu';
 import { RatingHelper } from '../modals/appRating/RatingHelper';
 
 const UNDO_MS = 5000;
@@ -49,7 +50,10 @@ class Dismissals {
     if (!item) return;
     const sameSession = session.watch();
     PreferenceService.dismissItem(item.categories?.[0], item.thirdPartyId, ({ error }) => {
-      if (sameSession()) tellRefusal(`dismissing ${item.title}`, error);
+      // The item has gone from view: there is nothing that the user could try again.
+      if (error && sameSession()) {
+        overlays.simpleAlert('Oops!', `Your choice couldn’t be saved, so you may see ${nameOf(item)} again.`);
+      }
     });
     EventEmitterManager.emit(null, `${ITEM_EVENTS.DISMISSED}_${key}`, item);
     RatingHelper.dismissedCount += 1;

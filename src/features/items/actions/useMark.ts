@@ -1,4 +1,5 @@
 import { KVLogger } from '@/core/KVLogger';
+import { nameOf } from '@/core/nameOf';
 import type { Done, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { session } from '@/session/session';
@@ -39,7 +40,7 @@ export function useMark(item: Item, onValueUpdate: (change: ItemChange) => void 
     itemStore.setMarks(item, { ...others, [mark]: isOn }, (error, changed) => {
       done?.(error, changed);
       if (!error || isSilent || !sameSession()) return;
-      const message = `There was an error ${VERBS[mark][isOn ? 0 : 1]} ${item.title}. Please try again.`;
+      const message = `There was an error ${VERBS[mark][isOn ? 0 : 1]} ${nameOf(item)}. Please try again.`;
       KVLogger.errorAlert('Oops!', message, null, () => onValueUpdate({ [mark]: !isOn }));
     });
   };

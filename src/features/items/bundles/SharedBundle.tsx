@@ -42,7 +42,9 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
 
   const show = useStable((loaded: Bundle) => {
     setBundle(loaded);
-    navigation.setOptions(NavigationHeaders.defaultHeader(`${loaded.owner?.firstName}'s List`));
+    navigation.setOptions(
+      NavigationHeaders.defaultHeader(loaded.owner?.firstName ? `${loaded.owner.firstName}'s List` : 'List'),
+    );
     const places = { origin: 'Deeplink', previousOrigin: 'Deeplink' };
     const about = { title: loaded.title, category: categoryOf(loaded), bundle: loaded.items };
     feedEvents.viewedBundledItemsView({ ...about, ...places });

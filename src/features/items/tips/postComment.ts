@@ -1,6 +1,7 @@
 import { commentEvents } from '@/analytics/events/comments';
 import { CommentService } from '@/api/CommentService';
 import { KVLogger } from '@/core/KVLogger';
+import { nameOf } from '@/core/nameOf';
 import type { Comment, Item } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { KVComment } from '@/records/comments/KVComment';
@@ -27,7 +28,7 @@ export function postComment(tip: Tip) {
   CommentService.comment(item._id!, body, (error, comment) => {
     if (!sameSession()) return;
     if (error || !comment) {
-      const message = `There was an error posting your comment on ${item.title}. Please try again.`;
+      const message = `There was an error posting your comment on ${nameOf(item)}. Please try again.`;
       return KVLogger.errorAlert('Oops!', message, () => postComment(tip));
     }
     if (comment.isInsight) itemStore.addTipToItemIfCurrent(item, comment);

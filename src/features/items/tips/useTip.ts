@@ -2,6 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { commentEvents } from '@/analytics/events/comments';
 import { UserService } from '@/api/UserService';
 import { KVLogger } from '@/core/KVLogger';
+import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Comment, Item } from '@/core/types';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
@@ -43,7 +44,7 @@ export function useTip(options: Options) {
       if (!sameSession()) return;
       setSending(false);
       if (error || !own?._id) {
-        const message = `There was an error ${options.doing} ${item.title}. Please try again.`;
+        const message = `There was an error ${options.doing} ${nameOf(item)}. Please try again.`;
         return KVLogger.errorAlert('Oops!', message, send);
       }
       const written = text.current;

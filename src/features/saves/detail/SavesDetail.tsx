@@ -8,11 +8,12 @@ import { TabPage } from '@/ui/kit/TabPage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useMyStuff, type Section } from './useMyStuff';
 
+const EMPTY = { title: 'Room for your favorites', text: 'Save or rate something on Home, and you will find it here.' };
+
 /** What the user has saved, is in the middle of, or has finished. */
 export const SavesDetail = observer(function SavesDetail() {
   const sections = useMyStuff();
-  if (!sections.length)
-    return <TabPage title="My Stuff" coming="Save or rate something on Home, and you will find it here." />;
+  if (!sections.length) return <TabPage title="My Stuff" notice={EMPTY} />;
   return (
     <TabPage title="My Stuff">
       <SectionList

@@ -28,7 +28,7 @@ export const share = {
     const shareUrl = getShareUrl({ ask });
     if (ask.poll) return short('Check this poll out!', shareUrl);
     if (typeof ask.club === 'object' && ask.club?.isPrivate) return short('Check out this conversation!', shareUrl);
-    const thing = Constants.SINGULAR_CATEGORY[ask.categories?.[0] ?? ''];
+    const thing = Constants.SINGULAR_CATEGORY[ask.categories?.[0] ?? ''] ?? 'title';
     const wish = `${asker(ask)} looking for a ${thing} recommendation`;
     return {
       message: `Hi! 👋 ${wish} on Korvanta. Can you help? \n${shareUrl}`,

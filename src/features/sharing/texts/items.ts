@@ -21,7 +21,7 @@ export const share = {
   getShareUrl: ({ item }: { item: Item }) => getSharingURL(item),
 
   getTextObject(item: Item, withUser = false) {
-    const thing = Constants.SINGULAR_SHARE[item.categories?.[0] ?? ''];
+    const thing = Constants.SINGULAR_SHARE[item.categories?.[0] ?? ''] ?? 'title';
     const simpleMessage = `Hi! I found this ${thing} recommendation for you on Korvanta. Check it out - I think you'll like it!`;
     const shareUrl = getSharingURL(item, withUser);
     return {

@@ -16,7 +16,7 @@ export const share = {
   getShareUrl,
 
   getTextObject(list: List) {
-    const things = Constants.SHARE[list.categories?.[0] ?? ''];
+    const things = Constants.SHARE[list.categories?.[0] ?? ''] ?? 'titles';
     const simpleMessage = `Hi! I found a great list of ${things} for you on Korvanta. Check it out - I think you'll like it!`;
     const shareUrl = getShareUrl({ list });
     return {

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { SnapRow } from '@/platform/SnapRow';
@@ -50,7 +51,7 @@ export const posterHeight = (category: string | undefined, width: number, other 
 export const Poster = ({ item, width, gap, hint, selected, onPress, children }: PosterProps) => (
   <ErrorBoundary of={item} fallback={null}>
     <TouchableButton
-      aria-label={hint ? `${item.title}, ${hint}` : item.title}
+      aria-label={hint ? `${nameOf(item)}, ${hint}` : nameOf(item)}
       aria-pressed={selected}
       activeOpacity={0.8}
       style={[

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -31,7 +32,7 @@ export const SelectionItem = memo(function SelectionItem(props: SelectionItemPro
 
   return (
     <TouchableButton
-      aria-label={isSelected ? `${item.title}, picked` : item.title}
+      aria-label={isSelected ? `${nameOf(item)}, picked` : nameOf(item)}
       activeOpacity={0.7}
       onPress={() => onPress(item)}
     >

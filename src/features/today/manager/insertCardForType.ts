@@ -1,6 +1,7 @@
 import { ItemService } from '@/api/ItemService';
 import { track } from '@/core/analytics';
 import type { ShownCard } from '@/core/cardTypes';
+import { nameOf } from '@/core/nameOf';
 
 interface Options {
   category?: string;
@@ -26,7 +27,7 @@ async function similarItemsCard({ dataForCard: liked, index, tab }: Options): Pr
     index: index + 1,
     items,
     data: liked,
-    reasonText: `Based on ${liked.title}, you may also like`,
+    reasonText: `Based on ${nameOf(liked)}, you may also like`,
   };
 }
 

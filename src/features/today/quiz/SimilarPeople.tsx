@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
+import { nameOf } from '@/core/nameOf';
 import type { Quiz } from '@/core/Quiz';
 import type { User } from '@/core/types';
 import { following } from '@/features/people/following';
@@ -46,7 +47,7 @@ const PersonRow = observer(function PersonRow({ user, origin, quiz }: Omit<Props
         <Text style={[TextStyles.regular, { color: Colors.BLACK_65 }]}>{`@${user.handle}`}</Text>
       </View>
       <TouchableButton
-        aria-label={isAsked ? 'Requested' : `${isFollowed ? 'Unfollow' : 'Follow'} ${user.firstName}`}
+        aria-label={isAsked ? 'Requested' : `${isFollowed ? 'Unfollow' : 'Follow'} ${nameOf(user, 'this person')}`}
         aria-busy={isBusy}
         disabled={isBusy || isAsked}
         style={styles.check}

@@ -1,6 +1,7 @@
 import type { Answer } from '@/api/CoreService';
 import { PreferenceService } from '@/api/PreferenceService';
 import { FeedbackReport } from '@/core/models/FeedbackReport';
+import { nameOf } from '@/core/nameOf';
 import type { User } from '@/core/types';
 import { session } from '@/session/session';
 import { tellRefusal } from './showMenu';
@@ -23,12 +24,12 @@ export const muting = {
 
   muteUser(report?: Report, done?: Answer) {
     if (!isOther(report?.reportedUser)) return;
-    PreferenceService.muteUser(report, told(`muting ${report?.user?.firstName}`, done));
+    PreferenceService.muteUser(report, told(`muting ${nameOf(report?.user, 'this person')}`, done));
   },
 
   muteCategoryForUser(report?: Report, done?: Answer) {
     if (!isOther(report?.reportedUser)) return;
-    PreferenceService.muteCategoryForUser(report, told(`muting ${report?.user?.firstName}`, done));
+    PreferenceService.muteCategoryForUser(report, told(`muting ${nameOf(report?.user, 'this person')}`, done));
   },
 
   unmuteUser(user?: User | null, done?: Answer) {

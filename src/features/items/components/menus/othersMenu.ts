@@ -1,5 +1,6 @@
 import type { Answer } from '@/api/CoreService';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
+import { nameOf } from '@/core/nameOf';
 import type { User } from '@/core/types';
 import { buttons } from './buttons';
 import { createReport, hasContent, type Content } from './createReport';
@@ -25,7 +26,7 @@ const hide = (report: FeedbackReport, callback?: Answer) =>
 
 const mute = (report: FeedbackReport, callback?: Answer) =>
   confirm({
-    title: `Mute ${report.user?.firstName}?`,
+    title: `Mute ${nameOf(report.user, 'this person')}?`,
     message: `You can unmute them from your profile settings. ${SETTINGS_NOTE}`,
     yes: 'Mute',
     onYes: () => muting.muteUser(report, callback),
@@ -34,7 +35,7 @@ const mute = (report: FeedbackReport, callback?: Answer) =>
 function muteCategory(report: FeedbackReport, callback?: Answer) {
   const category = report.reportedCategory === 'Misc' ? 'Other' : report.reportedCategory;
   confirm({
-    title: `Mute ${category} posts from ${report.user?.firstName}?`,
+    title: `Mute ${category} posts from ${nameOf(report.user, 'this person')}?`,
     message: `You can unmute this category from them in your profile settings. ${SETTINGS_NOTE}`,
     yes: 'Mute',
     onYes: () => muting.muteCategoryForUser(report, callback),

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { nameOf } from '@/core/nameOf';
 import type { ShownItem } from '@/core/ShownItem';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -24,7 +25,7 @@ export function AddLargeItemView(props: Props) {
   return (
     <LargeItemView {...row} origin={origin}>
       <TouchableButton
-        aria-label={`${text}: ${item.title}`}
+        aria-label={`${text}: ${nameOf(item)}`}
         aria-pressed={isAdded}
         style={styles.toggle}
         onPress={() => updateAddStatus(item)}

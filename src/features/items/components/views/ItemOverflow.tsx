@@ -1,4 +1,5 @@
 import { Image, StyleSheet } from 'react-native';
+import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
@@ -18,7 +19,7 @@ export function ItemOverflow({ item }: { item: Item }) {
       fromMasterList: true,
     });
   return (
-    <TouchableButton aria-label={`More about ${item.title}`} hitSlop={8} style={styles.button} onPress={show}>
+    <TouchableButton aria-label={`More about ${nameOf(item)}`} hitSlop={8} style={styles.button} onPress={show}>
       <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.dots} />
     </TouchableButton>
   );

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { display } from '@/core/items/display';
+import { nameOf } from '@/core/nameOf';
 import type { ShownItem } from '@/core/ShownItem';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -45,7 +46,7 @@ export function LargeItemView({
   return (
     <View role="group" aria-label={item.title} style={[styles.row, style]}>
       <TouchableButton
-        aria-label={`${item.title}, open details`}
+        aria-label={`${nameOf(item)}, open details`}
         activeOpacity={0.6}
         style={[styles.shadow, ShadowStyles.heavy]}
         onPress={() => openItem(item, { origin, fromCreate: true })}

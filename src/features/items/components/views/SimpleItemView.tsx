@@ -1,6 +1,7 @@
 import { Keyboard, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { display } from '@/core/items/display';
+import { nameOf } from '@/core/nameOf';
 import type { Item, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -40,7 +41,7 @@ export function SimpleItemView({ item, list, origin, activeStreaming, noImage = 
       {noImage ? null : (
         <View style={styles.side}>
           <TouchableButton
-            aria-label={`${item.title}, open details`}
+            aria-label={`${nameOf(item)}, open details`}
             activeOpacity={0.7}
             style={[styles.shadow, { boxShadow: `4px 12px 15px ${Colors.ITEM_SHADOW}` }]}
             onPress={open}

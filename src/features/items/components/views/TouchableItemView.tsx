@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -40,7 +41,7 @@ export function TouchableItemView(props: Props) {
   return (
     <View>
       <TouchableButton
-        aria-label={`${item.title}, open details`}
+        aria-label={`${nameOf(item)}, open details`}
         activeOpacity={0.6}
         style={[styles.frame, { width, height, borderColor: Colors.BLACK_08, backgroundColor: Colors.BLACK_08 }]}
         onPress={onPress ?? (() => openItem(item, { origin }))}

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { nameOf } from '@/core/nameOf';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
@@ -37,7 +38,7 @@ function PostedCard({ navigation, route }: ScreenProps<'SharePostedLikeModal'>) 
         <Text role="heading" style={[TextStyles.h2, TextStyles.bold]}>
           Posted!
         </Text>
-        <Text style={[TextStyles.h5_5, styles.text]}>{`${item.title} posted successfully.`}</Text>
+        <Text style={[TextStyles.h5_5, styles.text]}>{`${nameOf(item, 'Your post')} posted successfully.`}</Text>
         <View style={styles.share}>
           <ModalButton text="Share" onPress={share} />
         </View>

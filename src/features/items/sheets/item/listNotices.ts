@@ -1,4 +1,5 @@
 import { listEvents } from '@/analytics/events/lists';
+import { nameOf } from '@/core/nameOf';
 import type { List } from '@/core/types';
 import { overlays } from '@/nav/overlays';
 import type { SheetRequest } from './sheetRequest';
@@ -16,14 +17,14 @@ export const listNotices = {
     listEvents.addedToList(report(request, list));
     overlays.showBanner({
       title: 'Added to your list',
-      description: `Added ${request.item?.title} to ${list.title}`,
+      description: `Added ${nameOf(request.item)} to ${nameOf(list, 'your list')}`,
     });
   },
   removed(request: SheetRequest, list: List) {
     listEvents.removedFromList(report(request, list));
     overlays.showBanner({
       title: 'Removed from your list',
-      description: `Removed ${request.item?.title} from ${list.title}`,
+      description: `Removed ${nameOf(request.item)} from ${nameOf(list, 'your list')}`,
     });
   },
 };

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -26,7 +27,7 @@ export function ItemPoster({ item, width, onPress }: Props) {
   const size = { width, height: width * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };
   return (
     <TouchableButton
-      aria-label={`${item.title}, open details`}
+      aria-label={`${nameOf(item)}, open details`}
       activeOpacity={0.8}
       style={styles.frame}
       onPress={onPress}

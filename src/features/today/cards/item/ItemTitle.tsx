@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ItemCard } from '@/core/cardTypes';
+import { nameOf } from '@/core/nameOf';
 import { BuyNowBooksIcon } from '@/features/items/components/buy/BuyNowBooksIcon';
 import { NetworkRatedDisplay, type NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
 import { StarRatingDisplay } from '@/features/items/components/ratings/StarRatingDisplay';
@@ -24,7 +25,7 @@ export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) 
     <CardPress style={({ pressed }) => pressed && styles.pressed} onPress={onPress}>
       <View style={styles.row}>
         <TouchableButton
-          aria-label={`${item.title}, open details`}
+          aria-label={`${nameOf(item)}, open details`}
           activeOpacity={0.7}
           style={styles.opener}
           onPress={onPress}

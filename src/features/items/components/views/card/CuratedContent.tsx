@@ -1,4 +1,5 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { nameOf } from '@/core/nameOf';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutoScaleImage } from '../../images/AutoScaleImage';
@@ -30,7 +31,7 @@ export function CuratedContent({ state, ...props }: PostProps & { state: Post })
         ) : null}
         {feedStyleCard && reviewImage ? <ReviewImage image={reviewImage} width={width - 60} /> : null}
         <View style={styles.row}>
-          <TouchableButton aria-label={`${post.title}, open details`} style={styles.picture} onPress={openItem}>
+          <TouchableButton aria-label={`${nameOf(post)}, open details`} style={styles.picture} onPress={openItem}>
             {image ? (
               <AutoScaleImage
                 source={{ uri: image }}
