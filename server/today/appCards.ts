@@ -42,10 +42,12 @@ const suggestedPerson: Make = (world, user, category) =>
     );
 
 /** For a private group that still has room. */
-const completeGroup: Make = (world, user, category) =>
-  world.clubs.first((club) => club.isPrivate && club.owner === user._id && club.members.length < FULL_GROUP)
-    ? [product(category, 'completeGroup')]
-    : [];
+const completeGroup: Make = (world, user, category) => {
+  const own = world.clubs.first(
+    (club) => club.isPrivate && club.owner === user._id && club.members.length < FULL_GROUP,
+  );
+  return own ? [product(category, 'completeGroup', { image: own.backgroundImage })] : [];
+};
 
 const streamingServices: Make = (_, user) => {
   const kind = 'setStreamingServices';

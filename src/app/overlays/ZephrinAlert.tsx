@@ -83,8 +83,13 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
                 <Text
                   allowFontScaling={false}
                   adjustsFontSizeToFit
-                  numberOfLines={1}
-                  style={[TextStyles.h5, TextStyles.weightBold, { color: isText ? Colors.PRIMARY_BLUE : Colors.WHITE }]}
+                  numberOfLines={Platform.OS === 'web' ? undefined : 1} // browsers shrink no text
+                  style={[
+                    TextStyles.h5,
+                    TextStyles.weightBold,
+                    styles.label,
+                    { color: isText ? Colors.PRIMARY_BLUE : Colors.WHITE },
+                  ]}
                 >
                   {button.text}
                 </Text>
@@ -116,5 +121,13 @@ const styles = StyleSheet.create({
   element: { marginTop: 8 },
   buttons: { alignItems: 'center', marginTop: 4, marginBottom: 8 },
   button: { marginTop: 28, alignItems: 'center', justifyContent: 'center' },
-  pill: { height: 44, borderRadius: 22, minWidth: 180, maxWidth: WIDTH - 80, paddingHorizontal: 32 },
+  pill: {
+    minHeight: 44,
+    borderRadius: 22,
+    minWidth: 180,
+    maxWidth: WIDTH - 80,
+    paddingVertical: 10,
+    paddingHorizontal: 32,
+  },
+  label: { textAlign: 'center' },
 });

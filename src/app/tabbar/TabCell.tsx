@@ -41,7 +41,7 @@ export function TabCell({ name, focused, dark, colors, pip, onPress }: Props) {
           style={[{ width: size, height: size }, low && styles.low]}
         />
         {pip ? (
-          <View testID="pip" style={[styles.pip, { borderColor: colors.WHITE }]}>
+          <View testID="pip" style={[styles.pip, low && styles.inside, { borderColor: colors.WHITE }]}>
             <Gradient
               colors={colors.GRADIENTS.RASPBERRY as unknown as [string, string]}
               start={{ x: 0, y: 0.5 }}
@@ -75,4 +75,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     overflow: 'hidden',
   },
+  /** The larger pictures leave so much room around their glyph. */
+  inside: { top: 8, right: 7 },
 });

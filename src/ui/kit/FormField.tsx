@@ -47,7 +47,9 @@ export function FormField({ label, valid, error, onNext, onChangeText, onFocus, 
             onBlur?.(event);
           }}
         />
-        {valid === undefined ? null : <CheckCircle fill={valid ? Colors.PRIMARY_BLUE : Colors.VALID_INACTIVE} />}
+        {valid === undefined ? null : (
+          <CheckCircle size={20} fill={valid ? Colors.PRIMARY_BLUE : Colors.VALID_INACTIVE} />
+        )}
       </View>
       {error ? (
         <Text role="alert" style={[TextStyles.small, styles.error, { color: Colors.RED }]}>

@@ -41,6 +41,7 @@ export function NewsletterConsent({ value, onChange }: Props) {
         onValueChange={onChange}
         trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
         thumbColor="white"
+        {...({ activeThumbColor: 'white' } as object)} // a browser's switch has a colour of its own while it is on
       />
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { setPageOrigin } from '@/analytics/groups/originProps';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import type { ScreenProps } from '@/nav/params';
@@ -18,6 +19,7 @@ type Props = ScreenProps<'BundledItemsView'> &
   Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout' | 'composeEvents'>>;
 
 const COMPOSE = 'bundledItemsComposeEvent';
+const CLOSE = 'closeBundledItemsComposeEvent';
 
 const keyOf = ({ _id, thirdPartyId }: Item) => `${_id}_${thirdPartyId}`;
 
@@ -61,8 +63,8 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
       <CommentScreenWrapper
         navigation={navigation}
         composeEventName={COMPOSE}
-        closeEvent="closeBundledItemsComposeEvent"
-        origin={about.origin}
+        closeEvent={CLOSE}
+        origin="BundledItemsView"
       >
         <FlatList
           data={items}
@@ -71,6 +73,7 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
           ListEmptyComponent={empty}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
+          onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE)}
           style={{ backgroundColor: Colors.WHITE }}
           contentContainerStyle={styles.page}
         />

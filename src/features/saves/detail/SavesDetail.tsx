@@ -1,5 +1,9 @@
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
 import { SectionList, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
@@ -13,10 +17,23 @@ const EMPTY = { title: 'Room for your favorites', text: 'Save or rate something 
 /** What the user has saved, is in the middle of, or has finished. */
 export const SavesDetail = observer(function SavesDetail() {
   const sections = useMyStuff();
+  const list = useRef<SectionList<Item, Section>>(null);
+  const isFocused = useIsFocused();
+
+  // The press that leads here moves nothing; the next one leads to the top.
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const toTop = ([tab]: [string]) =>
+      tab === 'My Stuff' && list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: true });
+    const subscription = EventEmitterManager.addListener(null, Constants.NAV.TAB_ON_PRESS, toTop);
+    return () => subscription.remove();
+  }, [isFocused]);
+
   if (!sections.length) return <TabPage title="My Stuff" notice={EMPTY} />;
   return (
     <TabPage title="My Stuff">
       <SectionList
+        ref={list}
         sections={sections}
         keyExtractor={identity.getItemKey}
         renderItem={drawRow}
@@ -54,6 +71,7 @@ function Header({ title }: { title: string }) {
 
 const styles = StyleSheet.create({
   list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
-  row: { paddingHorizontal: 16 },
+  // The dots above a row belong to it, not to the one before.
+  row: { paddingHorizontal: 16, paddingBottom: 16 },
   header: { paddingHorizontal: 16, paddingTop: 24 },
 });

@@ -56,7 +56,10 @@ export function TouchableItemView(props: Props) {
         />
       </TouchableButton>
       {category === 'Books' && !feedStyleCard && !props.hideBuyNow ? (
-        <BuyNowBooksIcon item={item} thirdPartyId={item.thirdPartyId} origin={origin} mode="light" style={styles.buy} />
+        <View style={styles.buy}>
+          <View style={styles.ground} />
+          <BuyNowBooksIcon item={item} thirdPartyId={item.thirdPartyId} origin={origin} mode="light" />
+        </View>
       ) : null}
     </View>
   );
@@ -65,6 +68,7 @@ export function TouchableItemView(props: Props) {
 const styles = StyleSheet.create({
   frame: { borderWidth: StyleSheet.hairlineWidth, borderRadius: 8, overflow: 'hidden' },
   small: { borderRadius: 3 },
-  // White on any cover needs a ground of its own.
-  buy: { position: 'absolute', right: 12, bottom: 12, width: 40, height: 40, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  buy: { position: 'absolute', right: 11, bottom: 11, alignItems: 'center', justifyContent: 'center' },
+  // White on any cover needs a ground of its own, as small as can be: there may be a title beneath.
+  ground: { position: 'absolute', width: 28, height: 28, borderRadius: 14, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
 });

@@ -10,8 +10,9 @@ import { cardStyles } from '../cardStyles';
 import { posterHeight } from '../PosterRow';
 
 const POSTER = 82.35;
-/** The poster hangs so far out of the picture. */
+/** The poster hangs so far out of the picture; without one there is only the label. */
 const BELOW = 77;
+const LABEL = 32;
 
 /** What a post is about: its cover on a blurred copy of itself. */
 export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
@@ -19,23 +20,25 @@ export function DiscussionHead({ discussion }: { discussion: DiscussionCard }) {
   const { height } = useWindowDimensions();
   const { attachment, club } = discussion;
   return (
-    <View style={{ marginBottom: attachment ? BELOW : 0 }}>
+    <View style={{ marginBottom: attachment ? BELOW : LABEL }}>
       <View style={[styles.picture, { height: height * 0.32 }]}>
         <ZephrinImage source={{ uri: attachment?.image }} resizeMode="cover" style={StyleSheet.absoluteFill} />
         <Blur blurType="dark" blurAmount={60} style={StyleSheet.absoluteFill} />
         <View style={[StyleSheet.absoluteFill, styles.shade]} />
       </View>
-      <View style={[styles.row, cardStyles.column]}>
+      <View style={[styles.row, cardStyles.column, { bottom: attachment ? -BELOW : -LABEL }]}>
         {attachment ? (
           <View style={[styles.poster, { height: posterHeight(attachment.categories?.[0], POSTER) }]}>
             <ItemDisplayImage item={attachment} hideEars style={styles.cover} />
           </View>
         ) : null}
-        <View style={styles.words}>
+        <View style={[styles.words, { height: attachment ? BELOW : LABEL }]}>
           <TopicView club={club} attachment={attachment} customView tagType="Discussion" />
-          <Text numberOfLines={2} style={[TextStyles.h5_5, TextStyles.semiBold, styles.title]}>
-            {attachment?.title}
-          </Text>
+          {attachment ? (
+            <Text numberOfLines={2} style={[TextStyles.h5_5, TextStyles.semiBold, styles.title]}>
+              {attachment.title}
+            </Text>
+          ) : null}
         </View>
       </View>
     </View>
@@ -47,7 +50,6 @@ const styles = StyleSheet.create({
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.2)' },
   row: {
     position: 'absolute',
-    bottom: -BELOW,
     left: 0,
     right: 0,
     marginHorizontal: 'auto',
@@ -64,6 +66,6 @@ const styles = StyleSheet.create({
   },
   cover: { resizeMode: 'cover' },
   /** Beside the part of the poster that hangs out. */
-  words: { flex: 1, height: BELOW, paddingTop: 10, gap: 6 },
+  words: { flex: 1, paddingTop: 10, gap: 6 },
   title: { color: DefaultColors.BLACK, lineHeight: 21 },
 });

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import type { ItemCard } from '@/core/cardTypes';
 import type { NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
+import { TouchableItemView } from '@/features/items/components/views/TouchableItemView';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { cardStyles } from '../cardStyles';
 import { SponsoredButton } from '../SponsoredButton';
 import { GenrePills } from './GenrePills';
-import { ItemPoster } from './ItemPoster';
 import { ItemTitle } from './ItemTitle';
 import { WhyBox } from './WhyBox';
 
@@ -23,7 +23,9 @@ export function ItemInfoPanel({ item, active, networkItemRatings, origin, onOpen
   return (
     <View style={[cardStyles.panel, styles.panel]}>
       <View style={styles.row}>
-        {item.kvTrailerUrl ? <ItemPoster item={item} width={76.5} onPress={onOpen} /> : null}
+        {item.kvTrailerUrl ? (
+          <TouchableItemView item={item} newFeedCard showBottomEars hideBuyNow onPress={onOpen} />
+        ) : null}
         <View style={styles.column}>
           <ItemTitle item={item} networkItemRatings={networkItemRatings} origin={origin} onPress={onOpen} />
           <GenrePills item={item} />

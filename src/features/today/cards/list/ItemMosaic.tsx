@@ -4,6 +4,7 @@ import type { Item } from '@/core/types';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
+import { posterHeight } from '../PosterRow';
 
 interface Props {
   items: Item[];
@@ -24,13 +25,19 @@ const shuffled = <T,>(all: T[]) =>
 
 /** The first item's picture and those of three others as a picture of the list. */
 export function ItemMosaic({ items, size, label, onPress }: Props) {
-  const [drawn, setDrawn] = useState<{ of: Item[]; pictures: string[] }>();
+  const [drawn, setDrawn] = useState<{ of: Item[]; covers: Item[] }>();
   if (drawn?.of !== items) {
-    const [first, ...others] = items.flatMap(({ image }) => image ?? []);
-    setDrawn({ of: items, pictures: [first ?? '', ...shuffled(others)] });
+    const [first, ...others] = items.filter(({ image }) => image);
+    setDrawn({ of: items, covers: first ? [first, ...shuffled(others)] : [] });
   }
-  const pictures = drawn?.pictures ?? [];
-  const cell = { width: size / 2 - 1, height: size / 2 - 1 };
+  const side = size / 2 - 1;
+  const cover = (at: number) => {
+    const item = drawn?.covers[at] ?? drawn?.covers[0];
+    if (!item) return null;
+    // The upper part of a cover: in its middle the title would be cut.
+    const height = posterHeight(item.categories?.[0], side);
+    return <ZephrinImage source={{ uri: item.image }} resizeMode="cover" style={{ width: side, height }} />;
+  };
 
   return (
     <TouchableButton
@@ -40,8 +47,8 @@ export function ItemMosaic({ items, size, label, onPress }: Props) {
       onPress={onPress}
     >
       {CELLS.map((at) => (
-        <View key={at} style={[styles.cell, cell]}>
-          <ZephrinImage source={{ uri: pictures[at] ?? pictures[0] }} resizeMode="cover" style={cell} />
+        <View key={at} style={[styles.cell, { width: side, height: side }]}>
+          {cover(at)}
         </View>
       ))}
     </TouchableButton>
@@ -57,5 +64,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     boxShadow: [{ offsetX: 0, offsetY: 18, blurRadius: 36, color: 'rgba(0, 0, 0, 0.45)' }],
   },
-  cell: { backgroundColor: DefaultColors.WHITE_20 },
+  cell: { overflow: 'hidden', backgroundColor: DefaultColors.WHITE_20 },
 });

@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(28, 28, 30, 0.10)',
+    backgroundColor: 'rgba(28, 28, 30, 0.35)',
   },
   menu: { marginLeft: 'auto' },
   icon: { width: 32, height: 32 },

@@ -20,7 +20,9 @@ export function ProductPicture({ user, picture, onPress }: Props) {
   const widest = useWindowDimensions().width - MARGINS;
   if (user) return <Avatar user={user} size={Device.isShorterDevice() ? 55 : 75} onPress={onPress} />;
   if (typeof picture === 'string') {
-    return <AutoScaleImage source={{ uri: picture }} maxHeight={HIGHEST} maxWidth={widest} style={styles.remote} />;
+    return (
+      <AutoScaleImage source={{ uri: picture }} maxHeight={HIGHEST} style={[styles.remote, { maxWidth: widest }]} />
+    );
   }
   if (!picture) return null;
   const { width, height } = picture as { width: number; height: number };

@@ -26,7 +26,7 @@ export const useTodayContactActions: UseActionSet = ({ item }) => {
   );
   return {
     title: user?.firstName,
-    description: `@${user?.handle}\n\n${reasonText || REASON}`,
+    description: `${user?.handle ? `@${user.handle}\n\n` : ''}${reasonText || REASON}`,
     user,
     cta: isFollowed ? 'View Profile' : 'Follow User',
     secondary: todayStore.carouselMoveNext,
