@@ -179,7 +179,7 @@ test('a link waits while somebody signs in, and leads into the set-up only where
   await deliver(other, 'link', 'korvanta://inbox');
   await other.getByText('Welcome, Dora!').waitFor();
   await deliver(other, 'link', 'korvanta://lastOpportunity/Books');
-  await comesTo(other, 'LastOpportunity');
+  await other.getByText('This page isn’t here yet.').waitFor();
   await other.goBack();
   await other.getByRole('button', { name: 'Next' }).click();
   await comesTo(other, 'Inbox');
