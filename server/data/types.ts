@@ -200,6 +200,8 @@ export const askRecord = v.looseObject({
   attachment: may(thing),
   displayLocation: may(words(500)),
   geoLocation: may(place),
+  poll: may(flag),
+  liveList: may(thing),
 });
 export type AskRecord = v.InferOutput<typeof askRecord>;
 
@@ -281,6 +283,8 @@ export const messageRecord = v.object({
   /** What it is about, as "kind/id", or several of them by name. It is looked up when the message is read. */
   about: v.union([id, v.record(name, id)]),
   additionalContent: may(words(5000)),
+  /** The group in which somebody was named. */
+  club: may(id),
   createDate: date,
   lastUpdateDate: date,
   unread: off,

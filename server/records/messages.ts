@@ -1,14 +1,16 @@
 import { newId } from '../data/ids';
-import type { MessageRecord } from '../data/types';
+import type { MessageRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { askView, suggestionView } from './asks';
+import { clubPostView } from './clubPosts';
 import { clubCard } from './clubs';
 import { commentView } from './comments';
 import { discussionView } from './discussions';
+import { eventView } from './events';
 import { anyItem } from './items';
 import { listView } from './lists';
 import { preferencesOf } from './preferences';
-import { card } from './users';
+import { card, isBlocked } from './users';
 
 type Look = (world: World, id: string) => unknown;
 
@@ -26,6 +28,8 @@ const LOOK: Record<string, Look> = {
   user: card,
   club: clubCard,
   item: (world, id) => anyItem(world, id) ?? null,
+  post: with_((world) => world.items, clubPostView),
+  event: with_((world) => world.events, eventView),
   ask: with_((world) => world.asks, askView),
   list: with_((world) => world.lists, listView),
   comment: with_((world) => world.comments, commentAbout),
@@ -47,8 +51,9 @@ function look(world: World, about: string): unknown {
   return LOOK[kind]?.(world, id) ?? null;
 }
 
-export const messageView = (world: World, { about, ...message }: MessageRecord) => ({
+export const messageView = (world: World, { about, club, ...message }: MessageRecord) => ({
   ...message,
+  ...(club && { meta: { club: clubCard(world, club) } }),
   sourceUser: card(world, message.sourceUser),
   targetUser: card(world, message.targetUser),
   sourceObject:
@@ -57,12 +62,14 @@ export const messageView = (world: World, { about, ...message }: MessageRecord) 
       : Object.fromEntries(Object.entries(about).map(([name, one]) => [name, look(world, one)])),
 });
 
-type News = Pick<MessageRecord, 'action' | 'about' | 'additionalContent'> & { from: string; to: string };
+type News = Pick<MessageRecord, 'action' | 'about' | 'additionalContent' | 'club'> & { from: string; to: string };
 
-/** Puts a message into somebody's inbox. Nobody hears of what they did themselves, or from people whom they muted. */
+/** Puts a message into somebody's inbox. Nobody hears of what they did themselves, or from whom they muted or blocked. */
 export function notify(world: World, { from, to, ...news }: News) {
   const target = world.users.get(to);
+  const source = world.users.get(from);
   if (!target || from === to || preferencesOf(target).mutedUsers.includes(from)) return;
+  if (source && isBlocked(source, target)) return;
   const now = new Date().toISOString();
   world.messages.add({
     _id: newId(),
@@ -74,4 +81,23 @@ export function notify(world: World, { from, to, ...news }: News) {
     ...news,
   });
   target.notificationCounter += 1;
+}
+
+/** Tells each of these people that they are named in something, if they may see it. */
+export function tellMentioned(
+  world: World,
+  mentions: string[],
+  news: Omit<News, 'to'>,
+  maySee: (user: UserRecord) => boolean,
+) {
+  for (const to of mentions) {
+    const user = world.users.get(to);
+    if (user && maySee(user)) notify(world, { ...news, to });
+  }
+}
+
+/** Tells the members of a group, except those who want to hear nothing of it. */
+export function tellMembers(world: World, clubId: string, news: Omit<News, 'to'>) {
+  for (const to of world.clubs.get(clubId)?.members ?? [])
+    if (!world.users.get(to)?.disabledClubNotifications?.includes(clubId)) notify(world, { ...news, to });
 }

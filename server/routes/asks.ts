@@ -1,3 +1,4 @@
+import { catalogue } from '../catalogue/catalogue';
 import { belongs, together } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import { some } from '../data/shapes';
@@ -11,14 +12,14 @@ import { enterClub } from '../records/clubs';
 import { anyItem } from '../records/items';
 import { keepItem } from '../records/itemWrites';
 import { newestFirst } from '../records/lists';
-import { notify } from '../records/messages';
+import { notify, tellMembers, tellMentioned } from '../records/messages';
 import { wants } from '../records/preferences';
 import { card } from '../records/users';
 import { letCompanionAnswer } from './companionAnswers';
 import { announceInAsk } from './liveAsks';
 
 const LONGEST = 500;
-const DETAILS = some(askRecord.entries, ['attachment', 'displayLocation', 'geoLocation']);
+const DETAILS = some(askRecord.entries, ['attachment', 'displayLocation', 'geoLocation', 'poll', 'liveList']);
 const found = (call: Call) => findAsk(call.service.world, call.params.askId ?? '', me(call));
 const answer = (call: Call, ask: AskRecord) => ({ ask: askView(call.service.world, ask) });
 
@@ -26,6 +27,38 @@ function owned(call: Call) {
   const ask = found(call);
   if (ask.owner !== me(call)._id) throw new Problem('Only its owner can change this ask.');
   return ask;
+}
+
+/** Tells whoever is newly named in a question. */
+const tellNamed = ({ service: { world } }: Call, ask: AskRecord, before: string[] = []) =>
+  tellMentioned(
+    world,
+    ask.mentions.filter((id) => !before.includes(id)),
+    { from: ask.owner, action: 'mention.ON_ASK', about: `ask/${ask._id}` },
+    (user) => maySeeAsk(world, ask, user),
+  );
+
+/** The genres that a question names. */
+function intentOf(askText: string, category: string) {
+  const words = askText.toLowerCase();
+  const titles = catalogue.in(category);
+  const named = (names: string[]) => [...new Set(names)].filter((name) => words.includes(name.toLowerCase()));
+  const isBook = belongs([category], 'Books');
+  return {
+    genres: isBook ? [] : named(titles.flatMap((title) => title.subcategories)),
+    subgenres: named(titles.flatMap((title) => title.tags)),
+  };
+}
+
+/** Nobody needs to suggest any more; whoever did is thanked. */
+function close(call: Call) {
+  const { world } = call.service;
+  const ask = owned(call);
+  const helpers = new Set(world.suggestions.where((one) => one.parentAsk === ask._id).map((one) => one.suggestedBy));
+  if (ask.open)
+    for (const to of helpers)
+      notify(world, { from: ask.owner, to, action: 'ask.ENDED_FOR_CONTRIBUTOR', about: `ask/${ask._id}` });
+  return answer(call, Object.assign(ask, { open: false, lastUpdateDate: new Date().toISOString() }));
 }
 
 function create(call: Call) {
@@ -51,9 +84,12 @@ function create(call: Call) {
     hashtags: [...askText.matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? ''),
     ...(club && { club }),
     ...checked(sent, DETAILS),
+    intent: intentOf(askText, category),
   });
-  for (const to of ask.networkUsers)
-    notify(world, { from: ask.owner, to, action: 'ask.CREATED', about: `ask/${ask._id}` });
+  const news = { from: ask.owner, action: 'ask.CREATED', about: `ask/${ask._id}` };
+  for (const to of ask.networkUsers) notify(world, { ...news, to });
+  if (club) tellMembers(world, club, news);
+  tellNamed(call, ask);
   if (sent.veskItUp === true) letCompanionAnswer(call.service, ask);
   return { ask: { ...askView(world, ask), owner: ask.owner } };
 }
@@ -160,12 +196,13 @@ export const asks: Routes = {
     if (ask.owner !== me(call)._id) ask.views = Number(ask.views ?? 0) + 1;
     return answer(call, ask);
   },
-  'PUT /api/asks/:askId/close': (call) =>
-    answer(call, Object.assign(owned(call), { open: false, lastUpdateDate: new Date().toISOString() })),
+  'PUT /api/asks/:askId/close': close,
   'PUT /api/asks/:askId/text': (call) => {
     const ask = owned(call);
     ask.askText = needed(call.body.askText, 'The question', LONGEST);
+    const before = ask.mentions;
     if (call.body.mentions) ask.mentions = ids(call.body.mentions);
+    tellNamed(call, ask, before);
     ask.lastUpdateDate = new Date().toISOString();
     return answer(call, ask);
   },

@@ -6,7 +6,7 @@ import { ids, record, text } from '../http/read';
 import { clubPostView } from '../records/clubPosts';
 import { enterClub, isMember } from '../records/clubs';
 import { keepItem } from '../records/itemWrites';
-import { notify } from '../records/messages';
+import { notify, tellMembers } from '../records/messages';
 import { addComment } from '../records/reviews';
 import { freshTitles } from '../today/itemCards';
 
@@ -24,7 +24,7 @@ const like = (on: boolean) => (call: Call) => {
   const item = found(call);
   const { _id } = me(call);
   if (on && !item.likes.includes(_id))
-    notify(call.service.world, { from: _id, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });
+    notify(call.service.world, { from: _id, to: item.userId, action: 'post.LIKE_POST', about: `post/${item._id}` });
   item.likes = withMember(item.likes, _id, on);
   return answer(call, item);
 };
@@ -38,6 +38,7 @@ function create(call: Call) {
   const item = keepItem(world, me(call), { ...record(sent.itemInfo ?? sent.item), club: club._id } as Fields);
   const comment = text(sent.comment) || text(sent.text);
   if (comment) addComment(world, me(call), 'item', item._id, { comment, isInsight: true });
+  tellMembers(world, club._id, { from: me(call)._id, action: 'post.CREATE_ITEM', about: `post/${item._id}` });
   return answer(call, item);
 }
 

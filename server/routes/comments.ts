@@ -4,17 +4,20 @@ import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { record, text } from '../http/read';
 import { suggestionView } from '../records/asks';
-import { enterClub } from '../records/clubs';
+import { commentedOn, seenComment } from '../records/commentedOn';
 import { commentView, threadOf } from '../records/comments';
-import { notify } from '../records/messages';
+import { findList } from '../records/lists';
+import { notify, tellMentioned } from '../records/messages';
 import { addComment, showOnItem, wordsOf } from '../records/reviews';
 import { announceInAsk } from './liveAsks';
 
 const answer = (call: Call, comment: CommentRecord) => ({ comment: commentView(call.service.world, comment) });
 
 function found(call: Call, id = call.params.commentId) {
-  const comment = call.service.world.comments.get(id ?? '');
-  if (!comment) throw new Problem('This comment does not exist.');
+  const { world } = call.service;
+  const comment = world.comments.get(id ?? '');
+  if (!comment || !(comment.author === me(call)._id || seenComment(world, comment, me(call))))
+    throw new Problem('This comment does not exist.');
   return comment;
 }
 
@@ -24,15 +27,15 @@ function own(call: Call, id?: string) {
   return comment;
 }
 
-/** Whose it is, and in which group. */
-function ownerOf(call: Call, kind: Commented, id: string) {
-  const { items, lists, asks, discussions, suggestions } = call.service.world;
-  if (kind === 'item' || kind === 'post') return { owner: items.get(id)?.userId, club: items.get(id)?.club };
-  if (kind === 'suggestion') return { owner: suggestions.get(id)?.suggestedBy };
-  return (
-    { list: lists, ask: asks, discussion: discussions, reply: lists, listTip: lists }[kind].get(id) ?? {
-      owner: undefined,
-    }
+/** Tells whoever is newly named in a comment. */
+function tellNamed(call: Call, comment: CommentRecord, before: string[] = []) {
+  const { world } = call.service;
+  const club = seenComment(world, comment, me(call))?.club;
+  tellMentioned(
+    world,
+    comment.mentions.filter((id) => !before.includes(id)),
+    { from: comment.author, action: 'mention.ON_COMMENT', about: `comment/${comment._id}`, ...(club && { club }) },
+    (user) => Boolean(seenComment(world, comment, user)),
   );
 }
 
@@ -40,10 +43,10 @@ function ownerOf(call: Call, kind: Commented, id: string) {
 const commentOn = (kind: Commented, param: string) => (call: Call) => {
   const { world } = call.service;
   const on = call.params[param] ?? '';
-  const about = ownerOf(call, kind, on) as { owner?: string; club?: string };
-  if (!about.owner) throw new Problem('What you comment on does not exist.');
-  if (about.club) enterClub(world, about.club, me(call));
+  const about = commentedOn(world, kind, on, me(call));
+  if (!about) throw new Problem('What you comment on does not exist.');
   const comment = addComment(world, me(call), kind, on, record(call.body.comment));
+  tellNamed(call, comment);
   notify(world, {
     from: me(call)._id,
     to: about.owner,
@@ -59,9 +62,11 @@ const commentOn = (kind: Commented, param: string) => (call: Call) => {
   return answer(call, comment);
 };
 
-const thread = (kind: Commented, param: string) => (call: Call) => ({
-  comments: threadOf(call.service.world, kind, call.params[param] ?? ''),
-});
+const thread = (kind: Commented, param: string) => (call: Call) => {
+  const { world } = call.service;
+  const on = call.params[param] ?? '';
+  return { comments: commentedOn(world, kind, on, me(call)) ? threadOf(world, kind, on) : [] };
+};
 
 const like = (on: boolean) => (call: Call) => {
   const comment = found(call);
@@ -88,14 +93,10 @@ export const comments: Routes = {
   'POST /api/asks/:askId/comment': commentOn('ask', 'askId'),
   'POST /api/asks/suggestions/:suggestionId/comment': commentOn('suggestion', 'suggestionId'),
   'POST createListTipPath': (call) => {
-    const comment = addComment(
-      call.service.world,
-      me(call),
-      'listTip',
-      text(call.body.itemId),
-      record(call.body.comment),
-      text(call.body.listId),
-    );
+    const { world } = call.service;
+    const list = findList(world, text(call.body.listId), me(call));
+    const comment = addComment(world, me(call), 'listTip', text(call.body.itemId), record(call.body.comment), list._id);
+    tellNamed(call, comment);
     return answer(call, comment);
   },
   'POST replyCommentPath': (call) => {
@@ -104,6 +105,7 @@ export const comments: Routes = {
     // A reply to a reply stands under the same comment.
     const top = answered.commentType === 'reply' ? found(call, answered.on) : answered;
     const reply = addComment(world, me(call), 'reply', top._id, record(call.body.comment));
+    tellNamed(call, reply);
     notify(world, {
       from: me(call)._id,
       to: answered.author,
@@ -119,16 +121,19 @@ export const comments: Routes = {
   'GET commentsForAskPath': thread('ask', 'askId'),
   'GET commentsForSuggestionPath': thread('suggestion', 'suggestionId'),
   'GET userCommentsPath': (call) => {
-    const own_ = call.service.world.comments.where(
-      (comment) => comment.author === call.params.userId && !comment.archived,
+    const { world } = call.service;
+    const theirs = world.comments.where(
+      (one) => one.author === call.params.userId && !one.archived && Boolean(seenComment(world, one, me(call))),
     );
-    return { comments: own_.map((comment) => commentView(call.service.world, comment)) };
+    return { comments: theirs.map((comment) => commentView(world, comment)) };
   },
   'GET getCommentPath': (call) => answer(call, found(call)),
 
   'PUT updateCommentPath': (call) => {
     const comment = own(call, text(call.body.commentId));
+    const before = comment.mentions;
     Object.assign(comment, wordsOf(record(call.body.fullComment)), { lastUpdateDate: new Date().toISOString() });
+    tellNamed(call, comment, before);
     showOnItem(call.service.world, comment);
     return answer(call, comment);
   },

@@ -142,3 +142,27 @@ test('a group of users takes in whom its owner invites', async () => {
   const reply = await maya.put(`${add}/${maya.id}`);
   expect(reply.group.members.map(({ handle }: { handle: string }) => handle)).toContain('maya');
 });
+
+test('a group hears what is new in it, and whoever is named; others neither hear nor read it', async () => {
+  const [ann, ben, hugo] = (await people('ann', 'ben', 'hugo')) as People;
+  const club = inClub(ann, 'Porch Readers')._id;
+  const news = async (client: TestClient) => {
+    const { messages } = await client.get(`/api/feed/inbox/${client.id}`);
+    return messages.map((message: { action: string }) => message.action);
+  };
+  const before = await news(hugo);
+  const { discussion } = await ann.post('/api/discussions/create', {
+    discussion: { text: 'Next one? @ben @hugo', club, mentions: [ben.id, hugo.id] },
+  });
+  expect((await news(ben)).slice(0, 2).sort()).toEqual(['discussion.CREATED', 'mention.ON_DISCUSSION']);
+  await ben.post(`/api/comments/discussion/${discussion._id}`, {
+    comment: { comment: '@ann Emma', mentions: [ann.id] },
+  });
+  const [first] = (await ann.get(`/api/feed/inbox/${ann.id}`)).messages;
+  expect(first).toMatchObject({ sourceObject: { comment: '@ann Emma' }, sourceUser: { handle: 'ben' } });
+
+  expect(await news(hugo)).toEqual(before);
+  const { comments } = (await ann.get(`/api/discussions/${discussion._id}`)).discussion;
+  expect((await hugo.get(`/api/comments/${comments[0]._id}`)).error).toBeDefined();
+  expect((await ben.get(`/api/comments/${comments[0]._id}`)).comment.comment).toBe('@ann Emma');
+});

@@ -5,10 +5,10 @@ import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, needed, record, text } from '../http/read';
-import { enterClub } from '../records/clubs';
+import { enterClub, mayEnter } from '../records/clubs';
 import { discussionView } from '../records/discussions';
 import { anyItem } from '../records/items';
-import { notify } from '../records/messages';
+import { notify, tellMembers, tellMentioned } from '../records/messages';
 
 function found(call: Call) {
   const { world } = call.service;
@@ -57,6 +57,21 @@ export const discussions: Routes = {
       lastUpdateDate: now,
       archived: false,
     });
+    const about = `discussion/${made._id}`;
+    if (group) {
+      const news = {
+        from: made.owner,
+        action: 'discussion.CREATED',
+        about: { discussion: about, club: `club/${group._id}` },
+      };
+      tellMembers(world, group._id, news);
+    }
+    tellMentioned(
+      world,
+      made.mentions,
+      { from: made.owner, action: 'mention.ON_DISCUSSION', about },
+      (user) => !group || mayEnter(world, group._id, user),
+    );
     return { discussion: view(call, made) };
   },
   'GET getDiscussionPath': (call) => ({ discussion: view(call, found(call)) }),

@@ -3,6 +3,7 @@ import { type Call, me, type Routes } from '../http/Call';
 import { CODES, Problem } from '../http/Problem';
 import { count, ids, idOf, record, text } from '../http/read';
 import { enterEvent, eventView, findEvent, isHost, isInRoom, memberOf, memberView, roomOf } from '../records/events';
+import { notify } from '../records/messages';
 import { card } from '../records/users';
 
 const found = (call: Call, id = call.params.clubEventId) => findEvent(call.service.world, id ?? '', me(call));
@@ -31,7 +32,11 @@ function join(call: Call) {
   const wasThere = isInRoom(event, _id);
   const member = enterEvent(event, _id);
   if (!wasThere) tell(call, event, 'memberJoined', memberView(call.service.world, member));
-  if (member.role === 'host' && !event.live) setLive(call, event, true);
+  if (member.role === 'host' && !event.live) {
+    setLive(call, event, true);
+    for (const to of event.rsvps)
+      notify(call.service.world, { from: _id, to, action: 'club.EVENT_STARTED', about: `event/${event._id}` });
+  }
   return { role: member.role, clubEvent: view(call, event) };
 }
 

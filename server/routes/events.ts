@@ -9,6 +9,7 @@ import { checked, count, ids, needed, record, text } from '../http/read';
 import { clubCard, enterClub, isMember } from '../records/clubs';
 import { comingEvents, eventView, findEvent, isHost, roomOf } from '../records/events';
 import { anyItem } from '../records/items';
+import { tellMembers } from '../records/messages';
 
 const answer = (call: Call, event: EventRecord) => ({ event: eventView(call.service.world, event) });
 const found = (call: Call, id = call.params.clubEventId) => findEvent(call.service.world, id ?? '', me(call));
@@ -61,7 +62,9 @@ function create(call: Call) {
     endTime: time(sent.endTime),
   };
   const event = { _id: newId(), description: '', club: club._id, owner: me(call)._id, cardType: 'default' };
-  return answer(call, world.events.add(change(call, { ...event, ...given, ...nobody, ...state }, sent)));
+  const made = world.events.add(change(call, { ...event, ...given, ...nobody, ...state }, sent));
+  tellMembers(world, club._id, { from: made.owner, action: 'club.CREATED_EVENT', about: `event/${made._id}` });
+  return answer(call, made);
 }
 
 const ofCategory = (call: Call) => {

@@ -20,6 +20,16 @@ const inList = (move: typeof putInList) => (call: Call) => {
   return answer(item);
 };
 
+/** Puts an item into a list, and tells whoever has saved that list of what is new there. */
+const addToList: typeof putInList = (world, target, item) => {
+  const before = target.items.length;
+  putInList(world, target, item);
+  if (target.items.length === before) return;
+  const about = { list: `list/${target._id}`, item: `item/${item._id}` };
+  for (const to of target.followers)
+    notify(world, { from: target.owner, to, action: 'list.ITEM_ADDED_TO_LIST', about });
+};
+
 /** A deleted post leaves the record, without anything that its user did. */
 const NOTHING_DONE = {
   bookmarked: false,
@@ -70,7 +80,7 @@ export const itemWrites: Routes = {
   'PUT clearItemInsightPath': clear(false, true),
   'PUT itemLikePath': like(true),
   'PUT itemUnlikePath': like(false),
-  'PUT addItemToListPath': inList(putInList),
+  'PUT addItemToListPath': inList(addToList),
   'PUT removeItemFromListPath': inList(takeFromList),
 
   'POST batchAddToListPath': (call) => {
@@ -78,7 +88,7 @@ export const itemWrites: Routes = {
     const target = ownList(world, call.params.listId ?? '', me(call));
     const categories = [text(call.body.category)];
     for (const thirdPartyId of ids(call.body.thirdPartyIds))
-      putInList(world, target, keepItem(world, me(call), { categories, thirdPartyId }));
+      addToList(world, target, keepItem(world, me(call), { categories, thirdPartyId }));
     return { success: true };
   },
 

@@ -9,7 +9,7 @@ import { anyItem } from '../records/items';
 import { keepItem } from '../records/itemWrites';
 import { findList, fullList, listView, maySeeList, ownList } from '../records/lists';
 import { changeList, makeList } from '../records/listWrites';
-import { notify } from '../records/messages';
+import { notify, tellMentioned } from '../records/messages';
 import { page } from '../records/pages';
 import { card } from '../records/users';
 
@@ -19,6 +19,15 @@ const answer = (call: Call, one: ListRecord) => ({ list: listView(call.service.w
 
 const send = (call: Call, { _id }: ListRecord, to: string) =>
   notify(call.service.world, { from: me(call)._id, to, action: 'list.SENT_TO_FOLLOWER', about: `list/${_id}` });
+
+/** Tells whoever is newly named in a list's words. */
+const tellNamed = ({ service: { world } }: Call, one: ListRecord, before: string[] = []) =>
+  tellMentioned(
+    world,
+    one.mentions.filter((id) => !before.includes(id)),
+    { from: one.owner, action: 'mention.ON_LIST', about: `list/${one._id}` },
+    (user) => maySeeList(world, one, user),
+  );
 
 const like = (on: boolean) => (call: Call) => {
   const target = found(call);
@@ -76,9 +85,18 @@ export const lists: Routes = {
     return { list: fullList(call.service.world, target) };
   },
   'GET listViewsPath': views,
-  'POST listsPath': (call) =>
-    answer(call, makeList(call.service.world, me(call), record(call.body.list), list(call.body.items))),
-  'PUT listByIdPath': (call) => answer(call, changeList(call.service.world, owned(call), record(call.body.list))),
+  'POST listsPath': (call) => {
+    const made = makeList(call.service.world, me(call), record(call.body.list), list(call.body.items));
+    tellNamed(call, made);
+    return answer(call, made);
+  },
+  'PUT listByIdPath': (call) => {
+    const target = owned(call);
+    const before = target.mentions;
+    changeList(call.service.world, target, record(call.body.list));
+    tellNamed(call, target, before);
+    return answer(call, target);
+  },
   'PUT listLikePath': like(true),
   'PUT listUnlikePath': like(false),
   'PUT listFollowList': follow(true),

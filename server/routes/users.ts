@@ -38,6 +38,19 @@ const WRITABLE = some(userRecord.entries, [
   'quizVariantForToday',
   'discoverEndCardVariant',
 ]);
+/** What an empty field takes back. */
+const CLEARABLE = [
+  'description',
+  'bio',
+  'cityState',
+  'gender',
+  'birthYear',
+  'phoneNumber',
+  'profileImageURL',
+  'coverImageURL',
+  'originalCoverImageURL',
+  'defaultCoinColor',
+] as const;
 /** Who or what brought the user here: the first answer stays. */
 const ONCE = ['mediaSource', 'referrer'] as const;
 
@@ -69,6 +82,7 @@ async function update(call: Call) {
   checkWords(changes.firstName ?? '', changes.lastName ?? '', changes.description ?? '');
   if (changes.referrer === user._id) delete changes.referrer;
   Object.assign(user, changes, await links(call, sent));
+  for (const field of CLEARABLE) if (sent[field] === null) delete user[field];
   if (changes.description !== undefined)
     user.hashtags = [...changes.description.matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? '');
   return { user: { ...user } };

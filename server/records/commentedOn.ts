@@ -1,0 +1,54 @@
+import type { Commented, CommentRecord, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { maySeeAsk } from './asks';
+import { mayEnter } from './clubs';
+import { maySeeList } from './lists';
+import { mayLook } from './users';
+
+interface Subject {
+  owner: string;
+  club?: string;
+}
+
+/** Whose the thing is that comments are on, and in which group. Nothing when there is none that the viewer may see. */
+export function commentedOn(world: World, kind: Commented, id: string, viewer: UserRecord): Subject | undefined {
+  const { lists, asks, suggestions, discussions, comments, items } = world;
+  const shown = (subject?: Subject, isOpen = true) => {
+    const owner = world.users.get(subject?.owner ?? '');
+    const enters = !subject?.club || mayEnter(world, subject.club, viewer);
+    return subject && isOpen && owner && enters && mayLook(viewer, owner) ? subject : undefined;
+  };
+  switch (kind) {
+    case 'list': {
+      const list = lists.get(id);
+      return list && maySeeList(world, list, viewer) ? list : undefined;
+    }
+    case 'ask': {
+      const ask = asks.get(id);
+      return ask && maySeeAsk(world, ask, viewer) ? ask : undefined;
+    }
+    case 'suggestion': {
+      const suggestion = suggestions.get(id);
+      const ask = suggestion && commentedOn(world, 'ask', suggestion.parentAsk, viewer);
+      return ask && { owner: suggestion.suggestedBy, club: ask.club };
+    }
+    case 'discussion':
+      return shown(discussions.get(id), !discussions.get(id)?.archived);
+    case 'reply': {
+      const comment = comments.get(id);
+      return comment && seenComment(world, comment, viewer);
+    }
+    default: {
+      const item = items.get(id);
+      return shown(item && { owner: item.userId, club: item.club });
+    }
+  }
+}
+
+/** The same for a comment itself: who sees what it is on, sees it too. */
+export function seenComment(world: World, comment: CommentRecord, viewer: UserRecord): Subject | undefined {
+  const about = comment.listId
+    ? commentedOn(world, 'list', comment.listId, viewer)
+    : commentedOn(world, comment.commentType, comment.on, viewer);
+  return about && { owner: comment.author, club: about.club };
+}
