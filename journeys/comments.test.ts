@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { deliver } from './support/device';
-import { open, signIn } from './support/open';
+import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
 type Opened = Awaited<ReturnType<typeof open>>;
@@ -11,17 +11,6 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 /** What the service has of the newest comment that begins like this. */
 const kept = ({ service }: Opened, start: string) =>
   service.world.comments.where(({ comment }) => comment.startsWith(start)).at(-1);
-
-/** Somebody else, on a device of their own. */
-async function secondPerson({ context, service }: Opened, name: string) {
-  const other = await context.browser()!.newContext({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' });
-  await other.grantPermissions(['notifications'], { origin: service.url });
-  other.setDefaultTimeout(15_000);
-  const page = await other.newPage();
-  await page.goto(service.url);
-  await signIn(page, name);
-  return page;
-}
 
 test('from a card: written with the keyboard, refused, kept, sent, edited, liked, deleted', async () => {
   const opened = await open({ as: 'ann' });
@@ -70,7 +59,7 @@ test('from a card: written with the keyboard, refused, kept, sent, edited, liked
 test('from the Today rail: a review is written, somebody else reads and answers it, and the answer is answered', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
-  const arrival = secondPerson(opened, 'ben');
+  const arrival = openBeside(opened, 'ben');
   await button(page, 'Comments').first().click();
   await button(page, 'Write a review').click();
   await button(page, '4 stars').click();

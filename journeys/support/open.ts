@@ -45,6 +45,20 @@ export async function open({
   return { page, service, context, complaints };
 }
 
+/** A browser of its own beside the first, in which somebody has signed in. */
+export async function openBeside(
+  { context, service }: Pick<Awaited<ReturnType<typeof open>>, 'context' | 'service'>,
+  as: string,
+) {
+  const other = await context.browser()!.newContext(PHONE);
+  await other.grantPermissions(['notifications'], { origin: service.url });
+  other.setDefaultTimeout(15_000);
+  const page = await other.newPage();
+  await page.goto(service.url);
+  await signIn(page, as);
+  return page;
+}
+
 /** Signs in as a user would, from the welcome screen to the tabs. */
 export async function signIn(page: Page, name: string, password = TEST_PASSWORD) {
   await fillIn(page, `${name}@korvanta.example`, password);

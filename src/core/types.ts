@@ -1,4 +1,4 @@
-import type { Ask } from './communityTypes';
+import type { Ask, Club } from './communityTypes';
 
 export type * from './communityTypes';
 
@@ -163,6 +163,13 @@ export interface List {
   /** Its items come by themselves. */
   live?: boolean;
   isPrivate?: boolean;
+  /** In which group it was made. */
+  club?: string | Club | null;
+  sponsored?: boolean;
+  /** Somebody has passed it on, with a word of their own. */
+  curated?: boolean;
+  curator?: User;
+  curateMessage?: string;
   archived?: boolean;
   parentId?: string;
   appCollaborators?: (string | User)[];

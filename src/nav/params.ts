@@ -132,7 +132,7 @@ export interface RouteParams {
   CommunityAsks: {};
   CommunityGuidelines: { uri?: string };
   CompressedAsksView: {};
-  CompressedListsView: {};
+  CompressedListsView: { lists?: List[]; headerTitle?: string; origin?: string };
   Contact: { uri?: string };
   ContentPreferences: {};
   CoreActionShareTray: Shared;
@@ -158,7 +158,12 @@ export interface RouteParams {
     spark?: object;
     callback?: (list: List) => void;
   };
-  CuratedListsView: {};
+  CuratedListsView: {
+    /** Lists on one theme; `tagsToFetch` asks the service for them. */
+    stackedList?: { category?: string; meta?: { header?: string; title?: string }; stackedLists?: List[] };
+    tagsToFetch?: string[];
+    origin?: string;
+  };
   DarkModeSettings: {};
   DebugView: {};
   DeleteAccount: {};
@@ -283,6 +288,7 @@ export interface RouteParams {
     listId?: string;
     /** False: the record holds some of its items only, so the page loads them. */
     itemsPopulated?: boolean;
+    coverImage?: string;
     activeTab?: string;
     origin?: string;
   };

@@ -8,6 +8,7 @@ import { itemActions } from './samples/itemActions';
 import { itemButtons } from './samples/itemButtons';
 import { items } from './samples/items';
 import { layers } from './samples/layers';
+import { lists } from './samples/lists';
 import { pages } from './samples/pages';
 import { people } from './samples/people';
 import { pictures } from './samples/pictures';
@@ -24,6 +25,7 @@ const SECTIONS: Record<string, Samples> = {
   'Bars, badges and grounds': boxes,
   Headers: headers,
   Items: items,
+  Lists: lists,
   Pages: pages,
   'Over the screen': layers,
   'Items and lists': itemActions,

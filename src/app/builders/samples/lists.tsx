@@ -1,0 +1,99 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FeedService } from '@/api/FeedService';
+import type { List } from '@/core/types';
+import { BaseListCard } from '@/features/lists/components/BaseListCard';
+import { CompressedListView } from '@/features/lists/components/CompressedListView';
+import { CuratedListCard } from '@/features/lists/components/CuratedListCard';
+import { ListCard } from '@/features/lists/components/ListCard';
+import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
+import { Button } from '@/ui/kit/Button';
+import { Loader } from '@/ui/kit/Loader';
+import type { Samples } from '../Section';
+
+const LONG =
+  'Everything that I have watched with my grandmother on a Sunday afternoon since the spring of 2011, in order';
+const mira = { _id: 'mira', firstName: 'Mira', lastName: 'Okonkwo-Vandermeer of the Northern Lakes', verified: true };
+
+/** Records that come from old versions of the service, and from nobody at all. */
+const odd: Record<string, List> = {
+  empty: { _id: 'none', title: 'To be filled', categories: ['Books'], owner: mira, items: [], itemsCount: 0 },
+  long: { _id: 'long', title: `${LONG}, ${LONG}`, categories: ['Podcasts'], owner: mira, itemsCount: 1234567 },
+  half: { _id: 'half' },
+  broken: {
+    _id: 'broken',
+    title: { en: '<b>No text</b>' },
+    categories: 'Movies',
+    owner: 7,
+    items: [null, 'Dune', { title: 5, image: 7, categories: null }],
+    followers: { a: 1 },
+    likes: null,
+    curateMessage: 12,
+  } as unknown as List,
+};
+
+/** What the user's people have made. */
+function With({ children }: { children: (lists: List[]) => ReactNode }) {
+  const [found, setFound] = useState<List[]>();
+  useEffect(() => {
+    void FeedService.getFriendsFeed(session.userId, 40).then(({ feed }) => {
+      const entries = feed as { type?: string; source?: List }[];
+      setFound(entries.flatMap(({ type, source }) => (type === 'list' && source ? source : [])));
+    });
+  }, []);
+  return found?.length ? <View style={styles.lists}>{children(found)}</View> : <Loader />;
+}
+
+const all = (draw: (list: List) => ReactNode) => () => (
+  <With>
+    {(lists) => [...lists.slice(0, 2), ...Object.values(odd)].map((list) => <View key={list._id}>{draw(list)}</View>)}
+  </With>
+);
+
+export const lists: Samples = {
+  ListCard: all((list) => <ListCard list={list} origin="Feed" composeEventName="feedComposeEvent" feedStyleCard />),
+  'ListCard: passed on': () => (
+    <With>
+      {([list]) =>
+        ['Rainy days sorted.', `${LONG}.`].map((curateMessage) => (
+          <ListCard key={curateMessage} list={{ ...list!, curated: true, curator: mira, curateMessage }} />
+        ))
+      }
+    </With>
+  ),
+  BaseListCard: all((list) => <BaseListCard list={list} origin="Explore" />),
+  CompressedListView: all((list) => <CompressedListView list={list} showAuthor onPress={() => {}} />),
+  'CompressedListView: with a count, proposed': () => (
+    <With>
+      {([list]) => (
+        <>
+          <CompressedListView list={list} showCount activeHashtag={list!.title?.split(' ')[0]} />
+          <CompressedListView list={{ ...list!, _id: 'spark' }} showAuthor isAutoList paddingHorizontal={12} />
+        </>
+      )}
+    </With>
+  ),
+  CuratedListCard: all((list) => (
+    <CuratedListCard curatedList={{ list, meta: { description: list.description } }} style={styles.curated} />
+  )),
+  'Screens of several lists': () => (
+    <With>
+      {(found) => {
+        const own = found.map((list) => ({ ...list }));
+        const stack = { category: 'Movies', meta: { header: 'For rainy days' }, stackedLists: own };
+        return (
+          <>
+            <Button
+              text="Found lists"
+              onPress={() => push('CompressedListsView', { lists: own, headerTitle: 'Rain' })}
+            />
+            <Button text="Curated lists" onPress={() => push('CuratedListsView', { stackedList: stack })} />
+          </>
+        );
+      }}
+    </With>
+  ),
+};
+
+const styles = StyleSheet.create({ lists: { gap: 8 }, curated: { height: 220 } });

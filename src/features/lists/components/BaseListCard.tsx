@@ -1,0 +1,14 @@
+import { observer } from 'mobx-react-lite';
+import type { List } from '@/core/types';
+import { ListCoverBlock } from './ListCoverBlock';
+import { shownList } from './shownList';
+
+interface Props {
+  list: List;
+  origin?: string;
+}
+
+/** A list in a row of lists: its cover, its title and whose it is. */
+export const BaseListCard = observer(function BaseListCard({ list, origin }: Props) {
+  return <ListCoverBlock shown={shownList(list)} origin={origin} showOwner />;
+});

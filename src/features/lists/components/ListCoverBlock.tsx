@@ -1,0 +1,100 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { push } from '@/nav/navigationRef';
+import { Gradient } from '@/platform/Gradient';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { displayName } from '@/ui/kit/name/displayName';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { useHeaderColours } from '@/ui/theme/headerColours';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ShownList } from './shownList';
+
+interface Props {
+  shown: ShownList;
+  origin?: string;
+  /** Names the owner below the title. */
+  showOwner?: boolean;
+}
+
+const { PITCH_BLACK_20, PITCH_BLACK_50 } = DefaultColors;
+
+/** Opens a list's own page, which loads what the card does not have. */
+export const openList = ({ list, items, cover }: ShownList, origin?: string) =>
+  push('ListDetail', { list: { ...list, items }, itemsPopulated: false, coverImage: cover, origin });
+
+/** A list as a picture with its title on it. It leads to the list. */
+export function ListCoverBlock({ shown, origin, showOwner = false }: Props) {
+  const { title, owner, categories, count, things, cover } = shown;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const colours = useHeaderColours(cover);
+  const ink = { color: colours?.tintColor };
+  const by = showOwner && owner && displayName(owner);
+
+  return (
+    <View style={[styles.block, { backgroundColor: Colors.EEEEEE }]}>
+      {colours ? (
+        <>
+          {cover ? (
+            <ZephrinImage
+              source={{ uri: cover }}
+              resizeMode="cover"
+              // Posters of films are made to be looked at; a book's has its own title.
+              blurRadius={isScreenplayCategory(categories) ? 0 : 5}
+              style={StyleSheet.absoluteFill}
+            />
+          ) : null}
+          <View style={[StyleSheet.absoluteFill, { backgroundColor: colours.overlayColor }]} />
+          {/* Under a light cover the overlay alone leaves the title hard to read. */}
+          <Gradient colors={[PITCH_BLACK_20, PITCH_BLACK_50]} style={StyleSheet.absoluteFill} />
+        </>
+      ) : null}
+      <TouchableButton
+        aria-label={`List: ${title}${by ? ` by ${by}` : ''}, ${count} ${things}`}
+        activeOpacity={0.6}
+        style={StyleSheet.absoluteFill}
+        onPress={() => openList(shown, origin)}
+      />
+      {colours ? (
+        <View style={styles.texts}>
+          <Text
+            aria-hidden
+            numberOfLines={3}
+            style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 32), styles.title, ink]}
+          >
+            {title}
+          </Text>
+          {owner && showOwner ? (
+            <>
+              <View style={[styles.rule, { backgroundColor: colours.tintColor }]} />
+              <View style={styles.owner}>
+                <Avatar user={owner} size={24} enableDefaultOnPress />
+                <BadgedName
+                  user={owner}
+                  enableDefaultOnPress
+                  limitLines={1}
+                  verifiedBadgeStyle={styles.badge}
+                  textStyle={[TextStyles.semiBold, ink]}
+                />
+              </View>
+            </>
+          ) : null}
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+export const COVER_HEIGHT = 232;
+
+const styles = StyleSheet.create({
+  block: { height: COVER_HEIGHT, overflow: 'hidden' },
+  texts: { flex: 1, padding: 20, justifyContent: 'center', pointerEvents: 'box-none' },
+  title: { lineHeight: 36, color: DefaultColors.WHITE, pointerEvents: 'none' },
+  rule: { width: 78, height: 1, marginVertical: 12, pointerEvents: 'none' },
+  owner: { flexDirection: 'row', alignItems: 'center', gap: 8, alignSelf: 'flex-start', maxWidth: '100%' },
+  badge: { width: 12, height: 12 },
+});

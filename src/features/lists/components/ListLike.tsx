@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite';
+import { listEvents } from '@/analytics/events/lists';
+import { ListService } from '@/api/ListService';
+import { UserService } from '@/api/UserService';
+import type { List } from '@/core/types';
+import { liking } from '@/records/likes';
+import { lists } from '@/records/tables';
+import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
+
+interface Props extends HeartLook {
+  list: List;
+  origin?: string;
+}
+
+/** The heart of a list. */
+export const ListLike = observer(function ListLike({ list, origin, ...look }: Props) {
+  const toggle = (likesNow: boolean) =>
+    lists.change(
+      list,
+      liking<List>(likesNow, (answer) => ListService[likesNow ? 'like' : 'unlike'](list._id, answer)),
+      (error, liked) => {
+        if (error || !liked) return;
+        if (!likesNow) return listEvents.unlikedList({ list, origin });
+        listEvents.likedList({ list, origin });
+        UserService.logInfluence(liked);
+      },
+    );
+  return <LikeHeart {...look} record={lists.of(list)} onToggle={toggle} />;
+});

@@ -1,0 +1,38 @@
+import { NumberHelper } from '@/core/NumberHelper';
+import type { Item, List, User } from '@/core/types';
+import { traits } from '@/records/lists/traits';
+import { lists, people } from '@/records/tables';
+import { session } from '@/session/session';
+
+function ownerOf({ owner }: List): User | undefined {
+  const id = typeof owner === 'object' ? owner?._id : owner;
+  if (id === session.userId) return session.user;
+  return typeof owner === 'object' ? people.of(owner) : people.get(id);
+}
+
+const isText = (value: unknown): value is string => typeof value === 'string' && !!value.trim();
+
+/** What cards show of a list: the record that all of them share, without what was deleted or makes no sense. */
+export function shownList(copy: List) {
+  const list = lists.of(copy);
+  const items = (Array.isArray(list.items) ? list.items : [])
+    .filter((item: Item | null) => !!item && typeof item === 'object' && !item.archived)
+    .map((item) => (item.image && !isText(item.image) ? { ...item, image: undefined } : item));
+  const categories = [list.categories].flat().filter(isText);
+  const count = Number(list.itemsCount) || items.length;
+  const number = NumberHelper.abbreviateNumber(count);
+  return {
+    list,
+    items,
+    categories,
+    title: isText(list.title) ? list.title : 'List without a title',
+    owner: ownerOf(list),
+    isOwn: traits.isOwn(list),
+    count: number,
+    /** What is counted. */
+    things: count === 1 ? 'item' : 'items',
+    cover: traits.getCoverImage({ ...list, items }),
+  };
+}
+
+export type ShownList = ReturnType<typeof shownList>;

@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { listEvents } from '@/analytics/events/lists';
+import type { List } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import { BaseListCard } from '../components/BaseListCard';
+import { COVER_HEIGHT } from '../components/ListCoverBlock';
+
+type Props = ScreenProps<'CompressedListsView'>;
+
+const row = (list: List) => <BaseListCard list={list} origin="Explore" />;
+
+/** Lists that were found, as large covers. */
+export function CompressedListsView({ route }: Props) {
+  const { lists = [], origin = 'Unknown' } = route.params ?? {};
+  const { Layout } = useTheme().Theme;
+  const feed = usePagedFeed<List>({ keyOf: ({ _id }) => _id, load: (_, done) => done(null, { rows: lists }) });
+  useEffect(() => listEvents.viewedLists({ origin }), [origin]);
+
+  return (
+    <View style={Layout.background}>
+      <PagedList
+        feed={feed}
+        row={row}
+        label="Lists"
+        empty="No lists were found."
+        placeholder={COVER_HEIGHT}
+        gap={8}
+        fixed
+        contentContainerStyle={styles.page}
+      />
+    </View>
+  );
+}
+CompressedListsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
+  NavigationHeaders.defaultHeader(route.params?.headerTitle ?? '');
+
+export default CompressedListsView;
+
+const styles = StyleSheet.create({ page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 48 } });

@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { listEvents } from '@/analytics/events/lists';
+import { ActiveFindService } from '@/api/ActiveFindService';
+import type { List } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CuratedListCard } from '../components/CuratedListCard';
+
+/** Lists on one theme that our editors have put together. */
+export interface StackedLists {
+  category?: string;
+  meta?: { header?: string; title?: string };
+  stackedLists?: List[];
+}
+
+type Props = ScreenProps<'CuratedListsView'>;
+
+/** The lists of a curated stack. Of one that is known by its tags only, the service has them. */
+export function CuratedListsView({ route }: Props) {
+  const { stackedList: given = {}, tagsToFetch = [], origin = 'Unknown' } = route.params ?? {};
+  const { Colors } = useTheme().Theme;
+  const [stack, setStack] = useState(given);
+  const { category = '' } = stack;
+
+  const feed = usePagedFeed<List>({
+    keyOf: ({ _id }) => _id,
+    load(_, done) {
+      if (!tagsToFetch.length) return done(null, { rows: given.stackedLists ?? [] });
+      ActiveFindService.getLandingDataByTags(given.category ?? '', tagsToFetch, (error, slot) => {
+        const found: StackedLists = { ...given, ...slot };
+        if (slot) setStack(found);
+        done(error ?? (slot ? null : 'These lists are not there any more.'), { rows: found.stackedLists ?? [] });
+      });
+    },
+  });
+  const isLoaded = feed.ended;
+  useEffect(() => {
+    if (isLoaded) listEvents.viewedStackedLists({ stackedList: stack, origin });
+  }, [isLoaded, stack, origin]);
+
+  return (
+    <View style={[styles.ground, { backgroundColor: Colors.EEEEEE }]}>
+      <PagedList
+        feed={feed}
+        row={(list) => (
+          <CuratedListCard
+            curatedList={{ category, list, meta: { description: list.description } }}
+            origin={origin}
+            style={styles.card}
+          />
+        )}
+        label="Lists"
+        empty="There are no lists here at the moment."
+        placeholder={HEIGHT}
+        gap={8}
+        fixed
+        contentContainerStyle={styles.page}
+      />
+    </View>
+  );
+}
+CuratedListsView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
+  NavigationHeaders.shadowHeader(route.params?.stackedList?.meta?.header ?? '');
+
+export default CuratedListsView;
+
+const HEIGHT = 220;
+
+const styles = StyleSheet.create({
+  ground: { flex: 1 },
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 16, paddingBottom: 8 },
+  card: { height: HEIGHT },
+});
