@@ -6,7 +6,7 @@ test('the keyboard reaches the tabs at once, leaves the feed, stays in a tray, a
   const { page, complaints } = await open({ as: 'ann' });
   const selected = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
   const tabTo = async (name: string) => {
-    for (let presses = 0; presses < 16; presses++) {
+    for (let presses = 0; presses < 24; presses++) {
       await page.keyboard.press('Tab');
       if (((await page.evaluate(focused)) as string).startsWith(name)) return;
     }
@@ -22,8 +22,10 @@ test('the keyboard reaches the tabs at once, leaves the feed, stays in a tray, a
   await selected('Community');
   await page.getByRole('tab', { name: 'Home' }).click();
 
-  await page.getByRole('button', { name: 'Save' }).first().focus();
-  await tabTo('Settings');
+  await page.getByRole('button', { name: 'Settings' }).focus();
+  await tabTo('Showing');
+  await tabTo('Save');
+  await tabTo('Home');
 
   const opener = page.getByRole('button', { name: /^Showing/ });
   await opener.focus();

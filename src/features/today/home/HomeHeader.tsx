@@ -67,7 +67,7 @@ export const HomeHeader = observer(function HomeHeader({ visibility, hidden }: P
 });
 
 const styles = StyleSheet.create({
-  header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'box-none' },
   shade: { pointerEvents: 'none' },
   tabs: { marginTop: 16, pointerEvents: 'box-none' },
   line: { flexDirection: 'row', paddingHorizontal: 16 },

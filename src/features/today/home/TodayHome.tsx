@@ -57,6 +57,8 @@ export const TodayHome = observer(function TodayHome() {
 
   return (
     <View style={styles.page}>
+      {/* First, since a keyboard takes things in the order of the page. */}
+      <HomeHeader visibility={header.visibility} hidden={header.searchHidden} />
       {todayFeedFetched && !isEmpty ? (
         <CardCarousel
           ref={attach}
@@ -71,7 +73,6 @@ export const TodayHome = observer(function TodayHome() {
       ) : (
         <NoCards why={why} onRetry={() => void todayStore.initialize()} />
       )}
-      <HomeHeader visibility={header.visibility} hidden={header.searchHidden} />
     </View>
   );
 });

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ItemCard } from '@/core/cardTypes';
 import { CategoryHelper } from '@/core/CategoryHelper';
@@ -11,12 +12,15 @@ import { useTheme } from '@/ui/theme/useTheme';
 export const GenrePills = observer(function GenrePills({ item }: { item: ItemCard }) {
   const { todayStore } = useStores();
   const { TextStyles } = useTheme().Theme;
+  /** From this one on they stand in a row that is cut off. */
+  const [cut, setCut] = useState(Infinity);
+  const rows = item.sponsored ? ONE_ROW : TWO_ROWS;
   const genres = (item.categories?.[0] === 'Books' ? item.tags : item.subcategories) ?? [];
   const category = CategoryHelper.format(item.categories) ?? '';
   if (!genres.length) return null;
 
   return (
-    <View role="group" aria-label="Genres" style={[styles.pills, { maxHeight: item.sponsored ? ONE_ROW : TWO_ROWS }]}>
+    <View role="group" aria-label="Genres" style={[styles.pills, { maxHeight: rows }]}>
       {genres.map((genre, index) => {
         const open = todayStore.isGenreActive(category, genre);
         const press = () => {
@@ -29,8 +33,14 @@ export const GenrePills = observer(function GenrePills({ item }: { item: ItemCar
             key={`${genre}${index}`}
             aria-label={genre}
             aria-pressed={open}
+            aria-hidden={index >= cut}
+            // A keyboard that came to it would scroll the others away.
+            tabIndex={index >= cut ? -1 : 0}
             hitSlop={{ top: ABOVE + 1, bottom: GAP + 1 }} // browsers count from within the border
             style={[styles.pill, open && styles.open]}
+            onLayout={({ nativeEvent: { layout } }) =>
+              setCut((now) => (layout.y < rows - GAP ? Math.max(now, index + 1) : Math.min(now, index)))
+            }
             onPress={press}
           >
             <Text numberOfLines={1} style={[TextStyles.small, { color: open ? BLACK : WHITE_80 }]}>
