@@ -25,7 +25,8 @@ function tellFollowed(userId: string) {
 type Standing = NonNullable<User['standing']>;
 
 /** Shows how the user stands to people from now on, until the own record tells it. */
-const stand = (ids: string[], standing: Standing, send: Send<User, User> | Send<User, User>[], done: Done<User>) =>
+function stand(ids: string[], standing: Standing, send: Send<User, User> | Send<User, User>[], done: Done<User>) {
+  if (!ids.length) return [send].flat()[0]!(done, session.user);
   changeAll(
     people,
     Array.from(new Set(ids), (_id): User => ({ _id })),
@@ -36,6 +37,7 @@ const stand = (ids: string[], standing: Standing, send: Send<User, User> | Send<
     },
     done,
   );
+}
 
 /** Takes over how the user stands to people. Replies overtake each other, so the rest of the lists stays as it is. */
 function keepStanding(user: User | null | undefined, ids: string[], standing: Standing) {

@@ -1,62 +1,73 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { UserService } from '@/api/UserService';
+import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import type { User } from '@/core/types';
 import { session } from '@/session/session';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { following } from '../following';
+import { useFollowing } from '../useFollowing';
 
 interface Props {
-  user: User;
+  user?: User | null;
   origin?: string;
+  /** Stands in the report of a follow. */
+  category?: string;
+  /** The user has followed the person, or has stopped following them. */
+  onPress?: (userId: string) => void;
+  style?: StyleProp<ViewStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
-  /** While the user can still be followed. */
+  /** While the user can still follow. */
   activeButtonStyle?: StyleProp<ViewStyle>;
   activeTextStyle?: TextStyle;
+  inactiveButtonStyle?: StyleProp<ViewStyle>;
+  inactiveTextStyle?: TextStyle;
+  loaderColor?: string;
 }
 
 /** Follows somebody with one tap, and stops following them after a question. */
-export const FollowLink = observer(function FollowLink(props: Props) {
-  const { user, origin = 'Profile', buttonStyle, activeButtonStyle, activeTextStyle } = props;
-  const { Colors, TextStyles } = useTheme().Theme;
-  const [isBusy, setBusy] = useState(false);
-  if (user._id === session.userId) return null;
-  const isFollowed = UserService.isFollowing(user._id);
-  const isAsked = !isFollowed && UserService.hasSentFollowRequestToUser(user._id);
-  const isActive = !isFollowed && !isAsked;
+export const FollowLink = ({ user, ...props }: Props) =>
+  user && user._id !== session.userId ? <Link user={user} {...props} /> : null;
 
-  const press = () => {
-    setBusy(true);
-    const end = () => setBusy(false);
-    if (isFollowed) following.showUnfollowAlert(user, origin, end);
-    else following.handleFollow(user, origin, null, end);
-  };
-  const text = isAsked ? 'Request sent' : isFollowed ? 'Following' : 'Follow';
-  const color = isActive ? (activeTextStyle?.color ?? Colors.PRIMARY_BLUE) : Colors.BLACK_50;
+const Link = observer(function Link(props: Props & { user: User }) {
+  const { user, origin = 'Profile', category, onPress } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { isFollowed, isAsked, isBusy, text, press } = useFollowing(user, { origin, category, onDone: onPress });
+  const isActive = !isFollowed && !isAsked;
+  const own = isActive ? props.activeTextStyle : props.inactiveTextStyle;
+  const color = own?.color ?? (isActive ? Colors.PRIMARY_BLUE : Colors.BLACK_50);
 
   return (
-    <TouchableButton
-      aria-label={text}
-      aria-busy={isBusy}
-      activeOpacity={0.7}
-      disabled={isBusy || isAsked}
-      style={[styles.button, { backgroundColor: Colors.WHITE }, buttonStyle, isActive && activeButtonStyle]}
-      onPress={press}
-    >
-      {isBusy ? (
-        <ActivityIndicator size="small" color={color} />
-      ) : (
-        <Text
-          allowFontScaling={false}
-          style={[TextStyles.regular, TextStyles.semiBold, isActive && activeTextStyle, { color }]}
-        >
-          {text}
-        </Text>
-      )}
-    </TouchableButton>
+    <View style={props.style}>
+      <TouchableButton
+        aria-label={text}
+        aria-busy={isBusy}
+        activeOpacity={0.7}
+        disabled={isBusy || isAsked}
+        hitSlop={{ top: 5, bottom: 4 }}
+        style={[
+          styles.button,
+          { backgroundColor: Colors.WHITE },
+          props.buttonStyle,
+          isActive ? props.activeButtonStyle : props.inactiveButtonStyle,
+        ]}
+        onPress={press}
+      >
+        {isBusy ? (
+          <ActivityIndicator size="small" color={isActive ? (props.loaderColor ?? color) : Colors.BLACK_50} />
+        ) : (
+          <Text
+            allowFontScaling={false}
+            numberOfLines={1}
+            style={[TextStyles.regular, TextStyles.semiBold, styles.text, own, { color }]}
+          >
+            {text}
+          </Text>
+        )}
+      </TouchableButton>
+    </View>
   );
 });
 
-const styles = StyleSheet.create({ button: { height: 35, alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  button: { height: 35, alignItems: 'center', justifyContent: 'center' },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import type { Feed } from '@/core/PagedFeed';
+import type { Failure, List, User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { tellRefusal } from '@/records/tellRefusal';
+import { session } from '@/session/session';
+import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import { isInvited, toggleInvited } from '../listMembers';
+import { Person, PERSON_HEIGHT, type PersonProps } from './Person';
+
+const { LIST, BLOCK, USER } = Constants.CHECK_TYPE;
+
+interface Props
+  extends
+    Partial<Omit<PagedListProps<User>, 'feed' | 'row'>>,
+    Pick<PersonProps, 'checkType' | 'checkColor' | 'showSuggestedReason' | 'origin' | 'quiz' | 'inBulk'> {
+  /** The people, or a list of them that comes in pages. */
+  data: readonly User[] | Feed<User>;
+  /** To which people are invited. */
+  list?: List;
+  /** Lets people be added to an event. */
+  attaching?: (user: User) => NonNullable<PersonProps['attaching']>;
+  /** Nobody is blocked any more. */
+  hideModal?: () => void;
+}
+
+const keyOf = ({ _id }: User) => _id;
+const nothing = () => {};
+
+/** People who are all there, as a list draws them. */
+const wholeFeed = (users: readonly User[]): Feed<User> => ({
+  rows: Array.from(new Map(users.map((user) => [user._id, user])).values()),
+  keyOf,
+  busy: null,
+  error: null,
+  failed: null,
+  ended: true,
+  refresh: nothing,
+  more: nothing,
+  retry: nothing,
+});
+
+/** A list of people, each with one thing to do: follow them, invite them, or unblock them. */
+export const People = observer(function People(props: Props) {
+  const { data, checkType = USER, list, origin = 'UNKNOWN', attaching, hideModal, ...rest } = props;
+  const { checkColor, showSuggestedReason, quiz, inBulk, ...scrolling } = rest;
+  const { Colors } = useTheme().Theme;
+  const [unblocked, setUnblocked] = useState<readonly string[]>([]);
+  const feed = 'rows' in data ? data : wholeFeed(data.filter(({ _id }) => !unblocked.includes(_id)));
+
+  const unblock = (user: User) => {
+    track('User Unblocked', { unblockUserId: user._id, unblockedByUserId: session.userId });
+    const sameSession = session.watch();
+    UserService.unblockUser(user._id, session.userId, (error?: Failure | null) => {
+      if (!sameSession()) return;
+      if (error) return tellRefusal(error);
+      setUnblocked((before) => [...before, user._id]);
+      if (feed.rows.every(({ _id }) => _id === user._id)) hideModal?.();
+    });
+  };
+
+  return (
+    <PagedList
+      label="People"
+      empty="Nobody is here yet."
+      placeholder={PERSON_HEIGHT}
+      fixed={!('rows' in data)}
+      keyboardDismissMode="on-drag"
+      {...scrolling}
+      feed={feed}
+      row={(user) => (
+        <>
+          <Person
+            person={user}
+            {...{ checkType, checkColor, showSuggestedReason, origin, quiz, inBulk }}
+            checked={checkType === LIST && !!list && isInvited(list, user)}
+            onCheck={
+              checkType === BLOCK
+                ? () => unblock(user)
+                : checkType === LIST && list
+                  ? () => toggleInvited(list, user)
+                  : undefined
+            }
+            attaching={attaching?.(user)}
+            onPress={
+              checkType === BLOCK || user._id === session.userId
+                ? undefined
+                : () => push('ProfileDetail', { userId: user._id })
+            }
+          />
+          <View style={[styles.line, { backgroundColor: Colors.E5E5EA }]} />
+        </>
+      )}
+    />
+  );
+});
+
+const styles = StyleSheet.create({ line: { height: 2 * StyleSheet.hairlineWidth, marginHorizontal: 20 } });

@@ -1,0 +1,187 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { getFullName } from '@/core/personNames';
+import type { User } from '@/core/types';
+import { people } from '@/records/tables';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Glyph } from '@/ui/icons/Glyph';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { useFollowing } from '../useFollowing';
+
+const { NONE, LIST, USER, BLOCK } = Constants.CHECK_TYPE;
+export type CheckType = (typeof Constants.CHECK_TYPE)[keyof typeof Constants.CHECK_TYPE];
+
+/** Somebody whom the service suggests, and why. */
+export interface Suggested extends User {
+  type?: 'interest' | 'network' | string;
+  /** What both like. */
+  category?: string;
+  /** Whom the user follows and who follow the person. */
+  reasonUsers?: User[];
+}
+
+export interface PersonProps {
+  person: Suggested;
+  /** What the button at the end does: follow, invite, unblock or nothing. */
+  checkType?: CheckType;
+  /** Invited, or no longer blocked. Whom the user follows is known. */
+  checked?: boolean;
+  checkColor?: string;
+  /** What the button does instead of following. */
+  onCheck?: () => void;
+  onPress?: () => void;
+  showSuggestedReason?: boolean;
+  /** Offers to add the person to an event, in place of the button. */
+  attaching?: { isAttached: boolean; onToggle(): void };
+  /** Only whom the user follows already can be unfollowed here: the row is there to be picked. */
+  forMentions?: boolean;
+  /** What is being typed, with its "@". */
+  activeMention?: string;
+  avatarSize?: number;
+  nameSize?: StyleProp<TextStyle>;
+  origin?: string;
+  quiz?: object | null;
+  inBulk?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Every row is as high as this, so that lists need not measure them. */
+export const PERSON_HEIGHT = 77;
+
+/** One person: who they are, why they are suggested, and one thing to do. */
+export const Person = observer(function Person(props: PersonProps) {
+  const { checkType = USER, showSuggestedReason, attaching, activeMention = '', avatarSize = 45, onPress } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const person: Suggested = people.of(props.person);
+  const { handle } = person;
+  const reason = showSuggestedReason ? <Reason person={person} /> : null;
+  const isTyped = activeMention.length > 1 && activeMention.slice(1).toLowerCase() === handle?.toLowerCase();
+  const isFixed = checkType === NONE || person._id === session.userId || person._id === Constants.VESK_ID;
+
+  const who = (
+    <>
+      <Avatar user={person} size={avatarSize} />
+      <View style={styles.words}>
+        <BadgedName
+          user={person}
+          limitLines={reason ? 1 : 2}
+          textStyle={[TextStyles.regular, props.nameSize, TextStyles.bold]}
+          verifiedBadgeStyle={styles.badge}
+        />
+        {handle ? (
+          <Text
+            allowFontScaling={false}
+            numberOfLines={1}
+            style={[TextStyles.small, { color: Colors.BLACK_50 }, isTyped && TextStyles.italic]}
+          >
+            @{handle}
+          </Text>
+        ) : null}
+        {reason}
+      </View>
+    </>
+  );
+  return (
+    <View style={[styles.row, props.style]}>
+      {onPress ? (
+        <TouchableButton activeOpacity={0.7} style={styles.who} onPress={onPress}>
+          {who}
+        </TouchableButton>
+      ) : (
+        <View style={styles.who}>{who}</View>
+      )}
+      {attaching ? (
+        <Attach person={person} {...attaching} />
+      ) : isFixed ? null : (
+        <Check {...props} person={person} checkType={checkType} />
+      )}
+    </View>
+  );
+});
+
+/** The button at the end of the row. It reads how the user stands to the person from the records. */
+const Check = observer(function Check(props: PersonProps & { checkType: CheckType }) {
+  const { person, checkType, checked = false, checkColor, onCheck, forMentions, origin, quiz, inBulk } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { isFollowed, isAsked, isBusy, text, press } = useFollowing(person, { origin, quiz, inBulk });
+  if (forMentions && !isFollowed) return null;
+
+  const follows = checkType === USER;
+  const label = follows ? text : checkType === LIST ? (checked ? 'Invited' : 'Invite') : checked ? '' : 'Unblock';
+  const isDone = follows ? isFollowed || isAsked : checked;
+  if (!label) return null;
+  return (
+    <TouchableButton
+      aria-label={`${label} ${getFullName(person)}`.trim()}
+      aria-busy={isBusy}
+      disabled={follows && isAsked}
+      style={styles.check}
+      onPress={onCheck ?? press}
+    >
+      <Text
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[TextStyles.regular, { color: isDone ? Colors.MEDIUM_GREY : (checkColor ?? Colors.PRIMARY_BLUE) }]}
+      >
+        {label}
+      </Text>
+    </TouchableButton>
+  );
+});
+
+function Attach({ person, isAttached, onToggle }: NonNullable<PersonProps['attaching']> & { person: User }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const label = isAttached ? 'Remove' : 'Add';
+  const color = isAttached ? Colors.RED : Colors.PRIMARY_BLUE;
+  return (
+    <TouchableButton aria-label={`${label} ${getFullName(person)}`.trim()} style={styles.attach} onPress={onToggle}>
+      {isAttached ? null : (
+        <Image source={ZephrinImages.PlusButtonIcon} alt="" tintColor={color} style={styles.plus} />
+      )}
+      <Text allowFontScaling={false} style={[TextStyles.regular, { color }]}>
+        {label}
+      </Text>
+    </TouchableButton>
+  );
+}
+
+/** Why the person is suggested. */
+function Reason({ person }: { person: Suggested }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { type, category, reasonUsers = [] } = person;
+  const [first, ...others] = reasonUsers;
+  const line = (icon: ReactNode, words: string, name: string, end: string) => (
+    <Text allowFontScaling={false} numberOfLines={2} style={[TextStyles.small, { color: Colors.BLACK_80 }]}>
+      {icon}
+      {words}
+      <Text style={TextStyles.bold}>{name}</Text>
+      {end}
+    </Text>
+  );
+  if (type === 'network' && first) {
+    const end = others.length ? ` and ${others.length} more people you follow.` : '.';
+    const icon = <Glyph name="person" size={12} color={Colors.PRIMARY_BLUE} />;
+    return line(icon, ' Followed by ', getFullName(first), end);
+  }
+  if (type === 'interest' && category) {
+    return line(<Glyph name="heart" size={11} color={Colors.PRIMARY_BLUE} />, ' Has similar tastes in ', category, '.');
+  }
+  return null;
+}
+
+const styles = StyleSheet.create({
+  row: { height: PERSON_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingLeft: 20 },
+  who: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingRight: 8 },
+  words: { flex: 1, gap: 2 },
+  badge: { width: 12, height: 12 },
+  // Its words end where the content of the row does.
+  check: { minWidth: 80, height: '100%', alignItems: 'flex-end', justifyContent: 'center', paddingRight: 20 },
+  attach: { minWidth: 80, height: '100%', alignItems: 'center', justifyContent: 'center', gap: 2, paddingRight: 12 },
+  plus: { width: 28, height: 28 },
+});

@@ -1,0 +1,39 @@
+import { ListService } from '@/api/ListService';
+import { UserService } from '@/api/UserService';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Done, List, User } from '@/core/types';
+import { lists } from '@/records/tables';
+
+type Members = List['appCollaborators'];
+
+const has = (members: Members, id: string) =>
+  !!members?.some((member) => (typeof member === 'string' ? member : member._id) === id);
+const without = (members: Members, id: string) =>
+  (members ?? []).filter((member) => (typeof member === 'string' ? member : member._id) !== id);
+
+/** Whether somebody may add to a list. To one of the server's own making everybody belongs whom the user follows. */
+export function isInvited(list: List, { _id }: User) {
+  const { isSystemList, appCollaborators, excludedUsers } = lists.of(list);
+  const isMember = isSystemList ? UserService.isFollowing(_id) : has(appCollaborators, _id);
+  return isMember && !has(excludedUsers, _id);
+}
+
+/** Invites somebody to a list, or leaves them out of it. */
+export function toggleInvited(list: List, user: User) {
+  const { _id } = user;
+  const { isSystemList } = list;
+  if (isSystemList && !UserService.isFollowing(_id)) return UserService.follow(_id);
+  const joins = !isInvited(list, user);
+  const send = (answer: Done<List>) => {
+    if (!joins) ListService.excludeUsers(list._id, [_id], answer);
+    else if (isSystemList) ListService.includeUsers(list._id, [_id], answer);
+    else ListService.inviteUserToCustomList(list._id, _id, answer);
+  };
+  const show = ({ appCollaborators, excludedUsers }: List): Partial<List> => {
+    const others = without(excludedUsers, _id);
+    if (!joins) return { excludedUsers: [...others, user] };
+    return { excludedUsers: others, appCollaborators: [...without(appCollaborators, _id), user] };
+  };
+  lists.change(list, { show, send }, () => EventEmitterManager.emit(null, EVENTS.TRIGGER_REFRESH_LIST));
+}
