@@ -24,7 +24,7 @@ class Mentions {
   /** The ids of the people named in a text, each once. Those whom the user picked go before remembered ones. */
   getMentions = ({ mentions, text }: { mentions?: User[] | null; text: string }) => {
     const people = [...(mentions ?? []), ...this.recentMentionResults.values()];
-    const handles = text.split(' ').filter((word) => word.startsWith('@'));
+    const handles = text.split(/\s+/).filter((word) => word.startsWith('@'));
     const named = handles.flatMap((word) => people.find(({ handle }) => handle === word.slice(1))?._id ?? []);
     return Array.from(new Set(named));
   };

@@ -35,6 +35,21 @@ export interface Feed<Row> extends Readonly<Omit<FeedState<Row>, 'rows'>> {
   retry(): void;
 }
 
+const nothing = () => {};
+
+/** A list that is all there, for what draws feeds. */
+export const wholeFeed = <Row>(rows: readonly Row[], keyOf: (row: Row) => string): Feed<Row> => ({
+  rows: Array.from(new Map(rows.map((row) => [keyOf(row), row])).values()),
+  keyOf,
+  busy: null,
+  error: null,
+  failed: null,
+  ended: true,
+  refresh: nothing,
+  more: nothing,
+  retry: nothing,
+});
+
 type Busy = NonNullable<FeedState<unknown>['busy']>;
 
 const UNASKED = { rows: [], busy: null, error: null, failed: null, ended: false };

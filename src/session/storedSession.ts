@@ -2,6 +2,7 @@ import { Constants } from '@/core/Constants';
 import type { AppConfig, User } from '@/core/types';
 import { AppConfigDefault } from './AppConfigDefault';
 import { stored } from './cache/stored';
+import { drafts } from './drafts';
 import { session } from './session';
 import { sharedCopies } from './sharedCopies';
 
@@ -33,7 +34,7 @@ export const storedSession = {
    */
   async restoreUser(): Promise<User> {
     if (session.signedIn || !isFirstSession()) return session.user;
-    const [user] = await Promise.all([stored.record<User>(Constants.USER), storedSession.read()]);
+    const [user] = await Promise.all([stored.record<User>(Constants.USER), storedSession.read(), drafts.restore()]);
     if (typeof user?._id === 'string' && session.token && !session.signedIn && isFirstSession()) {
       session.setUser(user);
       sharedCopies.write(Constants.USER_ID, user._id);

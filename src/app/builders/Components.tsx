@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { boxes } from './samples/boxes';
 import { buttons } from './samples/buttons';
+import { comments } from './samples/comments';
 import { forms } from './samples/forms';
 import { headers } from './samples/headers';
 import { icons } from './samples/icons';
@@ -18,6 +19,7 @@ import { Section, type Samples } from './Section';
 const SECTIONS: Record<string, Samples> = {
   'Buttons of an item': itemButtons,
   People: people,
+  Comments: comments,
   Buttons: buttons,
   Texts: texts,
   Forms: forms,

@@ -1,4 +1,4 @@
-import type { Comment, Commented } from '../types';
+import type { Comment, Commented, Item } from '../types';
 
 /** Asks for the field in which a comment is written: on something, or in answer to a comment. */
 export interface ComposeRequest extends Commented {
@@ -7,4 +7,10 @@ export interface ComposeRequest extends Commented {
   replyingTo?: Comment;
   /** Of a reply that is answered: the comment under which both stand. */
   parent?: string;
+  /** Lets the user choose an item to go with the text; whoever gave it then asks anew, with the item. */
+  onAddAttachment?: (text: string) => void;
+  /** Answers the ask. */
+  attachedItem?: Item | null;
+  /** The text to begin with, where none was begun. */
+  placeholderText?: string;
 }

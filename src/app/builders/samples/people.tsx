@@ -1,4 +1,13 @@
+import { View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { wholeFeed } from '@/core/PagedFeed';
 import type { User } from '@/core/types';
+import { FollowLink } from '@/features/people/components/FollowLink';
+import { MessengerButton } from '@/features/people/components/MessengerButton';
+import { NameSearch, useNameSearch } from '@/features/people/components/NameSearch';
+import { People } from '@/features/people/components/People';
+import { Person } from '@/features/people/components/Person';
+import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
@@ -11,6 +20,29 @@ const plain: User = { _id: 'jon', firstName: 'Jon', lastName: 'Okafor', defaultC
 const verified: User = { ...plain, _id: 'ada', firstName: 'Ada', lastName: 'Lindqvist', verified: true };
 const publisher: User = { _id: 'press', firstName: 'Harbour & Pine', status: 'PUBLISHER' };
 const press = () => {};
+
+const long: User = {
+  _id: 'long',
+  firstName: 'Wolfeschlegelsteinhausenbergerdorff-Wellington',
+  lastName: 'von und zu Hohenstein-Oberkirchberg',
+  handle: 'wolfeschlegelsteinhausenbergerdorff_the_second',
+};
+const loading = { ...wholeFeed<User>([], ({ _id }) => _id), busy: 'first' as const, ended: false };
+
+function Found() {
+  const { found, search } = useNameSearch([verified, plain, publisher, long]);
+  return (
+    <>
+      <NameSearch placeholder="Search followers" {...search} style={{ margin: 0 }} />
+      <View style={{ height: 240 }}>
+        <People data={found} empty="Nobody of this name." />
+      </View>
+      <View style={{ height: 160, overflow: 'hidden' }}>
+        <People data={loading} />
+      </View>
+    </>
+  );
+}
 
 export const people: Samples = {
   'Avatar: photo, initials, first name only, no name, publisher': () => (
@@ -45,5 +77,34 @@ export const people: Samples = {
       <BadgedName user={verified} inlined appendedText=" recommends “Arrival”" />
       <BadgedName user={verified} inlined onPress={press} />
     </Row>
+  ),
+  'Person: to follow, suggested, oneself, long and strange': () => (
+    <View>
+      <Person person={verified} onPress={press} />
+      <Person person={{ ...plain, type: 'network', reasonUsers: [mira, publisher] }} showSuggestedReason />
+      <Person person={{ ...publisher, handle: 'harbour', type: 'interest', category: 'Books' }} showSuggestedReason />
+      <Person person={session.user} />
+      <Person person={long} onPress={press} />
+      <Person person={{ _id: 'nobody' }} />
+    </View>
+  ),
+  'Person: nothing to do, invite, unblock, add to an event': () => (
+    <View>
+      <Person person={plain} checkType={Constants.CHECK_TYPE.NONE} />
+      <Person person={plain} checkType={Constants.CHECK_TYPE.LIST} onCheck={press} />
+      <Person person={plain} checkType={Constants.CHECK_TYPE.BLOCK} onCheck={press} />
+      <Person person={plain} attaching={{ isAttached: false, onToggle: press }} />
+      <Person person={plain} attaching={{ isAttached: true, onToggle: press }} />
+    </View>
+  ),
+  'People: with a search by name, none, loading': Found,
+  'FollowLink, MessengerButton': () => (
+    <>
+      <Row>
+        <FollowLink user={verified} buttonStyle={{ width: 120 }} />
+        <FollowLink user={session.user} />
+      </Row>
+      <MessengerButton />
+    </>
   ),
 };

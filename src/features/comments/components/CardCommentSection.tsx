@@ -1,16 +1,20 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useImperativeHandle, useState, type Ref } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
-import type { Comment } from '@/core/types';
-import type { Commented } from '@/core/types';
+import type { Comment, Commented } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Subject } from '../CommentStore';
 import { CommentCallToAction } from './CommentCallToAction';
 import { CommentView } from './CommentView';
+
+export interface CommentSectionControls {
+  /** Shows every comment. */
+  displayAll(): void;
+}
 
 interface Props {
   /** What the card shows. */
@@ -19,8 +23,12 @@ interface Props {
   /** The review that the card shows itself: what stands under it are the answers. */
   insight?: { _id?: string; commentId?: string } | null;
   composeEventName?: ComposeEvent;
+  /** Lets an item go with the comment. */
+  onAddAttachment?: (text: string) => void;
   showCommentId?: string;
   showAllStyle?: boolean;
+  /** Nothing leads to further comments, unless one is looked for. */
+  ctaOnly?: boolean;
   /** The layout of the feeds. */
   feedStyleCard?: boolean;
   hideAddComment?: boolean;
@@ -28,21 +36,30 @@ interface Props {
   origin?: string;
   /** Leads to all comments. */
   onPress?: () => void;
+  commentsRef?: Ref<CommentSectionControls>;
+  commentCTAStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The comment that was looked for, else the first; and what the user has just added. */
 function preview(comments: Comment[], wanted?: string, own?: Comment | null) {
-  const first = comments.find(({ _id }) => _id === wanted) ?? comments[0];
-  return comments.filter((comment) => comment === first || comment === own);
+  const isWanted = ({ _id, replies }: Comment) => _id === wanted || !!replies?.some((reply) => reply._id === wanted);
+  const first = (wanted && comments.find(isWanted)) || comments[0];
+  return comments.filter(({ _id }) => _id === first?._id || _id === own?._id);
 }
 
 /** The beginning of what people say under a card, and the way to say something. */
 export const CardCommentSection = observer(function CardCommentSection(props: Props) {
-  const { item, type, insight, composeEventName, showCommentId, showAllStyle, feedStyleCard, origin, onPress } = props;
+  const { item, type, insight, composeEventName, showCommentId, feedStyleCard, origin, onPress } = props;
   const { commentStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const [hasWritten, setWritten] = useState(false);
+  const [isUnfolded, setUnfolded] = useState(false);
+  useImperativeHandle(props.commentsRef, () => ({ displayAll: () => setUnfolded(true) }), []);
+  // Of some comments only the ids came.
+  useEffect(() => {
+    if (item.comments?.some((comment) => typeof comment === 'string')) commentStore.addCommentsFromItem(item);
+  }, [commentStore, item]);
 
   const all = commentStore.getCommentSection(item);
   // The answers to a review come with the item.
@@ -50,11 +67,15 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });
   const section = review ? commentStore.getCommentSection(review) : all;
   const { comments, commentsCount, insightCount } = section;
-  const shown = showAllStyle
-    ? comments
-    : preview(comments, showCommentId, hasWritten ? section.latestCommentFromMe : null);
+  const showsAll = !props.ctaOnly && (props.showAllStyle || isUnfolded);
+  const shown = showsAll ? comments : preview(comments, showCommentId, hasWritten ? section.latestCommentFromMe : null);
   const about = { [type]: item } as Commented;
-  const hasMore = !showAllStyle && commentsCount - insightCount > shown.length;
+
+  const isFolding = isUnfolded && !props.showAllStyle;
+  const mayLead = !(props.ctaOnly && !showCommentId) && !props.showAllStyle;
+  const hasMore = mayLead && (isFolding || commentsCount - insightCount > shown.length);
+  const words = feedStyleCard ? 'View all comments' : `View all ${commentsCount} comments`;
+  const lead = isFolding ? () => setUnfolded(false) : onPress;
 
   return (
     <View style={[styles.section, props.style]}>
@@ -67,19 +88,24 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
           {...{ about, composeEventName, origin, showCommentId }}
         />
       ))}
-      {hasMore && onPress ? (
-        <TouchableButton hitSlop={12} style={styles.all} onPress={onPress}>
-          <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
-            {feedStyleCard ? 'View all comments' : `View all ${commentsCount} comments`}
-          </Text>
+      {hasMore && lead ? (
+        <TouchableButton hitSlop={12} style={styles.all} onPress={lead}>
+          <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>{isFolding ? 'Hide comments' : words}</Text>
         </TouchableButton>
       ) : null}
       {props.hideAddComment || !composeEventName ? null : (
         <CommentCallToAction
           avatarSize={props.avatarSize ?? 24}
+          style={props.commentCTAStyle}
+          onAddAttachment={props.onAddAttachment && (() => props.onAddAttachment?.(''))}
           onPress={() => {
             setWritten(true);
-            EventEmitterManager.emit(null, composeEventName, { ...about, type });
+            const { onAddAttachment } = props;
+            EventEmitterManager.emit(null, composeEventName, {
+              ...about,
+              type,
+              ...(onAddAttachment && { onAddAttachment }),
+            });
           }}
         />
       )}

@@ -1,28 +1,57 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
-  avatarSize?: number;
   onPress(): void;
+  ctaText?: string;
+  /** A line of words instead of the bar. */
+  textOnly?: boolean;
+  textSize?: number;
+  hideAvatar?: boolean;
+  avatarSize?: number;
+  /** Offers to begin with an item. */
+  onAddAttachment?: () => void;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** Invites to write something: it looks like the field that it opens. */
-export function CommentCallToAction({ avatarSize = 25, onPress }: Props) {
+export function CommentCallToAction(props: Props) {
+  const { onPress, ctaText = 'Add a comment...', textSize = 13, avatarSize = 25, onAddAttachment, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
+  const label = ctaText.replace(/\.+$/, '');
+  if (props.textOnly) {
+    return (
+      <TouchableButton aria-label={label} hitSlop={12} style={style} onPress={onPress}>
+        <Text style={[TextStyles.defaultWithSize(textSize), { color: Colors.BLACK_65 }]}>{ctaText}</Text>
+      </TouchableButton>
+    );
+  }
   return (
-    <TouchableButton aria-label="Add a comment" style={styles.row} onPress={onPress}>
-      <Avatar user={session.user} size={avatarSize} />
-      <View style={[styles.bubble, { borderColor: Colors.BLACK_15 }]}>
-        <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>Add a comment...</Text>
-      </View>
-    </TouchableButton>
+    <View style={[styles.row, style]}>
+      <TouchableButton aria-label={label} style={[styles.row, styles.bar]} onPress={onPress}>
+        {props.hideAvatar ? null : <Avatar user={session.user} size={avatarSize} />}
+        <View style={[styles.bubble, { borderColor: Colors.BLACK_15 }]}>
+          <Text numberOfLines={1} style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
+            {ctaText}
+          </Text>
+        </View>
+      </TouchableButton>
+      {onAddAttachment ? (
+        <TouchableButton style={styles.add} onPress={onAddAttachment}>
+          <Text style={[TextStyles.unlucky, TextStyles.semiBold, { color: Colors.PRIMARY_BLUE }]}>+ Add</Text>
+        </TouchableButton>
+      ) : null}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  bar: { flex: 1 },
   bubble: { flex: 1, height: 40, borderWidth: 1, borderRadius: 20, paddingHorizontal: 16, justifyContent: 'center' },
+  // Within the bubble, though a button of its own.
+  add: { position: 'absolute', right: 0, height: 44, paddingHorizontal: 16, justifyContent: 'center' },
 });

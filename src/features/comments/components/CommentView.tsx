@@ -49,12 +49,14 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
   const { commentStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const comment = commentStore.getComment(props.comment);
-  if (comment.archived) return null;
 
   const author = typeof comment.commentSourceUser === 'object' ? comment.commentSourceUser : undefined;
   const isReview = !!comment.isInsight || !!rating;
   const isPointedOut = showCommentId === comment._id;
-  const image = comment.imageURLs?.[0];
+  // Somebody else has chosen the address.
+  const image = comment.imageURLs?.find((url) => /^(https?:\/)?\//i.test(url));
+  if (comment.archived || !(comment.comment || image || isReview)) return null;
+
   const answer = () =>
     EventEmitterManager.emit(null, composeEventName!, { ...about, replyingTo: comment, parent: comment.parent });
   const menu = (

@@ -1,127 +1,187 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Platform, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Constants } from '@/core/Constants';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import { messageOf } from '@/core/messageOf';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import { usePressGuard } from '@/core/pressGuard';
-import type { Comment, User } from '@/core/types';
+import type { Comment, Failure, Suggestion } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { dialogs } from '@/platform/dialogs';
-import type { TextEntryControls } from '@/platform/TextEntry';
+import { KeepFocus } from '@/platform/KeepFocus';
+import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
-import { RichTextInput } from '../components/richText/RichTextInput';
+import { AutoTagButtons } from '../components/AutoTagButtons';
+import { ItemViewAttached } from '../components/ItemViewAttached';
+import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
 import { RichTextResults } from '../components/richText/RichTextResults';
 import { useRichText } from '../components/richText/useRichText';
-import { draftKey, drafts } from './drafts';
-import { sendComment } from './sendComment';
+import { targetOf } from './commentTargets';
+import { authorOf, draftKey, startOf } from './draftKey';
+import { sendComment, sendSuggestion } from './sendComment';
+import { useMentioned } from './useMentioned';
+import { usePhotoChoice } from './usePhotoChoice';
 
 interface Props {
   request: ComposeRequest;
   origin?: string;
   /** The user has asked for it. */
   takesFocus?: boolean;
-  onCommentComplete(comment: Comment): void;
+  hideAutoTags?: boolean;
+  /** The service has the comment; without text, what was attached. */
+  onCommentComplete(comment?: Comment | null): void;
   onReplyCancel(): void;
+  /** The chosen item does not go with the text after all. */
+  onDetach(): void;
   onHeight(height: number): void;
 }
 
 /** Browsers begin with two lines unless told otherwise; Android would never show more than it is told. */
 const ROWS = Platform.OS === 'web' ? 1 : undefined;
+/** On a phone the return key puts the keyboard away; in a browser it sends, and begins a line together with Shift. */
+const RETURN = Platform.OS === 'web' ? 'submit' : 'blurAndSubmit';
 
-const authorOf = ({ replyingTo }: ComposeRequest) =>
-  typeof replyingTo?.commentSourceUser === 'object' ? (replyingTo.commentSourceUser as User) : undefined;
+const singular = (category = '') => (['Shows', 'Movies'].includes(category) ? category : category.replace(/s$/, ''));
 
-/** An answer to an answer stands beside it, so it begins with whom it is for. */
-const startOf = (request: ComposeRequest) => {
-  const handle = request.parent && authorOf(request)?.handle;
-  return handle ? `@${handle} ` : '';
+const hintOf = ({ replyingTo, item }: ComposeRequest) => {
+  if (replyingTo) return 'Add a reply...';
+  return (item as { _isAnotherReview?: boolean })?._isAnotherReview ? 'Add a review...' : 'Add a comment...';
 };
 
 /** The field at the bottom of a page in which a comment is written. It keeps the text until the server has it. */
-export function ComposeComment({ request, origin, takesFocus, onCommentComplete, onReplyCancel, onHeight }: Props) {
+export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...props }: Props) {
+  const { onCommentComplete, onReplyCancel, onDetach, onHeight } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const author = authorOf(request);
-  const richText = useRichText(author ? [author] : []);
-  const input = useRef<TextEntryControls>(null);
+  const subject = targetOf(request)?.subject;
+  const [others] = useState(() => globalRootStore.commentStore.getCommentSection(subject).getAllComments());
+  const richText = useRichText([...(author ? [author] : []), ...useMentioned(others)]);
+  const input = useRef<RichTextControls>(null);
   const key = draftKey(request);
-  const [start] = useState(() => drafts.of(key) ?? startOf(request));
-  const [text, setText] = useState(start);
+  const [draft, setDraft] = useState(() => drafts.of(key) ?? { text: startOf(request) });
+  const { text, image } = draft;
+  const [start] = useState(text);
+  const [isFocused, setFocused] = useState(false);
   const [isSending, setSending] = useState(false);
+  const sent = useRef<{ suggestion?: Suggestion }>({});
+
+  // The photo may come when the text has changed, or the field has closed.
+  const keep = (change: Partial<typeof draft>) => {
+    const next = { ...(drafts.of(key) ?? draft), ...change };
+    drafts.keep(key, next);
+    setDraft(next);
+  };
+  const photo = usePhotoChoice((url) => {
+    keep({ image: url });
+    input.current?.focus();
+  });
+
   useEffect(() => {
     if (!takesFocus) return;
     input.current?.focus();
     // Browsers put the caret before a text that is there already.
     if (start) input.current?.setText(start);
   }, [takesFocus, start]);
-  const canSend = !isSending && !!text.trim();
+
+  const { ask, attachedItem: item, onAddAttachment } = request;
+  const isBusy = isSending || photo.isBusy;
+  const canSend = !isBusy && (!!item || !!text.trim());
+  const isOpen = takesFocus || isFocused || !!text || !!image || !!item;
 
   const send = usePressGuard(() => {
     if (!canSend) return;
     setSending(true);
-    sendComment(request, { text, mentions: richText.mentionsIn(text), origin }, (error, comment) => {
+    const written = { text, image, mentions: richText.mentionsIn(text), origin };
+    const answer = (error?: Failure | null, comment?: Comment | null) => {
       setSending(false);
-      if (error || !comment) {
-        return dialogs.alert('OOPS - there was a problem commenting', messageOf(error, 'Please try again.'));
-      }
-      drafts.drop(key);
+      if (error) return dialogs.alert('OOPS - there was a problem commenting', messageOf(error, 'Please try again.'));
       input.current?.setText('');
+      drafts.drop(key);
+      setDraft({ text: '' });
       onCommentComplete(comment);
-    });
+    };
+    if (item && ask) sendSuggestion({ ask, item, sent: sent.current }, written, answer);
+    else sendComment(request, written, answer);
   });
 
-  const hint = request.replyingTo ? 'Add a reply...' : 'Add a comment...';
+  const hint = hintOf(request);
+  const category = (subject as { categories?: string[] } | undefined)?.categories?.[0];
   return (
-    <>
+    <View
+      style={[styles.box, { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15, paddingBottom: 8 + bottom }]}
+      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
+    >
+      {request.replyingTo ? (
+        <View style={[styles.reply, { backgroundColor: Colors.ITEM_SEPARATOR }]}>
+          <Text numberOfLines={1} style={[TextStyles.unlucky, styles.grow]}>
+            {author?.handle && author._id !== session.userId ? (
+              <>
+                Replying to <Text style={TextStyles.semiBold}>{author.handle}</Text>
+              </>
+            ) : (
+              'Reply: '
+            )}
+          </Text>
+          <TouchableButton aria-label="Cancel reply" hitSlop={12} onPress={onReplyCancel}>
+            <CloseXIcon size={20} fill={Colors.BLACK} />
+          </TouchableButton>
+        </View>
+      ) : null}
+      <RichTextInput
+        ref={input}
+        aria-label={hint.replace('...', '')}
+        multiline
+        numberOfLines={ROWS}
+        autoCapitalize="sentences"
+        returnKeyType="done"
+        submitBehavior={RETURN}
+        onSubmitEditing={Platform.OS === 'web' ? () => send() : undefined}
+        defaultValue={start}
+        editable={!isSending}
+        placeholder={hint}
+        placeholderTextColor={Colors.BLACK_50}
+        selectionColor={Colors.PRIMARY_BLUE}
+        style={[TextStyles.regular, styles.input, { backgroundColor: Colors.CTA_BACKGROUND }]}
+        onChangeText={(next) => next !== text && keep({ text: next })}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        {...richText.input}
+      />
       <RichTextResults
         {...richText.results}
         sourceObjects={HashtagHelper.getSourceObjects(request)}
-        style={styles.results}
+        style={[styles.results, { borderColor: Colors.BLACK_15, boxShadow: `0px -8px 16px ${Colors.BLACK_08}` }]}
       />
-      <View
-        style={[styles.box, { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15, paddingBottom: 8 + bottom }]}
-        onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
-      >
-        {request.replyingTo ? (
-          <View style={[styles.reply, { backgroundColor: Colors.ITEM_SEPARATOR }]}>
-            <Text numberOfLines={1} style={[TextStyles.unlucky, styles.grow]}>
-              {author?.handle && author._id !== session.userId ? (
-                <>
-                  Replying to <Text style={TextStyles.semiBold}>{author.handle}</Text>
-                </>
-              ) : (
-                'Reply: '
-              )}
-            </Text>
-            <TouchableButton aria-label="Cancel reply" hitSlop={12} onPress={onReplyCancel}>
-              <CloseXIcon size={20} fill={Colors.BLACK} />
-            </TouchableButton>
-          </View>
-        ) : null}
-        <View style={styles.row}>
-          <RichTextInput
-            ref={input}
-            aria-label={hint.replace('...', '')}
-            multiline
-            numberOfLines={ROWS}
-            autoCapitalize="sentences"
-            defaultValue={start}
-            editable={!isSending}
-            placeholder={hint}
-            placeholderTextColor={Colors.BLACK_50}
-            selectionColor={Colors.PRIMARY_BLUE}
-            style={[TextStyles.regular, styles.input, { backgroundColor: Colors.CTA_BACKGROUND }]}
-            onChangeText={(next) => {
-              drafts.keep(key, next);
-              setText(next);
-            }}
-            {...richText.input}
-          />
-          {isSending ? (
+      {item ? (
+        <ItemViewAttached
+          item={item}
+          onDismiss={onDetach}
+          style={[styles.attached, { borderWidth: 1 }]}
+          origin={origin}
+        />
+      ) : null}
+      {image ? (
+        <View style={styles.photo}>
+          <ZephrinImage source={{ uri: image }} alt="Your photo" resizeMode="contain" style={styles.thumbnail} />
+          <TouchableButton
+            aria-label="Remove the photo"
+            hitSlop={10}
+            style={[styles.remove, { backgroundColor: Colors.WHITE }]}
+            onPress={() => keep({ image: null })}
+          >
+            <CloseXIcon size={12} fill={Colors.BLACK} />
+          </TouchableButton>
+        </View>
+      ) : null}
+      {isOpen ? (
+        // The way to send comes first for the keyboard, and stands at the end.
+        <KeepFocus style={styles.row}>
+          {isBusy ? (
             <ActivityIndicator aria-label="Sending" size="small" color={Colors.PRIMARY_BLUE} style={styles.send} />
           ) : (
             <TouchableButton disabled={!canSend} style={styles.send} onPress={send}>
@@ -132,22 +192,41 @@ export function ComposeComment({ request, origin, takesFocus, onCommentComplete,
               </Text>
             </TouchableButton>
           )}
-        </View>
-      </View>
-    </>
+          {item || (hideAutoTags && !onAddAttachment) ? null : (
+            <AutoTagButtons
+              imageAttached={!!image}
+              itemCategory={singular(category)}
+              onAttachItem={onAddAttachment && (() => onAddAttachment(text))}
+              populateInput={({ value, type }) =>
+                type === 'photos' ? photo.choosePhoto() : input.current?.insert(value)
+              }
+            />
+          )}
+        </KeepFocus>
+      ) : null}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  results: { flex: 1, marginTop: Constants.STATUS_BAR_HEIGHT + 44, paddingHorizontal: 16 },
   box: { borderTopWidth: StyleSheet.hairlineWidth },
+  // Beside the text, above whatever the page shows there.
+  results: {
+    position: 'absolute',
+    bottom: '100%',
+    left: 0,
+    right: 0,
+    maxHeight: 228,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    overflow: 'hidden',
+  },
   reply: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
   grow: { flex: 1 },
-  row: { flexDirection: 'row', alignItems: 'flex-end', paddingLeft: 16, paddingTop: 8 },
   input: {
-    flex: 1,
     minHeight: 44,
     maxHeight: 160,
+    marginHorizontal: 16,
+    marginTop: 8,
     borderRadius: 22,
     paddingHorizontal: 16,
     paddingVertical: 12,
@@ -156,6 +235,26 @@ const styles = StyleSheet.create({
     outlineStyle: 'none' as 'solid',
     // Grows with its text in a browser too.
     ...({ fieldSizing: 'content' } as object),
+  },
+  attached: { width: 'auto', marginHorizontal: 16, marginTop: 8 },
+  photo: { marginTop: 12, marginLeft: 16, width: 40, height: 40 },
+  thumbnail: { width: 40, height: 40, borderRadius: 4 },
+  remove: {
+    position: 'absolute',
+    top: -8,
+    left: -8,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  row: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: 16,
+    marginTop: 4,
   },
   send: { height: 44, minWidth: 64, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,52 +1,107 @@
+import { askEvents } from '@/analytics/events/asks';
 import { commentEvents } from '@/analytics/events/comments';
+import { itemEvents } from '@/analytics/events/items';
+import { listEvents } from '@/analytics/events/lists';
+import type { TrackedPost } from '@/analytics/groups/postProps';
 import { CommentService } from '@/api/CommentService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import type { ShownItem } from '@/core/ShownItem';
-import type { Comment, Done, Item } from '@/core/types';
+import type { Ask, Comment, Commented, Done, Item, Suggestion } from '@/core/types';
+import { suggest } from '@/features/items/suggest';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { KVComment } from '@/records/comments/KVComment';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { targetOf } from './commentTargets';
 
-interface Written {
+export interface Written {
   text: string;
   /** The ids of the people whom it names. */
   mentions: string[];
+  image?: string | null;
+  origin?: string;
+}
+
+const TYPES: Record<keyof Commented, string> = {
+  item: 'Item',
+  list: 'List',
+  suggestion: 'Ask Suggestion',
+  ask: 'Ask',
+  discussion: 'Discussion',
+  post: 'Post',
+};
+
+const FEEDS = ['Feed', 'Profile-Feed'];
+
+/** Reports the comment, and what it is on. */
+function report({ item, list, ask, suggestion, discussion, post }: Commented, comment: Comment, about: Report) {
+  const { kind, isReply, origin } = about;
+  const type = isReply ? 'Reply' : kind === 'item' && origin === 'ListDetail' ? 'List Item' : TYPES[kind ?? 'item'];
+  commentEvents.commentTracker({
+    type,
+    comment,
+    isReply,
+    item,
+    list,
+    ask,
+    discussion,
+    post: post as TrackedPost,
+    origin,
+  });
+  commentEvents.parseTextAndTrackTagCreation(comment.comment?.trim(), origin);
+  if (isReply) return;
+  if (kind === 'list' && list) listEvents.commentedOnList({ list, origin });
+  if (kind === 'item' && item)
+    itemEvents.commentedOnItem({ item, origin, addTipContext: FEEDS.includes(origin ?? '') });
+  if (kind === 'ask' && ask) askEvents.commentedOnAsk({ ask, origin });
+  if (kind === 'suggestion' && suggestion) itemEvents.commentedOnSuggestion({ suggestion, origin });
+}
+interface Report {
+  kind?: keyof Commented;
+  isReply: boolean;
   origin?: string;
 }
 
 /** The review that a post stands for: what is said about the post answers it. */
-function reviewId(post: ShownItem) {
+function reviewId(post: ShownItem, kind: keyof Commented) {
   const { commentStore, itemStore } = globalRootStore;
-  const own = ownership.isItemOwner(post) ? itemStore.getItem(post)?.latestInsight : null;
+  // Posts in groups are no items of the user's.
+  const own = kind === 'item' && ownership.isItemOwner(post) ? itemStore.getItem(post)?.latestInsight : null;
   if (own && !own.archived) return own.commentId ?? own._id;
   const { comments } = commentStore.getCommentSection(post);
   return comments.findLast(({ isInsight }) => isInsight)?._id;
 }
 
-/** Sends a comment to where it belongs, and takes the server's copy into the stores. */
-export function sendComment(request: ComposeRequest, { text, mentions, origin }: Written, done: Done<Comment>) {
-  const comment = new KVComment({ comment: text, mentions: mentions as unknown as object[] });
+/** Sends a comment to where it belongs. */
+export function sendComment(request: ComposeRequest, written: Written, done: Done<Comment>) {
+  const { text, mentions, image, origin } = written;
+  const comment = new KVComment({
+    comment: text,
+    mentions: mentions as unknown as object[],
+    ...(image && { imageURLs: [image] }),
+  });
   const sameSession = session.watch();
-  const { itemStore } = globalRootStore;
-  const { item } = request;
+  const { askStore, itemStore } = globalRootStore;
+  const { item, suggestion } = request;
+  const target = targetOf(request);
 
   const answer =
     (isReply: boolean, own?: Item): Done<Comment> =>
-    (error, written) => {
+    (error, sent) => {
       if (!sameSession()) return;
-      if (error || !written) return done(error ?? 'No answer');
-      if (own && written.isInsight) itemStore.addTipToItemIfCurrent(own, written);
-      if (item) commentEvents.commentTracker({ type: 'Item', comment: written, item, origin, isReply });
-      commentEvents.parseTextAndTrackTagCreation(text, origin);
-      done(null, written);
+      if (error || !sent) return done(error ?? 'No answer');
+      if (own && sent.isInsight) itemStore.addTipToItemIfCurrent(own, sent);
+      report(request, sent, { kind: target?.kind, isReply, origin });
+      const ask = suggestion?.parentAsk;
+      if (ask) void askStore.fetchRemoteAskById(typeof ask === 'string' ? ask : ask._id);
+      done(null, sent);
     };
   const reply = (id: string) => CommentService.reply(id, comment, answer(true));
 
   const answered = request.parent ?? request.replyingTo?._id;
   if (answered) return reply(answered);
-  const target = targetOf(request);
   if (!target) return done('There is nothing to comment on.');
 
   if (item && !item.sourceUser) {
@@ -59,7 +114,31 @@ export function sendComment(request: ComposeRequest, { text, mentions, origin }:
       else CommentService.comment(own._id, comment, answer(false, own));
     });
   }
-  const review = target.kind === 'item' || target.kind === 'post' ? reviewId(target.subject as ShownItem) : undefined;
+  const isPost = target.kind === 'item' || target.kind === 'post';
+  const review = isPost ? reviewId(target.subject as ShownItem, target.kind) : undefined;
   if (review) reply(review);
   else target.post(target.subject._id!, comment, answer(false, item && ownership.isItemOwner(item) ? item : undefined));
+}
+
+/**
+ * Answers an ask with an item, and says what there is to say under it. `sent` remembers what has arrived: a second try
+ * sends only the rest.
+ */
+export function sendSuggestion(
+  { ask, item, sent }: { ask: Ask; item: Item; sent: { suggestion?: Suggestion } },
+  written: Written,
+  done: Done<Comment>,
+) {
+  const comment = (suggestion: Suggestion) =>
+    written.text.trim() ? sendComment({ suggestion }, written, done) : done(null);
+  if (sent.suggestion) return comment(sent.suggestion);
+  const sameSession = session.watch();
+  suggest(ask, item, (error, suggestion) => {
+    if (!sameSession()) return;
+    if (error || !suggestion) return done(error ?? 'No answer');
+    sent.suggestion = suggestion;
+    itemEvents.suggestedItem({ suggestion, origin: written.origin, isUpvote: false });
+    EventEmitterManager.emit(null, Constants.ASK_EVENTS.ASK_SUGGESTION_COMPLETE, suggestion);
+    comment(suggestion);
+  });
 }

@@ -4,11 +4,10 @@ import { HashtagHelper } from '@/core/HashtagHelper';
 import { useStable } from '@/core/useStable';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import type { ScreenProps } from '@/nav/params';
-import type { TextEntryControls } from '@/platform/TextEntry';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
-import { RichTextInput } from '../components/richText/RichTextInput';
+import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
 import { RichTextResults } from '../components/richText/RichTextResults';
 import { LONGEST, useCreateComment } from './useCreateComment';
 
@@ -24,7 +23,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const title = titleOf(params);
   const hint = `Type a ${context === 'tip' ? 'tip' : comment || !commentId ? 'comment' : 'reply'}`;
   const subject = item?.title ?? list?.title ?? ask?.askText;
-  const input = useRef<TextEntryControls>(null);
+  const input = useRef<RichTextControls>(null);
   const begin = useStable(() => {
     input.current?.focus();
     // Browsers put the caret before a text that is there already.

@@ -1,41 +1,32 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { commentEvents } from '@/analytics/events/comments';
 import { CommentService } from '@/api/CommentService';
-import { UserService } from '@/api/UserService';
 import { messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
-import type { Comment, Done, User } from '@/core/types';
+import type { Comment, Done } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
+import { useDraft } from '@/session/useDraft';
 import { useRichText } from '../components/richText/useRichText';
+import { draftKey } from '../composer/draftKey';
 import { sendComment } from '../composer/sendComment';
+import { useMentioned } from '../composer/useMentioned';
 
 export const LONGEST = 2000;
-
-/** The people whom a comment already names: an edit that corrects a letter must not lose them. */
-function useMentioned(ids?: unknown[]) {
-  const [people, setPeople] = useState<User[]>([]);
-  const wanted = ids?.join(',');
-  useEffect(() => {
-    if (!wanted) return undefined;
-    let isOpen = true;
-    UserService.getMultipleUsers(wanted, (error, users) => {
-      if (isOpen && !error && users) setPeople(users);
-    });
-    return () => void (isOpen = false);
-  }, [wanted]);
-  return people;
-}
 
 /** A comment while it is written or edited, and the way to the service. */
 export function useCreateComment({ navigation, route }: ScreenProps<'CreateComment'>) {
   const { item, list, ask, suggestion, commentId, comment, origin = 'CreateComment', callback } = route.params ?? {};
   const { itemStore } = useStores();
-  const richText = useRichText(useMentioned(comment?.mentions));
-  const [text, setText] = useState(comment?.comment ?? '');
+  const richText = useRichText(useMentioned([comment]));
+  const draft = useDraft(
+    `${comment ? 'edit' : 'write'} ${commentId ?? draftKey({ item, list, ask, suggestion })}`,
+    comment?.comment,
+  );
+  const { text, setText } = draft;
   const [isSending, setSending] = useState(false);
   const canSend = !!text.trim() && text.length <= LONGEST && !isSending;
 
@@ -44,6 +35,7 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
     if (error || !written) {
       return dialogs.alert('OOPS - there was a problem commenting', messageOf(error, 'Please try again.'));
     }
+    draft.drop();
     callback?.(written);
     closeSelf({ navigation, route });
   };

@@ -15,7 +15,8 @@ import { CheckMark } from '@/ui/icons/CheckMark';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { joinOrLeave, putInList, suggest, takeVoteBack } from './addJobs';
+import { suggest } from '../suggest';
+import { joinOrLeave, putInList, takeVoteBack } from './addJobs';
 
 export interface AddButtonControls {
   /** Suggests the item as a tap would. */

@@ -1,34 +1,13 @@
 import { groupEvents } from '@/analytics/events/groups';
 import { AskService } from '@/api/AskService';
 import { ClubsService } from '@/api/ClubsService';
-import { ItemService } from '@/api/ItemService';
 import { identity } from '@/core/items/identity';
-import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
+import type { Club, Done, Item, List, Suggestion } from '@/core/types';
 import { membership } from '@/features/clubs/membership';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import { suggestions } from '@/records/tables';
 import { session } from '@/session/session';
-
-/** The server writes the user's own record of a suggested item a moment after the suggestion. */
-const OWN_RECORD_MS = 3000;
-
-/** Offers an item in answer to an ask; for one that is there already it is a vote. */
-export function suggest(ask: Ask, item: Item, done: Done<Suggestion>) {
-  const sameSession = session.watch();
-  AskService.createSuggestion(ask._id, { ...item }, (error, suggestion) => {
-    done(error, suggestion);
-    const { categories, thirdPartyId } = suggestion?.itemInfo ?? {};
-    const category = categories?.[0];
-    if (!category || !thirdPartyId) return;
-    setTimeout(() => {
-      if (!sameSession()) return;
-      ItemService.getUsersRecommendedItem(category, thirdPartyId, (failure, own) => {
-        if (!failure && own && sameSession()) ItemService.addItem(own);
-      });
-    }, OWN_RECORD_MS);
-  });
-}
 
 export function takeVoteBack(suggestion: Suggestion, done: Done<Suggestion>) {
   const { userId } = session;

@@ -1,8 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import type { RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import type { TextEntryControls } from '@/platform/TextEntry';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TipComposer } from './TipComposer';
@@ -17,8 +17,7 @@ const BEFORE_FOCUS_MS = 500;
 export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComment'>) {
   const { item = {}, origin = 'Unknown', autoFocus, callback } = route.params ?? {};
   const { Colors, TextStyles } = useTheme().Theme;
-  const [length, setLength] = useState(0);
-  const input = useRef<TextEntryControls>(null);
+  const input = useRef<RichTextControls>(null);
 
   useEffect(() => {
     if (!autoFocus) return undefined;
@@ -26,7 +25,7 @@ export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComm
     return () => clearTimeout(timer);
   }, [autoFocus]);
 
-  const { richText, text } = useTip({
+  const { richText, text, setText } = useTip({
     item,
     origin,
     place: 'Share Tray',
@@ -45,13 +44,13 @@ export function AddShareComment({ navigation, route }: ScreenProps<'AddShareComm
       titleColor={Colors['8E8E93']}
       maxLength={LONGEST}
       richText={richText}
-      onChangeText={(written) => {
-        text.current = written;
-        setLength(written.length);
-      }}
+      text={text}
+      onChangeText={setText}
     >
       {() => (
-        <Text style={[TextStyles.regular, styles.count, { color: Colors['8E8E93'] }]}>{`${length}/${LONGEST}`}</Text>
+        <Text
+          style={[TextStyles.regular, styles.count, { color: Colors['8E8E93'] }]}
+        >{`${text.length}/${LONGEST}`}</Text>
       )}
     </TipComposer>
   );

@@ -3,10 +3,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import type { Item } from '@/core/types';
-import { RichTextInput } from '@/features/comments/components/richText/RichTextInput';
+import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import type { useRichText } from '@/features/comments/components/richText/useRichText';
-import type { TextEntryControls } from '@/platform/TextEntry';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../components/images/ItemDisplayImage';
 
@@ -16,15 +15,16 @@ interface Props {
   titleColor?: string;
   maxLength?: number;
   richText: ReturnType<typeof useRichText>;
+  text: string;
   onChangeText(text: string): void;
   /** Stands below the text. */
   children(isFocused: boolean): ReactNode;
-  ref?: Ref<TextEntryControls>;
+  ref?: Ref<RichTextControls>;
 }
 
 /** The item, and the box in which the user writes about it. */
 export function TipComposer(props: Props) {
-  const { item, placeholder, titleColor, maxLength, richText, onChangeText, children, ref } = props;
+  const { item, placeholder, titleColor, maxLength, richText, text, onChangeText, children, ref } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [isFocused, setFocused] = useState(false);
   return (
@@ -58,6 +58,7 @@ export function TipComposer(props: Props) {
           style={[TextStyles.defaultWithSize(24), styles.text]}
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
+          defaultValue={text}
           onChangeText={onChangeText}
           {...richText.input}
         />

@@ -1,6 +1,7 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { commentEvents } from '@/analytics/events/comments';
 import { UserService } from '@/api/UserService';
+import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
@@ -8,6 +9,7 @@ import type { Comment, Item } from '@/core/types';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 import { useStores } from '@/features/stores/StoreContext';
 import { session } from '@/session/session';
+import { useDraft } from '@/session/useDraft';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { postComment } from './postComment';
@@ -33,7 +35,7 @@ export function useTip(options: Options) {
   const { item, club, origin, header, action } = options;
   const { itemStore } = useStores();
   const richText = useRichText();
-  const text = useRef('');
+  const { text, setText, drop } = useDraft(`${options.place} ${identity.getItemKey(item)}`);
   const [isSending, setSending] = useState(false);
 
   const send = usePressGuard(() => {
@@ -47,11 +49,14 @@ export function useTip(options: Options) {
         const message = `There was an error ${options.doing} ${nameOf(item)}. Please try again.`;
         return KVLogger.errorAlert('Oops!', message, send);
       }
-      const written = text.current;
-      if (written.trim()) {
-        const mentions = richText.mentionsIn(written);
-        postComment({ item: own, text: written, mentions, club, origin, onPosted: options.onPosted });
-        commentEvents.parseTextAndTrackTagCreation(written.trim(), options.place);
+      if (text.trim()) {
+        const mentions = richText.mentionsIn(text);
+        const onPosted = (comment: Comment) => {
+          drop();
+          options.onPosted(comment);
+        };
+        postComment({ item: own, text, mentions, club, origin, onPosted });
+        commentEvents.parseTextAndTrackTagCreation(text.trim(), options.place);
       }
       options.onStored(own);
     });
@@ -63,5 +68,5 @@ export function useTip(options: Options) {
       [header, action, isSending, send],
     ),
   );
-  return { richText, text };
+  return { richText, text, setText };
 }

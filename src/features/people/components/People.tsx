@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import type { Feed } from '@/core/PagedFeed';
+import { wholeFeed, type Feed } from '@/core/PagedFeed';
 import type { Failure, List, User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { tellRefusal } from '@/records/tellRefusal';
@@ -31,20 +31,6 @@ interface Props
 }
 
 const keyOf = ({ _id }: User) => _id;
-const nothing = () => {};
-
-/** People who are all there, as a list draws them. */
-const wholeFeed = (users: readonly User[]): Feed<User> => ({
-  rows: Array.from(new Map(users.map((user) => [user._id, user])).values()),
-  keyOf,
-  busy: null,
-  error: null,
-  failed: null,
-  ended: true,
-  refresh: nothing,
-  more: nothing,
-  retry: nothing,
-});
 
 /** A list of people, each with one thing to do: follow them, invite them, or unblock them. */
 export const People = observer(function People(props: Props) {
@@ -52,7 +38,13 @@ export const People = observer(function People(props: Props) {
   const { checkColor, showSuggestedReason, quiz, inBulk, ...scrolling } = rest;
   const { Colors } = useTheme().Theme;
   const [unblocked, setUnblocked] = useState<readonly string[]>([]);
-  const feed = 'rows' in data ? data : wholeFeed(data.filter(({ _id }) => !unblocked.includes(_id)));
+  const feed =
+    'rows' in data
+      ? data
+      : wholeFeed(
+          data.filter(({ _id }) => !unblocked.includes(_id)),
+          keyOf,
+        );
 
   const unblock = (user: User) => {
     track('User Unblocked', { unblockUserId: user._id, unblockedByUserId: session.userId });

@@ -14,7 +14,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useFollowing } from '../useFollowing';
 
-const { NONE, LIST, USER, BLOCK } = Constants.CHECK_TYPE;
+const { NONE, LIST, USER } = Constants.CHECK_TYPE;
 export type CheckType = (typeof Constants.CHECK_TYPE)[keyof typeof Constants.CHECK_TYPE];
 
 /** Somebody whom the service suggests, and why. */
@@ -141,9 +141,7 @@ function Attach({ person, isAttached, onToggle }: NonNullable<PersonProps['attac
   const color = isAttached ? Colors.RED : Colors.PRIMARY_BLUE;
   return (
     <TouchableButton aria-label={`${label} ${getFullName(person)}`.trim()} style={styles.attach} onPress={onToggle}>
-      {isAttached ? null : (
-        <Image source={ZephrinImages.PlusButtonIcon} alt="" tintColor={color} style={styles.plus} />
-      )}
+      {isAttached ? null : <Image source={ZephrinImages.PlusButtonIcon} alt="" tintColor={color} style={styles.plus} />}
       <Text allowFontScaling={false} style={[TextStyles.regular, { color }]}>
         {label}
       </Text>

@@ -14,13 +14,20 @@ export interface Toggle {
   valueForSearching?: string;
 }
 
+export interface RichTextControls extends TextEntryControls {
+  /** Puts something in at the caret. A "#" or "@" asks for suggestions at once. */
+  insert(text: string): void;
+}
+
 interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selection'> {
   onChangeText(text: string): void;
   toggleTextResultsCallback?(toggle: Toggle): void;
   /** What the user has picked: it takes the place of what they had typed of it. */
   selectedResult?: Result | null;
   selectedResultCallback?(): void;
-  ref?: Ref<TextEntryControls>;
+  /** What is not looked for: a list's title names nobody. */
+  skippedTypes?: readonly ResultType[];
+  ref?: Ref<RichTextControls>;
 }
 
 /** A burst of typing asks for suggestions once. */
@@ -28,13 +35,13 @@ const PAUSE_MS = 500;
 
 /** A text box for words with hashtags and people in them. */
 export function RichTextInput(props: Props) {
-  const { defaultValue = '', onChangeText, selectedResult, ref, ...rest } = props;
+  const { defaultValue = '', onChangeText, selectedResult, skippedTypes, ref, ...rest } = props;
   const { toggleTextResultsCallback: toggle, selectedResultCallback, ...input } = rest;
   const [text, setText] = useState(defaultValue);
   const entry = useRef<TextEntryControls>(null);
+  const caret = useRef(defaultValue.length);
   const fragment = useRef<Fragment | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useImperativeHandle(ref, () => entry.current!);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const change = (next: string) => {
@@ -42,17 +49,34 @@ export function RichTextInput(props: Props) {
     onChangeText(next);
   };
 
-  function follow(next: string, caret: number) {
+  function follow(next: string, at: number, pause = PAUSE_MS) {
     const before = fragment.current;
-    const now = fragmentAt(next, caret);
+    const now = fragmentAt(next, at, skippedTypes);
     fragment.current = now;
     if (before?.type === now?.type && before?.value === now?.value) return;
     clearTimeout(timer.current);
     timer.current = setTimeout(
       () => toggle?.(now ? { show: true, type: now.type, valueForSearching: now.value } : { show: false }),
-      PAUSE_MS,
+      pause,
     );
   }
+
+  useImperativeHandle(ref, () => ({
+    focus: () => entry.current?.focus(),
+    blur: () => entry.current?.blur(),
+    setText(...next) {
+      entry.current?.setText(...next);
+      // Nobody has typed it.
+      clearTimeout(timer.current);
+    },
+    insert(added) {
+      const filled = fillIn(text, { start: caret.current, end: caret.current }, added);
+      entry.current?.focus();
+      entry.current?.setText(filled.text, filled.caret);
+      fragment.current = null;
+      follow(filled.text, filled.caret, 0);
+    },
+  }));
 
   const apply = useStable((result: Result) => {
     const typed = fragment.current;
@@ -60,6 +84,8 @@ export function RichTextInput(props: Props) {
     if (typed && name) {
       const filled = fillIn(text, typed, name);
       entry.current?.setText(filled.text, filled.caret);
+      // The keyboard may have moved on to the suggestion.
+      entry.current?.focus();
     }
     // The finished word is no new question.
     clearTimeout(timer.current);
@@ -77,9 +103,11 @@ export function RichTextInput(props: Props) {
       ref={entry}
       value={text}
       onChangeText={change}
-      onEdit={({ text: entered, range, previousText }, caret) =>
-        follow(previousText.slice(0, range.start) + entered + previousText.slice(range.end), caret)
-      }
+      onCaret={(at) => void (caret.current = at)}
+      onEdit={({ text: entered, range, previousText }, at) => {
+        caret.current = at;
+        follow(previousText.slice(0, range.start) + entered + previousText.slice(range.end), at);
+      }}
     />
   );
 }

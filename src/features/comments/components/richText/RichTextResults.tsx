@@ -1,21 +1,23 @@
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, FlatList, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { HashtagService } from '@/api/HashtagService';
 import { MentionService } from '@/api/MentionService';
 import { UserService } from '@/api/UserService';
-import { KINDS } from '@/core/constants/kinds';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import { MentionHelper } from '@/core/MentionHelper';
 import { useNewestOnly } from '@/core/newestOnly';
-import { getFullName } from '@/core/personNames';
 import type { Done, Hashtag, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { Person } from '@/features/people/components/Person';
+import { push } from '@/nav/navigationRef';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { session } from '@/session/session';
-import { Avatar } from '@/ui/kit/Avatar';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { HashtagListItem } from '../HashtagListItem';
 import type { ResultType } from './fragment';
 import type { Result } from './RichTextInput';
 
@@ -30,6 +32,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
+const { HASHTAGS, MENTIONS } = Constants.TEXT_RESULT_TYPES;
 const isPerson = (result: Result): result is User => 'handle' in result;
 
 function lookUpPeople(value: string, done: Done<User[]>) {
@@ -41,15 +44,35 @@ function lookUpPeople(value: string, done: Done<User[]>) {
   else UserService.getFollowing(session.userId, answer);
 }
 
-/** The hashtags or people that fit what is being typed. */
+function inviteFriend() {
+  const shareUrl = Constants.INVITE_URL + (session.user.handle ?? session.userId);
+  const words =
+    'Join me on Korvanta and get personalized daily picks for TV, movies, books, podcasts, and more. You in?';
+  EventEmitterManager.emit(null, Constants.EVENTS.SUSPEND_COMMENT_TOAST);
+  push('RichShareModal', {
+    origin: 'Today',
+    share: { title: 'Invite a friend' },
+    text: { message: `${words}\n${shareUrl}`, subject: 'Join me on Korvanta', shareUrl },
+    optionsRef: (row) => void setTimeout(() => row?.flashScrollIndicators(), 500),
+  });
+}
+
+/** The hashtags or people that fit what is being typed. They stand beside the text box, which keeps the focus. */
 export function RichTextResults({ show, type, value = '', sourceObjects, onSelectResult, style }: Props) {
-  const { Colors } = useTheme().Theme;
-  const [results, setResults] = useState<Result[]>([]);
+  const { Colors, TextStyles } = useTheme().Theme;
+  // What was found belongs to its question: people are no answer to a "#".
+  const [found, setFound] = useState<{ type?: ResultType; results: Result[]; isBusy: boolean }>({
+    results: [],
+    isBusy: false,
+  });
   const newest = useNewestOnly();
 
   const lookUp = useStable(() => {
-    const done = newest<Parameters<Done<Result[]>>>((error, found) => setResults((!error && found) || []));
-    if (type === KINDS.TEXT_RESULT_TYPES.MENTIONS) return lookUpPeople(value, done);
+    setFound((before) => ({ type, results: before.type === type ? before.results : [], isBusy: true }));
+    const done = newest<Parameters<Done<Result[]>>>((error, results) =>
+      setFound({ type, results: (!error && results) || [], isBusy: false }),
+    );
+    if (type === MENTIONS) return lookUpPeople(value, done);
     const own = value ? [] : HashtagHelper.getCurrentTags({ sourceObjects });
     if (own.length) done(null, own as Hashtag[]);
     else HashtagService.autocomplete(value, done);
@@ -58,45 +81,65 @@ export function RichTextResults({ show, type, value = '', sourceObjects, onSelec
     if (show) lookUp();
   }, [lookUp, show, type, value]);
 
-  if (!show) return null;
+  const { results, isBusy } = found;
+  if (!show || (type === HASHTAGS && !results.length && !isBusy)) return null;
   return (
     <KeepFocus style={[{ backgroundColor: Colors.WHITE }, style]}>
       <FlatList
         role="list"
-        aria-label="Suggestions"
+        aria-label={type === MENTIONS ? 'People to name' : 'Hashtags'}
+        aria-busy={isBusy}
         data={results}
         keyExtractor={(result, index) => `${isPerson(result) ? result.handle : result.name}_${index}`}
         keyboardShouldPersistTaps="always"
+        nestedScrollEnabled
         showsVerticalScrollIndicator={false}
+        windowSize={5}
+        style={styles.list}
         renderItem={({ item }) => (
           <ErrorBoundary of={item} fallback={null}>
-            <Row result={item} onPress={() => onSelectResult(item)} />
+            {isPerson(item) ? (
+              <Person
+                person={item}
+                forMentions
+                activeMention={`@${value}`}
+                avatarSize={36}
+                origin="RichTextResults"
+                style={styles.person}
+                onPress={() => onSelectResult(item)}
+              />
+            ) : (
+              <TouchableButton style={styles.tag} onPress={() => onSelectResult(item)}>
+                <HashtagListItem tag={item} />
+              </TouchableButton>
+            )}
           </ErrorBoundary>
         )}
+        ListEmptyComponent={
+          isBusy ? (
+            <View style={styles.busy}>
+              <ActivityIndicator aria-label="Loading" size="small" color={Colors.PRIMARY_BLUE} />
+            </View>
+          ) : null
+        }
+        ListFooterComponent={
+          type === MENTIONS ? (
+            <TouchableButton style={styles.invite} onPress={inviteFriend}>
+              <Text style={[TextStyles.h3, { color: Colors.PRIMARY_BLUE }]}>+</Text>
+              <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>Invite a friend</Text>
+            </TouchableButton>
+          ) : null
+        }
       />
     </KeepFocus>
   );
 }
 
-function Row({ result, onPress }: { result: Result; onPress(): void }) {
-  const { Colors, TextStyles } = useTheme().Theme;
-  return (
-    <TouchableButton style={styles.row} onPress={onPress}>
-      {isPerson(result) ? (
-        <>
-          <Avatar user={result} size={36} />
-          <View>
-            <Text style={[TextStyles.h5, TextStyles.semiBold]}>{getFullName(result)}</Text>
-            <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>@{result.handle}</Text>
-          </View>
-        </>
-      ) : (
-        <Text style={TextStyles.h5}>#{result.name}</Text>
-      )}
-    </TouchableButton>
-  );
-}
-
 const styles = StyleSheet.create({
-  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  // No higher than its rows.
+  list: { flexGrow: 0 },
+  person: { height: 60 },
+  tag: { paddingHorizontal: 20 },
+  busy: { height: 60, justifyContent: 'center' },
+  invite: { minHeight: 48, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 16 },
 });

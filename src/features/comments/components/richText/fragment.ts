@@ -3,6 +3,11 @@ import { KINDS } from '@/core/constants/kinds';
 const { HASHTAGS, MENTIONS } = KINDS.TEXT_RESULT_TYPES;
 export type ResultType = typeof HASHTAGS | typeof MENTIONS;
 
+const TYPES = new Map<string, ResultType>([
+  ['#', HASHTAGS],
+  ['@', MENTIONS],
+]);
+
 /** A tag or a name that is being typed, without its "#" or "@", and where it stands. */
 export interface Fragment {
   type: ResultType;
@@ -11,20 +16,17 @@ export interface Fragment {
   end: number;
 }
 
-/** What is being typed at the caret: the last "#" or "@" before it begins it, a blank ends it. */
-export function fragmentAt(text: string, caret: number): Fragment | null {
-  const [word] = /[#@][^\s#@]*$/.exec(text.slice(0, caret)) ?? [];
-  if (!word) return null;
-  return {
-    type: word.startsWith('#') ? HASHTAGS : MENTIONS,
-    value: word.slice(1),
-    start: caret - word.length + 1,
-    end: caret,
-  };
+/** What is being typed at the caret: the last "#" or "@" before it begins it, a blank ends it. Some texts name no people. */
+export function fragmentAt(text: string, caret: number, skipped: readonly ResultType[] = []): Fragment | null {
+  for (let at = caret - 1; at >= 0 && !/\s/.test(text[at]!); at--) {
+    const type = TYPES.get(text[at]!);
+    if (type && !skipped.includes(type)) return { type, value: text.slice(at + 1, caret), start: at + 1, end: caret };
+  }
+  return null;
 }
 
 /** Puts a tag or a handle in place of what was typed of it. What follows stays. */
-export const fillIn = (text: string, { start, end }: Fragment, name: string) => ({
+export const fillIn = (text: string, { start, end }: Pick<Fragment, 'start' | 'end'>, name: string) => ({
   text: text.slice(0, start) + name + text.slice(end),
   caret: start + name.length,
 });

@@ -1,16 +1,23 @@
 import { useState } from 'react';
 import { MentionHelper } from '@/core/MentionHelper';
 import type { User } from '@/core/types';
+import { useBack } from '@/nav/useBack';
 import type { Result, Toggle } from './RichTextInput';
+
+const CLOSED: Toggle = { show: false };
 
 /**
  * Joins a text box to its suggestions: hand `input` to the one and `results` to the other.
  * `known` are people whom the text may name without the user having picked them.
  */
 export function useRichText(known: User[] = []) {
-  const [toggle, setToggle] = useState<Toggle>({ show: false });
+  const [toggle, setToggle] = useState(CLOSED);
   const [selectedResult, select] = useState<Result | null>(null);
   const [people] = useState<User[]>([]);
+
+  // Back and Escape close the suggestions before the page.
+  const { show } = toggle;
+  useBack(() => setToggle(CLOSED), show);
 
   return {
     input: {
@@ -18,11 +25,11 @@ export function useRichText(known: User[] = []) {
       selectedResult,
       selectedResultCallback() {
         select(null);
-        setToggle({ show: false });
+        setToggle(CLOSED);
       },
     },
     results: {
-      show: toggle.show,
+      show,
       type: toggle.type,
       value: toggle.valueForSearching,
       onSelectResult(result: Result) {

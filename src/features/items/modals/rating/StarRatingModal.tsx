@@ -5,13 +5,13 @@ import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { drafts } from '@/session/drafts';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
-import { drafts } from './drafts';
 import { RatingView } from './RatingView';
 import { reviewOf } from './reviewOf';
 import { ReviewView } from './ReviewView';
-import { useReview } from './useReview';
+import { draftKey, useReview } from './useReview';
 
 /** The tray's resting places, from the bottom up. */
 const CLOSED = 0;
@@ -53,7 +53,7 @@ const StarRatingContent = observer(function StarRatingContent({ route, tray }: T
     setWriting(true);
   };
   const cancel = () => {
-    drafts.drop(item);
+    drafts.drop(draftKey(item));
     if (opensForReview) RatingTracking.reviewCanceled({ item, origin, addTipContext: false });
     tray.snapTo(CLOSED);
   };

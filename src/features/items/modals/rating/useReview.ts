@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { CommentService } from '@/api/CommentService';
+import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import { MentionHelper } from '@/core/MentionHelper';
 import { messageOf } from '@/core/messageOf';
@@ -8,8 +9,8 @@ import type { Comment, Done, Failure, Item } from '@/core/types';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { useStores } from '@/features/stores/StoreContext';
 import { KVComment } from '@/records/comments/KVComment';
+import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
-import { drafts } from './drafts';
 import { reviewOf } from './reviewOf';
 
 interface Options {
@@ -25,10 +26,12 @@ interface Options {
 
 const BEFORE_SHARE_MS = 1000;
 
+export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
+
 /** The text of a review while it is written, and the way to the service. Nothing typed is lost when that refuses it. */
 export function useReview({ item, own, origin, enableShareModal, onDone, onNothing }: Options) {
   const { itemStore } = useStores();
-  const [typed, setTyped] = useState(() => drafts.of(item));
+  const [typed, setTyped] = useState(() => drafts.of(draftKey(item))?.text ?? null);
   const [isSending, setSending] = useState(false);
   const before = reviewOf(own);
   const text = typed ?? before?.comment ?? '';
@@ -59,7 +62,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
     const answer: Done<Comment> = (error, comment) => {
       if (!sameSession()) return;
       if (error || !comment) return refused(error);
-      drafts.drop(item);
+      drafts.drop(draftKey(item));
       itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {
         RatingTracking.reviewComplete({ item: own, origin, addTipContext: true });
@@ -74,7 +77,7 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
   const share = () => itemSharing.showItemSharePreviewTray({ item: own, origin, addTipContext: true, extraProps: {} });
 
   const setText = (next: string) => {
-    drafts.keep(item, next);
+    drafts.keep(draftKey(item), { text: next });
     setTyped(next);
   };
 

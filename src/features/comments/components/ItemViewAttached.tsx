@@ -1,0 +1,87 @@
+import { Image, Keyboard, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { Item, List } from '@/core/types';
+import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
+import { push } from '@/nav/navigationRef';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type Attached = Item & { authors?: string[]; artistName?: string };
+
+interface Props {
+  item: Attached;
+  /** The side of the poster's square. */
+  imageSize?: number;
+  list?: List;
+  origin?: string;
+  /** The words begin at the top instead of standing in the middle. */
+  inlineStyle?: boolean;
+  onDismiss?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const yearOf = (date?: string) => date?.split('-', 1)[0] ?? '';
+
+/** "2015 - 2019", "2015 - " while it runs, or just the year. */
+function yearsOf({ categories, releaseDate, firstAirDate, lastAirDate }: Item) {
+  const first = yearOf(firstAirDate) || yearOf(releaseDate);
+  const last = yearOf(lastAirDate);
+  if (categories?.[0] !== 'Shows' || !last) return yearOf(releaseDate);
+  if (last === String(new Date().getUTCFullYear())) return `${first} - `;
+  return last === first ? first : `${first} - ${last}`;
+}
+
+/** What it is, from when, and by whom. */
+export function factsOf(item: Attached) {
+  const [category = ''] = item.categories ?? [];
+  const kind = category === 'Shows' ? 'TV Show' : category.replace(/s$/, '');
+  const author = item.authors?.[0] && `by ${item.authors[0]}`;
+  return { kind, facts: [yearsOf(item), category === 'Podcasts' ? item.artistName : author].filter(Boolean).join(' ') };
+}
+
+/** An item that goes with a text: its poster, its title and a line about it. */
+export function ItemViewAttached({ item, imageSize = 44, list, origin, inlineStyle, onDismiss, style }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { kind, facts } = factsOf(item);
+  const open = () => {
+    Keyboard.dismiss();
+    push('ItemDetail', { item, list, origin });
+  };
+  const grey = { color: Colors['8E8E93'] };
+  return (
+    <View style={[styles.row, { borderColor: Colors.E5E5EA }, inlineStyle && styles.top, style]}>
+      <TouchableButton
+        aria-label={`${item.title ?? 'Title'}, open details`}
+        activeOpacity={0.6}
+        style={[styles.poster, { width: imageSize, height: imageSize, backgroundColor: Colors.BLACK_08 }]}
+        onPress={open}
+      >
+        <ItemDisplayImage item={item} hideEars />
+      </TouchableButton>
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={[TextStyles.small, TextStyles.weightMedium, styles.line]}>
+          {item.title}
+        </Text>
+        {kind ? (
+          <Text numberOfLines={1} style={[TextStyles.small, styles.line, grey]}>
+            <Text style={[TextStyles.weightMedium, grey]}>{kind}</Text> {facts}
+          </Text>
+        ) : null}
+      </View>
+      {onDismiss ? (
+        <TouchableButton aria-label={`Remove ${item.title ?? 'the title'}`} hitSlop={8} onPress={onDismiss}>
+          <Image source={ZephrinImages.InAppDismiss} alt="" style={styles.dismiss} />
+        </TouchableButton>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', flexDirection: 'row', alignItems: 'center', padding: 8, borderRadius: 4, gap: 16 },
+  top: { alignItems: 'flex-start' },
+  poster: { borderRadius: 4, overflow: 'hidden' },
+  words: { flex: 1 },
+  line: { lineHeight: 16 },
+  dismiss: { width: 28, height: 28 },
+});

@@ -1,0 +1,65 @@
+import { CacheManager } from './cache/CacheManager';
+import { stored } from './cache/stored';
+import { session } from './session';
+
+export interface Draft {
+  text: string;
+  /** The address of a photo that goes with it. */
+  image?: string | null;
+}
+
+const KEY = 'drafts';
+/** The oldest go first. */
+const MOST = 50;
+const PAUSE_MS = 300;
+
+const isDraft = (value: unknown): value is Draft => typeof (value as Draft | null)?.text === 'string';
+
+/**
+ * What the user has begun to write, by what it is for. It is there again when a field has closed at a careless touch,
+ * when the service has refused it, and when the app was ended meanwhile. It goes with the session.
+ */
+class Drafts {
+  private texts = new Map<string, Draft>();
+  private epoch = session.epoch;
+  private timer?: ReturnType<typeof setTimeout>;
+
+  of = (key: string) => this.own().get(key);
+
+  keep = (key: string, draft: Draft) => {
+    const texts = this.own();
+    texts.delete(key);
+    if (draft.text || draft.image) texts.set(key, draft);
+    if (texts.size > MOST) texts.delete(Array.from(texts.keys())[0]!);
+    this.save();
+  };
+
+  drop = (key: string) => {
+    if (this.own().delete(key)) this.save();
+  };
+
+  /** Reads what the last run left. What was written since counts more. */
+  async restore() {
+    const sameSession = session.watch();
+    const kept = Object.entries((await stored.record(KEY)) ?? {});
+    if (!sameSession()) return;
+    const texts = this.own();
+    for (const [key, draft] of kept) if (isDraft(draft) && !texts.has(key)) texts.set(key, draft);
+  }
+
+  private own() {
+    if (this.epoch !== session.epoch) this.texts = new Map();
+    this.epoch = session.epoch;
+    return this.texts;
+  }
+
+  private save() {
+    const sameSession = session.watch();
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => {
+      if (sameSession()) CacheManager.setItem(KEY, Object.fromEntries(this.texts));
+    }, PAUSE_MS);
+  }
+}
+
+export const drafts = new Drafts();
