@@ -1,5 +1,5 @@
 import { belongs } from '../catalogue/categories';
-import type { UserRecord } from '../data/types';
+import type { ItemRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { askView, maySeeAsk } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
@@ -7,14 +7,14 @@ import { mayEnter } from '../records/clubs';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
 import { isActedOn, postView } from '../records/items';
-import { listView, maySeeList } from '../records/lists';
+import { fullList, maySeeList } from '../records/lists';
 import { wants } from '../records/preferences';
 import { mayLook } from '../records/users';
 
 export interface Entry {
   _id: string;
-  type: 'item' | 'list' | 'ask' | 'discussion';
-  subType?: 'post';
+  type: 'item' | 'list' | 'ask' | 'discussion' | 'suggestion' | 'like' | 'comment' | 'bundle';
+  subType?: 'post' | 'item' | 'suggestion';
   date: string;
   owner: string;
   categories: string[];
@@ -23,9 +23,8 @@ export interface Entry {
   show(): unknown;
 }
 
-function itemSource(world: World, id: string) {
-  const item = world.items.get(id);
-  if (!item) return null;
+/** A post of an item with its review, as feeds show it. */
+export function itemSource(world: World, item: ItemRecord) {
   if (item.club) return clubPostView(world, item);
   const review = world.comments.get(item.latestInsight?.commentId ?? '');
   return { ...postView(world, item), comments: review && !review.archived ? [commentView(world, review)] : [] };
@@ -42,7 +41,7 @@ export function activity(world: World, viewer: UserRecord): Entry[] {
       date: item.actionDate ?? item.lastUpdateDate,
       owner: item.userId,
       categories: item.categories,
-      show: () => itemSource(world, item._id),
+      show: () => itemSource(world, item),
     }));
   const lists = world.lists
     .where((list) => !list.curated && list.items.length > 0 && maySeeList(world, list, viewer))
@@ -53,7 +52,7 @@ export function activity(world: World, viewer: UserRecord): Entry[] {
       owner: list.owner,
       categories: list.categories,
       club: list.club,
-      show: () => listView(world, list),
+      show: () => fullList(world, list),
     }));
   const asks = world.asks
     .where((ask) => maySeeAsk(world, ask, viewer))

@@ -7,7 +7,7 @@ import { discussionView } from '../records/discussions';
 import { itemsOf, recordsOf } from '../records/items';
 import { listView, maySeeList, newestFirst } from '../records/lists';
 import { wants } from '../records/preferences';
-import { cards } from '../records/users';
+import { suggestedPerson } from '../records/suggestedPeople';
 import { curatedLists } from '../today/curatedCards';
 import { freshTitles } from '../today/itemCards';
 import { openAsks } from './asks';
@@ -159,14 +159,13 @@ export const bands: Routes = {
     const { world } = call.service;
     const fits = world.users.where(
       (user) =>
-        Boolean(user.status) && (user.interests ?? []).some((interest) => belongs([interest], call.params.category)),
+        Boolean(user.status) &&
+        user !== me(call) &&
+        (user.interests ?? []).some((interest) => belongs([interest], call.params.category)),
     );
     return band(
       'People to follow',
-      cards(
-        world,
-        fits.map((user) => user._id),
-      ),
+      fits.map((user) => suggestedPerson(world, me(call), user)),
     );
   },
   'GET feedDiscussionsForCategoryPath': (call) => {

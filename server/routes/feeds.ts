@@ -1,8 +1,10 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { activity, type Entry, ofCategory, shown } from '../feeds/activity';
+import { betweenFriends } from '../feeds/betweenFriends';
+import { friendsActivity } from '../feeds/friends';
 import { type Call, me, type Routes, self } from '../http/Call';
-import { texts } from '../http/read';
+import { count, texts } from '../http/read';
 import { asksOf } from '../records/asks';
 import { itemsOf, postView } from '../records/items';
 import { listView, maySeeList } from '../records/lists';
@@ -63,11 +65,15 @@ const picks = (category = '', genres: string[] = []) => {
 export const feeds: Routes = {
   'GET friendsFeed': (call) => {
     const user = self(call);
-    const entries = activity(call.service.world, user).filter((entry) => user.following.includes(entry.owner));
-    const { feed, next } = feedPage(entries, call.query.itemsBefore, call.query.max);
+    const { world } = call.service;
     const number = Number(call.query.page) || 1;
-    const empty = number === 1 && feed.length === 0 ? [{ _id: 'empty', type: 'empty' }] : feed;
-    return { feed: empty, ...(next && { next: { page: number + 1, ...cursors(CURSORS, next) } }) };
+    const others = betweenFriends(world, user, number);
+    const size = count(call.query.max, 10) - others.length;
+    const { feed, next } = feedPage(friendsActivity(world, user), call.query.itemsBefore, size);
+    if (number === 1 && feed.length === 0) return { feed: [{ _id: 'empty', type: 'empty' }] };
+    const rows: object[] = [...feed];
+    for (const { at, entry } of others) rows.splice(at, 0, entry);
+    return { feed: rows, ...(next && { next: { page: number + 1, ...cursors(CURSORS, next) } }) };
   },
   'GET communityFeedPath': (call) => {
     const entries = ofCategory(activity(call.service.world, me(call)), call.params.category);

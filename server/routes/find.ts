@@ -6,8 +6,8 @@ import { type Call, me, type Routes } from '../http/Call';
 import { count, record, text, texts } from '../http/read';
 import { listView, maySeeList } from '../records/lists';
 import { wants } from '../records/preferences';
-import { strangers } from '../records/strangers';
-import { card, findPeople } from '../records/users';
+import { suggestedPeople } from '../records/suggestedPeople';
+import { findPeople } from '../records/users';
 import { openAsks } from './asks';
 import { allTags } from './tags';
 
@@ -146,7 +146,6 @@ export const finding: Routes = {
   'POST /api/find/lab/recommender': () => ({ results: catalogue.in().slice(0, 20) }),
   'GET peopleSuggestionsPath': (call) => {
     const { world } = call.service;
-    const people = strangers(world, me(call)).slice(0, count(call.query.maxResults, 20, 200));
-    return { people: people.map(({ _id }) => card(world, _id)) };
+    return { people: suggestedPeople(world, me(call), count(call.query.maxResults, 20, 200)) };
   },
 };

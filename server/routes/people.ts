@@ -6,14 +6,14 @@ import { recordsOf } from '../records/items';
 import { notify } from '../records/messages';
 import { keepNote } from '../records/notes';
 import { strangers } from '../records/strangers';
+import { suggestedPerson } from '../records/suggestedPeople';
 import { card, cards, findUser } from '../records/users';
 
 const suggested = (call: Call) => {
   const { world } = call.service;
   const found = strangers(world, me(call)).map((other) => ({
-    ...card(world, other._id),
+    ...suggestedPerson(world, me(call), other),
     category: other.interests?.[0],
-    genres: Object.values(other.interestProfile ?? {})[0],
   }));
   return { users: found };
 };

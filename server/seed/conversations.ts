@@ -1,4 +1,4 @@
-import { idFor } from '../data/ids';
+import { idFor, pick } from '../data/ids';
 import type { Commented, CommentRecord } from '../data/types';
 import type { World } from '../data/World';
 import { itemView } from '../records/items';
@@ -90,7 +90,11 @@ function seedInbox(world: World) {
     list.likes
       .slice(0, 2)
       .forEach((from, at) =>
-        tell(world, { from, to: ann, action: 'list.LIKE_LIST', about: `list/${list._id}` }, 15 + at * 44),
+        tell(
+          world,
+          { from, to: ann, action: 'list.LIKE_LIST', about: `list/${list._id}` },
+          15 + at * 44 + pick(list._id, 90),
+        ),
       );
   }
   for (const ask of world.asks.where((one) => one.owner === ann && one.open)) {

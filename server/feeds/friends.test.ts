@@ -1,0 +1,49 @@
+import { as, stopAll, type TestClient } from '../testClient';
+
+afterEach(stopAll);
+
+interface Entry {
+  _id: string;
+  type: string;
+  source?: { users?: object[]; sourceUser?: { handle: string } };
+}
+
+/** All pages, as somebody who scrolls to the end sees them. */
+async function scroll(client: TestClient) {
+  const pages: Entry[][] = [];
+  let next: Record<string, string> | undefined = { page: '1' };
+  while (next && pages.length < 100) {
+    const query: string = new URLSearchParams({ max: '10', ...next }).toString();
+    const reply = await client.get(`/api/feed/v3/following/${client.id}?${query}`);
+    pages.push(reply.feed);
+    next = reply.next;
+  }
+  return pages;
+}
+
+test('the friends feed brings entries of every kind, each once, and ends', async () => {
+  const ann = await as('ann');
+  const pages = await scroll(ann);
+  const entries = pages.flat();
+  expect(new Set(entries.map(({ _id }) => _id)).size).toBe(entries.length);
+  const kinds = [
+    'item',
+    'bundle',
+    'list',
+    'ask',
+    'suggestion',
+    'discussion',
+    'like',
+    'comment',
+    'highlightedSimilarUser',
+    'featuredHost',
+  ];
+  expect([...new Set(entries.map(({ type }) => type))]).toEqual(expect.arrayContaining(kinds));
+  expect(pages.length).toBeLessThan(100);
+
+  // Nobody hears any more of a person whom they blocked.
+  const like = entries.find(({ type }) => type === 'like')!;
+  const liker = ann.service.world.users.first(({ handle }) => handle === like.source?.sourceUser?.handle)!;
+  await ann.get(`/api/users/block/${liker._id}/by/${ann.id}`);
+  expect((await scroll(ann)).flat().map(({ _id }) => _id)).not.toContain(like._id);
+});

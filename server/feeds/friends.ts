@@ -1,0 +1,147 @@
+import { groupName } from '../catalogue/categories';
+import { idFor } from '../data/ids';
+import type { CommentRecord, ItemRecord, MessageRecord, SuggestionRecord, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { askView, maySeeAsk, suggestionView } from '../records/asks';
+import { commentedOn, seenComment } from '../records/commentedOn';
+import { commentView } from '../records/comments';
+import { discussionView } from '../records/discussions';
+import { fullList } from '../records/lists';
+import { wants } from '../records/preferences';
+import { card } from '../records/users';
+import { activity, type Entry, itemSource } from './activity';
+
+const DAYS_OF_A_BUNDLE = 7;
+const FEWEST = 2;
+const hasReview = (item: ItemRecord) => Boolean(item.latestInsight && !item.latestInsight.archived);
+
+function grouped<T>(all: T[], keyOf: (one: T) => string) {
+  const groups = new Map<string, T[]>();
+  for (const one of all) groups.set(keyOf(one), [...(groups.get(keyOf(one)) ?? []), one]);
+  return [...groups];
+}
+
+/** Titles of one kind that somebody rated in one week without a word: together they are one entry. */
+function ratedTogether(world: World, friends: Set<string>): (Entry & { items: string[] })[] {
+  const silent = world.items.where(
+    (item) => friends.has(item.userId) && Boolean(item.rating) && !hasReview(item) && !item.club,
+  );
+  const week = (item: ItemRecord) =>
+    Math.floor((Date.now() - Date.parse(item.actionDate ?? item.lastUpdateDate)) / (DAYS_OF_A_BUNDLE * 86_400_000));
+  return grouped(silent, (item) => `${item.userId}/${groupName(item.categories[0] ?? '')}/${week(item)}`)
+    .filter(([, items]) => items.length >= FEWEST)
+    .map(([key, items]) => ({
+      _id: idFor('bundle', key),
+      type: 'bundle',
+      subType: 'item',
+      date:
+        items
+          .map((item) => item.actionDate ?? item.lastUpdateDate)
+          .sort()
+          .at(-1) ?? '',
+      owner: items[0]?.userId ?? '',
+      categories: items[0]?.categories ?? [],
+      items: items.map((item) => item._id),
+      show: () => items.map((item) => itemSource(world, item)),
+    }));
+}
+
+/** What somebody suggested for a stranger's question: several titles are one entry. A friend's question stands there itself. */
+function suggested(world: World, user: UserRecord, friends: Set<string>): Entry[] {
+  const source = (one: SuggestionRecord) => {
+    const ask = world.asks.get(one.parentAsk);
+    return { ...suggestionView(world, one), parentAsk: ask && askView(world, ask) };
+  };
+  const open = world.suggestions.where((one) => {
+    const ask = world.asks.get(one.parentAsk);
+    return friends.has(one.suggestedBy) && ask !== undefined && !friends.has(ask.owner) && maySeeAsk(world, ask, user);
+  });
+  return grouped(open, (one) => `${one.parentAsk}/${one.suggestedBy}`).flatMap(([key, all]) => {
+    const [first] = all;
+    if (!first) return [];
+    const shared = {
+      date: all.at(-1)?.createDate ?? '',
+      owner: first.suggestedBy,
+      categories: world.asks.get(first.parentAsk)?.categories ?? [],
+    };
+    const bundle = () => all.map((one) => ({ _id: one._id, type: 'suggestion', source: source(one) }));
+    return all.length < FEWEST
+      ? { ...shared, _id: first._id, type: 'suggestion', show: () => source(first) }
+      : { ...shared, _id: idFor('bundle', key), type: 'bundle', subType: 'suggestion', show: bundle };
+  });
+}
+
+/** The record that a like or a comment is about. */
+function subject(world: World, kind: string, id: string): unknown {
+  const [item, list, discussion, comment] = [
+    world.items.get(id),
+    world.lists.get(id),
+    world.discussions.get(id),
+    world.comments.get(id),
+  ];
+  if ((kind === 'item' || kind === 'post') && item) return itemSource(world, item);
+  if (kind === 'list' && list) return fullList(world, list);
+  if (kind === 'discussion' && discussion) return discussionView(world, discussion);
+  if (kind === 'reply' && comment) return commented(world, comment);
+  return null;
+}
+
+const commented = (world: World, comment: CommentRecord) => ({
+  ...commentView(world, comment),
+  commentedOnObject: subject(world, comment.commentType, comment.on),
+});
+
+const LIKES = ['item.LIKE_ITEM', 'post.LIKE_POST', 'list.LIKE_LIST', 'discussion.LIKE_DISCUSSION'];
+
+/** A like has no date of its own; the message that told of it has. */
+function liked(world: World, user: UserRecord, friends: Set<string>): Entry[] {
+  const told = world.messages.where(({ action, sourceUser }) => LIKES.includes(action) && friends.has(sourceUser));
+  return told.flatMap((message: MessageRecord) => {
+    const [kind = '', id = ''] = String(message.about).split('/');
+    const about = commentedOn(world, kind as CommentRecord['commentType'], id, user);
+    const record = world.items.get(id) ?? world.lists.get(id) ?? world.discussions.get(id);
+    if (!about || !record?.likes.includes(message.sourceUser)) return [];
+    const show = () => ({
+      likeType: kind,
+      likeOn: subject(world, kind, id),
+      sourceUser: card(world, message.sourceUser),
+    });
+    const categories = 'categories' in record ? record.categories : [record.category];
+    return { _id: message._id, type: 'like', date: message.createDate, owner: message.sourceUser, categories, show };
+  });
+}
+
+const SHOWN_COMMENTS = ['list', 'item', 'post', 'reply'];
+
+function said(world: World, user: UserRecord, friends: Set<string>): Entry[] {
+  const found = world.comments.where(
+    (one) =>
+      friends.has(one.author) &&
+      !one.archived &&
+      !one.isInsight &&
+      SHOWN_COMMENTS.includes(one.commentType) &&
+      Boolean(seenComment(world, one, user)),
+  );
+  return found.map((one) => ({
+    _id: one._id,
+    type: 'comment',
+    date: one.createDate,
+    owner: one.author,
+    categories: [],
+    show: () => ({ ...commented(world, one), club: seenComment(world, one, user)?.club }),
+  }));
+}
+
+/** What the people whom the user follows posted, rated, suggested, liked and said. */
+export function friendsActivity(world: World, user: UserRecord): Entry[] {
+  const friends = new Set(user.following);
+  const bundles = ratedTogether(world, friends).filter((entry) => wants(world, user, entry));
+  const bundled = new Set(bundles.flatMap(({ items }) => items));
+  return [
+    ...activity(world, user).filter((entry) => friends.has(entry.owner) && !bundled.has(entry._id)),
+    ...bundles,
+    ...[...suggested(world, user, friends), ...liked(world, user, friends), ...said(world, user, friends)].filter(
+      (entry) => wants(world, user, entry),
+    ),
+  ];
+}

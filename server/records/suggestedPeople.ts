@@ -1,0 +1,37 @@
+import { pick } from '../data/ids';
+import type { UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { strangers } from './strangers';
+import { card } from './users';
+
+const MOST_GENRES = 3;
+
+const genresOf = ({ interestProfile = {} }: UserRecord) =>
+  Object.values(interestProfile).flatMap((genres) => (Array.isArray(genres) ? genres.map(String) : []));
+
+/** What speaks for following somebody: shared genres, a group, an interest, people whom one follows. */
+function reasons(world: World, user: UserRecord, other: UserRecord): object[] {
+  const own = new Set(genresOf(user));
+  const genres = [...new Set(genresOf(other))].filter((genre) => own.has(genre)).slice(0, MOST_GENRES);
+  const club = world.clubs.first(({ owner, isPrivate, archived }) => owner === other._id && !isPrivate && !archived);
+  const category = other.interests?.find((interest) => user.interests?.includes(interest));
+  const [friend, ...more] = other.followers.filter((id) => user.following.includes(id));
+  return [
+    ...(genres.length ? [{ genres }] : []),
+    ...(club ? [{ clubName: club.name }] : []),
+    ...(category ? [{ category: category.toLowerCase() }] : []),
+    ...(friend ? [{ reasonUser: card(world, friend), totalReasonUsersCount: more.length + 1 }] : []),
+  ];
+}
+
+/** A person with one reason to follow them: not the same for everybody, or a row of people says one thing ten times. */
+export function suggestedPerson(world: World, user: UserRecord, other: UserRecord) {
+  const all = reasons(world, user, other);
+  const recommendedCount = world.items.where((item) => item.userId === other._id && Boolean(item.recommended)).length;
+  return { ...card(world, other._id), recommendedCount, ...all[pick(`why ${other._id}`, Math.max(1, all.length))] };
+}
+
+export const suggestedPeople = (world: World, user: UserRecord, most: number) =>
+  strangers(world, user)
+    .slice(0, most)
+    .map((other) => suggestedPerson(world, user, other));
