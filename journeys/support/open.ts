@@ -1,4 +1,5 @@
-import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
+import { existsSync } from 'node:fs';
+import { chromium, type Browser, type BrowserContext, type BrowserContextOptions, type Page } from 'playwright-core';
 import { startService, TEST_PASSWORD, type Options as ServiceOptions } from '../../server/start';
 
 export interface Options extends BrowserContextOptions {
@@ -21,6 +22,10 @@ const PHONE: BrowserContextOptions = {
   reducedMotion: 'reduce',
 };
 
+/** The browser without a window of its own starts twice as fast and leaves the processor to the app. */
+const EXECUTABLE =
+  process.env.CHROMIUM ?? ['/usr/bin/chromium-headless-shell', '/usr/bin/chromium'].find((path) => existsSync(path));
+
 let browser: Browser | undefined;
 const services: { stop(): Promise<unknown> }[] = [];
 
@@ -34,9 +39,9 @@ export async function open({
 }: Options = {}) {
   const service = await startService({ test: true, ...serviceOptions });
   services.push(service);
-  browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', slowMo: PACE });
+  browser ??= await chromium.launch({ executablePath: EXECUTABLE, slowMo: PACE });
   const context = await browser.newContext({ ...PHONE, ...options });
-  if (notifications) await context.grantPermissions(['notifications'], { origin: service.url });
+  if (notifications) await allowNotifications(context, service.url);
   context.setDefaultTimeout(15_000);
   const page = await context.newPage();
   const complaints = watchConsole(page);
@@ -51,12 +56,22 @@ export async function openBeside(
   as: string,
 ) {
   const other = await context.browser()!.newContext(PHONE);
-  await other.grantPermissions(['notifications'], { origin: service.url });
+  await allowNotifications(other, service.url);
   other.setDefaultTimeout(15_000);
   const page = await other.newPage();
   await page.goto(service.url);
   await signIn(page, as);
   return page;
+}
+
+/** A browser without a window refuses notifications whatever it was granted, so the page is told that it may. */
+async function allowNotifications(context: BrowserContext, origin: string) {
+  await context.grantPermissions(['notifications'], { origin });
+  await context.addInitScript(() => {
+    if (!('Notification' in globalThis) || Notification.permission === 'granted') return;
+    Object.defineProperty(Notification, 'permission', { get: () => 'granted' });
+    Notification.requestPermission = () => Promise.resolve('granted');
+  });
 }
 
 /** Signs in as a user would, from the welcome screen to the tabs. */

@@ -68,12 +68,19 @@ const onPath = (name) => {
 /** Gives the path of a Chromium: the setting CHROMIUM, one that is installed, or Debian's, installed now. */
 export function chromium() {
   const find = () =>
-    process.env.CHROMIUM || onPath('chromium') || onPath('chromium-browser') || onPath('google-chrome');
+    process.env.CHROMIUM ||
+    onPath('chromium-headless-shell') ||
+    onPath('chromium') ||
+    onPath('chromium-browser') ||
+    onPath('google-chrome');
   if (find()) return find();
   if (process.getuid?.() === 0 && onPath('apt-get')) {
     console.log('Installing Chromium …');
     run('apt-get', ['update', '-qq']);
-    run('apt-get', ['install', '-y', '-qq', 'chromium'], { ...process.env, DEBIAN_FRONTEND: 'noninteractive' });
+    run('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell'], {
+      ...process.env,
+      DEBIAN_FRONTEND: 'noninteractive',
+    });
     if (find()) return find();
   }
   console.error(
