@@ -1,6 +1,6 @@
 import type { Comment, Done, Failure, FeedEntry } from '@/core/types';
 import { threads } from '@/records/comments/threads';
-import { takeFeed } from '@/records/takeNested';
+import { feedTaker } from '@/records/takeNested';
 import { session } from '@/session/session';
 import type { Answer, Reply } from './CoreService';
 
@@ -42,8 +42,10 @@ export function wholeTaken<T>(take: (reply: Reply<T>) => unknown, done?: Done<Re
 }
 
 /** A page of a feed. */
-export const feedPage = <T extends { feed?: unknown }>(done?: Done<Reply<T>>) =>
-  wholeTaken<T>(({ feed }) => takeFeed(feed as FeedEntry[]), done);
+export function feedPage<T extends { feed?: unknown }>(done?: Done<Reply<T>>) {
+  const take = feedTaker();
+  return wholeTaken<T>(({ feed }) => take(feed as FeedEntry[]), done);
+}
 
 /**
  * A call as a promise of what `pick` takes from its reply. It fails with a record that holds the error; when the reply

@@ -3,6 +3,8 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done } from '@/core/types';
 import { session } from '@/session/session';
 import { Table } from './Table';
+import { lists } from './tables';
+import { feedTaker } from './takeNested';
 
 interface Post {
   _id: string;
@@ -65,4 +67,14 @@ test('a session that ends leaves the rest of a change unsent, and everybody gets
   sent[0]!(null, { _id: 'p' });
   expect(sent).toHaveLength(1);
   for (const answer of answers) expect(answer.mock.calls).toEqual([[{ code: 'ignoreResult' }]]);
+});
+
+test('a feed brings up to date what the user has changed, unless it was asked for before that', () => {
+  const feed = (likes: string[]) => [{ type: 'list', source: { _id: 'l1', likes, title: 'New' } }, { source: null }];
+  const [early, unknown] = [feedTaker(), { type: 'list', source: { _id: 'l2' } }];
+  lists.change({ _id: 'l1', likes: [] }, { show: { likes: ['ann'] }, send: (done) => done() });
+  early([...feed([]), unknown]);
+  expect([lists.get('l1')?.likes, lists.get('l2')]).toEqual([['ann'], undefined]);
+  feedTaker()(feed(['ann', 'ben']));
+  expect(lists.get('l1')).toEqual({ _id: 'l1', likes: ['ann', 'ben'], title: 'New' });
 });

@@ -1,6 +1,7 @@
 import type { Ask, Comment, FeedEntry, Suggestion } from '@/core/types';
 import { threads } from './comments/threads';
-import { asks, suggestions } from './tables';
+import type { Table } from './Table';
+import { asks, discussions, lists, posts, suggestions } from './tables';
 
 /** Takes in the comments and suggestions that came with a thing: each is a record of its own. */
 export function takeNested(thing?: object | null) {
@@ -27,7 +28,20 @@ export function takeSuggestion(askId: string, suggestion: Suggestion) {
   ask.suggestions = [...(ask.suggestions ?? []), suggestion];
 }
 
-/** Takes in what came with the things that a feed shows. */
-export function takeFeed(entries?: readonly FeedEntry[] | null) {
-  if (Array.isArray(entries)) for (const entry of entries) takeNested(entry?.source ?? entry?.entry ?? entry);
+/** For an answer to come: brings a thing's record up to date, where the user has done something with it. */
+function refresher<R extends { _id?: string }>(table: Table<R>) {
+  const take = table.takeLater();
+  return (thing: object) => void (table.get((thing as R)._id) && take(thing as R));
+}
+
+/** For a feed that is asked for now: gives what takes in its answer. */
+export function feedTaker() {
+  const refreshers = [refresher(posts), refresher(lists), refresher(asks), refresher(discussions)];
+  return (entries?: readonly FeedEntry[] | null) => {
+    for (const entry of Array.isArray(entries) ? entries : []) {
+      const thing = (entry?.source ?? entry?.entry ?? entry) as object | null | undefined;
+      takeNested(thing);
+      if (thing && typeof thing === 'object') refreshers.forEach((refresh) => refresh(thing));
+    }
+  };
 }

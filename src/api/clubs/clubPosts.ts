@@ -1,6 +1,6 @@
 import type { Comment, Cursors, Done, FeedPage, Item } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
-import { takeFeed, takeNested } from '@/records/takeNested';
+import { feedTaker, takeNested } from '@/records/takeNested';
 import { session } from '@/session/session';
 import { field, nobody, oneComment, taken, whole } from '../answers';
 import { request, type Answer, type Reply } from '../CoreService';
@@ -32,9 +32,10 @@ export const clubPosts = {
       tab && tab !== 'global'
         ? address('/api/clubs/:clubId/feed/:tab', { clubId, tab })
         : route('clubsFeed', { clubId });
+    const take = feedTaker();
     request.get(
       `${url}?${cursorQuery(next)}`,
-      taken<FeedPage>('result', ({ feed }) => takeFeed(feed), done),
+      taken<FeedPage>('result', ({ feed }) => take(feed), done),
     );
   },
 

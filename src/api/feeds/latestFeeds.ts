@@ -1,7 +1,7 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club, Cursors, Done, FeedEntry, FeedPage, User } from '@/core/types';
-import { takeFeed } from '@/records/takeNested';
+import { feedTaker } from '@/records/takeNested';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { feedPage, whole, wholeTaken } from '../answers';
@@ -33,9 +33,10 @@ export const latestFeeds = {
   getCommunityFeed(category: string, next: Cursors | null | undefined, done: Done<CommunityReply>) {
     const query = Object.fromEntries(COMMUNITY_CURSORS.map((name) => [name, next?.[name] || undefined]));
     if (next && !Object.values(query).some(Boolean)) return done(null, { next, feed: [] as FeedPage });
+    const take = feedTaker();
     request.get(
       route('communityFeedPath', { category }, query),
-      wholeTaken(({ feed }) => takeFeed(feed?.feed), done),
+      wholeTaken(({ feed }) => take(feed?.feed), done),
     );
   },
 
