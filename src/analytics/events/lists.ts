@@ -20,7 +20,7 @@ import {
   type OfSpark,
 } from '../parts';
 import { facebookEvents } from './facebook';
-import { marketingEvents } from './marketing';
+import { marketingEvents, profileCategory } from './marketing';
 
 type OfEntry = { item: Item; /** Say whether a tip comes with the item. */ addTipContext?: boolean };
 
@@ -41,12 +41,9 @@ const fromSpark = (about: { fromSpark?: boolean }) => about.fromSpark && AUTO_LI
 const madeOf = (about: { spark?: TrackedList | null; listType?: string }) =>
   about.spark && !about.listType && AUTO_LIST;
 
-const SCREENPLAY = ['TV & Movies', 'TV Shows', 'Movies'];
-
 function claimed({ spark }: { spark?: TrackedList | null }) {
   if (!spark) return;
-  const category = categoryValue(spark.categories);
-  addToPeopleList(`claimedAutolists${SCREENPLAY.includes(category) ? 'Screenplay' : category}`, spark.tag);
+  addToPeopleList(`claimedAutolists${profileCategory(spark.categories)}`, spark.tag);
   marketingEvents._lpTrackClaimedAutolist(spark);
 }
 

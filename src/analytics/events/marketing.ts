@@ -16,7 +16,7 @@ const send = telemetry.trackBrazeEvent;
 const SCREENPLAY = ['TV & Movies', 'TV Shows', 'Movies'];
 
 /** The marketing profile has one category for films and shows. */
-const profileCategory = (categories?: string[]) => {
+export const profileCategory = (categories?: string[]) => {
   const category = categoryValue(categories);
   return SCREENPLAY.includes(category) ? 'Screenplay' : category;
 };

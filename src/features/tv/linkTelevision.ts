@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
+import { accountEvents } from '@/analytics/events/accounts';
 import { telemetry } from '@/analytics/telemetry';
 import { TVAuthService } from '@/api/TVAuthService';
 import { UserService } from '@/api/UserService';
-import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import type { Television } from '@/core/events';
 import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
@@ -18,7 +18,7 @@ function remember() {
   OnboardingManager.setTVConnectModalComplete();
   const { createDate } = session.user;
   if (createDate && dayjs().isBefore(dayjs(createDate).add(NEW_ACCOUNT_MINUTES, 'minute'))) {
-    track('Onboarded Through TV');
+    accountEvents.onboardedFromTV();
   }
   telemetry.setBrazeUserProperties({ tvConnected: true });
   UserService.updateUser({ tvConnected: true });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
-import { track } from '@/core/analytics';
+import { alertEvents } from '@/analytics/events/alerts';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -27,7 +27,8 @@ export function ZephrinToast() {
   useEffect(() => {
     let count = 0;
     const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.SHOW_TOAST, ([options]) => {
-      track('Toast Shown', { Type: options.toastType || 'Unknown', Location: options.origin || 'Unknown' });
+      const { toastType, origin } = options;
+      alertEvents.shownToast({ toastType: toastType || 'Unknown', origin: origin || 'Unknown' });
       if (options.isToday && !Device.isAndroid()) haptics.impact('light');
       setToast({ ...options, id: ++count });
       options.callback?.();

@@ -1,9 +1,9 @@
+import { BrazeService } from '@/analytics/BrazeService';
 import { PreferenceService } from '@/api/PreferenceService';
 import { forgetUser } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
-import { marketing } from '@/platform/analytics';
 import { cookies } from '@/platform/cookies';
 import { identity } from '@/platform/identity';
 import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
@@ -43,7 +43,7 @@ const CLEARING: { name: string; run(): unknown }[] = [
   { name: 'app session', run: () => aboveSession.resetAppSession() },
   { name: 'links', run: () => aboveSession.resetLinks() },
   { name: 'navigation', run: () => aboveSession.resetNavigation() },
-  { name: 'marketing', run: () => marketing.attribute('Logged In', false) },
+  { name: 'marketing', run: () => BrazeService.logout() },
   { name: 'product analytics', run: forgetUser },
   { name: 'videos', run: () => aboveSession.clearVideos() },
   { name: 'cookies', run: () => cookies.clearAll() },
