@@ -250,6 +250,9 @@ export const clubRecord = v.object({
   archived: may(flag),
   backgroundImage: may(v.nullable(address)),
   gradientName: may(v.nullable(name)),
+  defaultGradientColor: may(name),
+  /** Its members watch what this service shows. */
+  streamingService: may(name),
   hashtags: ids,
   invited: may(v.array(v.object({ user: id, by: id })), []),
   shareName: may(name, ''),
@@ -285,6 +288,8 @@ export const messageRecord = v.object({
   additionalContent: may(words(5000)),
   /** The group in which somebody was named. */
   club: may(id),
+  /** What only some kinds have, such as the offer of a book. */
+  meta: may(thing),
   createDate: date,
   lastUpdateDate: date,
   unread: off,

@@ -34,6 +34,7 @@ const LOOK: Record<string, Look> = {
   list: with_((world) => world.lists, listView),
   comment: with_((world) => world.comments, commentAbout),
   discussion: with_((world) => world.discussions, discussionView),
+  note: (world, id) => world.notes.get(id)?.content ?? null,
   suggestion: with_(
     (world) => world.suggestions,
     (world, one) => ({ ...suggestionView(world, one), parentAsk: look(world, `ask/${one.parentAsk}`) }),
@@ -51,9 +52,9 @@ function look(world: World, about: string): unknown {
   return LOOK[kind]?.(world, id) ?? null;
 }
 
-export const messageView = (world: World, { about, club, ...message }: MessageRecord) => ({
+export const messageView = (world: World, { about, club, meta, ...message }: MessageRecord) => ({
   ...message,
-  ...(club && { meta: { club: clubCard(world, club) } }),
+  ...((club || meta) && { meta: { ...meta, ...(club && { club: clubCard(world, club) }) } }),
   sourceUser: card(world, message.sourceUser),
   targetUser: card(world, message.targetUser),
   sourceObject:
@@ -62,7 +63,10 @@ export const messageView = (world: World, { about, club, ...message }: MessageRe
       : Object.fromEntries(Object.entries(about).map(([name, one]) => [name, look(world, one)])),
 });
 
-type News = Pick<MessageRecord, 'action' | 'about' | 'additionalContent' | 'club'> & { from: string; to: string };
+type News = Pick<MessageRecord, 'action' | 'about' | 'additionalContent' | 'club' | 'meta'> & {
+  from: string;
+  to: string;
+};
 
 /** Puts a message into somebody's inbox. Nobody hears of what they did themselves, or from whom they muted or blocked. */
 export function notify(world: World, { from, to, ...news }: News) {

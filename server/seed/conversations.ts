@@ -1,8 +1,8 @@
-import { idFor, pick } from '../data/ids';
+import { idFor } from '../data/ids';
 import type { Commented, CommentRecord } from '../data/types';
 import type { World } from '../data/World';
 import { itemView } from '../records/items';
-import { notify } from '../records/messages';
+import { tell } from './inbox';
 import { userId } from './people';
 import { readTable, type Row } from './readTable';
 import { hoursAgo } from './time';
@@ -28,7 +28,7 @@ function target(world: World, { kind, about = '' }: Row): { _id: string; type: C
     : { _id: found._id, type: kind as Commented, owner };
 }
 
-/** Comments under posts, and what ann finds in her inbox. */
+/** Comments under posts. */
 export function seedConversations(world: World) {
   for (const row of readTable('comments')) {
     const { handle = '', text = '' } = row;
@@ -56,62 +56,4 @@ export function seedConversations(world: World) {
       Number(row.hours),
     );
   }
-  seedInbox(world);
-}
-
-type News = Parameters<typeof notify>[1];
-
-/** Like `notify`, but some hours ago and with an id that stays the same. */
-function tell(world: World, news: News, hours: number) {
-  const count = world.messages.size;
-  notify(world, news);
-  const message = [...world.messages.values()][count];
-  if (!message) return;
-  world.messages.delete(message._id);
-  const date = hoursAgo(hours);
-  world.messages.add({
-    ...message,
-    _id: idFor('message', news.action, news.from, JSON.stringify(news.about)),
-    createDate: date,
-    lastUpdateDate: date,
-    unread: hours < 24,
-  });
-}
-
-function seedInbox(world: World) {
-  const ann = userId('ann');
-  const user = world.users.get(ann);
-  user?.followers
-    .slice(0, 5)
-    .forEach((from, at) =>
-      tell(world, { from, to: ann, action: 'user.FOLLOW_USER', about: `user/${from}` }, 50 + at * 30),
-    );
-  for (const list of world.lists.where((one) => one.owner === ann)) {
-    list.likes
-      .slice(0, 2)
-      .forEach((from, at) =>
-        tell(
-          world,
-          { from, to: ann, action: 'list.LIKE_LIST', about: `list/${list._id}` },
-          15 + at * 44 + pick(list._id, 90),
-        ),
-      );
-  }
-  for (const ask of world.asks.where((one) => one.owner === ann && one.open)) {
-    for (const [at, suggestion] of world.suggestions.where((one) => one.parentAsk === ask._id).entries()) {
-      tell(
-        world,
-        {
-          from: suggestion.suggestedBy,
-          to: ann,
-          action: 'ask.SUGGESTION_ADDED',
-          about: `suggestion/${suggestion._id}`,
-        },
-        6 + at * 5,
-      );
-    }
-  }
-  for (const one of world.users.values()) one.notificationCounter = 0;
-  if (user)
-    user.notificationCounter = world.messages.where((message) => message.targetUser === ann && message.unread).length;
 }

@@ -30,6 +30,8 @@ export function seedLists(world: World) {
       lastUpdateDate: date,
       likes: fans(world, _id, handle, 3),
       followers: fans(world, `follow ${_id}`, handle, 4),
+      views: pick(`views of ${_id}`, 8) ? pick(_id, 90) : 1200 + pick(_id, 90),
+      ...(row.club && { club: idFor('club', row.club) }),
     });
     if (title === LIVE) Object.assign(list, { live: true, meta: { liveListTiming: { endDate: hoursAgo(-48) } } });
     world.lists.add(list);
@@ -52,11 +54,14 @@ export function seedAsks(world: World) {
       networkUsers: [],
       mentions: [],
       hashtags: [],
+      ...(row.club && { club: idFor('club', row.club) }),
     });
     for (const [at, suggestion] of several(row.suggestions, ';').entries()) {
       const [by = '', ...name] = suggestion.split(': ');
       const _id = idFor('suggestion', ask._id, suggestion);
-      const likes = [userId(by), ...fans(world, _id, by, 4)];
+      const club = world.clubs.get(ask.club ?? '');
+      const mayLike = (id: string) => !club?.isPrivate || club.members.includes(id);
+      const likes = [userId(by), ...fans(world, _id, by, 4).filter(mayLike)];
       const item = catalogue.named(category, name.join(': '))._id;
       world.suggestions.add({
         _id,
@@ -82,10 +87,14 @@ export function seedClubs(world: World) {
       owner: userId(owner),
       members: [owner, ...several(row.members)].map(userId),
       isPrivate: row.private === 'yes',
+      archived: row.private === 'archived',
       createDate: daysAgo(200),
-      backgroundImage: `/pictures/cover/${encodeURIComponent(name)}.png`,
+      ...(row.gradientName
+        ? { gradientName: row.gradientName }
+        : { backgroundImage: `/pictures/cover/${encodeURIComponent(name)}.png` }),
+      ...(row.streaming && { streamingService: row.streaming }),
       hashtags: several(row.hashtags),
-      invited: [],
+      invited: several(row.invited).map((handle) => ({ user: userId(handle), by: userId(owner) })),
       shareName: name.toLowerCase().replaceAll(' ', '-'),
     });
     for (const member of club.members) world.users.get(member)?.clubs.push(club._id);

@@ -2,6 +2,7 @@ import { World } from '../data/World';
 import { seedConversations } from './conversations';
 import { seedGames } from './games';
 import { seedAsks, seedClubs, seedLists, seedQuizResults } from './gatherings';
+import { seedInbox } from './inbox';
 import { seedBundles, seedChats, seedClubPosts, seedEvents } from './live';
 import { seedCuratedLists, seedOfficialAccounts } from './official';
 import { seedPeople } from './people';
@@ -12,9 +13,9 @@ export async function seedWorld(password: string) {
   const world = new World();
   await seedPeople(world, password);
   seedTaste(world);
+  seedClubs(world);
   seedLists(world);
   seedAsks(world);
-  seedClubs(world);
   seedClubPosts(world);
   seedEvents(world);
   seedChats(world);
@@ -24,5 +25,6 @@ export async function seedWorld(password: string) {
   seedConversations(world);
   seedOfficialAccounts(world);
   seedCuratedLists(world);
+  seedInbox(world);
   return world;
 }

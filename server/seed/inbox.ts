@@ -1,0 +1,170 @@
+import { catalogue } from '../catalogue/catalogue';
+import { idFor, pick } from '../data/ids';
+import type { World } from '../data/World';
+import { itemView } from '../records/items';
+import { notify } from '../records/messages';
+import { userId } from './people';
+import { hoursAgo } from './time';
+
+type News = Parameters<typeof notify>[1];
+
+/** Like `notify`, but some hours ago and with an id that stays the same. */
+export function tell(world: World, news: News, hours: number) {
+  const count = world.messages.size;
+  notify(world, news);
+  const message = [...world.messages.values()][count];
+  if (!message) return;
+  world.messages.delete(message._id);
+  const date = hoursAgo(hours);
+  world.messages.add({
+    ...message,
+    _id: idFor('message', news.action, news.from, JSON.stringify(news.about)),
+    createDate: date,
+    lastUpdateDate: date,
+    unread: hours < 24,
+  });
+}
+
+/** What ann finds in her inbox: what happened to her own posts, and one message of every other kind. */
+export function seedInbox(world: World) {
+  const ann = userId('ann');
+  const user = world.users.get(ann);
+  user?.followers
+    .slice(0, 5)
+    .forEach((from, at) =>
+      tell(world, { from, to: ann, action: 'user.FOLLOW_USER', about: `user/${from}` }, 50 + at * 30),
+    );
+  for (const list of world.lists.where((one) => one.owner === ann)) {
+    list.likes
+      .slice(0, 2)
+      .forEach((from, at) =>
+        tell(
+          world,
+          { from, to: ann, action: 'list.LIKE_LIST', about: `list/${list._id}` },
+          15 + at * 44 + pick(list._id, 90),
+        ),
+      );
+  }
+  for (const ask of world.asks.where((one) => one.owner === ann && one.open)) {
+    for (const [at, suggestion] of world.suggestions.where((one) => one.parentAsk === ask._id).entries()) {
+      tell(
+        world,
+        {
+          from: suggestion.suggestedBy,
+          to: ann,
+          action: 'ask.SUGGESTION_ADDED',
+          about: `suggestion/${suggestion._id}`,
+        },
+        6 + at * 5,
+      );
+    }
+  }
+  seedOtherKinds(world);
+  for (const one of world.users.values()) one.notificationCounter = 0;
+  if (user)
+    user.notificationCounter = world.messages.where((message) => message.targetUser === ann && message.unread).length;
+}
+
+/** Three people who asked to follow ann while her profile was private. */
+function seedFollowRequests(world: World) {
+  const ann = world.users.get(userId('ann'));
+  if (!ann) return;
+  const askers = world.users.where(
+    (user) => Boolean(user.interests) && user !== ann && !ann.followers.includes(user._id),
+  );
+  for (const [at, user] of askers.slice(0, 3).entries()) {
+    user.followRequestsSent.push(ann._id);
+    ann.followRequestsReceived.push(user._id);
+    tell(
+      world,
+      { from: user._id, to: ann._id, action: 'user.FOLLOW_USER_REQUEST', about: `user/${user._id}` },
+      28 + at * 37,
+    );
+  }
+}
+
+/** One message of each kind that nothing in the seed brings about by itself. */
+function seedOtherKinds(world: World) {
+  seedFollowRequests(world);
+  const to = userId('ann');
+  const list = (title: string) => `list/${world.lists.first((one) => one.title === title)?._id}`;
+  const ask = (handle: string) => `ask/${world.asks.first((one) => one.owner === userId(handle))?._id}`;
+  const club = (name: string) => idFor('club', name);
+  const post = (handle: string, title: string) =>
+    `post/${world.items.first((one) => one.userId === userId(handle) && itemView(one).title === title)?._id}`;
+  const title = (category: string, name: string) => `item/${catalogue.named(category, name)._id}`;
+  const discussion = (handle: string) =>
+    `discussion/${world.discussions.first((one) => one.owner === userId(handle))?._id}`;
+  const comment = (handle: string) =>
+    `comment/${world.comments.first((one) => one.author === userId(handle) && !one.isInsight)?._id}`;
+  const event = (name: string) => `event/${idFor('event', name)}`;
+  const note = world.notes.add({
+    _id: idFor('note', 'welcome'),
+    kind: 'broadcast',
+    from: userId('korvanta'),
+    createDate: hoursAgo(700),
+    content: { title: 'Groups are here', body: 'Found one for every shelf. Yours is missing? Start it.' },
+  });
+  const offer = {
+    message: 'A book for your train: Station Eleven.',
+    advertiser: 'Harbour & Pine',
+    link: 'https://harbour-and-pine.example',
+  };
+
+  type Rest = Partial<Pick<News, 'additionalContent' | 'club' | 'meta'>>;
+  const kinds: [action: string, from: string, about: News['about'], rest?: Rest][] = [
+    ['user.SENT_TO_FOLLOWER', 'hugo', `user/${userId('esme')}`],
+    ['user.REWARD_EARNED', 'korvanta', '', { additionalContent: 'Two of your friends have joined. Thank you!' }],
+    ['misc.NOTIFY_FB_FRIENDS', 'quinn', ''],
+    ['misc.YEAR_IN_REVIEW', 'korvanta', '', { additionalContent: 'Your year in films, books and podcasts' }],
+    ['misc.KORVANTA_REPLAY', 'korvanta', '', { additionalContent: 'What everybody liked last month' }],
+    ['misc.BROADCAST_MESSAGE', 'korvanta', `note/${note._id}`],
+    ['misc.SAY_THANKS', 'hugo', { ask: ask('hugo'), suggestion: title('Shows', 'Ted Lasso') }],
+    ['mention.ON_ASK', 'dov', ask('dov')],
+    ['mention.ON_LIST', 'maya', list('They end up together')],
+    ['mention.ON_COMMENT', 'maya', comment('maya'), { club: club('Animation Society') }],
+    ['mention.ON_PROFILE', 'kavya', `user/${userId('kavya')}`],
+    ['mention.ON_DISCUSSION', 'jonah', discussion('jonah')],
+    ['mention.ON_POST', 'esme', post('esme', 'Spirited Away')],
+    ['ask.CREATED', 'greta', ask('greta')],
+    ['ask.ENDED_FOR_CONTRIBUTOR', 'hugo', ask('hugo')],
+    [
+      'ask.SUGGESTION_LIKED',
+      'kavya',
+      `suggestion/${world.suggestions.first((one) => one.suggestedBy === to)?._id}`,
+      { additionalContent: 'liked your recommendation' },
+    ],
+    [
+      'ask.COMMENT_ON_ASK',
+      'hugo',
+      { ask: ask('ann'), comment: comment('hugo') },
+      { additionalContent: 'commented on your ask' },
+    ],
+    ['ask.ASK_SENT_TO_FOLLOWER', 'maya', ask('maya')],
+    ['item.RECOMMEND', 'farid', post('farid', 'Parasite')],
+    ['item.REPOST_ITEM', 'korvanta', { item: title('Movies', 'Arrival') }],
+    ['list.REPOST_LIST', 'korvanta', { list: list('Rainy Sunday films') }],
+    ['list.FOLLOW_LIST', 'priya', list('Read in one sitting')],
+    ['list.SENT_TO_FOLLOWER', 'dov', list('Nobody gets hurt: heists')],
+    ['list.ASK_TO_SHARE', 'korvanta', list('For the two of us')],
+    ['list.NEW_COMMENT_ON_LIST', 'esme', { list: list('Rainy Sunday films'), comment: comment('esme') }],
+    ...['Coco', 'WALL-E', 'Toy Story'].map((name): (typeof kinds)[number] => [
+      'list.ITEM_ADDED_TO_LIST',
+      'hugo',
+      { list: list('The children asked for it again'), item: title('Movies', name) },
+    ]),
+    ['global.notifyUserListFromEvent', 'rosa', list('Do not watch hungry'), { club: club('Watch and Cook') }],
+    ['global.promoPushNoteFromBraze', 'harbour', title('Books', 'Station Eleven'), { meta: offer }],
+    ['discussion.CREATED', 'dov', { discussion: discussion('dov'), club: `club/${club('Heist Night')}` }],
+    ['discussion.LIKE_DISCUSSION', 'greta', discussion('ann')],
+    ['post.CREATE_ITEM', 'esme', post('esme', 'Spirited Away')],
+    ['post.LIKE_POST', 'kavya', post('ann', 'Arrival')],
+    ['club.FOLLOWER_INVITED', 'maya', `club/${club('Sunday Films')}`],
+    ['club.CREATED_EVENT', 'greta', event('Guess with us: chapter ten')],
+    ['club.EVENT_STARTED', 'esme', event('Who draws the background?')],
+    ['club.JOINED_CLUB_FROM_INVITE', 'rosa', `club/${club('Porch Readers')}`],
+    ['club.CLUB_REC_UPVOTED', 'kavya', { item: title('Books', 'Dune'), club: `club/${club('Other Worlds')}` }],
+  ];
+  for (const [at, [action, handle, about, rest]] of kinds.entries())
+    tell(world, { ...rest, from: idFor('user', handle), to, action, about }, 31 + at * 9);
+}
