@@ -78,8 +78,8 @@ const curated = (call: Call, kind: string, category?: string) =>
 /** Lists of titles that one service streams, as entries of the streaming rows. */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
   curated(call, kind).map((list) => {
-    const [image, thumbImage] = [list.items[0]?.imageBackdrop, list.items[0]?.image];
-    return { type: 'streaming', image, thumbImage, list };
+    const logo = `/pictures/logo/${encodeURIComponent(String(list.streamingService))}.png`;
+    return { type: 'streaming', image: logo, thumbImage: logo, list };
   });
 
 const askBand = (call: Call) => band('Asks', openAsks(call, call.params.category));
@@ -149,7 +149,7 @@ export const bands: Routes = {
   'GET disneyPlusListsBand': (call) =>
     band(
       'On Disney+',
-      streaming(call, 'new').filter(({ list }) => list.streamingService === 'Disney+'),
+      curated(call, 'new').filter((list) => list.streamingService === 'Disney+'),
     ),
 
   'GET asksV2Band': askBand,

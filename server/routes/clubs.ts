@@ -44,12 +44,14 @@ function join(call: Call) {
   const { world } = call.service;
   const club = found(call);
   const user = me(call);
-  const [inviter = ''] = ids([call.body.invitedBy]);
+  const invitation = club.invited.find((one) => one.user === user._id);
+  const [inviter = invitation?.by ?? ''] = ids([call.body.invitedBy]);
   if (club.archived) throw new Problem('This group no longer exists.');
   if (club.isPrivate && !isMember(club, user._id) && !isMember(club, inviter))
     throw new Problem('You need an invitation to join this group.');
   if (!isMember(club, user._id)) {
     club.members = [...club.members, user._id];
+    club.invited = club.invited.filter((one) => one !== invitation);
     user.clubs = [...user.clubs, club._id];
     if (inviter)
       notify(world, { from: user._id, to: inviter, action: 'club.JOINED_CLUB_FROM_INVITE', about: `club/${club._id}` });

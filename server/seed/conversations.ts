@@ -1,7 +1,7 @@
 import { idFor } from '../data/ids';
 import type { Commented, CommentRecord } from '../data/types';
 import type { World } from '../data/World';
-import { itemView } from '../records/items';
+import { anyItem, itemView } from '../records/items';
 import { tell } from './inbox';
 import { userId } from './people';
 import { readTable, type Row } from './readTable';
@@ -20,12 +20,15 @@ function target(world: World, { kind, about = '' }: Row): { _id: string; type: C
     list: world.lists.first((list) => list.owner === owner && begins(list.title)),
     ask: world.asks.first((ask) => ask.owner === owner && begins(ask.askText)),
     discussion: world.discussions.first((one) => one.owner === owner && begins(one.text)),
+    answer: world.comments.first((one) => one.author === owner && begins(one.comment)),
+    suggestion: world.suggestions.first((one) => one.suggestedBy === owner && begins(anyItem(world, one.item)?.title)),
+    post: world.items.first((item) => item.userId === owner && Boolean(item.club) && begins(itemView(item).title)),
   }[kind ?? ''];
   if (!found) throw new Error(`The seed has no ${kind} "${about}"`);
   // People answer a review, not the item: their words stand under it.
   return kind === 'review'
     ? { _id: world.items.get(found._id)?.latestInsight?.commentId ?? '', type: 'reply', owner }
-    : { _id: found._id, type: kind as Commented, owner };
+    : { _id: found._id, type: kind === 'answer' ? 'reply' : (kind as Commented), owner };
 }
 
 /** Comments under posts. */
