@@ -154,6 +154,8 @@ export interface List {
   title?: string;
   description?: string;
   imageURL?: string;
+  /** The ids of the people whom the description names. */
+  mentions?: string[];
   categories?: string[];
   owner?: string | User;
   items?: Item[];

@@ -170,8 +170,8 @@ export interface RouteParams {
   DeleteAccountConfirmationModal: {};
   DemographicInfo: {};
   EditEmail: {};
-  EditList: {};
-  EditListModal: {};
+  EditList: { list?: List; origin?: string };
+  EditListModal: RouteParams['EditList'];
   EditPassword: {};
   EditProfile: {};
   EditUsername: {};

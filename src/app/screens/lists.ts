@@ -1,2 +1,4 @@
 export { default as CompressedListsView } from '@/features/lists/several/CompressedListsView';
 export { default as CuratedListsView } from '@/features/lists/several/CuratedListsView';
+export { default as EditList } from '@/features/lists/edit/EditList';
+export { default as EditListModal } from '@/features/lists/edit/EditList';

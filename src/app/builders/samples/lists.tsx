@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
@@ -6,6 +7,7 @@ import { BaseListCard } from '@/features/lists/components/BaseListCard';
 import { CompressedListView } from '@/features/lists/components/CompressedListView';
 import { CuratedListCard } from '@/features/lists/components/CuratedListCard';
 import { ListCard } from '@/features/lists/components/ListCard';
+import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { Button } from '@/ui/kit/Button';
@@ -44,6 +46,13 @@ function With({ children }: { children: (lists: List[]) => ReactNode }) {
   }, []);
   return found?.length ? <View style={styles.lists}>{children(found)}</View> : <Loader />;
 }
+
+const EditOwn = observer(function EditOwn() {
+  const { listStore } = useStores();
+  useEffect(() => listStore.initializeListsForCategoryIfNeeded('Books'), [listStore]);
+  const [list] = listStore.getCreatedListsForCategory('Books');
+  return <Button text="Edit a list" disabled={!list} onPress={() => push('EditListModal', { list: { ...list! } })} />;
+});
 
 const all = (draw: (list: List) => ReactNode) => () => (
   <With>
@@ -88,6 +97,7 @@ export const lists: Samples = {
               text="Found lists"
               onPress={() => push('CompressedListsView', { lists: own, headerTitle: 'Rain' })}
             />
+            <EditOwn />
             <Button text="Curated lists" onPress={() => push('CuratedListsView', { stackedList: stack })} />
           </>
         );

@@ -19,11 +19,11 @@ import { AutoTagButtons } from '../components/AutoTagButtons';
 import { ItemViewAttached } from '../components/ItemViewAttached';
 import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
 import { RichTextResults } from '../components/richText/RichTextResults';
+import { useMentioned } from '../components/richText/useMentioned';
 import { useRichText } from '../components/richText/useRichText';
 import { targetOf } from './commentTargets';
 import { authorOf, draftKey, startOf } from './draftKey';
 import { sendComment, sendSuggestion } from './sendComment';
-import { useMentioned } from './useMentioned';
 import { usePhotoChoice } from './usePhotoChoice';
 
 interface Props {

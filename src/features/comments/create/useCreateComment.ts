@@ -10,10 +10,10 @@ import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
+import { useMentioned } from '../components/richText/useMentioned';
 import { useRichText } from '../components/richText/useRichText';
 import { draftKey } from '../composer/draftKey';
 import { sendComment } from '../composer/sendComment';
-import { useMentioned } from '../composer/useMentioned';
 
 export const LONGEST = 2000;
 

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { UserService } from '@/api/UserService';
-import type { Comment, User } from '@/core/types';
+import type { User } from '@/core/types';
 
-/** The people whom some comments name: a text may name them again, and an edit must not lose them. */
-export function useMentioned(comments: (Comment | undefined)[]) {
+/** The people whom some texts name already: a text may name them again, and an edit must not lose them. */
+export function useMentioned(texts: ({ mentions?: unknown[] } | undefined)[]) {
   const [people, setPeople] = useState<User[]>([]);
-  const ids = new Set(comments.flatMap((comment) => comment?.mentions ?? []));
+  const ids = new Set(texts.flatMap((text) => text?.mentions ?? []));
   const wanted = Array.from(ids).join(',');
   useEffect(() => {
     if (!wanted) return undefined;
