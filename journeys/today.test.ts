@@ -226,8 +226,7 @@ test('somebody whom the app suggests is followed only when the service agrees', 
   const { page, service } = await openOn(only('product', 'contact'));
   service.fail({ method: 'POST', path: '/api/users/follow/*', times: 1, code: 4000 });
   await button(page, 'Follow User').click();
-  await page.getByText('There was an error following').waitFor();
-  await button(page, 'OK').click();
+  await page.getByText('Planned by a test').waitFor(); // the service's own words
   await pressAgain(page, 'Follow User');
   await button(page, 'View Profile').waitFor();
 });
