@@ -7,7 +7,7 @@ const PICTURE = join(__dirname, '../src/images/branding/icons/Icon.png');
 async function openPage() {
   const opened = await open({ as: 'ann' });
   await opened.page.goto(`${opened.service.url}/builders`);
-  await opened.page.getByRole('tab', { name: 'Components' }).waitFor();
+  await opened.page.getByRole('region', { name: 'Icons' }).waitFor(); // the last area
   return opened;
 }
 

@@ -11,7 +11,13 @@ import { Doors } from './Doors';
 import { LongFeed } from './LongFeed';
 import { LongList } from './LongList';
 
-const PAGES = { Components, Interfaces: Doors, 'Long list': LongList, 'List in pages': LongFeed };
+const PAGES = {
+  Components,
+
+  Interfaces: Doors,
+  'Long list': LongList,
+  'List in pages': LongFeed,
+};
 type PageName = keyof typeof PAGES;
 
 /** Every part that screens are made of, and every interface to the device, to look at and to try. */

@@ -4,10 +4,12 @@ import { Blur } from '@/platform/Blur';
 import { CachedImage } from '@/platform/CachedImage';
 import { CardPager } from '@/platform/CardPager';
 import { Confetti } from '@/platform/Confetti';
+import { dialogs } from '@/platform/dialogs';
 import { Gradient } from '@/platform/Gradient';
 import { InView } from '@/platform/InView';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { Pager } from '@/platform/Pager';
+import { SnapRow } from '@/platform/SnapRow';
 import { TextEntry } from '@/platform/TextEntry';
 import { Video } from '@/platform/Video';
 import { walkthrough } from '@/platform/walkthrough';
@@ -166,7 +168,17 @@ export const views: Samples = {
   'TextEntry, KeepFocus': Writing,
   Confetti: Burst,
   InView: Watched,
-  'WalkthroughAnchor, walkthrough': () => (
+  SnapRow: () => (
+    <SnapRow step={208}>
+      {['One', 'Two', 'Three', 'Four'].map((name) => (
+        <View key={name} style={styles.part}>
+          {page(name, '#4A107F')}
+        </View>
+      ))}
+    </SnapRow>
+  ),
+  DialogHost: () => <Button text="Ask something" onPress={() => dialogs.alert('Leave the list?', 'It stays saved.')} />,
+  'WalkthroughAnchor, WalkthroughHost, walkthrough': () => (
     <WalkthroughAnchor id="builders">
       <Button text="Lead me" onPress={tour} />
     </WalkthroughAnchor>
@@ -179,6 +191,7 @@ const styles = StyleSheet.create({
   clip: { width: 240, height: 135 },
   pager: { height: 90 },
   card: { position: 'absolute', left: 0, right: 0, height: 90 },
+  part: { width: 200, height: 90, marginRight: 8 },
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   label: { color: 'white', fontFamily: 'Inter', fontWeight: '600' },
   entry: { minHeight: 44, borderWidth: 1, borderRadius: 8, paddingHorizontal: 12 },

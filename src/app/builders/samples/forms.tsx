@@ -1,7 +1,10 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { Button } from '@/ui/kit/Button';
 import { DateTimeSelector } from '@/ui/kit/DateTimeSelector';
 import { FormField } from '@/ui/kit/FormField';
+import { FormPage } from '@/ui/kit/FormPage';
+import { Separator } from '@/ui/kit/Separator';
 import { ZephrinPicker } from '@/ui/kit/ZephrinPicker';
 import type { Samples } from '../Section';
 
@@ -41,7 +44,14 @@ function Year() {
 }
 
 export const forms: Samples = {
+  FormPage: () => (
+    <View style={{ height: 240 }}>
+      <FormPage banner={<Separator />}>
+        <FormField label="Name" value="Ann" onChangeText={() => {}} />
+      </FormPage>
+    </View>
+  ),
   'FormField: right, empty, wrong': Fields,
-  DateTimeSelector: Start,
-  ZephrinPicker: Year,
+  'DateTimeSelector (DateTimePicker, MonthCalendar)': Start,
+  'ZephrinPicker (Wheel)': Year,
 };

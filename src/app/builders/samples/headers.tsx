@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { HeaderOptions } from '@/ui/kit/header/applyOverrides';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TabPage } from '@/ui/kit/TabPage';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Samples } from '../Section';
 
@@ -25,12 +26,17 @@ function Header(options: HeaderOptions) {
 }
 
 export const headers: Samples = {
-  'defaultHeader with a text action': () => (
+  'NavigationHeaders: defaultHeader with BackIcon and a text action': () => (
     <Header
       {...NavigationHeaders.defaultHeader('Edit list')}
       {...back}
       {...NavigationHeaders.rightTextAction('Save', press)}
     />
+  ),
+  TabPage: () => (
+    <View style={styles.page}>
+      <TabPage title="Inbox" notice={{ title: 'No messages', text: 'What your friends write to you stands here.' }} />
+    </View>
   ),
   'shadowHeader with a dead action': () => (
     <Header {...NavigationHeaders.shadowHeader('Edit list')} {...back} {...NavigationHeaders.rightTextAction('Save')} />
@@ -42,6 +48,7 @@ export const headers: Samples = {
 
 const styles = StyleSheet.create({
   header: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  page: { height: 240 },
   end: { width: 90 },
   right: { alignItems: 'flex-end' },
 });

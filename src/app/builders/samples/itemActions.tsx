@@ -17,6 +17,7 @@ import { session } from '@/session/session';
 import { Button } from '@/ui/kit/Button';
 import { Loader } from '@/ui/kit/Loader';
 import { useTheme } from '@/ui/theme/useTheme';
+import { Openers } from '../Openers';
 import { Row } from '../Row';
 import type { Samples } from '../Section';
 
@@ -38,12 +39,12 @@ function usePosts() {
   return posts;
 }
 
-function Openers() {
+function Sheets() {
   const posts = usePosts();
   if (!posts) return <Loader />;
   const { items, list } = posts;
   const [item] = items;
-  const openers: Record<string, () => void> = {
+  const openers = {
     'Posts of a friend': () => push('BundledItemsView', { title: 'Posts of a friend', items, origin: 'Builders' }),
     'Tray of items': () => push('BundledItemsTray', { title: 'You May Also Like', items: list?.items ?? items }),
     'Actions on an item': () => overlays.openActions(new ItemEvent(item!), { origin: 'Builders' }),
@@ -52,13 +53,7 @@ function Openers() {
     'Comment to share': () => push('AddShareComment', { item, autoFocus: true }),
     Posted: () => push('SharePostedLikeModal', { item }),
   };
-  return (
-    <>
-      {Object.entries(openers).map(([name, open]) => (
-        <Button key={name} text={name} backgroundStyle={styles.opener} onPress={open} />
-      ))}
-    </>
-  );
+  return <Openers of={openers} />;
 }
 
 function OnAList() {
@@ -107,7 +102,7 @@ function Dismissible() {
 }
 
 export const itemActions: Samples = {
-  'Screens and sheets': Openers,
+  'Screens and sheets (SheetFrame)': Sheets,
   'ListBookmarkButton, AddButton': OnAList,
   DismissButton: Dismissible,
 };

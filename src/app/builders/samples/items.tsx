@@ -1,25 +1,31 @@
-import { observer } from 'mobx-react-lite';
 import { useEffect, useState, type ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Suggestion } from '@/core/types';
 import { BuyNowBooksButton } from '@/features/items/components/buy/BuyNowBooksButton';
+import { BuyNowBooksIcon } from '@/features/items/components/buy/BuyNowBooksIcon';
 import { AutoScaleImage } from '@/features/items/components/images/AutoScaleImage';
+import { CategoryPlaceholderImage } from '@/features/items/components/images/CategoryPlaceholderImage';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { ItemThumbnailImage } from '@/features/items/components/images/ItemThumbnailImage';
 import { ItemThumbnails } from '@/features/items/components/images/ItemThumbnails';
+import { NetworkRatedDisplay } from '@/features/items/components/ratings/NetworkRatedDisplay';
+import { StarRatingDisplay } from '@/features/items/components/ratings/StarRatingDisplay';
+import { StarRatingStatic } from '@/features/items/components/ratings/StarRatingStatic';
 import { AddLargeItemView } from '@/features/items/components/views/AddLargeItemView';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { ItemView } from '@/features/items/components/views/ItemView';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { NewTodayRichWhy } from '@/features/items/components/views/NewTodayRichWhy';
 import { SimpleItemView } from '@/features/items/components/views/SimpleItemView';
+import { SuggestControl } from '@/features/items/components/views/suggest/SuggestControl';
 import { ItemRec } from '@/features/items/likes/ItemRec';
-import { useStores } from '@/features/stores/StoreContext';
 import { session } from '@/session/session';
+import { OwnItems } from '../OwnItems';
 import { Row } from '../Row';
 import type { Samples } from '../Section';
+import { jon, mira } from './records';
 
 const ask: Ask = { _id: 'none', askText: 'Something to laugh about' };
 const byMira: Suggestion = {
@@ -28,17 +34,8 @@ const byMira: Suggestion = {
   likes: [{ _id: 'mira' }, { _id: 'jon' }],
 };
 
-/** The user's own items: a film, a book and a podcast first. */
-const With = observer(function With({ children }: { children: (items: ShownItem[]) => ReactNode }) {
-  const { itemStore } = useStores();
-  const lists = ['Screenplay', 'Books', 'Podcasts'].map(itemStore.getMyStuffItemsForCategory);
-  const firsts = lists.flatMap((list) => list.slice(0, 1));
-  const items = [...firsts, ...lists.flatMap((list) => list.slice(1, 3))];
-  return firsts.length === 3 ? children(items) : <Text>Sign in as somebody with films, books and podcasts.</Text>;
-});
-
 const each = (draw: (item: ShownItem) => ReactNode) => () => (
-  <With>{(items) => items.slice(0, 3).map((item) => <View key={item.thirdPartyId}>{draw(item)}</View>)}</With>
+  <OwnItems>{(items) => items.slice(0, 3).map((item) => <View key={item.thirdPartyId}>{draw(item)}</View>)}</OwnItems>
 );
 
 function Chosen({ item }: { item: ShownItem }) {
@@ -63,7 +60,7 @@ function Posts(props: Partial<Parameters<typeof ItemCard>[0]>) {
 export const items: Samples = {
   LargeItemViewStars: each((item) => <LargeItemViewStars item={item} enableUndo fromMasterList />),
   'LargeItemViewStars: in a feed, new, a suggestion': () => (
-    <With>
+    <OwnItems>
       {([film, book, podcast]) => (
         <>
           <LargeItemViewStars item={film!} feedStyleCard showBottomSeparator />
@@ -71,14 +68,14 @@ export const items: Samples = {
           <LargeItemViewStars item={podcast!} isSuggestion ask={ask} />
         </>
       )}
-    </With>
+    </OwnItems>
   ),
-  'ItemCard: a post': () => <Posts />,
-  'ItemCard: in a feed': () => <Posts feedStyleCard />,
+  'ItemCard: a post, with CardHeader, CardActions, MainText, ReviewImage': () => <Posts />,
+  'ItemCard: in a feed, with ReviewText': () => <Posts feedStyleCard />,
   'ItemCard: within an activity': () => <Posts feedStyleCard isEmbedded hideOverflow />,
   AddLargeItemView: each((item) => <Chosen item={item} />),
   'ItemView: to suggest, to back, one’s own': () => (
-    <With>
+    <OwnItems>
       {([film, book, podcast]) => (
         <>
           <ItemView item={film!} ask={ask} />
@@ -86,7 +83,7 @@ export const items: Samples = {
           <ItemView item={podcast!} ask={ask} matchingSuggestion={{ ...byMira, suggestedBy: session.user }} />
         </>
       )}
-    </With>
+    </OwnItems>
   ),
   SimpleItemView: each((item) => <SimpleItemView item={item} />),
   'NewTodayRichWhy: picked, paid': () => {
@@ -99,7 +96,7 @@ export const items: Samples = {
     );
   },
   'ItemDisplayImage: poster, own rating, no picture, its title': () => (
-    <With>
+    <OwnItems>
       {([film, book]) => (
         <Row>
           {[
@@ -114,10 +111,10 @@ export const items: Samples = {
           ))}
         </Row>
       )}
-    </With>
+    </OwnItems>
   ),
   'ItemThumbnails, ItemThumbnailImage, AutoScaleImage': () => (
-    <With>
+    <OwnItems>
       {(all) => (
         <Row>
           <ItemThumbnails items={all.slice(0, 5)} categories={['Movies']} width={200} height={120} />
@@ -128,17 +125,61 @@ export const items: Samples = {
           <AutoScaleImage source={{ uri: all[0]!.image! }} width={104} maxHeight={120} />
         </Row>
       )}
-    </With>
+    </OwnItems>
   ),
-  'BuyNowBooksButton, ItemRec': () => (
-    <With>
+  'ItemCard: because of a hashtag, passed on (HashtagReason, CuratedContent)': () => (
+    <OwnItems>
+      {([film, book]) => (
+        <>
+          <ItemCard item={{ ...film!, isHashtagBased: true, reasonHashtag: { name: 'slowcinema' } }} />
+          <ItemCard item={{ ...book!, curated: true, curator: mira, curateMessage: 'For the long train home.' }} />
+        </>
+      )}
+    </OwnItems>
+  ),
+  'StarRatingStatic, StarRatingDisplay, NetworkRatedDisplay': () => (
+    <OwnItems>
+      {([film]) => (
+        <Row>
+          <StarRatingStatic rating={3.5} starSize={24} dark />
+          <StarRatingDisplay item={{ averageRating: 4.2, totalRatings: 1800 }} dark />
+          <NetworkRatedDisplay
+            item={film!}
+            networkItemRatings={{ featuredRatings: [mira, jon].map((sourceUser) => ({ rating: 4, sourceUser })) }}
+          />
+        </Row>
+      )}
+    </OwnItems>
+  ),
+  'SuggestControl: to suggest, to back': () => (
+    <OwnItems>
+      {([film]) => (
+        <Row>
+          <SuggestControl item={film!} ask={ask} isUpvote={false} />
+          <SuggestControl item={film!} ask={ask} isUpvote />
+        </Row>
+      )}
+    </OwnItems>
+  ),
+  CategoryPlaceholderImage: () => (
+    <Row>
+      {['Movies', 'Books', 'Podcasts', 'Restaurants', 'Other'].map((category) => (
+        <View key={category} style={styles.thumbnail}>
+          <CategoryPlaceholderImage category={category} />
+        </View>
+      ))}
+    </Row>
+  ),
+  'BuyNowBooksButton, BuyNowBooksIcon, ItemRec': () => (
+    <OwnItems>
       {([, book]) => (
         <Row>
           <BuyNowBooksButton item={book!} thirdPartyId={book!.thirdPartyId} />
+          <BuyNowBooksIcon item={book!} thirdPartyId={book!.thirdPartyId} />
           <ItemRec item={book!} activeColor="#FF006E" inactiveColor="#8E8E93" />
         </Row>
       )}
-    </With>
+    </OwnItems>
   ),
 };
 

@@ -7,6 +7,7 @@ import { Button } from '@/ui/kit/Button';
 import { AddedToListToast } from '@/ui/kit/toast/AddedToListToast';
 import { ZephrinModal, type ModalControls } from '@/ui/kit/ZephrinModal';
 import { useTheme } from '@/ui/theme/useTheme';
+import { Openers } from '../Openers';
 import type { Samples } from '../Section';
 
 const picture = (name: string) => `${location.origin}/pictures/poster/movies/${name}.png`;
@@ -38,11 +39,6 @@ const OPENERS: Record<string, () => void> = {
     }),
 };
 
-const Openers = () =>
-  Object.entries(OPENERS).map(([name, open]) => (
-    <Button key={name} text={name} backgroundStyle={styles.opener} onPress={open} />
-  ));
-
 function Page() {
   const modal = useRef<ModalControls>(null);
   const { TextStyles } = useTheme().Theme;
@@ -60,6 +56,12 @@ function Page() {
   );
 }
 
-export const layers: Samples = { 'Modals and toasts': Openers, ZephrinModal: Page };
+export const layers: Samples = {
+  'Modals; ZephrinToast, AddedToListToast': () => <Openers of={OPENERS} />,
+  ZephrinModal: Page,
+};
 
-const styles = StyleSheet.create({ opener: { borderRadius: 22 }, text: { padding: 16 } });
+const styles = StyleSheet.create({
+  opener: { borderRadius: 22 },
+  text: { padding: 16 },
+});

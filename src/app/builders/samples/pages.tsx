@@ -37,7 +37,9 @@ function Page() {
   );
 }
 
-export const pages: Samples = { TwoListPage: Page };
+export const pages: Samples = {
+  'TwoListPage (Reachable)': Page,
+};
 
 const styles = StyleSheet.create({
   page: { height: 640 },

@@ -3,6 +3,7 @@ import { Constants } from '@/core/Constants';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
+import { FollowPeople } from '@/features/people/components/FollowPeople';
 import { MessengerButton } from '@/features/people/components/MessengerButton';
 import { NameSearch, useNameSearch } from '@/features/people/components/NameSearch';
 import { People } from '@/features/people/components/People';
@@ -98,6 +99,11 @@ export const people: Samples = {
     </View>
   ),
   'People: with a search by name, none, loading': Found,
+  FollowPeople: () => (
+    <View style={{ height: 240 }}>
+      <FollowPeople users={[verified, publisher]} showBatchUnfollow />
+    </View>
+  ),
   'FollowLink, MessengerButton': () => (
     <>
       <Row>

@@ -21,7 +21,7 @@ export const pictures: Samples = {
       <ZephrinImage source={missing} defaultSource={ZephrinImages.categoryBooks} alt="Book" style={styles.poster} />
     </Row>
   ),
-  'ZephrinLottieView and FrameSequence': () => (
+  'ZephrinLottieView (LottiePlayer) and FrameSequence': () => (
     <Row>
       <ZephrinLottieView source={ZephrinLottieConfig.NewLoader} autoPlay loop style={styles.square} />
       <FrameSequence images={ZephrinImages.CalloutImages} style={styles.square} />
@@ -37,7 +37,7 @@ export const pictures: Samples = {
       />
     </Row>
   ),
-  ZephrinWebView: () => (
+  'ZephrinWebView (WebPage)': () => (
     <View style={styles.page}>
       <ZephrinWebView uri={`${location.origin}/community-guidelines`} />
     </View>

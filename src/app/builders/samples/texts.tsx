@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { ReadMore } from '@/ui/kit/ReadMore';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
+import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Samples } from '../Section';
 
@@ -45,5 +46,6 @@ function Words() {
 
 export const texts: Samples = {
   'ReadMore, ParsedHyperlinkText, MarkdownSimple': Words,
+  TextLink: () => <TextLink onPress={() => {}}>All reviews</TextLink>,
   TextStyles: Sizes,
 };

@@ -38,7 +38,7 @@ export function Placeholders({ size, columns, gap, horizontal }: Props) {
     <Animated.View
       role="status"
       aria-label="Loading"
-      style={[styles.rows, (horizontal || columns > 1) && styles.across, { gap, opacity }]}
+      style={[styles.rows, horizontal ? styles.row : columns > 1 && styles.grid, { gap, opacity }]}
     >
       {Array.from({ length: lines * columns }, (_, at) =>
         horizontal ? (
@@ -46,11 +46,11 @@ export function Placeholders({ size, columns, gap, horizontal }: Props) {
         ) : columns > 1 ? (
           <View key={at} style={[styles.card, grey, { height: size, width: `${100 / columns - 2}%` }]} />
         ) : size >= CARD ? (
-          <View key={at} style={[styles.row, { height: size }]}>
+          <View key={at} style={[styles.line, { height: size }]}>
             <View style={[styles.card, styles.fill, grey]} />
           </View>
         ) : (
-          <View key={at} style={[styles.row, { height: size }]}>
+          <View key={at} style={[styles.line, { height: size }]}>
             <View style={[styles.picture, grey, { width: size * 0.6, height: size * 0.6 }]} />
             <View style={styles.texts}>
               <View style={[styles.text, grey]} />
@@ -65,8 +65,9 @@ export function Placeholders({ size, columns, gap, horizontal }: Props) {
 
 const styles = StyleSheet.create({
   rows: { overflow: 'hidden' },
-  across: { flexDirection: 'row', flexWrap: 'wrap' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 6 },
+  row: { flexDirection: 'row', height: '100%' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 6 },
   card: { borderRadius: 8 },
   fill: { flex: 1, alignSelf: 'stretch' },
   picture: { borderRadius: 8 },

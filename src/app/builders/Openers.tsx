@@ -1,0 +1,10 @@
+import { StyleSheet } from 'react-native';
+import { Button } from '@/ui/kit/Button';
+
+/** A button for each thing that shows over the screen. */
+export const Openers = ({ of }: { of: Record<string, () => void> }) =>
+  Object.entries(of).map(([name, open]) => (
+    <Button key={name} text={name} backgroundStyle={styles.opener} onPress={open} />
+  ));
+
+const styles = StyleSheet.create({ opener: { borderRadius: 22 } });

@@ -1,0 +1,49 @@
+import { account } from './samples/account';
+import { arcade } from './samples/arcade';
+import { boxes } from './samples/boxes';
+import { buttons } from './samples/buttons';
+import { comments } from './samples/comments';
+import { forms } from './samples/forms';
+import { groups } from './samples/groups';
+import { headers } from './samples/headers';
+import { icons } from './samples/icons';
+import { itemActions } from './samples/itemActions';
+import { itemButtons } from './samples/itemButtons';
+import { items } from './samples/items';
+import { layers } from './samples/layers';
+import { lists } from './samples/lists';
+import { pagedLists } from './samples/pagedLists';
+import { pages } from './samples/pages';
+import { people } from './samples/people';
+import { pictures } from './samples/pictures';
+import { texts } from './samples/texts';
+import { today } from './samples/today';
+import { tv } from './samples/tv';
+import { writing } from './samples/writing';
+import type { Samples } from './Section';
+
+/** What stands on the page, by heading. A file for each, so that nobody waits for anybody. */
+export const AREAS: Record<string, Samples> = {
+  'Buttons of an item': itemButtons,
+  People: people,
+  Comments: comments,
+  'Writing comments': writing,
+  Buttons: buttons,
+  Texts: texts,
+  Forms: forms,
+  'Pictures and video': pictures,
+  'Bars, badges and grounds': boxes,
+  Headers: headers,
+  Items: items,
+  Lists: lists,
+  'Lists in pages': pagedLists,
+  Pages: pages,
+  'Over the screen': layers,
+  'Items and lists': itemActions,
+  Today: today,
+  Account: account,
+  Groups: groups,
+  Arcade: arcade,
+  Television: tv,
+  Icons: icons,
+};

@@ -1,0 +1,95 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommentIcon } from '@/features/comments/components/CommentIcon';
+import { CommentLike } from '@/features/comments/components/CommentLike';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { ItemReviewSection } from '@/features/comments/components/ItemReviewSection';
+import { RichTextInput, type Result, type Toggle } from '@/features/comments/components/richText/RichTextInput';
+import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
+import { TrayAskButtons } from '@/features/comments/components/tray/TrayAskButtons';
+import { TrayReviewButton } from '@/features/comments/components/tray/TrayReviewButton';
+import type { ScreenProps } from '@/nav/params';
+import { useTheme } from '@/ui/theme/useTheme';
+import { OwnItems } from '../OwnItems';
+import { Row } from '../Row';
+import type { Samples } from '../Section';
+import { comment, jon } from './records';
+
+function Page() {
+  const { TextStyles } = useTheme().Theme;
+  const navigation = useNavigation() as ScreenProps['navigation'];
+  return (
+    <OwnItems>
+      {([film]) => (
+        <View style={styles.page}>
+          <CommentScreenWrapper navigation={navigation} composeEventName="commentsComposeEvent" about={{ item: film }}>
+            <Text style={TextStyles.h5}>What people say about {film!.title}</Text>
+          </CommentScreenWrapper>
+        </View>
+      )}
+    </OwnItems>
+  );
+}
+
+/** Type "#" or "@" and some letters. */
+function Writing() {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [asked, ask] = useState<Toggle>({ show: false });
+  const [picked, pick] = useState<Result | null>(null);
+  return (
+    <View style={styles.page}>
+      <RichTextInput
+        aria-label="Write with tags"
+        placeholder="Type # or @"
+        placeholderTextColor={Colors.BLACK_65}
+        style={[TextStyles.h5, styles.entry, { borderColor: Colors.BLACK_30 }]}
+        onChangeText={() => {}}
+        toggleTextResultsCallback={ask}
+        selectedResult={picked}
+        selectedResultCallback={() => pick(null)}
+      />
+      <RichTextResults {...asked} value={asked.valueForSearching} onSelectResult={pick} />
+    </View>
+  );
+}
+
+export const writing: Samples = {
+  'CommentIcon, CommentLike': () => (
+    <Row>
+      <CommentIcon post={{ _id: 'sample' }} commentsCount={3} includeText />
+      <CommentLike comment={comment} includeText />
+    </Row>
+  ),
+  'ItemReviewSection: not written yet, written': () => {
+    const book = { thirdPartyId: 'sample', categories: ['Books'], title: 'A book', doneIt: true };
+    return (
+      <>
+        <ItemReviewSection item={book} />
+        <ItemReviewSection item={{ ...book, rating: 4, latestInsight: { comment: 'I read it on one train ride.' } }} />
+      </>
+    );
+  },
+  'RichTextInput, RichTextResults': Writing,
+  CommentScreenWrapper: Page,
+  'TrayExtras: TrayReviewButton, TrayAskButtons': () => (
+    <OwnItems>
+      {([film]) => (
+        <>
+          <View style={styles.band}>
+            <TrayReviewButton item={film!} />
+          </View>
+          <View style={styles.band}>
+            <TrayAskButtons ask={{ _id: 'sample', askText: 'Something to laugh about', owner: jon }} />
+          </View>
+        </>
+      )}
+    </OwnItems>
+  ),
+};
+
+const styles = StyleSheet.create({
+  page: { height: 260 },
+  band: { height: 100 },
+  entry: { minHeight: 44, borderWidth: 1, borderRadius: 8, paddingHorizontal: 12 },
+});
