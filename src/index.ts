@@ -96,6 +96,7 @@ export { DislikeButton } from './features/items/actions/DislikeButton';
 export { DismissButton } from './features/items/actions/DismissButton';
 export { DismissManager } from './features/items/actions/DismissManager';
 export { DoneItButton } from './features/items/actions/DoneItButton';
+export { EditList } from './features/lists/edit/EditList';
 export { EditUsernameModal } from './features/settings/EditUsernameModal';
 export { EmailSignup } from './features/account/EmailSignup';
 export { EmailSignupButton } from './features/account/providers/EmailSignupButton';
@@ -170,6 +171,9 @@ export { ListBookmarkButton } from './features/lists/components/ListBookmarkButt
 export { ListCard } from './features/lists/components/ListCard';
 export { ListEvent } from './core/models/ListEvent';
 export { ListHelper } from './index/ListHelper';
+export { ListItemCard } from './features/lists/items/ListItemCard';
+export { ListItemCardLive } from './features/lists/items/ListItemCard';
+export { ListItemCommentCard } from './features/lists/items/ListItemCard';
 export { ListLike } from './features/lists/components/ListLike';
 export { ListService } from './api/ListService';
 export { Loader } from './ui/kit/Loader';

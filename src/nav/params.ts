@@ -277,7 +277,7 @@ export interface RouteParams {
   };
   ItemDetailTray: { item?: Item; origin?: string };
   ItemSelection: {};
-  ItemUsers: {};
+  ItemUsers: { item?: Item };
   KorvantaReplay: {};
   LastOpportunity: { category?: string };
   Likes: {};

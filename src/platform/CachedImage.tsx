@@ -5,6 +5,7 @@ export interface CachedImageProps {
   source: { uri: string; headers?: Record<string, string> };
   resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
   tintColor?: string;
+  blurRadius?: number;
   /** Rounded corners; everything else is the parent's. */
   corners?: Record<string, number>;
   alt?: string;

@@ -14,6 +14,7 @@ export function CachedImage(props: CachedImageProps) {
     corners,
     resizeMode = 'cover',
     tintColor,
+    blurRadius,
     alt,
     accessibilityLabel,
     onLoad,
@@ -26,7 +27,14 @@ export function CachedImage(props: CachedImageProps) {
   // A plain picture element can't be tinted.
   if (tintColor) return <Image {...(props as ImageProps)} style={StyleSheet.absoluteFill} />;
 
-  const style: CSSProperties = { ...FILL, ...corners, objectFit: FIT[resizeMode], opacity: shown ? 1 : 0 };
+  const style: CSSProperties = {
+    ...FILL,
+    ...corners,
+    objectFit: FIT[resizeMode],
+    opacity: shown ? 1 : 0,
+    // A little larger, since its edges run out; whoever blurs it cuts it.
+    ...(blurRadius && { filter: `blur(${blurRadius}px)`, transform: 'scale(1.1)' }),
+  };
   return (
     <img
       src={uri}

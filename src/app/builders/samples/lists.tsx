@@ -7,6 +7,7 @@ import { BaseListCard } from '@/features/lists/components/BaseListCard';
 import { CompressedListView } from '@/features/lists/components/CompressedListView';
 import { CuratedListCard } from '@/features/lists/components/CuratedListCard';
 import { ListCard } from '@/features/lists/components/ListCard';
+import { ListItemCard, ListItemCardLive, ListItemCommentCard } from '@/features/lists/items/ListItemCard';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
@@ -86,6 +87,28 @@ export const lists: Samples = {
   CuratedListCard: all((list) => (
     <CuratedListCard curatedList={{ list, meta: { description: list.description } }} style={styles.curated} />
   )),
+  'ListItemCard, ListItemCardLive, ListItemCommentCard': () => (
+    <With>
+      {([list, other]) => {
+        const [item] = list!.items!;
+        const props = { list: list!, origin: 'List Detail', composeEventName: 'listComposeEvent' } as const;
+        const tip = { _id: 'tip', comment: `${LONG}. ${LONG}.`, imageURLs: [other!.items![0]!.image!] };
+        return (
+          <>
+            <ListItemCard {...props} item={{ ...item, listTip: tip }} />
+            <ListItemCard {...props} item={{ title: LONG, categories: ['Books'], thirdPartyId: 1, listTip: null }} />
+            <ListItemCardLive
+              {...props}
+              list={{ ...list!, live: true, owner: session.user }}
+              item={{ ...item, totalRecommendations: 1234, recommended: true, userLikes: [mira], listTip: tip }}
+              onEditTip={() => {}}
+            />
+            <ListItemCommentCard {...props} item={{ ...item, listTip: { ...tip, comment: '`' } }} />
+          </>
+        );
+      }}
+    </With>
+  ),
   'Screens of several lists': () => (
     <With>
       {(found) => {

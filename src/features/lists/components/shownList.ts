@@ -4,7 +4,8 @@ import { traits } from '@/records/lists/traits';
 import { lists, people } from '@/records/tables';
 import { session } from '@/session/session';
 
-function ownerOf({ owner }: List): User | undefined {
+/** Some records only number their owner. */
+export function ownerOf({ owner }: List): User | undefined {
   const id = typeof owner === 'object' ? owner?._id : owner;
   if (id === session.userId) return session.user;
   return typeof owner === 'object' ? people.of(owner) : people.get(id);

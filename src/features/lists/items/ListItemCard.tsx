@@ -1,0 +1,142 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { ComposeEvent } from '@/core/events';
+import { nameOf } from '@/core/nameOf';
+import type { List } from '@/core/types';
+import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
+import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { SimpleItemView } from '@/features/items/components/views/SimpleItemView';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import { traits } from '@/records/lists/traits';
+import { checks } from '@/session/checks';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ownerOf } from '../components/shownList';
+import { ListTip, type ListItem } from './ListTip';
+import { RatedBy } from './RatedBy';
+
+interface Props {
+  item: ListItem;
+  list: List;
+  origin?: string;
+  composeEventName?: ComposeEvent;
+  /** In a tray there is no menu. */
+  isEmbedded?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface LiveProps extends Props {
+  /** Opens the owner's tip for editing. */
+  onEditTip?(item: ListItem): void;
+  /** The menu is the one for what is one's own. */
+  isPersonal?: boolean;
+}
+
+/** An item of a list, with the owner's tip. */
+export const ListItemCard = observer(function ListItemCard(props: Props) {
+  const { item, list, origin, style } = props;
+  return (
+    <Card {...props} style={[styles.card, style]}>
+      <LargeItemViewStars {...{ item, list, origin }} style={styles.row} />
+      <ListTip tip={item.listTip} />
+    </Card>
+  );
+});
+
+/** An item of a live list, which everybody rates. */
+export const ListItemCardLive = observer(function ListItemCardLive({ onEditTip, ...props }: LiveProps) {
+  const { item, list, origin, composeEventName } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <Card {...props}>
+      <LargeItemViewStars {...{ item, list, origin }} disableRecBy style={styles.liveRow} />
+      <View style={styles.side}>
+        <RatedBy item={item} />
+      </View>
+      <ListTip tip={item.listTip}>
+        {onEditTip && traits.isOwn(list) ? (
+          <TextLink
+            style={[TextStyles.small, styles.edit, { color: Colors.PRIMARY_BLUE }]}
+            onPress={() => onEditTip(item)}
+          >
+            Edit
+          </TextLink>
+        ) : null}
+      </ListTip>
+      <Comments {...{ item, origin, composeEventName }} />
+    </Card>
+  );
+});
+
+/** An item of a list with what people say about it there. */
+export const ListItemCommentCard = observer(function ListItemCommentCard(props: Props) {
+  const { item, list, origin, composeEventName, style } = props;
+  return (
+    <View style={[styles.comment, style]}>
+      <SimpleItemView {...{ item, list, origin }} />
+      <ListTip tip={item.listTip} />
+      <Comments {...{ item, origin, composeEventName }} />
+    </View>
+  );
+});
+
+const Comments = ({ item, origin, composeEventName }: Pick<Props, 'item' | 'origin' | 'composeEventName'>) => (
+  <CardCommentSection
+    item={item}
+    type="item"
+    origin={origin}
+    composeEventName={composeEventName}
+    style={styles.side}
+    onPress={() => push('Comments', { item, origin })}
+  />
+);
+
+/** The ground of both kinds, with the menu on what can be done with the item. */
+function Card({ item, list, isPersonal = false, isEmbedded, style, children }: LiveProps & { children: ReactNode }) {
+  const { itemStore } = useStores();
+  const { Colors } = useTheme().Theme;
+
+  const showMenu = () => {
+    // The store's own copy does not say who has put it into the list.
+    const { sourceUser } = item;
+    const adder = typeof sourceUser === 'object' ? sourceUser._id : sourceUser;
+    const isAdder = adder === session.userId;
+    const about = {
+      item: { ...itemStore.getItem(item), sourceUser },
+      user: isAdder ? session.user : ownerOf(list),
+      category: checks.getProperCategory(item.categories?.[0] ?? ''),
+      ...(!list.live && { list }),
+    };
+    if (isPersonal || isAdder || traits.isOwn(list)) FeedbackHelper.showPersonalFeedbackOptions(about);
+    else FeedbackHelper.showFeedbackOptions(about);
+  };
+
+  return (
+    <View style={[{ backgroundColor: Colors.WHITE }, style]}>
+      {children}
+      {isEmbedded ? null : (
+        <TouchableButton aria-label={`More about ${nameOf(item)}`} hitSlop={8} style={styles.menu} onPress={showMenu}>
+          <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.dots} />
+        </TouchableButton>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 16 },
+  // The menu stands beside the title.
+  row: { paddingTop: 0, paddingLeft: 16, paddingRight: 32 },
+  liveRow: { marginBottom: 20, paddingLeft: 16, paddingRight: 32 },
+  comment: { padding: 8 },
+  side: { marginHorizontal: 16 },
+  edit: { alignSelf: 'flex-end', paddingVertical: 4, marginRight: 12 },
+  menu: { position: 'absolute', top: 2, right: 4 },
+  dots: { width: 40, height: 40 },
+});

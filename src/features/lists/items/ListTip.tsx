@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import type { ShownItem } from '@/core/ShownItem';
+import type { Comment, User } from '@/core/types';
+import { AutoScaleImage } from '@/features/items/components/images/AutoScaleImage';
+import { push } from '@/nav/navigationRef';
+import { ReadMore } from '@/ui/kit/ReadMore';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** An item as it stands in a list. */
+export interface ListItem extends ShownItem {
+  /** What the list's owner says about it. */
+  listTip?: Comment | null;
+  /** In a live list: who has rated it. */
+  userLikes?: User[];
+}
+
+/** Old versions left it where a tip had a picture only. */
+const NO_TEXT = '`';
+const TALLEST = 200;
+
+/** What a list's owner says about an item in it: a picture, a text, or both. */
+export function ListTip({ tip, children }: { tip?: Comment | null; children?: ReactNode }) {
+  const { TextStyles } = useTheme().Theme;
+  const width = Math.min(useWindowDimensions().width, 640) - 48;
+  const text = tip?.comment === NO_TEXT ? '' : tip?.comment;
+  const image = tip?.imageURLs?.[0];
+  if (!tip?.comment && !tip?.imageURLs) return null;
+  const half = width / 2 - 8;
+
+  return (
+    <View style={styles.tip}>
+      {image ? (
+        <TouchableButton
+          aria-label="Show the picture"
+          activeOpacity={0.8}
+          style={styles.picture}
+          onPress={() => push('ImageModal', { image })}
+        >
+          {text ? (
+            <AutoScaleImage source={{ uri: image }} width={half} height={half} style={styles.cut} />
+          ) : (
+            <AutoScaleImage source={{ uri: image }} width={width} maxHeight={TALLEST} style={styles.whole} />
+          )}
+        </TouchableButton>
+      ) : null}
+      {text ? (
+        <ReadMore
+          text={text}
+          useParsed
+          numberOfLines={5}
+          textStyle={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 24), styles.text]}
+        />
+      ) : null}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tip: { marginTop: 16, marginHorizontal: 20 },
+  picture: { alignSelf: 'flex-start', marginBottom: 8 },
+  cut: { resizeMode: 'cover' },
+  whole: { maxWidth: '100%' },
+  text: { lineHeight: 31 },
+});

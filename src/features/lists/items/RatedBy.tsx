@@ -1,0 +1,55 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { session } from '@/session/session';
+import { Avatar } from '@/ui/kit/Avatar';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ListItem } from './ListTip';
+
+const MOST = 4;
+const SIZE = 24;
+
+const others = (count: number) => {
+  const number = count.toLocaleString(deviceInfo.locales()[0]?.languageTag);
+  return `${number} ${count === 1 ? 'other' : 'others'}`;
+};
+
+function words(count: number, isMine: boolean) {
+  if (!isMine) return `Rated by ${others(count)}`;
+  return count === 1 ? 'Rated by you' : `Rated by you and ${others(count - 1)}`;
+}
+
+/** Who has rated an item of a live list. It leads to them. */
+export function RatedBy({ item }: { item: ListItem }) {
+  const { totalRecommendations: count = 0, recommended = false, userLikes } = item;
+  const { Colors, TextStyles } = useTheme().Theme;
+  if (!count) return null;
+  const raters = new Map<string, User>();
+  for (const user of [...(recommended ? [session.user] : []), ...(userLikes ?? [])]) {
+    if (user?._id && !raters.has(user._id)) raters.set(user._id, user);
+  }
+  return (
+    <View style={styles.line}>
+      <TouchableButton hitSlop={10} style={styles.row} onPress={() => push('ItemUsers', { item })}>
+        {Array.from(raters.values(), (user) => user)
+          .slice(0, MOST)
+          .map((user, at) => (
+            <View key={user._id} style={{ marginLeft: at && -SIZE / 2, zIndex: MOST - at }}>
+              <Avatar user={user} size={SIZE} />
+            </View>
+          ))}
+        <Text style={[TextStyles.regular, styles.words, { color: Colors.BLACK_50 }]}>{words(count, recommended)}</Text>
+      </TouchableButton>
+      <View style={[styles.rule, { backgroundColor: Colors['1C1C1E_12'] }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { marginTop: 12, marginBottom: 16 },
+  row: { height: SIZE, flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
+  words: { marginLeft: 5 },
+  rule: { width: 160, height: 1, marginTop: 16 },
+});

@@ -1,0 +1,53 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { session } from '@/session/session';
+import { settled } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ListItemCard, ListItemCardLive } from './ListItemCard';
+import type { ListItem } from './ListTip';
+
+const ben = { _id: 'ben', firstName: 'Ben' };
+const heat: ListItem = { _id: 'i1', thirdPartyId: 1, title: 'Heat', categories: ['Movies'] };
+const list = { _id: 'l1', owner: ben, live: true };
+
+async function show(Card: typeof ListItemCard, item: ListItem, owner: string | typeof ben = ben) {
+  render(
+    <StoreProvider>
+      <ThemeProvider>
+        <Card item={item} list={{ ...list, owner }} />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  await act(settled);
+}
+
+beforeEach(() => {
+  session.begin('token');
+  session.setUser({ _id: 'ann', firstName: 'Ann' });
+});
+
+test.each([
+  [0, false, null],
+  [1, false, 'Rated by 1 other'],
+  [1234, false, 'Rated by 1,234 others'],
+  [1, true, 'Rated by you'],
+  [2, true, 'Rated by you and 1 other'],
+  [3, true, 'Rated by you and 2 others'],
+])('%d who rated an item, the user among them: %s', async (totalRecommendations, recommended, words) => {
+  await show(ListItemCardLive, { ...heat, totalRecommendations, recommended });
+  expect(screen.queryByText(/^Rated by/)?.props.children ?? null).toBe(words);
+});
+
+test.each<[string, ListItem['sourceUser'], string | typeof ben, 'showPersonalFeedbackOptions' | 'showFeedbackOptions']>(
+  [
+    ['somebody else’s item', ben, ben, 'showFeedbackOptions'],
+    ['what the user has put into it', 'ann', ben, 'showPersonalFeedbackOptions'],
+    ['what stands in the user’s own list', ben, 'ann', 'showPersonalFeedbackOptions'],
+  ],
+)('the menu on %s is the right one', async (_, sourceUser, owner, menu) => {
+  const opened = jest.spyOn(FeedbackHelper, menu).mockImplementation(() => {});
+  await show(ListItemCard, { ...heat, sourceUser }, owner);
+  fireEvent.press(screen.getByRole('button', { name: 'More about Heat' }));
+  expect(opened).toHaveBeenCalledWith(expect.objectContaining({ category: 'TV & Movies' }));
+});
