@@ -7,17 +7,25 @@ import { userId } from './people';
 import { readTable, type Row } from './readTable';
 import { hoursAgo } from './time';
 
+const TIP_ON = 2;
+
 /** Finds what "ann: Rainy Sunday films" means: the person's post whose words begin so. */
-function target(world: World, { kind, about = '' }: Row): { _id: string; type: Commented; owner: string } {
+function target(
+  world: World,
+  { kind, about = '' }: Row,
+): { _id: string; type: Commented; owner: string; listId?: string } {
   const [handle = '', ...rest] = about.split(': ');
   const owner = userId(handle);
   const words = rest.join(': ');
   const begins = (text: unknown) => String(text).startsWith(words);
+  const list = world.lists.first((one) => one.owner === owner && begins(one.title));
+  // What the owner says of one of the list's titles.
+  if (kind === 'tip' && list) return { _id: list.items[TIP_ON] ?? '', type: 'listTip', owner, listId: list._id };
   const found = {
+    list,
     review: world.items.first(
       (item) => item.userId === owner && Boolean(item.latestInsight) && begins(itemView(item).title),
     ),
-    list: world.lists.first((list) => list.owner === owner && begins(list.title)),
     ask: world.asks.first((ask) => ask.owner === owner && begins(ask.askText)),
     discussion: world.discussions.first((one) => one.owner === owner && begins(one.text)),
     answer: world.comments.first((one) => one.author === owner && begins(one.comment)),
@@ -50,6 +58,7 @@ export function seedConversations(world: World) {
       likes: [],
       mentions: [],
       imageURLs: [],
+      ...(on.listId && { listId: on.listId }),
     };
     world.comments.add(comment);
     const action = on.type === 'reply' ? 'comment.REPLY' : 'comment.CREATE';

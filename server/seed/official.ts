@@ -81,7 +81,7 @@ export function seedCuratedLists(world: World) {
     const sponsored = group === 'sponsored';
     const shop = { href: '/pages/harbour-and-pine', text: 'Visit the shop' };
     const rest = { description, categories: together(category), curated: group || 'picks', sponsored };
-    const cta = sponsored && by === 'harbour' ? { sponsoredCta: shop } : {};
-    world.lists.add(curated(by, title, items, { ...rest, ...cta }));
+    const ofShop = sponsored ? { sponsoredCta: shop } : { url: 'https://harbour-and-pine.example/shelf' };
+    world.lists.add(curated(by, title, items, { ...rest, ...(by === 'harbour' && ofShop) }));
   }
 }
