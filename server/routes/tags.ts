@@ -7,7 +7,7 @@ import { Problem } from '../http/Problem';
 const tagOf = (name: string) => ({ _id: idFor('tag', name), name });
 
 /** A genre as a hashtag: "Science Fiction" is science_fiction. */
-const asTag = (genre: string) =>
+export const asTag = (genre: string) =>
   genre
     .toLowerCase()
     .replace(/['’]/g, '')

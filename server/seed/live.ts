@@ -1,7 +1,10 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { idFor, pick } from '../data/ids';
+import type { ClubRecord, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
+import { itemView } from '../records/items';
+import { asTag } from '../routes/tags';
 import { userId } from './people';
 import { readTable, several } from './readTable';
 import { hoursAgo } from './time';
@@ -45,17 +48,24 @@ export function seedEvents(world: World) {
 
 const picture = (name: string) => `/pictures/cover/${encodeURIComponent(name)}.png`;
 
+/** Whether a title is what a group is about: its hashtags are genres, or the whole category. */
+function isAbout({ hashtags }: ClubRecord, item: ItemRecord) {
+  const { categories, subcategories = [], tags = [] } = itemView(item);
+  return [...categories, ...subcategories, ...tags].map(asTag).some((tag) => hashtags.includes(tag));
+}
+
 /** Members share some of their reviews with a public group of theirs. */
 export function seedClubPosts(world: World) {
-  for (const club of world.clubs.where(({ isPrivate }) => !isPrivate)) {
+  for (const club of world.clubs.where(({ isPrivate, archived }) => !isPrivate && !archived)) {
     const reviewed = world.items.where(
       (item) =>
         !item.club &&
         Boolean(item.latestInsight) &&
         club.members.includes(item.userId) &&
-        belongs(item.categories, club.category),
+        belongs(item.categories, club.category) &&
+        isAbout(club, item),
     );
-    for (const item of reviewed) if (pick(item._id + club._id, 3) === 0) item.club = club._id;
+    for (const item of reviewed) if (pick(item._id + club._id, 3) > 0) item.club = club._id;
   }
 }
 
