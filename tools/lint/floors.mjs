@@ -3,34 +3,61 @@ import { posix, relative } from 'node:path';
 /** From the ground up. A floor imports only floors below it. */
 const FLOORS = ['platform', 'core', 'session', 'records', 'analytics', 'api', 'nav', 'ui', 'features', 'app'];
 
+/**
+ * What a feature offers others uses only what features before it offer, so that no two go round in a circle. Its
+ * screens, which nobody imports, use any. `stores` joins the stores of all, and all use it.
+ */
+const FEATURES = [
+  'account',
+  'people',
+  'tv',
+  'arcade',
+  'sharing',
+  'newPost',
+  'comments',
+  'items',
+  'lists',
+  'asks',
+  'clubs',
+  'groups',
+  'live',
+  'saves',
+  'discover',
+  'search',
+  'inbox',
+  'profile',
+  'settings',
+  'onboarding',
+  'today',
+];
+
 /** Keeps the order of `src/`: floors import downwards, features only what others offer them. */
 const floors = {
   create(context) {
     const file = relative(context.cwd, context.filename).replaceAll('\\', '/');
-    const [, floor, feature] = file.split('/');
+    const [, floor, feature, ...place] = file.split('/');
+    const isOffered = place.length === 1 || place[0] === 'components';
+
+    function fault(target) {
+      const [, below, other, part, ...inside] = target.split('/');
+      if (FLOORS.indexOf(below) > FLOORS.indexOf(floor)) {
+        return `${floor}/ stands below ${below}/. Move what it needs down, or join the two in app/start/connect.ts.`;
+      }
+      if (floor !== 'features' || below !== 'features' || other === feature) return null;
+      if (inside.length && part !== 'components') {
+        return 'Of another feature only the top of its folder and its components/ may be imported.';
+      }
+      if (isOffered && ![feature, other].includes('stores') && FEATURES.indexOf(other) > FEATURES.indexOf(feature)) {
+        return `${other}/ builds on ${feature}/. Move what both need down, pass it in, or open it by its route.`;
+      }
+      return null;
+    }
 
     function check({ source }) {
       const path = source?.value;
       if (typeof path !== 'string' || !/^(@\/|\.)/.test(path)) return;
-      const target = path.startsWith('@/') ? `src/${path.slice(2)}` : posix.join(posix.dirname(file), path);
-      const [, below, other, part, ...inside] = target.split('/');
-      if (FLOORS.indexOf(below) > FLOORS.indexOf(floor)) {
-        context.report({
-          node: source,
-          message: `${floor}/ stands below ${below}/. Move what it needs down, or join the two in app/start/connect.ts.`,
-        });
-      } else if (
-        below === 'features' &&
-        floor === 'features' &&
-        other !== feature &&
-        inside.length &&
-        part !== 'components'
-      ) {
-        context.report({
-          node: source,
-          message: 'Of another feature only the top of its folder and its components/ may be imported.',
-        });
-      }
+      const message = fault(path.startsWith('@/') ? `src/${path.slice(2)}` : posix.join(posix.dirname(file), path));
+      if (message) context.report({ node: source, message });
     }
 
     return {

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 const ROOT = join(__dirname, '../..');
 const ENDINGS = ['.web.tsx', '.web.ts', '.tsx', '.ts', '/index.ts'];
 /** The features that a start needs; what it uses of them is small. All others come with `src/app/rest.ts`. */
-const FIRST = ['account', 'comments', 'onboarding', 'people', 'sharing', 'tv'];
+const FIRST = ['account', 'comments', 'people', 'sharing', 'tv'];
 
 const IMPORT = /^(?:import|export) (?!type )(?:[^;'"]* from )?'((?:@\/|\.)[^']+)'/gm;
 

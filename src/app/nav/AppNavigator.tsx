@@ -2,7 +2,7 @@ import { DefaultTheme, NavigationContainer, type NavigationState, type Theme } f
 import { useMemo } from 'react';
 import { Device } from '@/core/Device';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { signedInLinking, signedOutLinking } from '@/nav/LinkingConfig';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { navigationRef, push } from '@/nav/navigationRef';

@@ -2,7 +2,7 @@ import type { NavigationState } from '@react-navigation/native';
 import { startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { probe } from '@/platform/probe';
 import { rootNavigation } from './RootNavigation';
 

@@ -4,7 +4,7 @@ import { telemetry } from '@/analytics/telemetry';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { jumpToTab, navigate, navigationRef, pop, popToTop, push, replace, send } from '@/nav/navigationRef';
 import { TAB_NAMES } from '@/nav/tabNames';
 import { screens } from '@/platform/analytics';

@@ -1,4 +1,3 @@
-export { default as Comments } from '@/features/comments/thread/Comments';
 export { default as CreateComment } from '@/features/comments/create/CreateComment';
 export { default as ItemComments } from '@/features/comments/reviews/ItemComments';
 export { default as ItemCommentsTray } from '@/features/comments/reviews/ItemCommentsTray';

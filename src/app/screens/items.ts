@@ -8,3 +8,4 @@ export { default as FeedbackModal } from '@/features/items/modals/feedback/Feedb
 export { default as RatingModal } from '@/features/items/modals/appRating/RatingModal';
 export { default as SharePostedLikeModal } from '@/features/items/modals/posted/SharePostedLikeModal';
 export { default as StarRatingModal } from '@/features/items/modals/rating/StarRatingModal';
+export { default as Comments } from '@/features/items/thread/Comments';

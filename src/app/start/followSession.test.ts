@@ -4,7 +4,7 @@ import type { PlainEvent } from '@/core/events';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';

@@ -5,7 +5,7 @@ import type { EventName } from '@/core/events';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
 import { session } from '@/session/session';

@@ -4,7 +4,7 @@ import { KVLogger } from '@/core/KVLogger';
 import { ABTestingManager } from '@/features/account/ABTestingManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AuthManager } from '@/features/account/AuthManager';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { attribution, screens } from '@/platform/analytics';

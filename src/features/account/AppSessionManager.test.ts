@@ -1,7 +1,7 @@
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
+import { OnboardingManager } from './OnboardingManager';
 import { permissionFlows } from './permissionFlows';
 
 jest.useFakeTimers();
@@ -18,7 +18,7 @@ async function start({ link = '' } = {}) {
       '@/session/cache/CacheManager': { CacheManager },
       '@/nav/links/DeeplinkManager': { DeeplinkManager },
       './permissionFlows': { permissionFlows },
-      '@/features/onboarding/OnboardingManager': { OnboardingManager },
+      '@/features/account/OnboardingManager': { OnboardingManager },
     })) {
       jest.doMock(path, () => real);
     }

@@ -2,7 +2,6 @@ import { sessionEvents } from '@/analytics/events/sessions';
 import { telemetry } from '@/analytics/telemetry';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { push } from '@/platform/push';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -11,6 +10,7 @@ import { countSession } from '@/session/countSession';
 import { focus } from '@/session/focus';
 import { ownership } from '@/session/ownership';
 import { running } from '@/session/process';
+import { OnboardingManager } from './OnboardingManager';
 import { permissionFlows } from './permissionFlows';
 
 const DEFAULT_CATEGORY = 'TV & Movies';

@@ -3,7 +3,7 @@ import { accountEvents } from '@/analytics/events/accounts';
 import { telemetry } from '@/analytics/telemetry';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { OnboardingManager } from './OnboardingManager';
 import { permissionPrompts } from './permission/permissionPrompts';
 
 type Navigation = NavigationProp<ParamListBase>;

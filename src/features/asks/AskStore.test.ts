@@ -1,9 +1,9 @@
 import type { Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
+import { byVotes, suggestionsOf } from '@/records/suggestions';
 import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer } from '@/test/fakeServer';
-import { byVotes, suggestionsOf } from './suggestions';
 
 const { askStore: store } = globalRootStore;
 const voters = (count: number) => Array.from({ length: count }, (_, at) => ({ _id: `u${at}` }));

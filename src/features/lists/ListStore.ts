@@ -1,4 +1,5 @@
 import { action, computed, makeObservable, observable, runInAction, when } from 'mobx';
+import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { SparkService } from '@/api/SparkService';
 import { CategoryHelper } from '@/core/CategoryHelper';
@@ -8,9 +9,11 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { withMember } from '@/core/members';
 import { messageOf } from '@/core/messageOf';
+import { nameOf } from '@/core/nameOf';
 import type { Feed } from '@/core/PagedFeed';
 import type { Ask, Done, Item, List, Spark } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
+import { overlays } from '@/nav/overlays';
 import { KVItem } from '@/records/items/KVItem';
 import { traits } from '@/records/lists/traits';
 import { lists as records } from '@/records/tables';
@@ -182,6 +185,17 @@ export class ListStore {
   /** Gives the server's record of the list, or null when it refused. Then the list stands as before. */
   followList = (list: List) => this.setFollowed(list, true);
   unfollowList = (list: List) => this.setFollowed(list, false);
+
+  /** The same for a button: reports it, and tells the user when it went wrong. */
+  async toggleSave(list: List, saved: boolean, origin: string) {
+    const sameSession = session.watch();
+    if (saved) listEvents.followedList({ list, origin });
+    const reply = await (saved ? this.followList(list) : this.unfollowList(list));
+    if (reply || !sameSession()) return reply;
+    const what = saved ? 'saving' : 'removing';
+    overlays.simpleAlert('Oops!', `There was an error ${what} ${nameOf(list, 'this list')}. Please try again.`);
+    return null;
+  }
 
   addItemToList(item: Item, list: List, done?: Done<Item>) {
     this.rootStore.itemStore.addItemToList(item, list, done);

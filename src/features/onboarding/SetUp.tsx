@@ -6,11 +6,11 @@ import { usePressGuard } from '@/core/pressGuard';
 import { AuthManager } from '@/features/account/AuthManager';
 import { CoverFan } from '@/features/account/components/CoverFan';
 import { WarmPage } from '@/features/account/components/WarmPage';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { PillButton } from '@/ui/kit/PillButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { OnboardingManager } from './OnboardingManager';
 
 const FIRST_CATEGORIES = ['Movies', 'Shows'];
 

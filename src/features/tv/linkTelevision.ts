@@ -5,7 +5,7 @@ import { TVAuthService } from '@/api/TVAuthService';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import type { Television } from '@/core/events';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { dialogs } from '@/platform/dialogs';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';

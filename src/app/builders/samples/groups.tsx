@@ -1,5 +1,5 @@
-import { ClubContextView } from '@/features/clubs/components/ClubContextView';
-import { TopicView } from '@/features/clubs/components/TopicView';
+import { ClubContextView } from '@/ui/kit/ClubContextView';
+import { TopicView } from '@/ui/kit/TopicView';
 import { Row } from '../Row';
 import type { Samples } from '../Section';
 import { club, mira } from './records';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { PickGrid } from '@/features/today/components/PickGrid';
-import { SelectionItem } from '@/features/today/components/SelectionItem';
+import { PickGrid } from '@/features/items/components/picks/PickGrid';
+import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
 import { OwnItems } from '../OwnItems';
 import type { Samples } from '../Section';
 

@@ -1,8 +1,8 @@
 import type { TextStyle } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { push } from '@/nav/navigationRef';
+import { OnboardingManager } from '../OnboardingManager';
 
 const { CLUB_EVENTS, ONBOARDING_EVENTS } = Constants;
 

@@ -5,10 +5,10 @@ import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import type { Item } from '@/core/types';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { push } from '@/nav/navigationRef';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
+import { OnboardingManager } from '../OnboardingManager';
 import { permissionFlows } from '../permissionFlows';
 import { deviceToken } from './deviceToken';
 

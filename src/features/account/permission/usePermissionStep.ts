@@ -2,11 +2,11 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Platform } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { phase } from '@/session/phase';
+import { OnboardingManager } from '../OnboardingManager';
 import { permissionFlows } from '../permissionFlows';
 
 const WHERE = { location: 'Onboarding' };

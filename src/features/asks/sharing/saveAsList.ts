@@ -4,7 +4,7 @@ import { globalRootStore } from '@/features/stores/RootStore';
 import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/platform/analytics';
-import { suggestionsOf } from '../suggestions';
+import { suggestionsOf } from '@/records/suggestions';
 
 interface NewList {
   list: Partial<List>;

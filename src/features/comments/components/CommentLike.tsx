@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { CommentService } from '@/api/CommentService';
 import type { Comment } from '@/core/types';
-import { likePost } from '@/features/items/likePost';
 import { useStores } from '@/features/stores/StoreContext';
 import { subjectOf, threads } from '@/records/comments/threads';
 import { liking } from '@/records/likes';
 import { comments } from '@/records/tables';
 import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
+import { likePost } from '../likePost';
 
 interface Props extends HeartLook {
   /** The comment, or the id of one that is still to be fetched. */

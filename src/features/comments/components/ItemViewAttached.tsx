@@ -1,8 +1,8 @@
 import { Image, Keyboard, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { Item, List } from '@/core/types';
-import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -56,7 +56,7 @@ export function ItemViewAttached({ item, imageSize = 44, list, origin, inlineSty
         style={[styles.poster, { width: imageSize, height: imageSize, backgroundColor: Colors.BLACK_08 }]}
         onPress={open}
       >
-        <ItemDisplayImage item={item} hideEars />
+        <ItemPoster item={item} />
       </TouchableButton>
       <View style={styles.words}>
         <Text numberOfLines={2} style={[TextStyles.small, TextStyles.weightMedium, styles.line]}>

@@ -2,9 +2,9 @@ import { useEffect, useMemo, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import { useStable } from '@/core/useStable';
-import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
@@ -55,7 +55,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
           <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
             {item ? (
               <View style={styles.poster}>
-                <ItemDisplayImage item={item} hideEars />
+                <ItemPoster item={item} />
               </View>
             ) : null}
             <Text role="heading" numberOfLines={2} style={[TextStyles.regular, TextStyles.bold, styles.title]}>

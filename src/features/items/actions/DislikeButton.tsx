@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { itemEvents } from '@/analytics/events/items';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';

@@ -3,10 +3,10 @@ import { AskService } from '@/api/AskService';
 import { ClubsService } from '@/api/ClubsService';
 import { identity } from '@/core/items/identity';
 import type { Club, Done, Item, List, Suggestion } from '@/core/types';
-import { membership } from '@/features/clubs/membership';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import { suggestions } from '@/records/tables';
+import { membership } from '@/session/membership';
 import { session } from '@/session/session';
 
 export function takeVoteBack(suggestion: Suggestion, done: Done<Suggestion>) {

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { ShownItem } from '@/core/ShownItem';
+import { likePost } from '@/features/comments/likePost';
 import { posts } from '@/records/tables';
 import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
-import { likePost } from '../likePost';
 
 interface Props extends HeartLook {
   /** Somebody's post of an item. */

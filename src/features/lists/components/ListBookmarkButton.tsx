@@ -13,7 +13,6 @@ import {
 import { NumberHelper } from '@/core/NumberHelper';
 import { usePressGuard } from '@/core/pressGuard';
 import type { List } from '@/core/types';
-import { toggleSave } from '@/features/lists/toggleSave';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { lists } from '@/records/tables';
@@ -52,7 +51,7 @@ export const ListBookmarkButton = observer(function ListBookmarkButton({ size = 
 
   const press = usePressGuard(() => {
     if (!list) return;
-    void toggleSave(list, !listStore.isSaved(list), origin).then((reply) => {
+    void listStore.toggleSave(list, !listStore.isSaved(list), origin).then((reply) => {
       if (reply) onBookmarkUpdate?.({ followers: lists.of(list).followers });
     });
   }, MULTI_TAP_MS);

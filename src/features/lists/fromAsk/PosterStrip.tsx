@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import type { Ask } from '@/core/types';
-import { suggestionsOf } from '@/features/asks/suggestions';
+import { suggestionsOf } from '@/records/suggestions';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';

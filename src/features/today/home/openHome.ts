@@ -1,7 +1,7 @@
 import { sessionEvents } from '@/analytics/events/sessions';
 import { UserService } from '@/api/UserService';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
-import { OnboardingManager } from '@/features/onboarding/OnboardingManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { push } from '@/platform/push';
 import { session } from '@/session/session';
 import type { TodayStore } from '../TodayStore';

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { Item } from '@/core/types';
+import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
 import { useStores } from '@/features/stores/StoreContext';
 import { useTheme } from '@/ui/theme/useTheme';
-import { SelectionItem } from '../components/SelectionItem';
 
 interface Props {
   item: Item;

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { Quiz, Tier } from '@/core/Quiz';
+import { WIDEST } from '@/features/items/components/picks/PickGrid';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { WIDEST } from '../components/PickGrid';
 import { quizColours } from './quizColours';
 import { verbFor } from './quizWords';
 

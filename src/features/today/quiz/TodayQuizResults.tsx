@@ -1,5 +1,6 @@
 import { useMemo, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { WIDEST } from '@/features/items/components/picks/PickGrid';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -9,7 +10,6 @@ import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
-import { WIDEST } from '../components/PickGrid';
 import { QuizStats } from './QuizStats';
 import { ResultPanel } from './ResultPanel';
 import { SimilarPeople } from './SimilarPeople';

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { NumberHelper } from '@/core/NumberHelper';
 import type { Item } from '@/core/types';
+import { StarRatingStatic } from '@/ui/kit/StarRatingStatic';
 import { useTheme } from '@/ui/theme/useTheme';
-import { StarRatingStatic } from './StarRatingStatic';
 
 interface Props {
   item: Pick<Item, 'averageRating' | 'totalRatings'>;

@@ -1,5 +1,5 @@
 import { NumberHelper } from '@/core/NumberHelper';
-import { starType } from './StarRatingStatic';
+import { starType } from '@/ui/kit/StarRatingStatic';
 
 test.each([
   [3.3, 'full full full half empty'],

@@ -4,7 +4,6 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import { usePressGuard } from '@/core/pressGuard';
-import { toggleSave } from '@/features/lists/toggleSave';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { listSharing } from '@/features/sharing/listSharing';
 import { useStores } from '@/features/stores/StoreContext';
@@ -49,7 +48,7 @@ export const ActionRows = observer(function ActionRows({ request, onClose, onCho
       }),
   );
 
-  const save = usePressGuard(() => toggleSave(list!, !saved, 'Item ActionSheet'));
+  const save = usePressGuard(() => listStore.toggleSave(list!, !saved, 'Item ActionSheet'));
 
   const share = () => {
     if (item?._id || item?.thirdPartyId)

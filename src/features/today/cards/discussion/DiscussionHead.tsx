@@ -1,8 +1,8 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { DiscussionCard } from '@/core/cardTypes';
-import { TopicView } from '@/features/clubs/components/TopicView';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { Blur } from '@/platform/Blur';
+import { TopicView } from '@/ui/kit/TopicView';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';

@@ -1,7 +1,6 @@
 import { listEvents } from '@/analytics/events/lists';
 import { ItemStates } from '@/core/ItemStates';
 import type { List } from '@/core/types';
-import { toggleSave } from '@/features/lists/toggleSave';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
@@ -76,9 +75,10 @@ function createFromSpark(list: Collection, origin: string) {
 }
 
 async function follow(list: Collection, origin: string) {
-  const saved = await toggleSave(list as List, true, origin);
+  const { listStore } = globalRootStore;
+  const saved = await listStore.toggleSave(list as List, true, origin);
   if (!saved) return;
-  globalRootStore.listStore.markPipTodayList(list as List);
+  listStore.markPipTodayList(list as List);
   tell(list, origin, 'List saved', 'View List');
 }
 

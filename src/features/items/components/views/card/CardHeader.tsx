@@ -1,11 +1,11 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import type { User } from '@/core/types';
-import { ClubContextView } from '@/features/clubs/components/ClubContextView';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ClubContextView } from '@/ui/kit/ClubContextView';
 import { Separator } from '@/ui/kit/Separator';
+import { StarRatingStatic } from '@/ui/kit/StarRatingStatic';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { StarRatingStatic } from '../../ratings/StarRatingStatic';
 import type { Post } from './usePost';
 
 interface LineProps {

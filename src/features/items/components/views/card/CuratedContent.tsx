@@ -1,9 +1,9 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { nameOf } from '@/core/nameOf';
+import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderImage';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutoScaleImage } from '../../images/AutoScaleImage';
-import { CategoryPlaceholderImage } from '../../images/CategoryPlaceholderImage';
 import { LargeItemViewStars } from '../LargeItemViewStars';
 import { CardActions } from './CardActions';
 import { AuthorLine } from './CardHeader';

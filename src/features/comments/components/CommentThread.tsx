@@ -1,18 +1,21 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useState, type ReactElement } from 'react';
+import { StyleSheet } from 'react-native';
 import type { Comment } from '@/core/types';
 import type { Commented } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
-import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
-import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { useTheme } from '@/ui/theme/useTheme';
-import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
-import { CommentView } from '../components/CommentView';
 import { targetOf } from '../composer/commentTargets';
+import { CommentScreenWrapper } from './CommentScreenWrapper';
+import { CommentView } from './CommentView';
+
+interface Props extends ScreenProps<'Comments'> {
+  /** What it is about, drawn above the comments. */
+  head?: ReactElement | null;
+}
 
 const COMPOSE = 'commentsComposeEvent';
 
@@ -31,7 +34,7 @@ function commentedIn({ discussionId, postId, ...given }: NonNullable<ScreenProps
 }
 
 /** Everything that people have written under one thing, oldest first, with the field to add to it. */
-export const Comments = observer(function Comments({ navigation, route }: ScreenProps<'Comments'>) {
+export const CommentThread = observer(function CommentThread({ navigation, route, head }: Props) {
   const { commentStore, itemStore } = useStores();
   const { Colors } = useTheme().Theme;
   const { origin, showCommentId, commentId, ...given } = route.params ?? {};
@@ -79,33 +82,11 @@ export const Comments = observer(function Comments({ navigation, route }: Screen
         empty="Nobody has written anything here yet. Be the first!"
         placeholder={96}
         contentContainerStyle={styles.page}
-        header={
-          item ? (
-            <View style={styles.head}>
-              <LargeItemViewStars
-                item={item}
-                origin={origin}
-                disableRecBy
-                disableReview
-                feedStyleCard
-                style={styles.item}
-              />
-            </View>
-          ) : null
-        }
+        header={head}
       />
     </CommentScreenWrapper>
   );
 });
-(Comments as typeof Comments & { navigationOptions: unknown }).navigationOptions = ({
-  route,
-}: Pick<ScreenProps<'Comments'>, 'route'>) =>
-  NavigationHeaders.defaultHeader(route.params?.discussion || route.params?.discussionId ? 'Discussion' : 'Comments');
-
-export default Comments;
-
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 16, paddingBottom: 24 },
-  item: { paddingTop: 12 },
-  head: { marginBottom: 24 },
 });

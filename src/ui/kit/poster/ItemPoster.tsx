@@ -1,0 +1,76 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, Text, View, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
+import type { Item } from '@/core/types';
+import { useTheme } from '@/ui/theme/useTheme';
+import { Loader } from '../Loader';
+import { ZephrinImage } from '../ZephrinImage';
+import { CategoryPlaceholderImage } from './CategoryPlaceholderImage';
+import { ImpressionPixel } from './ImpressionPixel';
+
+export interface PosterProps {
+  item: Item;
+  style?: StyleProp<ImageStyle>;
+  placeholderStyle?: StyleProp<ViewStyle>;
+  showTitleOnPlaceholder?: boolean;
+  blurRadius?: number;
+  onLoad?: () => void;
+  /** Lies over the picture, and not where there is none. */
+  children?: ReactNode;
+}
+
+/** Posters that have been drawn come without a wait, so they need no spinner. */
+const drawn = new Set<string>();
+
+/** An item's picture, filling its box, or that of its category. */
+export function ItemPoster(props: PosterProps) {
+  const { item, style, blurRadius, onLoad, children } = props;
+  const { image } = item;
+  const [failed, setFailed] = useState<string>();
+  const [loaded, setLoaded] = useState(() => (image && drawn.has(image) ? image : undefined));
+  if (!image || failed === image) return <Placeholder {...props} />;
+  return (
+    <>
+      <ZephrinImage
+        source={{ uri: image }}
+        blurRadius={blurRadius}
+        style={[styles.poster, style]}
+        onLoad={() => {
+          drawn.add(image);
+          setLoaded(image);
+          onLoad?.();
+        }}
+        onError={() => setFailed(image)}
+      />
+      {children}
+      <ImpressionPixel item={item} />
+      {loaded === image ? null : (
+        <View style={[StyleSheet.absoluteFill, styles.spinner]}>
+          <Loader size="small" />
+        </View>
+      )}
+    </>
+  );
+}
+
+function Placeholder({ item, placeholderStyle, showTitleOnPlaceholder }: PosterProps) {
+  const { TextStyles } = useTheme().Theme;
+  const category = Array.isArray(item.categories) ? item.categories[0] : item.categories;
+  if (!showTitleOnPlaceholder) return <CategoryPlaceholderImage category={category} style={placeholderStyle} />;
+  return (
+    <>
+      <CategoryPlaceholderImage category={category} style={[styles.faint, placeholderStyle]} />
+      <View style={[StyleSheet.absoluteFill, styles.title]}>
+        <Text numberOfLines={4} style={[TextStyles.small, TextStyles.semiBold, TextStyles.center]}>
+          {item.title}
+        </Text>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  poster: { width: '100%', height: '100%', resizeMode: 'contain' },
+  spinner: { pointerEvents: 'none' },
+  faint: { opacity: 0.3 },
+  title: { alignItems: 'center', justifyContent: 'center', padding: 8 },
+});
