@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommentIcon } from '@/features/comments/components/CommentIcon';
@@ -9,6 +10,7 @@ import { RichTextInput, type Result, type Toggle } from '@/features/comments/com
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import { TrayAskButtons } from '@/features/comments/components/tray/TrayAskButtons';
 import { TrayReviewButton } from '@/features/comments/components/tray/TrayReviewButton';
+import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { useTheme } from '@/ui/theme/useTheme';
 import { OwnItems } from '../OwnItems';
@@ -54,6 +56,16 @@ function Writing() {
   );
 }
 
+const Reviews = observer(function Reviews() {
+  const { itemStore } = useStores();
+  const done = ['Screenplay', 'Books', 'Podcasts'].flatMap((shelf) =>
+    itemStore.getItemsForCategoryAndAction(shelf, 'doneIt'),
+  );
+  const written = done.find(({ latestInsight }) => latestInsight?.comment);
+  const open = done.find(({ latestInsight }) => !latestInsight);
+  return [written, open].map((item) => item && <ItemReviewSection key={item._id} item={item} />);
+});
+
 export const writing: Samples = {
   'CommentIcon, CommentLike': () => (
     <Row>
@@ -61,15 +73,7 @@ export const writing: Samples = {
       <CommentLike comment={comment} includeText />
     </Row>
   ),
-  'ItemReviewSection: not written yet, written': () => {
-    const book = { thirdPartyId: 'sample', categories: ['Books'], title: 'A book', doneIt: true };
-    return (
-      <>
-        <ItemReviewSection item={book} />
-        <ItemReviewSection item={{ ...book, rating: 4, latestInsight: { comment: 'I read it on one train ride.' } }} />
-      </>
-    );
-  },
+  'ItemReviewSection: written, not written yet': Reviews,
   'RichTextInput, RichTextResults': Writing,
   CommentScreenWrapper: Page,
   'TrayExtras: TrayReviewButton, TrayAskButtons': () => (
