@@ -6,7 +6,7 @@ export { ActionSheet } from './features/items/sheets/options/ActionSheet';
 export { ActionSheetEvent } from './core/models/ActionSheetEvent';
 export { ActionTabBar } from './app/tabbar/ActionTabBar';
 export { ActiveFindService } from './api/ActiveFindService';
-export { AddButton } from './features/items/actions/AddButton';
+export { AddButton } from './features/items/components/add/AddButton';
 export { AddedToListToast } from './ui/kit/toast/AddedToListToast';
 export { AddLargeItemView } from './features/items/components/views/AddLargeItemView';
 export { AddRecommendationTip } from './features/items/tips/AddRecommendationTip';

@@ -10,7 +10,19 @@ export interface Ask {
   /** False once its owner has closed it. */
   open?: boolean;
   poll?: boolean;
+  /** What the owner of a poll has put up for choice. */
+  liveList?: object | null;
   club?: string | Club | null;
+  sponsored?: boolean;
+  /** The service placed it in the group, to get people talking. */
+  seedy?: boolean;
+  attachment?: object | null;
+  /** Of a publisher's ask: where it comes from. */
+  url?: string;
+  /** The companion is asked too. */
+  veskItUp?: boolean;
+  /** Some feeds give it without the suggestions. */
+  suggestionsCount?: number;
   /** What the server made of the question. */
   intent?: { genres?: string[]; subgenres?: string[] };
   /** Ids where the records were not asked for. */
@@ -27,7 +39,8 @@ export interface Suggestion {
   parentAsk?: string | Ask;
   itemInfo?: Item | null;
   suggestedBy?: User;
-  likes?: User[];
+  /** Who has voted for it. Some replies give ids only. */
+  likes?: (User | string)[];
   dislikes?: string[];
   comments?: Comment[];
   createdAt?: string;

@@ -1,7 +1,7 @@
+export { interests } from '@/ui/theme/interests';
 import { createElement } from 'react';
 import { Image } from 'react-native';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { Colors } from '@/ui/theme/palettes';
 
 const categoryIcons: Record<string, keyof typeof ZephrinImages> = {
   'TV & Movies': 'categoryTVMovie',
@@ -38,11 +38,4 @@ export const streamingLogos = () => ({
   'HBO/HBO Max': ZephrinImages.StreamingServicesMaxButton,
   Max: ZephrinImages.StreamingServicesMaxButton,
   'Disney+': ZephrinImages.DisneyPlusOverlayLogo,
-});
-
-/** Accents by the category's name on screen. */
-export const interests = (): Readonly<Record<string, string>> => ({
-  'TV & Movies': Colors.PERSIMMON,
-  Books: '#FF4BB7',
-  Podcasts: '#0090AE',
 });

@@ -80,11 +80,27 @@ export interface RouteParams {
   };
   ArcadeArchive: {};
   ArcadeHome: {};
-  AskBandGenresSeeAll: {};
-  AskComments: { ask?: AnyRecord; askId?: string; commentId?: string; origin?: string };
-  AskDetail: { ask?: Ask; askId?: string; origin?: string };
-  AskDetailTray: { ask?: AnyRecord; origin?: string; headerBackgroundGradient?: readonly string[] };
-  AskEnding: { ask?: AnyRecord; askId?: string; showCompose?: string; origin?: string };
+  AskBandGenresSeeAll: {
+    genres?: string[];
+    categories?: string[];
+    /** Of the genres. */
+    color?: string;
+    bandKey?: string;
+    origin?: string;
+  };
+  AskComments: RouteParams['AskDetail'] & { commentId?: string };
+  AskDetail: {
+    ask?: Ask;
+    askId?: string;
+    origin?: string;
+    headerBackgroundGradient?: readonly string[];
+    headerBackgroundColor?: string;
+    headerTintColor?: string;
+    /** What the way back does, instead of leading back at once. */
+    actionForBack?: (goBack: () => void) => void;
+  };
+  AskDetailTray: RouteParams['AskDetail'];
+  AskEnding: RouteParams['AskDetail'] & { showCompose?: string };
   AskNotificationModal: {};
   Asks: { defaultCategory?: string };
   AutoFollowProfileDetail: { handle?: string };
@@ -131,7 +147,7 @@ export interface RouteParams {
   };
   CommunityAsks: {};
   CommunityGuidelines: { uri?: string };
-  CompressedAsksView: {};
+  CompressedAsksView: { asks?: Ask[]; headerTitle?: string; origin?: string };
   CompressedListsView: { lists?: List[]; headerTitle?: string; origin?: string };
   Contact: { uri?: string };
   ContentPreferences: {};
@@ -293,7 +309,18 @@ export interface RouteParams {
     origin?: string;
   };
   ListDetailTray: RouteParams['ListDetail'] & { headerBackgroundGradient?: readonly string[] };
-  ListOfAsks: {};
+  ListOfAsks: {
+    /** A tab of the Asks page; else the category by its name on screen. */
+    categoryTab?: { title: string; categories: string[] };
+    category?: string;
+    genre?: string;
+    /** The band that leads here. */
+    key?: string;
+    /** Only the asks. */
+    hideHeader?: boolean;
+    title?: string;
+    origin?: string;
+  };
   ListOfClubs: { bandkey?: string; category?: string };
   ListOfDiscussions: { category?: string; title?: string };
   ListOfEvents: {};

@@ -1,16 +1,23 @@
 import type { Ask, Suggestion } from '@/core/types';
 import { suggestions as records } from '@/records/tables';
+import { checks } from '@/session/checks';
 
 /** The suggestions whose records are known: some replies give ids only. */
-export const suggestionsOf = ({ suggestions = [] }: Pick<Ask, 'suggestions'>): Suggestion[] =>
-  suggestions.map((one) => (typeof one === 'string' ? records.get(one) : records.of(one))).filter((one) => !!one);
+export const suggestionsOf = ({ suggestions }: Pick<Ask, 'suggestions'>): Suggestion[] =>
+  (Array.isArray(suggestions) ? suggestions : [])
+    .map((one) => (typeof one === 'string' ? records.get(one) : records.of(one)))
+    .filter((one) => !!one && typeof one === 'object');
 
 export const votesOf = ({ likes }: Suggestion) => likes?.length ?? 0;
+export const isByCompanion = ({ suggestedBy }: Suggestion) => checks.isVesk(suggestedBy?._id);
 
-/** The most liked first, then in the order in which they came. */
+/** The most liked first, then in the order in which they came; people before the companion. */
 export const byVotes = (suggestions: Suggestion[]) =>
   suggestions.toSorted(
-    (one, other) => votesOf(other) - votesOf(one) || (one.createdAt ?? '').localeCompare(other.createdAt ?? ''),
+    (one, other) =>
+      votesOf(other) - votesOf(one) ||
+      (one.createdAt ?? '').localeCompare(other.createdAt ?? '') ||
+      Number(isByCompanion(one)) - Number(isByCompanion(other)),
   );
 
 /** All votes of an ask. What nobody has voted for counts as its author's. */

@@ -18,14 +18,19 @@ export function takeAsk(ask: Ask): Ask {
   return asks.take(ask);
 }
 
-const idOf = (one: string | Suggestion) => (typeof one === 'string' ? one : one._id);
+const recordOf = (one: string | Suggestion) => suggestions.get(typeof one === 'string' ? one : one._id);
 
-/** Somebody has answered an ask, or has voted for an answer. */
+/** Somebody has answered an ask, or has voted for an answer. An item stands there once, however often it is suggested. */
 export function takeSuggestion(askId: string, suggestion: Suggestion) {
   takeNested({ suggestions: [suggestion] });
   const ask = asks.get(askId);
-  if (!ask || ask.suggestions?.some((one) => idOf(one) === suggestion._id)) return;
-  ask.suggestions = [...(ask.suggestions ?? []), suggestion];
+  if (!ask) return;
+  const itemId = suggestion.itemInfo?._id;
+  const known = ask.suggestions
+    ?.map(recordOf)
+    .find((one) => one?._id === suggestion._id || (!!itemId && one?.itemInfo?._id === itemId));
+  if (!known) ask.suggestions = [...(ask.suggestions ?? []), suggestion];
+  else if (known._id !== suggestion._id) known.likes = suggestion.likes;
 }
 
 /** For an answer to come: brings a thing's record up to date, where the user has done something with it. */

@@ -1,5 +1,6 @@
 import { account } from './samples/account';
 import { arcade } from './samples/arcade';
+import { asks } from './samples/asks';
 import { boxes } from './samples/boxes';
 import { buttons } from './samples/buttons';
 import { comments } from './samples/comments';
@@ -36,6 +37,7 @@ export const AREAS: Record<string, Samples> = {
   Headers: headers,
   Items: items,
   Lists: lists,
+  Asks: asks,
   'Lists in pages': pagedLists,
   Pages: pages,
   'Over the screen': layers,

@@ -20,7 +20,7 @@ test('what others suggest and like shows in the held ask, the most liked first',
   fakeServer({ ask: { _id: 'a', owner: { _id: 'ben' }, suggestions: [suggestion('s0'), suggestion('s2', 2)] } });
   const held = await store.fetchRemoteAskById('a');
   expect(ids()).toEqual(['s2', 's0']);
-  store.onSuggest('a', suggestion('s3', 3));
+  store.onSuggest(suggestion('s3', 3), { _id: 'a' });
   store.onUpvote({ _id: 'cleo' }, 's2');
   store.onUpvote({ _id: 'dora' }, 's2');
   store.onUpvote({ _id: 'dora' }, 's2');

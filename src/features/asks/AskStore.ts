@@ -1,63 +1,186 @@
-import { AskService } from '@/api/AskService';
+import { action, makeObservable, observable } from 'mobx';
+import { askEvents } from '@/analytics/events/asks';
+import { AskService, type NewAsk } from '@/api/AskService';
+import { FeedService } from '@/api/FeedService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVFilter } from '@/core/models/KVFilter';
-import type { Ask, Suggestion, User } from '@/core/types';
+import type { Ask, Comment, Done, Failure, Suggestion, User } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { push } from '@/nav/navigationRef';
+import { threads } from '@/records/comments/threads';
+import { voterIdsOf } from '@/records/knownPeople';
+import { byVotes, suggestionsOf } from '@/records/suggestions';
 import { asks, suggestions } from '@/records/tables';
-import { takeSuggestion } from '@/records/takeNested';
+import { takeAsk, takeSuggestion } from '@/records/takeNested';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
+import { categoryView, isOfOthers, isOwn } from './store/categoryViews';
+import { commentedSuggestions } from './store/commentedSuggestions';
 
-/** Loads asks and keeps them up to date with what others do. The records hold each ask and each suggestion once. */
+interface Outcome {
+  error: Failure | null;
+  ask: Ask | null;
+}
+
+const MY_PAGE = 50;
+const PAGE = 100;
+
+/** The answer of a call, or null when it failed or belongs to a session that has ended. */
+function answerOf<T>(call: (done: Done<T>) => void) {
+  const sameSession = session.watch();
+  return new Promise<T | null>((resolve) => {
+    call((error, answer) => resolve(!error && answer && sameSession() ? answer : null));
+  });
+}
+
+/**
+ * Loads asks, changes them, and keeps them up to date with what others do. The records hold each ask and each suggestion
+ * once. No promise is rejected.
+ */
 export class AskStore {
+  /** Asks of the app's own account. */
+  private readonly korvantaIds = observable.set<string>();
   /** Asks that some view follows live. */
   private readonly activeAskSockets = new Set<string>();
   private readonly fetches = new Map<string, Promise<Ask | null>>();
 
   constructor(readonly rootStore: RootStore) {
+    makeObservable<this, 'keepKorvantaAsks'>(this, { updateAsks: action, keepKorvantaAsks: action, reset: action });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
+  // What is held. A category goes by its name on screen: "TV & Movies", "Books", "Podcasts".
+
   getStoredAskById = (askId?: string): Ask | undefined => asks.get(askId);
+  hasAskLoadedForId = (askId?: string) => !!asks.get(askId);
+  getAsksForCategory = categoryView(isOfOthers, 'createDate');
+  getMyAsksForCategory = categoryView(isOwn, 'lastUpdateDate');
+  getKorvantaAsksForCategory = categoryView(({ _id }) => this.korvantaIds.has(_id), 'createDate');
+
+  getAsksForCategoryAndGenre = (category: string, genre: string) =>
+    this.getAsksForCategory(category).filter(
+      ({ intent }) => intent?.genres?.includes(genre) || intent?.subgenres?.includes(genre),
+    );
+
+  // Loading. Lists tell whether there was something to load.
+
+  updateAsk = (ask?: Ask | null) => this.updateAsks([ask]);
+
+  /** Takes in asks that came with something else. */
+  updateAsks(found?: readonly (Ask | null | undefined)[] | null) {
+    if (Array.isArray(found)) for (const ask of found) if (ask?._id && ask.owner) takeAsk(ask);
+  }
+
+  async fetchMyAsksForCategory(category: string) {
+    const now = new Date().toISOString();
+    const reply = await answerOf<{ asks?: Ask[] }>((done) =>
+      FeedService.getAsksFeed(session.userId, now, category, MY_PAGE, done),
+    );
+    return this.keep(reply?.asks);
+  }
+
+  async fetchAsksForCategory(category: string) {
+    const reply = await answerOf<{ feed?: { data?: Ask[] } }>((done) =>
+      FeedService.getListOfAsks(category, PAGE, done),
+    );
+    return this.keep(reply?.feed?.data);
+  }
+
+  async fetchKorvantaAsksForCategory(category: string) {
+    const reply = await answerOf<{ feed?: { data?: Ask[] } }>((done) =>
+      FeedService.getListOfKVAsks(category, PAGE, done),
+    );
+    return this.keepKorvantaAsks(reply?.feed?.data);
+  }
+
+  /** The records take in what comes. */
+  async fetchAsksForCategoryAndGenre(category: string, genre: string) {
+    const found = await answerOf<Ask[]>((done) => AskService.getAsksForGenre(category, genre, done));
+    return !!found?.length;
+  }
 
   /** Gives the held ask as the server has it now, or null when it can't be had. Several views ask once. */
   fetchRemoteAskById(askId: string, skipCache = false): Promise<Ask | null> {
     const running = this.fetches.get(askId);
     if (running && !skipCache) return running;
-    const fetch = this.fetchAsk(askId, skipCache).finally(() => this.fetches.delete(askId));
+    const fetch = this.fetchAsk(askId, skipCache).finally(() => {
+      if (this.fetches.get(askId) === fetch) this.fetches.delete(askId);
+    });
     this.fetches.set(askId, fetch);
     return fetch;
   }
 
-  private async fetchAsk(askId: string, skipCache: boolean): Promise<Ask | null> {
+  getOrFetchAskById = async (askId: string) => asks.get(askId) ?? (await this.fetchRemoteAskById(askId));
+
+  // What the user does with an ask.
+
+  async createAsk(ask: NewAsk): Promise<Outcome> {
     const sameSession = session.watch();
-    const ask = await new Promise<Ask | null>((resolve) => {
-      AskService.getByAskId({ askId, skipCache, callback: (error, found) => resolve(error ? null : (found ?? null)) });
+    return new Promise((resolve) => {
+      AskService.create(ask, (error, made) => {
+        if (error || !made) return resolve({ error: error ?? 'No answer', ask: null });
+        if (sameSession()) takeAsk({ ...made, owner: session.user });
+        resolve({ error: null, ask: made });
+      });
     });
-    return ask && sameSession() ? (asks.get(askId) ?? null) : null;
+  }
+
+  async editAsk(edit: { askId: string; askText: string; mentions?: object[] }): Promise<Outcome> {
+    const sameSession = session.watch();
+    return new Promise((resolve) => {
+      AskService.editAsk(edit, (error, changed) => {
+        if (error || !changed) return resolve({ error: error ?? 'No answer', ask: null });
+        resolve({ error: null, ask: sameSession() ? takeAsk(changed) : changed });
+      });
+    });
+  }
+
+  /** Nobody needs to suggest any more. It shows at once. */
+  closeAsk(askId: string, origin?: string) {
+    const ask = asks.get(askId);
+    if (!ask) return;
+    asks.change<Ask>(
+      ask,
+      { show: { open: false }, send: (done) => AskService.closeAsk(askId, done) },
+      (error, closed) => {
+        if (!error && closed) askEvents.closedAsk({ ask: closed, origin });
+      },
+    );
   }
 
   /** Lets the user answer an ask. */
   openAddSuggestion(ask: Ask, origin?: string) {
     const title = checks.getProperCategoryTitle(ask.categories?.[0] ?? '');
     const filter = new KVFilter({ title, data: { pluralTitle: title, categories: ask.categories } });
-    push('Suggest', { ask, filter, onSuggest: (suggestion) => this.onSuggest(ask._id, suggestion), origin });
+    push('Suggest', { ask, filter, onSuggest: (suggestion) => this.onSuggest(suggestion, ask), origin });
   }
 
-  /** Somebody has suggested something. */
-  onSuggest(askId: string, suggestion: Suggestion) {
-    takeSuggestion(askId, suggestion);
+  // What others do, and what came of the user's own suggestions and votes.
+
+  onSuggest(suggestion: Suggestion | null | undefined, ask: Pick<Ask, '_id'>) {
+    if (suggestion) takeSuggestion(ask._id, suggestion);
   }
 
-  /** Somebody likes what was suggested. */
+  /** Everybody has one vote. */
   onUpvote(user: User, suggestionId: string) {
     const suggestion = suggestions.get(suggestionId);
-    const likes = suggestion?.likes ?? [];
-    // Everybody has one vote.
-    if (suggestion && !likes.some(({ _id }) => _id === user._id)) suggestion.likes = [...likes, user];
+    if (suggestion && !voterIdsOf(suggestion).includes(user._id)) {
+      suggestion.likes = [...(suggestion.likes ?? []), user];
+    }
   }
+
+  /** A comment may come before the suggestion that it is on. */
+  addCommentToSuggestion = (suggestionId: string, comment: Comment) => threads.take([comment], suggestionId);
+
+  /** Puts the most liked first. Votes that come later change no order, or rows would jump under the user's finger. */
+  sortSuggestionsByUpvote(askId: string) {
+    const ask = asks.get(askId);
+    if (ask?.suggestions?.length) ask.suggestions = byVotes(suggestionsOf(ask));
+  }
+
+  getSuggestionWithCommentsForAsk = (askId: string) =>
+    commentedSuggestions(asks.get(askId), this.rootStore.commentStore);
 
   isAskSocketOpen = (askId: string) => this.activeAskSockets.has(askId);
   markAskSocketOpened = (askId: string) => void this.activeAskSockets.add(askId);
@@ -65,5 +188,24 @@ export class AskStore {
 
   reset() {
     this.fetches.clear();
+    this.korvantaIds.clear();
+  }
+
+  private keep(found?: Ask[]) {
+    this.updateAsks(found);
+    return Array.isArray(found) && found.length > 0;
+  }
+
+  private keepKorvantaAsks(found?: Ask[]) {
+    const isFilled = this.keep(found);
+    if (isFilled) for (const { _id } of found!) this.korvantaIds.add(_id);
+    return isFilled;
+  }
+
+  private async fetchAsk(askId: string, skipCache: boolean) {
+    const ask = await answerOf<Ask>((callback) => AskService.getByAskId({ askId, skipCache, callback }));
+    if (!ask) return null;
+    this.sortSuggestionsByUpvote(askId);
+    return asks.get(askId) ?? null;
   }
 }

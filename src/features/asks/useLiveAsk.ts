@@ -22,7 +22,7 @@ function apply(store: AskStore, askId: string, { name, data = {} }: Update) {
   const { suggestion, likedByUser, suggestionId } = data;
   if (name === 'global.suggestionAdded' && suggestion && idOf(suggestion.parentAsk) === askId) {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
-    store.onSuggest(askId, suggestion);
+    store.onSuggest(suggestion, { _id: askId });
   } else if (name === 'global.suggestionLiked' && likedByUser && suggestionId) {
     store.onUpvote(likedByUser, suggestionId);
   }

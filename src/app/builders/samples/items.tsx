@@ -6,6 +6,7 @@ import type { Ask, Suggestion } from '@/core/types';
 import { BuyNowBooksButton } from '@/features/items/components/buy/BuyNowBooksButton';
 import { BuyNowBooksIcon } from '@/features/items/components/buy/BuyNowBooksIcon';
 import { AutoScaleImage } from '@/features/items/components/images/AutoScaleImage';
+import { CoverTiles } from '@/features/items/components/images/CoverTiles';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { ItemThumbnailImage } from '@/features/items/components/images/ItemThumbnailImage';
 import { ItemThumbnails } from '@/features/items/components/images/ItemThumbnails';
@@ -113,6 +114,7 @@ export const items: Samples = {
       )}
     </OwnItems>
   ),
+  CoverTiles: () => <OwnItems>{(all) => <CoverTiles items={all.slice(0, 3)} />}</OwnItems>,
   'ItemThumbnails, ItemThumbnailImage, AutoScaleImage': () => (
     <OwnItems>
       {(all) => (

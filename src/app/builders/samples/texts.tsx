@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { ReadMore } from '@/ui/kit/ReadMore';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
+import { TaggedWords } from '@/ui/kit/text/TaggedWords';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Samples } from '../Section';
@@ -47,5 +48,10 @@ function Words() {
 export const texts: Samples = {
   'ReadMore, ParsedHyperlinkText, MarkdownSimple': Words,
   TextLink: () => <TextLink onPress={() => {}}>All reviews</TextLink>,
+  TaggedWords: () => (
+    <Text>
+      <TaggedWords tag="#slowcinema">{TAGGED}</TaggedWords>
+    </Text>
+  ),
   TextStyles: Sizes,
 };

@@ -6,10 +6,11 @@ import { SparkService } from '@/api/SparkService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { List } from '@/core/types';
-import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
+import { CoverTiles } from '@/features/items/components/images/CoverTiles';
 import { useStores } from '@/features/stores/StoreContext';
 import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TaggedWords } from '@/ui/kit/text/TaggedWords';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -39,8 +40,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const TILES = [0, 1, 2, 3];
-
 /** A list as a row: the covers of its first items, its title, and a line about it. */
 export const CompressedListView = observer(function CompressedListView({ list: copy, ...props }: Props) {
   const { onPress, isAutoList = false, disableTouch = false, paddingHorizontal = 0, style } = props;
@@ -52,7 +51,7 @@ export const CompressedListView = observer(function CompressedListView({ list: c
   if (isAutoList) return <AutoList {...props} shown={shown} style={[content, style]} />;
   const inside = (
     <>
-      <Mosaic shown={shown} size={props.thumbnailSize} />
+      <CoverTiles items={shown.items} size={props.thumbnailSize} />
       <Details {...props} shown={shown} />
     </>
   );
@@ -67,20 +66,6 @@ export const CompressedListView = observer(function CompressedListView({ list: c
     </TouchableButton>
   );
 });
-
-function Mosaic({ shown, size = 80 }: { shown: ShownList; size?: number }) {
-  const { Colors } = useTheme().Theme;
-  const tile = { width: size / 2, height: size / 2 };
-  return (
-    <View style={[styles.mosaic, { width: size, height: size, backgroundColor: Colors.E5E5EA }]}>
-      {TILES.map((at) => (
-        <View key={at} style={[styles.tile, tile]}>
-          {shown.items[at] ? <ItemDisplayImage item={shown.items[at]} hideEars style={styles.cover} /> : null}
-        </View>
-      ))}
-    </View>
-  );
-}
 
 const authorOf = ({ isOwn, owner }: ShownList) =>
   isOwn ? 'me' : [owner?.firstName, owner?.lastName].filter(Boolean).join(' ').trim();
@@ -102,7 +87,6 @@ function Details({ shown, children, ...props }: DetailsProps) {
   const grey = { color: darkBackground ? DefaultColors.WHITE : Colors['8E8E93'] };
   const line = [TextStyles.unlucky, grey];
   const author = isAutoList ? 'your recommendations' : authorOf(shown);
-  const words = shown.title.split(/\s+/);
 
   return (
     <View style={[styles.details, props.detailsWrapperStyle]}>
@@ -110,12 +94,7 @@ function Details({ shown, children, ...props }: DetailsProps) {
         numberOfLines={2}
         style={[TextStyles.h5_5, TextStyles.semiBold, styles.title, darkBackground && { color: DefaultColors.WHITE }]}
       >
-        {words.map((word, at) => (
-          <Text key={at} style={isTag(word, activeHashtag) && TextStyles.semiBoldItalic}>
-            {word}
-            {at < words.length - 1 ? ' ' : ''}
-          </Text>
-        ))}
+        <TaggedWords tag={activeHashtag}>{shown.title}</TaggedWords>
       </Text>
       {showAuthor ? (
         <View style={styles.line}>
@@ -141,8 +120,6 @@ function Details({ shown, children, ...props }: DetailsProps) {
     </View>
   );
 }
-
-const isTag = (word: string, tag?: string) => !!tag && word.toLowerCase() === tag.toLowerCase();
 
 /** What the server proposes. The user can change it before it becomes their list. */
 function AutoList({ shown, style, ...props }: DetailsProps) {
@@ -173,7 +150,7 @@ function AutoList({ shown, style, ...props }: DetailsProps) {
   return (
     <View style={style}>
       <View>
-        <Mosaic shown={shown} size={props.thumbnailSize} />
+        <CoverTiles items={shown.items} size={props.thumbnailSize} />
         <TouchableButton aria-label={`Accept ${title}`} style={styles.add} hitSlop={7} onPress={accept}>
           <Image source={ZephrinImages.AddNewIcon} alt="" tintColor={Colors.PRIMARY_BLUE} style={styles.plus} />
         </TouchableButton>
@@ -195,9 +172,6 @@ function AutoList({ shown, style, ...props }: DetailsProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 16 },
   auto: { minHeight: 138 },
-  mosaic: { flexDirection: 'row', flexWrap: 'wrap', borderRadius: 4, overflow: 'hidden' },
-  tile: { overflow: 'hidden' },
-  cover: { resizeMode: 'cover' },
   details: { flex: 1, marginLeft: 19, gap: 4 },
   title: { lineHeight: 20 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -1,3 +1,4 @@
+import { isText } from '@/core/isText';
 import { NumberHelper } from '@/core/NumberHelper';
 import type { Item, List, User } from '@/core/types';
 import { traits } from '@/records/lists/traits';
@@ -10,8 +11,6 @@ export function ownerOf({ owner }: List): User | undefined {
   if (id === session.userId) return session.user;
   return typeof owner === 'object' ? people.of(owner) : people.get(id);
 }
-
-const isText = (value: unknown): value is string => typeof value === 'string' && !!value.trim();
 
 /** What cards show of a list: the record that all of them share, without what was deleted or makes no sense. */
 export function shownList(copy: List) {

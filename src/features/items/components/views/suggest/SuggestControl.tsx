@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
-import { AddButton, type AddButtonControls } from '../../../actions/AddButton';
+import { AddButton, type AddButtonControls } from '../../add/AddButton';
 import { useSuggesting, type Suggesting } from './useSuggesting';
 
 /** Suggests the item of a row, or backs somebody else's suggestion of it. */

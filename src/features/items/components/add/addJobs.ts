@@ -2,17 +2,27 @@ import { groupEvents } from '@/analytics/events/groups';
 import { AskService } from '@/api/AskService';
 import { ClubsService } from '@/api/ClubsService';
 import { identity } from '@/core/items/identity';
-import type { Club, Done, Item, List, Suggestion } from '@/core/types';
+import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { overlays } from '@/nav/overlays';
 import { suggestions } from '@/records/tables';
 import { membership } from '@/session/membership';
 import { session } from '@/session/session';
+import { suggest } from '../../suggest';
+
+const others = ({ likes }: Suggestion) =>
+  (likes ?? []).filter((voter) => (typeof voter === 'string' ? voter : voter._id) !== session.userId);
+
+/** To suggest what somebody has suggested already is a vote for it. */
+export function voteFor(suggestion: Suggestion, ask: Ask, item: Item, done: Done<Suggestion>) {
+  const { user } = session;
+  const show = (known: Suggestion) => ({ likes: [...others(known), user] });
+  suggestions.change(suggestion, { show, send: (answer: Done<Suggestion>) => suggest(ask, item, answer) }, done);
+}
 
 export function takeVoteBack(suggestion: Suggestion, done: Done<Suggestion>) {
-  const { userId } = session;
   const change = {
-    show: ({ likes = [] }: Suggestion) => ({ likes: likes.filter(({ _id }) => _id !== userId) }),
+    show: (known: Suggestion) => ({ likes: others(known) }),
     send: (answer: Done<Suggestion>) => AskService.removeSuggestion(suggestion._id, answer),
   };
   suggestions.change(suggestion, change, done);

@@ -7,16 +7,16 @@ import { NumberHelper } from '@/core/NumberHelper';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
+import { hasVoted } from '@/records/knownPeople';
 import { suggestions } from '@/records/tables';
 import { membership } from '@/session/membership';
-import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { CheckMark } from '@/ui/icons/CheckMark';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { suggest } from '../suggest';
-import { joinOrLeave, putInList, takeVoteBack } from './addJobs';
+import { suggest } from '../../suggest';
+import { joinOrLeave, putInList, takeVoteBack, voteFor } from './addJobs';
 
 export interface AddButtonControls {
   /** Suggests the item as a tap would. */
@@ -47,7 +47,7 @@ const isIn = (list: List, item?: Item) =>
   !!list.items?.some((other) => other._id === item._id || (!!item.thirdPartyId && identity.isSameItem(other, item)));
 
 function isAdded({ suggestion, list, club }: Props, item?: Item) {
-  if (suggestion) return !!suggestion.likes?.some(({ _id }) => _id === session.userId);
+  if (suggestion) return hasVoted(suggestion);
   if (list) return isIn(list, item);
   return !!club && membership.isMember(club._id);
 }
@@ -72,11 +72,13 @@ export const AddButton = observer(function AddButton(props: Props) {
   const _addSuggestion = (done?: () => void) => {
     if (!ask || !props.item) return done?.();
     setBusy(true);
-    suggest(ask, props.item, (error, made) => {
+    const answer: Done<Suggestion> = (error, made) => {
       props.onSuggest?.(error, made);
       free();
       done?.();
-    });
+    };
+    if (suggestion) voteFor(suggestion, ask, props.item, answer);
+    else suggest(ask, props.item, answer);
   };
 
   const press = usePressGuard(() => {

@@ -1,0 +1,102 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ComposeEvent } from '@/core/events';
+import type { Ask, Suggestion as SuggestionRecord } from '@/core/types';
+import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
+import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { push } from '@/nav/navigationRef';
+import { Gradient } from '@/platform/Gradient';
+import { ClubContextView } from '@/ui/kit/ClubContextView';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { AskWords } from './AskWords';
+import { NumSuggestions } from './NumSuggestions';
+import { shownAsk } from './shownAsk';
+import { Suggestion } from './Suggestion';
+import { TopPosters } from './TopPosters';
+
+interface Props {
+  ask: Ask;
+  origin?: string;
+  /** The event that opens the composer of the screen around it. */
+  composeEventName?: ComposeEvent;
+  /** Another header says who asks. */
+  hideUser?: boolean;
+  /** Shows this answer in place of their number. */
+  showSuggestion?: SuggestionRecord;
+  feedStyleCard?: boolean;
+}
+
+const LONGEST = 118;
+
+/** An ask in a feed: who asks, the question, what is liked most, and what people say. */
+export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props) {
+  const { origin, composeEventName, hideUser, showSuggestion, feedStyleCard } = props;
+  const shown = shownAsk(copy);
+  const { ask, owner, isOwn, text, category } = shown;
+  const [gradient] = useState(() => DefaultColors.getAskGradientFromId(ask._id));
+  const thing = category === 'TV & Movies' ? 'show or movie' : shown.thing;
+
+  const open = () => push('AskDetail', { ask: { ...ask }, origin, headerBackgroundGradient: gradient });
+  const showMenu = () => FeedbackHelper.showPersonalFeedbackOptions({ ask: { ...ask }, user: owner, category, origin });
+
+  return (
+    <View role="article" aria-label={`Ask: ${text}`} style={styles.card}>
+      {hideUser ? null : (
+        <View style={[styles.side, styles.author]}>
+          <ClubContextView
+            user={owner}
+            club={shown.club}
+            sponsored={ask.sponsored}
+            actionText={` is ${ask.poll ? 'polling' : 'looking'} for a ${thing}`}
+            showOverflow={!isOwn}
+            overflowPress={showMenu}
+          />
+        </View>
+      )}
+      <TouchableButton role="link" aria-label={text} onPress={open}>
+        <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.ground}>
+          <View style={styles.question}>
+            <AskWords size={20} lines={4} longest={LONGEST}>
+              {text}
+            </AskWords>
+          </View>
+          <TopPosters shown={shown} style={styles.posters} />
+        </Gradient>
+        {showSuggestion ? null : (
+          <View style={[styles.side, styles.count]}>
+            <NumSuggestions shown={shown} />
+          </View>
+        )}
+      </TouchableButton>
+      {showSuggestion ? (
+        <Suggestion
+          ask={ask}
+          suggestion={showSuggestion}
+          disableRecBy
+          {...{ origin, composeEventName, feedStyleCard }}
+        />
+      ) : (
+        <View style={styles.side}>
+          <CardCommentSection
+            item={ask}
+            type="ask"
+            {...{ composeEventName, origin }}
+            onPress={() => push('Comments', { ask: { ...ask }, origin })}
+          />
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 24 },
+  side: { paddingHorizontal: 20 },
+  author: { marginBottom: 16 },
+  ground: { height: 208, paddingTop: 12, paddingHorizontal: 28 },
+  question: { flex: 1, justifyContent: 'center' },
+  posters: { height: 40 },
+  count: { alignItems: 'flex-end', paddingTop: 16 },
+});

@@ -1,0 +1,36 @@
+import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  children: string;
+  size: number;
+  lines: number;
+  /** From this length on only the beginning is shown. */
+  longest: number;
+  style?: StyleProp<TextStyle>;
+}
+
+const MORE = '... ';
+
+/** The question on a card's coloured ground. */
+export function AskWords({ children: text, size, lines, longest, style }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const isLong = text.length >= longest;
+  return (
+    <Text
+      allowFontScaling={false}
+      numberOfLines={lines}
+      style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, size), styles.text, style]}
+    >
+      {isLong ? `${text.slice(0, longest - MORE.length)}${MORE}` : text}
+      {isLong ? <Text style={styles.more}>more</Text> : null}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { color: DefaultColors.WHITE, lineHeight: 24 },
+  more: { opacity: 0.6 },
+});

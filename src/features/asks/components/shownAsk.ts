@@ -1,0 +1,36 @@
+import { Constants } from '@/core/Constants';
+import { isText } from '@/core/isText';
+import type { Ask } from '@/core/types';
+import { ownerIdOf, ownerOf } from '@/records/knownPeople';
+import { byVotes, suggestionsOf } from '@/records/suggestions';
+import { asks } from '@/records/tables';
+import { checks } from '@/session/checks';
+import { session } from '@/session/session';
+
+const TOP = 3;
+
+/** What cards show of an ask: the record that all of them share, without what makes no sense. */
+export function shownAsk(copy: Ask) {
+  const ask = asks.of(copy);
+  const categories = [ask.categories].flat().filter(isText);
+  const suggestions = suggestionsOf(ask);
+  const named = Array.isArray(ask.suggestions) ? ask.suggestions.length : 0;
+  return {
+    ask,
+    categories,
+    category: checks.getProperCategory(categories[0] ?? ''),
+    /** "Book". */
+    thing: Constants.SINGULAR_CATEGORY[categories[0] ?? ''] ?? 'recommendation',
+    text: isText(ask.askText) ? ask.askText : 'Question without a text',
+    owner: ownerOf(ask),
+    isOwn: ownerIdOf(ask) === session.userId,
+    club: ask.club && typeof ask.club === 'object' ? ask.club : null,
+    suggestions,
+    /** The most liked ones. */
+    top: byVotes(suggestions.filter(({ itemInfo }) => !!itemInfo)).slice(0, TOP),
+    /** Some feeds give only the number, others only ids. */
+    count: Math.max(Number(ask.suggestionsCount) || 0, named),
+  };
+}
+
+export type ShownAsk = ReturnType<typeof shownAsk>;

@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { askEvents } from '@/analytics/events/asks';
+import type { Ask } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CompressedAskView } from '../components/CompressedAskView';
+
+type Props = ScreenProps<'CompressedAsksView'>;
+
+/** Asks that were found, as rows. */
+export function CompressedAsksView({ route }: Props) {
+  const { asks = [], origin = 'Unknown' } = route.params ?? {};
+  const { Layout } = useTheme().Theme;
+  const feed = usePagedFeed<Ask>({ keyOf: ({ _id }) => _id, load: (_, done) => done(null, { rows: asks }) });
+  useEffect(() => void askEvents.viewedAsks({ origin }), [origin]);
+
+  return (
+    <View style={Layout.background}>
+      <PagedList
+        feed={feed}
+        row={(found) => (
+          <CompressedAskView ask={found} showAuthor onPress={(ask) => push('AskDetail', { ask: { ...ask }, origin })} />
+        )}
+        label="Asks"
+        empty="No asks were found."
+        placeholder={104}
+        fixed
+        contentContainerStyle={styles.page}
+      />
+    </View>
+  );
+}
+CompressedAsksView.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
+  NavigationHeaders.defaultHeader(route.params?.headerTitle ?? '');
+
+export default CompressedAsksView;
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 16, paddingBottom: 48 },
+});

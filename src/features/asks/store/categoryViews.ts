@@ -1,0 +1,30 @@
+import { comparer, computed, type IComputedValue } from 'mobx';
+import type { Ask } from '@/core/types';
+import { ownerIdOf } from '@/records/knownPeople';
+import { asks } from '@/records/tables';
+import { session } from '@/session/session';
+
+/** What the tabs are called, and the categories that stand under each. */
+const CATEGORIES: Record<string, string[]> = {
+  'TV & Movies': ['Movies', 'Shows'],
+  Books: ['Books'],
+  Podcasts: ['Podcasts'],
+};
+
+type View = (category: string) => readonly Ask[];
+const NONE: readonly Ask[] = [];
+
+/** The open asks of each category that pass a test, newest first. Each list is worked out when something in it changes. */
+export function categoryView(fits: (ask: Ask) => boolean, date: 'createDate' | 'lastUpdateDate'): View {
+  const newestFirst = (one: Ask, other: Ask) => (other[date] ?? '').localeCompare(one[date] ?? '');
+  const lists: Record<string, IComputedValue<Ask[]>> = {};
+  for (const [title, names] of Object.entries(CATEGORIES)) {
+    const isIn = ({ categories }: Ask) => !!categories?.some((name) => names.includes(name));
+    const find = () => asks.all.filter((ask) => ask.open !== false && isIn(ask) && fits(ask)).sort(newestFirst);
+    lists[title] = computed(find, { equals: comparer.shallow });
+  }
+  return (category) => lists[category]?.get() ?? NONE;
+}
+
+export const isOwn = (ask: Ask) => ownerIdOf(ask) === session.userId;
+export const isOfOthers = (ask: Ask) => !!ownerIdOf(ask) && !isOwn(ask);

@@ -1,0 +1,98 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { askEvents } from '@/analytics/events/asks';
+import { AskService } from '@/api/AskService';
+import { useStable } from '@/core/useStable';
+import { push } from '@/nav/navigationRef';
+import { checks } from '@/session/checks';
+import { CloseXIcon } from '@/ui/icons/CloseXIcon';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { interests } from '@/ui/theme/interests';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AskGenreChip } from './AskGenreChip';
+import { openGenreAsks } from './openGenreAsks';
+import { sortGenres } from './sortGenres';
+
+interface Props {
+  /** The first one names the category of the genres. */
+  categories: string[];
+  bandKey?: string;
+  origin?: string;
+  /** Every genre, not only the first ones and a way to all. */
+  showAll?: boolean;
+  activeGenre?: string;
+  /** What a genre does instead of opening its asks. */
+  onGenrePress?(genre: string): void;
+  onClearGenre?(): void;
+  style?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+}
+
+const MOST = 8;
+
+/** The genres of a category's asks, to see only those of one. */
+export function AskBandFilters(props: Props) {
+  const { categories, bandKey, origin, showAll, activeGenre, onGenrePress, onClearGenre } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [genres, setGenres] = useState<string[]>([]);
+  const color = interests()[checks.getProperCategory(categories[0] ?? '')] ?? Colors.PRIME_TANGERINE;
+
+  const load = useStable(() => {
+    let isOpen = true;
+    AskService.getAvailableAskGenres(categories, (error, found) => {
+      if (!isOpen) return;
+      const named = (!error && found) || [];
+      setGenres(sortGenres(named, categories));
+      askEvents.loadedGenreAskFilters({ categories, genres: named, origin });
+    });
+    return () => void (isOpen = false);
+  });
+  useEffect(load, [load]);
+
+  const choose = (genre: string) => {
+    if (!onGenrePress) return openGenreAsks({ genre, categories, bandKey, origin, hideHeader: true });
+    askEvents.selectedAskGenreFilter({ categories, genre, origin });
+    onGenrePress(genre);
+  };
+  if (!genres.length) return null;
+  return (
+    <ScrollView
+      horizontal
+      role="group"
+      aria-label="Genres"
+      showsHorizontalScrollIndicator={false}
+      style={[styles.row, props.style]}
+      contentContainerStyle={[styles.content, props.contentContainerStyle]}
+    >
+      {onClearGenre && activeGenre ? (
+        <TouchableButton aria-label="All genres" hitSlop={8} style={styles.clear} onPress={onClearGenre}>
+          <CloseXIcon size={14} fill={Colors.BLACK_60} />
+        </TouchableButton>
+      ) : null}
+      {genres.slice(0, showAll ? undefined : MOST).map((genre) => (
+        <AskGenreChip
+          key={genre}
+          {...{ genre, color }}
+          isActive={genre === activeGenre}
+          onPress={() => choose(genre)}
+        />
+      ))}
+      {showAll || genres.length <= MOST ? null : (
+        <TouchableButton
+          hitSlop={8}
+          style={styles.all}
+          onPress={() => push('AskBandGenresSeeAll', { genres, categories, color, bandKey, origin })}
+        >
+          <Text style={[TextStyles.unlucky, { color }]}>See all</Text>
+        </TouchableButton>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0, marginTop: 10 },
+  content: { paddingHorizontal: 20, gap: 4, alignItems: 'center' },
+  clear: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
+  all: { height: 28, paddingHorizontal: 12, justifyContent: 'center' },
+});

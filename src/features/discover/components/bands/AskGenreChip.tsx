@@ -1,0 +1,44 @@
+import { StyleSheet, Text } from 'react-native';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  genre: string;
+  color: string;
+  isActive?: boolean;
+  onPress(): void;
+}
+
+/** Leads to the asks of a genre. */
+export function AskGenreChip({ genre, color, isActive = false, onPress }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton
+      aria-label={genre}
+      aria-pressed={isActive}
+      hitSlop={{ top: 8, bottom: 8 }}
+      style={[styles.chip, { borderColor: color, backgroundColor: isActive ? color : Colors.WHITE }]}
+      onPress={onPress}
+    >
+      <Text
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[TextStyles.unlucky, { color: isActive ? DefaultColors.WHITE : color }]}
+      >
+        {genre}
+      </Text>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    height: 28,
+    maxWidth: 260,
+    paddingHorizontal: 12,
+    borderRadius: 14,
+    borderWidth: 1,
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,17 @@
+import { GenreHelper } from '@/core/genres/GenreHelper';
+import { checks } from '@/session/checks';
+import { session } from '@/session/session';
+
+/** What the user has picked comes first, then the other genres in the order of the table, then whatever else there is. */
+export function sortGenres(found: readonly string[], categories: readonly string[]) {
+  const category = checks.getProperCategory(categories[0] ?? '');
+  const table = GenreHelper.getParentGenres(category);
+  const { userSelectedGenre: picked = {} } = session.user as { userSelectedGenre?: Record<string, string[]> };
+  const own = new Set(categories.flatMap((name) => picked[name] ?? []));
+  const weight = (genre: string) => {
+    const place = table.indexOf(genre);
+    if (place < 0) return 2 * table.length;
+    return own.has(genre) ? place : place + table.length;
+  };
+  return Array.from(new Set(found)).sort((one, other) => weight(one) - weight(other));
+}

@@ -1,0 +1,28 @@
+import type { Ask, Suggestion, User } from '@/core/types';
+import { session } from '@/session/session';
+import { people } from './tables';
+
+const idOf = (person?: User | string | null) => (typeof person === 'object' ? person?._id : person);
+
+/** What is known of a person of whom some replies name only the id. */
+export function personOf(person?: User | string | null): User | undefined {
+  const id = idOf(person);
+  if (id && id === session.userId) return session.user;
+  return person && typeof person === 'object' ? people.of(person) : people.get(id);
+}
+
+export const ownerIdOf = ({ owner }: Ask) => idOf(owner);
+export const ownerOf = ({ owner }: Ask) => personOf(owner);
+
+/** Who has voted for a suggestion, each once. */
+export const voterIdsOf = ({ likes }: Suggestion): string[] =>
+  Array.isArray(likes) ? Array.from(new Set(likes.flatMap((voter) => idOf(voter) ?? []))) : [];
+
+export const hasVoted = (suggestion?: Suggestion | null) =>
+  !!suggestion && voterIdsOf(suggestion).includes(session.userId);
+
+/** The voters of whom more than the id is known. */
+export const votersOf = (suggestion: Suggestion): User[] => {
+  const known = (suggestion.likes ?? []).flatMap((voter) => personOf(voter) ?? []);
+  return Array.from(new Map(known.map((voter) => [voter._id, voter])).values());
+};
