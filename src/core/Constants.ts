@@ -32,6 +32,13 @@ export const Constants = {
   ...KINDS,
   ...labels,
   ...LAYOUT,
+  // Measured when the app is first drawn, which is later than this.
+  get STATUS_BAR_HEIGHT() {
+    return LAYOUT.STATUS_BAR_HEIGHT;
+  },
+  get ACTION_TAB_BAR_HEIGHT() {
+    return LAYOUT.ACTION_TAB_BAR_HEIGHT;
+  },
   ...LIMITS,
   ...LINKS,
   ...TODAY,

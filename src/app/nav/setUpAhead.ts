@@ -13,7 +13,11 @@ export function setUpAhead(entries: readonly RouteEntry[]) {
     for (const entry of entries) {
       await idle();
       if (!going) return;
-      entry.getComponent();
+      try {
+        entry.getComponent();
+      } catch {
+        // What is wrong with a screen shows when it opens.
+      }
     }
   })();
   return () => void (going = false);

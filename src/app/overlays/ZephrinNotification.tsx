@@ -2,11 +2,11 @@ import { useCallback, useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
 import { notificationEvents } from '@/analytics/events/notifications';
 import { Constants } from '@/core/Constants';
-import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { NotificationEvent } from '@/core/models/NotificationEvent';
 import { webLinks } from '@/nav/links/webLinks';
 import type { PushNote } from '@/platform/pushNote';
+import { windowEdges } from '@/platform/WindowEdges';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -15,8 +15,8 @@ const SHOWN_MS = 4500;
 const SLIDE_MS = 500;
 /** Keeps the line of a missing title. */
 const BLANK = '\u00A0';
-const TALL = Device.isIphoneX() || Device.isAndroid();
-const HEIGHT = TALL ? 95 : 65;
+const TOP = Math.max(10, windowEdges.top);
+const HEIGHT = 55 + TOP;
 
 type Colour = 'WHITE' | 'BLACK' | 'PAPAYA' | 'DRAGONFRUIT';
 
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     zIndex: 1000,
   },
-  area: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: 10, paddingTop: TALL ? 40 : 10 },
+  area: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: 10, paddingTop: TOP },
   picture: { width: 40, height: 40, marginRight: 10, resizeMode: 'contain' },
   words: { flex: 1, justifyContent: 'center' },
 });

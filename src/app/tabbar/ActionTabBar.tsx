@@ -1,5 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { Animated, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -23,6 +24,7 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
   const colors = dark ? DefaultColors : Colors;
   // Over the blur a veil, since the names are white whatever lies beneath.
   const background = dark ? (Device.isAndroid() ? colors.BLACK : colors.BLACK_80) : colors.WHITE;
+  useSafeAreaInsets(); // draws the bar anew when the system's own bar changes
   if (signals.keyboardShown) return null;
 
   const press = (name: TabName) => {
@@ -35,10 +37,10 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
   };
 
   return (
-    <View role="tablist" style={styles.bar}>
+    <View role="tablist" style={[styles.bar, { height: Constants.ACTION_TAB_BAR_HEIGHT }]}>
       {dark && !Device.isAndroid() ? <Blur blurType="dark" blurAmount={20} style={StyleSheet.absoluteFill} /> : null}
       <View style={[StyleSheet.absoluteFill, { backgroundColor: background }]} />
-      <View style={styles.row}>
+      <View style={[styles.row, { marginBottom: Constants.ACTION_TAB_BAR_HEIGHT - 60 }]}>
         {state.routes.map(({ key, name }, index) => (
           <View key={key} style={styles.cell}>
             <TabCell
@@ -62,12 +64,11 @@ export function ActionTabBar({ state, navigation }: Pick<BottomTabBarProps, 'sta
 }
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 1, height: Constants.ACTION_TAB_BAR_HEIGHT },
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 1 },
   row: {
     flex: 1,
     flexDirection: 'row',
     marginHorizontal: Constants.ACTION_TAB_BAR_MARGIN,
-    marginBottom: Device.isIphoneX() ? 22 : 0,
   },
   cell: { flex: 1 },
   callout: { position: 'absolute', top: -30, left: 0, right: 0, alignItems: 'center', pointerEvents: 'none' },

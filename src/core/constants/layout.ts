@@ -1,13 +1,27 @@
-import { Dimensions, StatusBar } from 'react-native';
+import { Dimensions } from 'react-native';
+import { windowEdges } from '@/platform/WindowEdges';
 import { Device } from '../Device';
 
-const notched = Device.isIphoneX();
-const iosStatusBar = notched ? 44 : 20;
+/** Without the room for the system's own bar. */
+const TAB_BAR = 60;
+/** The line for gestures is thin and may be neared, the navigation buttons of Android may not. */
+const GESTURES = { highest: 40, free: 10 };
 
-/** Sizes in points. Those that depend on the device are settled when the app loads. */
+function belowTabBar() {
+  const { bottom } = windowEdges;
+  return bottom > GESTURES.highest ? bottom : Math.max(0, bottom - GESTURES.free);
+}
+
+/** Sizes in points. */
 export const LAYOUT = {
-  STATUS_BAR_HEIGHT: Device.isAndroid() ? StatusBar.currentHeight || 20 : iosStatusBar,
-  ACTION_TAB_BAR_HEIGHT: notched ? 84 : 60,
+  /** Room for the system's status bar, measured: nothing that is read or pressed may lie above it. */
+  get STATUS_BAR_HEIGHT() {
+    return Math.max(windowEdges.top, 20);
+  },
+  /** The bar of the main tabs, with the room for the system's own bar below it. */
+  get ACTION_TAB_BAR_HEIGHT() {
+    return TAB_BAR + belowTabBar();
+  },
   ACTION_TAB_BAR_MARGIN: 10,
   HEADER_HEIGHT_WITH_SEARCH: 166,
   HEADER_HEIGHT_DIFF_NO_SEARCH: Device.isAndroid() ? 96 : 86,

@@ -1,6 +1,6 @@
 import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, View, type ModalProps } from 'react-native';
-import { Device } from '@/core/Device';
+import { windowEdges } from '@/platform/WindowEdges';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { Button } from './Button';
@@ -62,7 +62,7 @@ export function ZephrinModal({ ref, children, animationType = 'slide', transpare
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: Device.isIphoneX() ? 37 : 22 },
+  page: { flex: 1, paddingTop: Math.max(22, windowEdges.top) },
   bar: {
     flex: 1,
     minHeight: 44,

@@ -7,12 +7,14 @@ import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ToastOptions } from '@/core/models/ToastOptions';
 import { haptics } from '@/platform/haptics';
+import { windowEdges } from '@/platform/WindowEdges';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { openSheets } from './openSheets';
 import { ToastBody } from './toast/ToastBody';
 
 const FADE_MS = 200;
+const hasNotch = !Device.isAndroid() && windowEdges.top > 20;
 
 interface Toast extends ToastOptions {
   id: number;
@@ -89,8 +91,8 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: { toast: Toast; 
 
 const bands = StyleSheet.create({
   center: { top: 0, left: 0, right: 0 },
-  'flex-start': { top: Constants.STATUS_BAR_HEIGHT + 20 + (Device.isIphoneX() ? 60 : 0), left: 20, right: 20 },
-  'flex-end': { bottom: 100, left: 20, right: 20 },
+  'flex-start': { top: Constants.STATUS_BAR_HEIGHT + 20 + (hasNotch ? 60 : 0), left: 20, right: 20 },
+  'flex-end': { bottom: Math.max(100, Constants.ACTION_TAB_BAR_HEIGHT + 12), left: 20, right: 20 },
 });
 
 const styles = StyleSheet.create({

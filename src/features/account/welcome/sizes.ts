@@ -1,4 +1,4 @@
-import { Device } from '@/core/Device';
+import { windowEdges } from '@/platform/WindowEdges';
 
 /** A wider window gets no larger buttons than a large phone has, and no larger words than there is room for. */
 const WIDEST = 480;
@@ -22,6 +22,6 @@ export function sizesOf(width: number, height: number) {
     messageTop: compact ? 16 : medium ? 32 : 48,
     /** How far the buttons stand above the middle of the room that is left for them. */
     raised: tight ? 0 : compact ? 24 : medium ? 12 : 0,
-    bottom: Device.isIphoneX() ? 28 : 18,
+    bottom: Math.max(18, windowEdges.bottom),
   };
 }

@@ -11,6 +11,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
+import { windowEdges } from '@/platform/WindowEdges';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
@@ -128,7 +129,7 @@ const styles = StyleSheet.create({
   item: { paddingTop: 20, paddingBottom: 20 },
   save: {
     position: 'absolute',
-    bottom: 32,
+    bottom: 32 + windowEdges.bottom,
     alignSelf: 'center',
     height: 50,
     borderRadius: 25,

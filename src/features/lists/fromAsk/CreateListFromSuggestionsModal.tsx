@@ -10,10 +10,10 @@ import {
   type TextInput,
 } from 'react-native';
 import { Constants } from '@/core/Constants';
-import { Device } from '@/core/Device';
 import type { SaveAsListRequest } from '@/core/events';
 import type { Ask } from '@/core/types';
 import { overlays } from '@/nav/overlays';
+import { windowEdges } from '@/platform/WindowEdges';
 import { session } from '@/session/session';
 import { BackIcon } from '@/ui/kit/header/HeaderControls';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
@@ -115,7 +115,7 @@ function ListForm({ ask, callback, onClose }: SaveAsListRequest & { onClose(): v
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: Device.isIphoneX() ? 37 : 22 },
+  page: { flex: 1, paddingTop: Math.max(22, windowEdges.top) },
   bar: {
     height: 44,
     paddingHorizontal: 12,

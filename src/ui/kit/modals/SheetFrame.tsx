@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
+import { windowEdges } from '@/platform/WindowEdges';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { openSheets } from '../openSheets';
@@ -21,8 +21,6 @@ interface Props<Event extends EventName, Request> {
 
 const MOVE_MS = 200;
 const first = <Request,>(args: unknown[]) => args[0] as Request;
-/** The sheet stands beside the screens, which alone know the device's edges while they change. */
-const EDGE = initialWindowMetrics?.insets.bottom ?? 0;
 
 /** A sheet that stands above all screens and answers a bus event. */
 export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0]>({
@@ -36,7 +34,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   const [request, setRequest] = useState<Request | null>(null);
   const [isClosing, setClosing] = useState(false);
   const [height] = useState(() => new Animated.Value(0));
-  const goal = request && !isClosing ? heightOf(request) + EDGE : 0;
+  const goal = request && !isClosing ? heightOf(request) + windowEdges.bottom : 0;
   const newest = useRef<Request | null>(null);
 
   useEffect(() => {

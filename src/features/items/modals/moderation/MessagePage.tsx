@@ -9,8 +9,8 @@ import {
   View,
   type TextInputProps,
 } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { Gradient } from '@/platform/Gradient';
+import { windowEdges } from '@/platform/WindowEdges';
 import { Loader } from '@/ui/kit/Loader';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -32,9 +32,6 @@ interface Props {
   onSend(): void;
 }
 
-/** The page stands beside the screens, which alone know the device's edges while they change. */
-const EDGES = initialWindowMetrics?.insets;
-
 const TYPING: TextInputProps = { autoFocus: true, autoCorrect: true, autoCapitalize: 'none', returnKeyType: 'done' };
 
 /** A page over everything for a message to the people who run the service. */
@@ -45,7 +42,7 @@ export function MessagePage({ title, titleColor, closeText, children, label, inp
   return (
     <ModalLayer animationType="slide" transparent={false} aria-label={title} onClose={onClose}>
       <KeyboardAvoidingView
-        style={[Layout.background, { paddingTop: EDGES?.top }]}
+        style={[Layout.background, { paddingTop: windowEdges.top }]}
         behavior="padding"
         enabled={Platform.OS === 'android'}
       >

@@ -9,6 +9,7 @@ import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
+import { windowEdges } from '@/platform/WindowEdges';
 import { checks } from '@/session/checks';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
@@ -18,6 +19,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CardPress } from '../CardPress';
 import { cardStyles } from '../cardStyles';
+import { mediaTop } from '../mediaTop';
 import { giveFeedback } from '../rail/giveFeedback';
 import { DiscussionHead } from './DiscussionHead';
 
@@ -86,7 +88,7 @@ export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(p
 });
 
 const styles = StyleSheet.create({
-  feedback: { position: 'absolute', top: 150, right: 16 },
+  feedback: { position: 'absolute', top: mediaTop(windowEdges.top, false) + 13, right: 16 },
   icon: { width: 32, height: 32 },
   body: { flex: 1, paddingHorizontal: 20, paddingTop: 20 },
   serif: { fontFamily: Constants.FONTS.MILLER_TEXT, lineHeight: 28, color: BLACK },

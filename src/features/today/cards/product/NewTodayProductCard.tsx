@@ -3,6 +3,7 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 import type { ProductCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
 import { useStores } from '@/features/stores/StoreContext';
+import { windowEdges } from '@/platform/WindowEdges';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -10,6 +11,7 @@ import { touchArea } from '@/ui/kit/touchArea';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { cardStyles } from '../cardStyles';
+import { mediaTop } from '../mediaTop';
 import { useTodayProductActions } from '../productSets/useTodayProductActions';
 import { ProductPicture } from './ProductPicture';
 
@@ -79,7 +81,11 @@ const Card = observer(function Card({ item }: { item: ProductCard }) {
 const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.15)', pointerEvents: 'none' },
-  column: { flex: 1, paddingTop: 137, paddingBottom: 120 },
+  column: {
+    flex: 1,
+    paddingTop: mediaTop(windowEdges.top, false),
+    paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 60,
+  },
   upper: { flex: 2, justifyContent: 'flex-end', alignItems: 'center' },
   kind: { color: WHITE, letterSpacing: 0.8, marginBottom: 24 },
   words: { marginHorizontal: 32, marginTop: 16, marginBottom: 24, gap: 12 },
@@ -88,6 +94,10 @@ const styles = StyleSheet.create({
   lower: { flex: 1, alignItems: 'center', gap: 8 },
   primary: { borderWidth: 2, borderColor: '#FF7C61', borderRadius: 48, paddingVertical: 10, paddingHorizontal: 22 },
   secondary: { paddingVertical: 12, paddingHorizontal: 22, opacity: 0.7 },
-  overflow: { position: 'absolute', right: 12, top: Constants.TODAY_HEADER_HEIGHT + 10 },
+  overflow: {
+    position: 'absolute',
+    right: 12,
+    top: Math.max(Constants.TODAY_HEADER_HEIGHT, mediaTop(windowEdges.top, false)) + 10,
+  },
   icon: { width: 32, height: 32 },
 });
