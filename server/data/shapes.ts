@@ -40,7 +40,7 @@ export const thing = v.pipe(
 export const place = v.object({ type: v.optional(name), coordinates: v.array(number) });
 
 const withoutNulls = (fields: unknown) =>
-  Object.fromEntries(Object.entries(fields ?? {}).filter(([, value]) => value !== null));
+  Object.fromEntries(Object.entries(fields ?? {}).filter(([, value]) => value !== null && value !== undefined));
 
 /**
  * What may be sent of a record: these fields, each of which may be missing or null. Whatever else comes is left out.

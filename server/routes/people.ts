@@ -1,6 +1,8 @@
+import { belongs } from '../catalogue/categories';
 import type { UserRecord } from '../data/types';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { ids, list, record, text } from '../http/read';
+import { clubView, isMember } from '../records/clubs';
 import { follow } from '../records/following';
 import { recordsOf } from '../records/items';
 import { notify } from '../records/messages';
@@ -60,11 +62,19 @@ export const people: Routes = {
   'GET allExpertsPath': experts,
   'POST expertsPath': experts,
   'GET recommendedFollowPath': (call) => {
+    const { world } = call.service;
+    const user = me(call);
     const users = suggested(call).users.slice(0, 4);
+    const club = world.clubs.first(
+      (one) =>
+        !one.isPrivate && !one.archived && !isMember(one, user._id) && belongs([one.category], user.interests?.[0]),
+    );
+    const people = { cardType: 'user-follow', title: 'People with your taste', subtitle: 'They like what you like' };
     return {
-      result: users.length
-        ? [{ cardType: 'user-follow', title: 'People with your taste', subtitle: 'They like what you like', users }]
-        : [],
+      result: [
+        ...(users.length ? [{ ...people, users }] : []),
+        ...(club ? [{ cardType: 'group-follow', club: clubView(world, club, user) }] : []),
+      ],
     };
   },
   'GET myNetworkPath': (call) => ({

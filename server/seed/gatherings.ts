@@ -91,7 +91,7 @@ export function seedClubs(world: World) {
       createDate: daysAgo(200),
       ...(row.gradientName
         ? { gradientName: row.gradientName }
-        : { backgroundImage: `/pictures/cover/${encodeURIComponent(name)}.png` }),
+        : { backgroundImage: `/pictures/cover/${encodeURIComponent(name)}.png`, defaultGradientColor: '#3B4A6B' }),
       ...(row.streaming && { streamingService: row.streaming }),
       hashtags: several(row.hashtags),
       invited: several(row.invited).map((handle) => ({ user: userId(handle), by: userId(owner) })),
