@@ -18,7 +18,7 @@ export function NotificationPermission(props: ScreenProps<'NotificationPermissio
   const { top } = useSafeAreaInsets();
 
   return (
-    <ScrollView style={Layout.background} contentContainerStyle={[styles.page, { paddingTop: top + 40 }]}>
+    <ScrollView style={Layout.background} contentContainerStyle={[styles.page, { paddingTop: 2 * (top + 20) }]}>
       <Animated.View style={rising(0.4)}>
         <ZephrinLottieView
           source={ZephrinLottieConfig.NotificationPermission}
