@@ -14,10 +14,11 @@ interface Props {
 
 const HIGHEST = 205;
 const MARGINS = 64;
+const WIDEST = 400;
 
 /** The face of whom a card suggests, else its picture. */
 export function ProductPicture({ user, picture, onPress }: Props) {
-  const widest = useWindowDimensions().width - MARGINS;
+  const widest = Math.min(useWindowDimensions().width - MARGINS, WIDEST);
   if (user) return <Avatar user={user} size={Device.isShorterDevice() ? 55 : 75} onPress={onPress} />;
   if (typeof picture === 'string') {
     return (
