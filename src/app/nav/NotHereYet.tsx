@@ -1,5 +1,8 @@
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ClubsService } from '@/api/ClubsService';
+import { UserService } from '@/api/UserService';
 import type { ItemCard } from '@/core/cardTypes';
 import { display } from '@/core/items/display';
 import { getFullName } from '@/core/personNames';
@@ -10,6 +13,7 @@ import { FollowLink } from '@/features/people/components/FollowLink';
 import { askSharing } from '@/features/sharing/askSharing';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { listSharing } from '@/features/sharing/listSharing';
+import { withoutMarks } from '@/features/today/cards/list/collection';
 import { closeSelf } from '@/nav/closeSelf';
 import { jumpToTab, push } from '@/nav/navigationRef';
 import type { RouteName, ScreenProps } from '@/nav/params';
@@ -64,6 +68,24 @@ function subjectOf({ name, params = {} }: ScreenProps['route']): Subject {
   return { ...Object.fromEntries(Object.entries(params).filter(([, value]) => typeof value === 'object')), origin };
 }
 
+/** Most ways to a person or a group bring only the id: they are looked up. */
+function useSubject(route: ScreenProps['route']): Subject {
+  const [found, setFound] = useState<Subject>();
+  const { name, params = {} } = route;
+  const { userId, clubId } = params as { userId?: string; clubId?: string };
+
+  useEffect(() => {
+    let isOpen = true;
+    const show = (subject: Subject) => void (isOpen && setFound(subject));
+    if (name === 'ProfileDetail' && userId) {
+      UserService.getUserById(userId, null, null, (_error, user) => user && show({ user }));
+    }
+    if (name === 'ClubDetail' && clubId) ClubsService.getById(clubId, (_error, club) => club && show({ club }));
+    return () => void (isOpen = false);
+  }, [name, userId, clubId]);
+  return { ...subjectOf(route), ...found };
+}
+
 type Action = [label: string, act: () => void];
 
 /** What can be done already with what the user wanted to see. */
@@ -96,10 +118,15 @@ function actionsFor({ item, user, list, ask, origin }: Subject): Action[] {
 export function NotHereYet({ navigation, route }: ScreenProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { top, bottom } = useSafeAreaInsets();
-  const subject = subjectOf(route);
+  const subject = useSubject(route);
   const { item, user, list, ask, club } = subject;
   const name =
-    item?.title ?? list?.title ?? ask?.askText ?? club?.title ?? club?.name ?? (user ? getFullName(user) : undefined);
+    item?.title ??
+    list?.title ??
+    (ask && withoutMarks(ask.askText)) ??
+    club?.title ??
+    club?.name ??
+    (user ? getFullName(user) : undefined);
   const { title, headerTitle } = (route.params ?? {}) as { title?: string; headerTitle?: string };
   const place = title ?? headerTitle ?? PLACES[route.name as RouteName];
 
