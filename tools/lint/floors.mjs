@@ -1,11 +1,12 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { posix, relative } from 'node:path';
 
 /** From the ground up. A floor imports only floors below it. */
 const FLOORS = ['platform', 'core', 'session', 'records', 'analytics', 'api', 'nav', 'ui', 'features', 'app'];
 
 /**
- * What a feature offers others uses only what features before it offer, so that no two go round in a circle. Its
- * screens, which nobody imports, use any. `stores` joins the stores of all, and all use it.
+ * A feature builds only on features before it, so that no two go round in a circle; its screens, which nobody imports,
+ * use any. `stores` joins the stores of all, and all use it.
  */
 const FEATURES = [
   'account',
@@ -31,12 +32,23 @@ const FEATURES = [
   'today',
 ];
 
+/** The folders of screens, as "items/tips": the registry names a module in each. */
+const registry = new URL('../../src/app/screens/', import.meta.url);
+const SCREENS = new Set(
+  readdirSync(registry).flatMap((file) =>
+    Array.from(
+      readFileSync(new URL(file, registry), 'utf8').matchAll(/features\/(\w+\/\w+)\//g),
+      ([, folder]) => folder,
+    ),
+  ),
+);
+
 /** Keeps the order of `src/`: floors import downwards, features only what others offer them. */
 const floors = {
   create(context) {
     const file = relative(context.cwd, context.filename).replaceAll('\\', '/');
-    const [, floor, feature, ...place] = file.split('/');
-    const isOffered = place.length === 1 || place[0] === 'components';
+    const [, floor, feature, folder] = file.split('/');
+    const isScreen = SCREENS.has(`${feature}/${folder}`);
 
     function fault(target) {
       const [, below, other, part, ...inside] = target.split('/');
@@ -47,7 +59,7 @@ const floors = {
       if (inside.length && part !== 'components') {
         return 'Of another feature only the top of its folder and its components/ may be imported.';
       }
-      if (isOffered && ![feature, other].includes('stores') && FEATURES.indexOf(other) > FEATURES.indexOf(feature)) {
+      if (!isScreen && ![feature, other].includes('stores') && FEATURES.indexOf(other) > FEATURES.indexOf(feature)) {
         return `${other}/ builds on ${feature}/. Move what both need down, pass it in, or open it by its route.`;
       }
       return null;

@@ -2,10 +2,11 @@ import { action, makeObservable, observable } from 'mobx';
 import { askEvents } from '@/analytics/events/asks';
 import { AskService, type NewAsk } from '@/api/AskService';
 import { FeedService } from '@/api/FeedService';
+import { ItemService } from '@/api/ItemService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVFilter } from '@/core/models/KVFilter';
-import type { Ask, Comment, Done, Failure, Suggestion, User } from '@/core/types';
+import type { Ask, Comment, Done, Failure, Item, Suggestion, User } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { push } from '@/nav/navigationRef';
 import { threads } from '@/records/comments/threads';
@@ -25,6 +26,8 @@ interface Outcome {
 
 const MY_PAGE = 50;
 const PAGE = 100;
+/** The server writes the user's own record of a suggested item a moment after the suggestion. */
+const OWN_RECORD_MS = 3000;
 
 /** The answer of a call, or null when it failed or belongs to a session that has ended. */
 function answerOf<T>(call: (done: Done<T>) => void) {
@@ -133,6 +136,23 @@ export class AskStore {
         if (error || !changed) return resolve({ error: error ?? 'No answer', ask: null });
         resolve({ error: null, ask: sameSession() ? takeAsk(changed) : changed });
       });
+    });
+  }
+
+  /** Offers an item in answer to an ask; for one that is there already it is a vote. */
+  suggest(ask: Ask, item: Item, done: Done<Suggestion>) {
+    const sameSession = session.watch();
+    AskService.createSuggestion(ask._id, { ...item }, (error, suggestion) => {
+      done(error, suggestion);
+      const { categories, thirdPartyId } = suggestion?.itemInfo ?? {};
+      const category = categories?.[0];
+      if (!category || !thirdPartyId) return;
+      setTimeout(() => {
+        if (!sameSession()) return;
+        ItemService.getUsersRecommendedItem(category, thirdPartyId, (failure, own) => {
+          if (!failure && own && sameSession()) ItemService.addItem(own);
+        });
+      }, OWN_RECORD_MS);
     });
   }
 

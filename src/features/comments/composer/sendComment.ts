@@ -9,7 +9,6 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Comment, Commented, Done, Item, Suggestion } from '@/core/types';
-import { suggest } from '@/features/items/suggest';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { KVComment } from '@/records/comments/KVComment';
 import { ownership } from '@/session/ownership';
@@ -133,7 +132,7 @@ export function sendSuggestion(
     written.text.trim() ? sendComment({ suggestion }, written, done) : done(null);
   if (sent.suggestion) return comment(sent.suggestion);
   const sameSession = session.watch();
-  suggest(ask, item, (error, suggestion) => {
+  globalRootStore.askStore.suggest(ask, item, (error, suggestion) => {
     if (!sameSession()) return;
     if (error || !suggestion) return done(error ?? 'No answer');
     sent.suggestion = suggestion;

@@ -6,6 +6,7 @@ import { nameOf } from '@/core/nameOf';
 import { NumberHelper } from '@/core/NumberHelper';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Ask, Club, Done, Item, List, Suggestion } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { itemRecords } from '@/records/items/records';
 import { hasVoted } from '@/records/knownPeople';
 import { suggestions } from '@/records/tables';
@@ -15,7 +16,6 @@ import { CheckMark } from '@/ui/icons/CheckMark';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { suggest } from '../../suggest';
 import { joinOrLeave, putInList, takeVoteBack, voteFor } from './addJobs';
 
 export interface AddButtonControls {
@@ -63,6 +63,7 @@ function labelOf({ ask, suggestion, list, club }: Props, added: boolean) {
 export const AddButton = observer(function AddButton(props: Props) {
   const suggestion = suggestions.of(props.suggestion) ?? undefined;
   const { ask, list, club, isUpvote = false, suggestStyle = false, showCount, buttonRef, style } = props;
+  const { askStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const [busy, setBusy] = useState(false);
   const item = itemRecords.getItem(props.item) ?? props.item;
@@ -78,7 +79,7 @@ export const AddButton = observer(function AddButton(props: Props) {
       done?.();
     };
     if (suggestion) voteFor(suggestion, ask, props.item, answer);
-    else suggest(ask, props.item, answer);
+    else askStore.suggest(ask, props.item, answer);
   };
 
   const press = usePressGuard(() => {

@@ -8,7 +8,6 @@ import { overlays } from '@/nav/overlays';
 import { suggestions } from '@/records/tables';
 import { membership } from '@/session/membership';
 import { session } from '@/session/session';
-import { suggest } from '../../suggest';
 
 const others = ({ likes }: Suggestion) =>
   (likes ?? []).filter((voter) => (typeof voter === 'string' ? voter : voter._id) !== session.userId);
@@ -16,8 +15,13 @@ const others = ({ likes }: Suggestion) =>
 /** To suggest what somebody has suggested already is a vote for it. */
 export function voteFor(suggestion: Suggestion, ask: Ask, item: Item, done: Done<Suggestion>) {
   const { user } = session;
+  const { askStore } = globalRootStore;
   const show = (known: Suggestion) => ({ likes: [...others(known), user] });
-  suggestions.change(suggestion, { show, send: (answer: Done<Suggestion>) => suggest(ask, item, answer) }, done);
+  suggestions.change(
+    suggestion,
+    { show, send: (answer: Done<Suggestion>) => askStore.suggest(ask, item, answer) },
+    done,
+  );
 }
 
 export function takeVoteBack(suggestion: Suggestion, done: Done<Suggestion>) {
