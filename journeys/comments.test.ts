@@ -92,3 +92,34 @@ test('from the Today rail: a review is written, somebody else reads and answers 
   expect(kept(opened, '@ben')).toMatchObject({ on: review._id, mentions: [ben._id] });
   expect(complaints).toEqual([]);
 });
+
+test('people and hashtags stand beside the text that is being typed; what was begun is there after a reload', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const write = async () => {
+    await page.goto(`${service.url}/builders`);
+    await button(page, 'Posts of a friend').click();
+    await button(page, 'Add a comment').first().click();
+    return field(page, 'Add a comment');
+  };
+  const text = await write();
+  await text.pressSequentially('Even better with @cl');
+  const cleo = page.getByRole('button', { name: /^Cleo Marchetti/ });
+  await cleo.waitFor();
+  // The page is still there to be read.
+  expect((await cleo.boundingBox())!.y).toBeGreaterThan(page.viewportSize()!.height / 2);
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type(' and #sci');
+  await button(page, '#science_fiction').click();
+  await until(() => text.inputValue(), 'Even better with @cleo and #science_fiction');
+  await page.waitForTimeout(500);
+
+  await write();
+  expect(await text.inputValue()).toBe('Even better with @cleo and #science_fiction');
+  await page.keyboard.press('Enter');
+  await text.waitFor({ state: 'detached' });
+  const named = service.world.users.where(({ handle }) => handle === 'cleo')[0]!;
+  expect(kept(opened, 'Even better')).toMatchObject({ mentions: [named._id] });
+  expect(complaints).toEqual([]);
+});

@@ -1,3 +1,4 @@
+import type { User } from '@/core/types';
 import { CacheManager } from './cache/CacheManager';
 import { stored } from './cache/stored';
 import { session } from './session';
@@ -6,6 +7,8 @@ export interface Draft {
   text: string;
   /** The address of a photo that goes with it. */
   image?: string | null;
+  /** Whom the user has picked to be named in it. */
+  people?: User[];
 }
 
 const KEY = 'drafts';

@@ -1,4 +1,6 @@
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { User } from '@/core/types';
@@ -41,6 +43,24 @@ function Found() {
       <View style={{ height: 160, overflow: 'hidden' }}>
         <People data={loading} />
       </View>
+    </>
+  );
+}
+
+/** People whom the service knows, each in two places. */
+function Known() {
+  const [users, setUsers] = useState<User[]>([]);
+  useEffect(() => UserService.search('o', (_, found) => setUsers((found ?? []).slice(0, 3))), []);
+  return (
+    <>
+      {users.map((user) => (
+        <Person key={user._id} person={user} onPress={press} />
+      ))}
+      <Row>
+        {users.map((user) => (
+          <FollowLink key={user._id} user={user} buttonStyle={{ width: 100 }} />
+        ))}
+      </Row>
     </>
   );
 }
@@ -104,6 +124,7 @@ export const people: Samples = {
       <FollowPeople users={[verified, publisher]} showBatchUnfollow />
     </View>
   ),
+  'Person and FollowLink: known to the service': Known,
   'FollowLink, MessengerButton': () => (
     <>
       <Row>

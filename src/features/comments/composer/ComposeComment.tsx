@@ -9,7 +9,7 @@ import type { Comment, Failure, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { dialogs } from '@/platform/dialogs';
 import { KeepFocus } from '@/platform/KeepFocus';
-import { drafts } from '@/session/drafts';
+import { drafts, type Draft } from '@/session/drafts';
 import { session } from '@/session/session';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -42,8 +42,6 @@ interface Props {
 
 /** Browsers begin with two lines unless told otherwise; Android would never show more than it is told. */
 const ROWS = Platform.OS === 'web' ? 1 : undefined;
-/** On a phone the return key puts the keyboard away; in a browser it sends, and begins a line together with Shift. */
-const RETURN = Platform.OS === 'web' ? 'submit' : 'blurAndSubmit';
 
 const singular = (category = '') => (['Shows', 'Movies'].includes(category) ? category : category.replace(/s$/, ''));
 
@@ -60,18 +58,18 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   const author = authorOf(request);
   const subject = targetOf(request)?.subject;
   const [others] = useState(() => globalRootStore.commentStore.getCommentSection(subject).getAllComments());
-  const richText = useRichText([...(author ? [author] : []), ...useMentioned(others)]);
   const input = useRef<RichTextControls>(null);
   const key = draftKey(request);
-  const [draft, setDraft] = useState(() => drafts.of(key) ?? { text: startOf(request) });
-  const { text, image } = draft;
+  const [draft, setDraft] = useState((): Draft => drafts.of(key) ?? { text: startOf(request) });
+  const { text, image, people = [] } = draft;
+  const richText = useRichText([...people, ...(author ? [author] : []), ...useMentioned(others)]);
   const [start] = useState(text);
   const [isFocused, setFocused] = useState(false);
   const [isSending, setSending] = useState(false);
   const sent = useRef<{ suggestion?: Suggestion }>({});
 
   // The photo may come when the text has changed, or the field has closed.
-  const keep = (change: Partial<typeof draft>) => {
+  const keep = (change: Partial<Draft>) => {
     const next = { ...(drafts.of(key) ?? draft), ...change };
     drafts.keep(key, next);
     setDraft(next);
@@ -139,7 +137,9 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
         numberOfLines={ROWS}
         autoCapitalize="sentences"
         returnKeyType="done"
-        submitBehavior={RETURN}
+        submitBehavior="blurAndSubmit"
+        blurOnSubmit // what browsers know it as
+        // On a phone the return key puts the keyboard away; in a browser it sends, and begins a line together with Shift.
         onSubmitEditing={Platform.OS === 'web' ? () => send() : undefined}
         defaultValue={start}
         editable={!isSending}
@@ -154,6 +154,10 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
       />
       <RichTextResults
         {...richText.results}
+        onSelectResult={(result) => {
+          richText.results.onSelectResult(result);
+          if ('handle' in result) keep({ people: [...people, { _id: result._id, handle: result.handle }] });
+        }}
         sourceObjects={HashtagHelper.getSourceObjects(request)}
         style={[styles.results, { borderColor: Colors.BLACK_15, boxShadow: `0px -8px 16px ${Colors.BLACK_08}` }]}
       />

@@ -8,6 +8,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { getFullName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { session } from '@/session/session';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -46,7 +47,7 @@ const Link = observer(function Link(props: Props & { user: User }) {
   return (
     <View style={props.style}>
       <TouchableButton
-        aria-label={text}
+        aria-label={`${text} ${getFullName(user)}`.trim()}
         aria-busy={isBusy}
         activeOpacity={0.7}
         disabled={isBusy || isAsked}
