@@ -67,11 +67,12 @@ export async function openBeside(
 /** A browser without a window refuses notifications whatever it was granted, so the page is told that it may. */
 async function allowNotifications(context: BrowserContext, origin: string) {
   await context.grantPermissions(['notifications'], { origin });
-  await context.addInitScript(() => {
-    if (!('Notification' in globalThis) || Notification.permission === 'granted') return;
+  // As a text: what compiles this file would put names of its own into a function.
+  const allow = `if (globalThis.Notification && Notification.permission !== 'granted') {
     Object.defineProperty(Notification, 'permission', { get: () => 'granted' });
     Notification.requestPermission = () => Promise.resolve('granted');
-  });
+  }`;
+  await context.addInitScript({ content: allow });
 }
 
 /** Signs in as a user would, from the welcome screen to the tabs. */
