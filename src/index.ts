@@ -221,7 +221,7 @@ export { PublisherAvatar } from './ui/kit/avatar/PublisherAvatar';
 export { TodayQuizResults as QuizResults } from './features/today/quiz/TodayQuizResults';
 export { QuizSelection } from './features/today/quiz/QuizSelection';
 export { QuizService } from './api/QuizService';
-export { RatingHelper } from './features/items/modals/appRating/RatingHelper';
+export { RatingHelper } from './features/items/RatingHelper';
 export { RatingModal } from './features/items/modals/appRating/RatingModal';
 export { ReadMore } from './ui/kit/ReadMore';
 export { RecSelection } from './features/onboarding/picks/RecSelection';

@@ -1,4 +1,5 @@
 import { CategoryHelper } from '@/core/CategoryHelper';
+import type { AutocompleteResult } from '@/core/events';
 import type { Ask, Done, Failure, Hashtag, Item, List } from '@/core/types';
 import { itemGroups } from '@/records/items/groups';
 import { session } from '@/session/session';
@@ -78,7 +79,7 @@ export const ActiveFindService = {
   },
 
   /** People are found by their handles, elsewhere. */
-  getAutocompleteSuggestions(category: string, searchValue: string, done: Done<object[]>) {
+  getAutocompleteSuggestions(category: string, searchValue: string, done: Done<AutocompleteResult[]>) {
     if (category === 'People') return done(null, []);
     const values = { category: CategoryHelper.format(category), searchValue };
     request.get(route('getAutocompleteSuggestions', values), field('results', done));

@@ -23,7 +23,7 @@ export interface NewAsk {
   /** "korvanta" asks everybody, "users" the people named in `networkUsers`. */
   networkType: string;
   networkUsers?: string[];
-  mentions?: object[];
+  mentions?: string[];
   /** Lets the companion suggest something too. */
   veskItUp?: boolean;
   geoLocation?: { coordinates?: number[] } | null;
@@ -173,7 +173,7 @@ export const AskService = {
     request.put(url, {}, takeChange('open', done));
   },
 
-  editAsk({ askId, askText, mentions }: { askId: string; askText: string; mentions?: object[] }, done: Done<Ask>) {
+  editAsk({ askId, askText, mentions }: { askId: string; askText: string; mentions?: string[] }, done: Done<Ask>) {
     const url = address('/api/asks/:askId/text', { askId });
     request.put(url, { askText, ...(mentions && { mentions }) }, takeChange('askText', done));
   },

@@ -28,7 +28,9 @@ export interface Ask {
   /** Ids where the records were not asked for. */
   suggestions?: (string | Suggestion)[];
   comments?: Comment[];
-  mentions?: object[];
+  /** The ids of the people whom the question names. */
+  mentions?: string[];
+  hashtags?: string[];
   createDate?: string;
   lastUpdateDate?: string;
 }

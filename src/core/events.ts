@@ -159,10 +159,12 @@ export interface BusEvents {
   [EVENTS.HIDE_EXPLORE_OVERFLOW_FILTERS]: [];
   [EVENTS.SHOW_ITEM_SELECTION_OVERFLOW_FILTERS]: [];
   [EVENTS.HIDE_ITEM_SELECTION_OVERFLOW_FILTERS]: [];
-  [hide: `${typeof EVENTS.HIDE_AUTOCOMPLETE_MODAL}_${string}`]: [];
   [typed: `${typeof EVENTS.AUTOCOMPLETE_VALUE_ON_CHANGE}_${string}`]: [{ searchValue: string }];
-  [chosen: `${typeof EVENTS.AUTOCOMPLETE_RESULT_SELECTED}_${string}`]: [{ result: Item; autocompleteItem?: object }];
-  [found: `${typeof EVENTS.SHOW_AUTOCOMPLETE_RESULTS}_${string}`]: [{ results: Item[] }];
+  [hide: `${typeof EVENTS.HIDE_AUTOCOMPLETE_MODAL}_${string}`]: [];
+  [found: `${typeof EVENTS.SHOW_AUTOCOMPLETE_RESULTS}_${string}`]: [{ results?: AutocompleteResult[] }];
+  [chosen: `${typeof EVENTS.AUTOCOMPLETE_RESULT_SELECTED}_${string}`]: [
+    { result: string; autocompleteItem?: AutocompleteResult },
+  ];
 
   // Today and discover. A carousel loads anew when its own key is said.
   [SINGLE_EVENTS.VIDEO_CAN_PLAY]: [can: 'true' | 'false'];
@@ -222,6 +224,12 @@ export type EventArgs<Name extends EventName> = Name extends KeyEvent
   : Name extends keyof BusEvents
     ? BusEvents[Name]
     : never;
+
+/** A title that is offered while the user types. */
+export interface AutocompleteResult {
+  title: string;
+  categories?: string[];
+}
 
 /** The user's choice: "light", "dark", or "default" to follow the device. */
 export interface ThemeSetting {

@@ -152,9 +152,20 @@ export interface RouteParams {
   Contact: { uri?: string };
   ContentPreferences: {};
   CoreActionShareTray: Shared;
-  CreateAsk: {};
-  CreateAskModal: { category?: string; location?: string | null };
-  CreateAskSlideUpModal: { category?: string; location?: string | null };
+  CreateAsk: {
+    /** One thing of it: "Book". */
+    category?: string;
+    location?: string | null;
+    /** Changes the text of this ask. */
+    editing?: boolean;
+    ask?: Ask;
+    onAskEdit?: () => void;
+    /** The group's page posts it. */
+    forClub?: boolean;
+    club?: Partial<Club> & { _id: string };
+  };
+  CreateAskModal: RouteParams['CreateAsk'];
+  CreateAskSlideUpModal: RouteParams['CreateAsk'];
   CreateClubEvent: {};
   CreateClubEventModal: {};
   CreateComment: Partial<CommentEvent>;
@@ -434,7 +445,13 @@ export interface RouteParams {
   };
   StreamingServiceSelectionModal: {};
   Streamquip: { date?: string; action?: string };
-  Suggest: { ask?: Ask; filter?: KVFilter; onSuggest?: (suggestion: Suggestion) => void; origin?: string };
+  Suggest: {
+    ask?: Ask;
+    filter?: KVFilter;
+    onSuggest?: (suggestion: Suggestion) => void;
+    actionForBack?: (goBack: () => void) => void;
+    origin?: string;
+  };
   TVConnectAccount: {};
   TVConnectionSettings: {};
   TVPreferenceSettings: {};

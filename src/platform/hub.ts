@@ -10,8 +10,16 @@ export type HubListeners = Record<string, (message: unknown) => void>;
 
 const LONGEST_PAUSE_MS = 30_000;
 
-/** Opens a line, or rejects. One that breaks later comes back by itself, however long that takes. */
-export async function openHub(url: string, token: string, listeners: HubListeners): Promise<Hub> {
+/**
+ * Opens a line, or rejects. One that breaks later comes back by itself, however long that takes; `onReturn` then catches
+ * up with what was missed.
+ */
+export async function openHub(
+  url: string,
+  token: string,
+  listeners: HubListeners,
+  onReturn?: () => void,
+): Promise<Hub> {
   // Fetched when the first line opens: most starts of the app need none.
   const { HttpTransportType, HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
   const connection = new HubConnectionBuilder()
@@ -31,6 +39,7 @@ export async function openHub(url: string, token: string, listeners: HubListener
     // The client takes what a handler returns for an answer.
     connection.on(name, (message: unknown) => void listener(message));
   }
+  if (onReturn) connection.onreconnected(onReturn);
   const stop = () => void connection.stop().catch(() => {});
   try {
     await within(connection.start(), 30_000);

@@ -29,7 +29,7 @@ export function takeSuggestion(askId: string, suggestion: Suggestion) {
   const known = ask.suggestions
     ?.map(recordOf)
     .find((one) => one?._id === suggestion._id || (!!itemId && one?.itemInfo?._id === itemId));
-  if (!known) ask.suggestions = [...(ask.suggestions ?? []), suggestion];
+  if (!known) ask.suggestions = [...(ask.suggestions ?? []), suggestions.of(suggestion)];
   else if (known._id !== suggestion._id) known.likes = suggestion.likes;
 }
 

@@ -17,6 +17,7 @@ import { pagedLists } from './samples/pagedLists';
 import { pages } from './samples/pages';
 import { people } from './samples/people';
 import { pictures } from './samples/pictures';
+import { search } from './samples/search';
 import { texts } from './samples/texts';
 import { today } from './samples/today';
 import { tv } from './samples/tv';
@@ -38,6 +39,7 @@ export const AREAS: Record<string, Samples> = {
   Items: items,
   Lists: lists,
   Asks: asks,
+  Search: search,
   'Lists in pages': pagedLists,
   Pages: pages,
   'Over the screen': layers,

@@ -1,2 +1,10 @@
 export { default as Asks } from '@/features/asks/home/Asks';
 export { default as CompressedAsksView } from '@/features/asks/several/CompressedAsksView';
+export { default as CreateAsk } from '@/features/asks/composer/CreateAsk';
+export { default as CreateAskModal } from '@/features/asks/composer/CreateAsk';
+export { default as CreateAskSlideUpModal } from '@/features/asks/composer/CreateAsk';
+export { default as Suggest } from '@/features/asks/suggest/Suggest';
+export { default as AskComments } from '@/features/asks/detail/BaseAskDetail';
+export { default as AskDetail } from '@/features/asks/detail/BaseAskDetail';
+export { default as AskDetailTray } from '@/features/asks/detail/AskDetailTray';
+export { default as AskEnding } from '@/features/asks/detail/BaseAskDetail';

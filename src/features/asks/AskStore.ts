@@ -15,7 +15,10 @@ import { byVotes, suggestionsOf } from '@/records/suggestions';
 import { asks, suggestions } from '@/records/tables';
 import { takeAsk, takeSuggestion } from '@/records/takeNested';
 import { checks } from '@/session/checks';
+import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
+import { askDraft } from './composer/askDraft';
+import { waitForCompanion } from './live/companionPoll';
 import { categoryView, isOfOthers, isOwn } from './store/categoryViews';
 import { commentedSuggestions } from './store/commentedSuggestions';
 
@@ -24,6 +27,8 @@ interface Outcome {
   ask: Ask | null;
 }
 
+/** Has no words for the user. */
+const NO_ANSWER = {};
 const MY_PAGE = 50;
 const PAGE = 100;
 /** The server writes the user's own record of a suggested item a moment after the suggestion. */
@@ -44,9 +49,7 @@ function answerOf<T>(call: (done: Done<T>) => void) {
 export class AskStore {
   /** Asks of the app's own account. */
   private readonly korvantaIds = observable.set<string>();
-  /** Asks that some view follows live. */
-  private readonly activeAskSockets = new Set<string>();
-  private readonly fetches = new Map<string, Promise<Ask | null>>();
+  private readonly fetches = new Map<string, Promise<Outcome>>();
 
   constructor(readonly rootStore: RootStore) {
     makeObservable<this, 'keepKorvantaAsks'>(this, { updateAsks: action, keepKorvantaAsks: action, reset: action });
@@ -103,8 +106,8 @@ export class AskStore {
     return !!found?.length;
   }
 
-  /** Gives the held ask as the server has it now, or null when it can't be had. Several views ask once. */
-  fetchRemoteAskById(askId: string, skipCache = false): Promise<Ask | null> {
+  /** Brings an ask up to date, or tells why it can't be had. Several views ask once. */
+  loadAsk(askId: string, skipCache = false): Promise<Outcome> {
     const running = this.fetches.get(askId);
     if (running && !skipCache) return running;
     const fetch = this.fetchAsk(askId, skipCache).finally(() => {
@@ -114,6 +117,9 @@ export class AskStore {
     return fetch;
   }
 
+  /** Gives the held ask as the server has it now, or null when it can't be had. */
+  fetchRemoteAskById = async (askId: string, skipCache = false) => (await this.loadAsk(askId, skipCache)).ask;
+
   getOrFetchAskById = async (askId: string) => asks.get(askId) ?? (await this.fetchRemoteAskById(askId));
 
   // What the user does with an ask.
@@ -122,18 +128,21 @@ export class AskStore {
     const sameSession = session.watch();
     return new Promise((resolve) => {
       AskService.create(ask, (error, made) => {
-        if (error || !made) return resolve({ error: error ?? 'No answer', ask: null });
-        if (sameSession()) takeAsk({ ...made, owner: session.user });
+        if (error || !made) return resolve({ error: error ?? NO_ANSWER, ask: null });
+        if (sameSession()) {
+          takeAsk({ ...made, owner: session.user });
+          drafts.drop(askDraft(ask.categories, ask.club));
+        }
         resolve({ error: null, ask: made });
       });
     });
   }
 
-  async editAsk(edit: { askId: string; askText: string; mentions?: object[] }): Promise<Outcome> {
+  async editAsk(edit: { askId: string; askText: string; mentions?: string[] }): Promise<Outcome> {
     const sameSession = session.watch();
     return new Promise((resolve) => {
       AskService.editAsk(edit, (error, changed) => {
-        if (error || !changed) return resolve({ error: error ?? 'No answer', ask: null });
+        if (error || !changed) return resolve({ error: error ?? NO_ANSWER, ask: null });
         resolve({ error: null, ask: sameSession() ? takeAsk(changed) : changed });
       });
     });
@@ -199,12 +208,11 @@ export class AskStore {
     if (ask?.suggestions?.length) ask.suggestions = byVotes(suggestionsOf(ask));
   }
 
+  /** Keeps an ask fresh until the companion has answered it. */
+  checkForVeskSuggestions = (askId: string) => waitForCompanion(this, askId);
+
   getSuggestionWithCommentsForAsk = (askId: string) =>
     commentedSuggestions(asks.get(askId), this.rootStore.commentStore);
-
-  isAskSocketOpen = (askId: string) => this.activeAskSockets.has(askId);
-  markAskSocketOpened = (askId: string) => void this.activeAskSockets.add(askId);
-  markAskSocketClosed = (askId: string) => void this.activeAskSockets.delete(askId);
 
   reset() {
     this.fetches.clear();
@@ -222,10 +230,15 @@ export class AskStore {
     return isFilled;
   }
 
-  private async fetchAsk(askId: string, skipCache: boolean) {
-    const ask = await answerOf<Ask>((callback) => AskService.getByAskId({ askId, skipCache, callback }));
-    if (!ask) return null;
-    this.sortSuggestionsByUpvote(askId);
-    return asks.get(askId) ?? null;
+  private fetchAsk(askId: string, skipCache: boolean): Promise<Outcome> {
+    const sameSession = session.watch();
+    return new Promise((resolve) => {
+      const callback: Done<Ask> = (error, found) => {
+        if (error || !found || !sameSession()) return resolve({ error: error ?? NO_ANSWER, ask: null });
+        this.sortSuggestionsByUpvote(askId);
+        resolve({ error: null, ask: asks.get(askId) ?? null });
+      };
+      AskService.getByAskId({ askId, skipCache, callback });
+    });
   }
 }

@@ -1,8 +1,12 @@
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ComposeEvent } from '@/core/events';
 import type { Ask, User } from '@/core/types';
 import { createReport } from '@/features/items/components/menus/createReport';
 import { openReport, showMenu } from '@/features/items/components/menus/showMenu';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { ownerIdOf } from '@/records/knownPeople';
+import { ownership } from '@/session/ownership';
 import { saveAsList } from './sharing/saveAsList';
 
 interface Options {
@@ -10,17 +14,21 @@ interface Options {
   headerTintColor?: string;
   headerBackgroundGradient?: readonly string[];
   origin: string;
-  /** Asks what the user thinks of the card. */
-  onFeedback(ask: Ask): void;
+  /** Opens the composer of the screen around it. */
+  composeEvent?: ComposeEvent;
+  /** Asks what the user thinks of the card, where no comment can be written. */
+  onFeedback?(ask: Ask): void;
 }
+
+const END = 'End Ask';
 
 const report = (ask: Ask) =>
   openReport(createReport(ask.categories?.[0], ask.owner as User, null, null, ask) ?? undefined);
 
-/** What can be done with somebody's ask. Nothing while the ask is not held. */
+/** What can be done with an ask, one's own or somebody's. Nothing while it is not held. */
 export function useAskShare(askId: string | undefined, options: Options) {
   const { askStore } = useStores();
-  const { origin, onFeedback, ...header } = options;
+  const { origin, composeEvent, onFeedback, ...header } = options;
 
   const withAsk = (act: (ask: Ask) => void) => {
     const ask = askStore.getStoredAskById(askId);
@@ -32,12 +40,23 @@ export function useAskShare(askId: string | undefined, options: Options) {
     );
 
   const actions: Record<string, (ask: Ask) => void> = {
+    [END]: ({ _id }) => askStore.closeAsk(_id, origin),
+    'Edit Ask': (ask) => push('CreateAsk', { editing: true, ask: { ...ask }, location: origin }),
     Report: report,
-    Feedback: onFeedback,
+    ...(onFeedback && { Feedback: onFeedback }),
+    ...(composeEvent && { Comment: (ask) => EventEmitterManager.emit(null, composeEvent, { ask }) }),
     Share: () => shareAsk('Ask Options'),
     'Save as List': (ask) => saveAsList(ask, origin),
   };
   const openAskOptions = () =>
-    withAsk((ask) => showMenu([...Object.keys(actions), 'Cancel'], (title) => actions[title]?.(ask)));
+    withAsk((ask) => {
+      const isOwn = ownership.isOwner(ownerIdOf(ask));
+      const missing = [
+        ...(isOwn ? ['Report', 'Feedback'] : []),
+        ...(isOwn && ask.open !== false ? [] : [END, 'Edit Ask']),
+      ];
+      const titles = Object.keys(actions).filter((title) => !missing.includes(title));
+      showMenu([...titles, 'Cancel'], (title) => actions[title]?.(ask), END);
+    });
   return { shareAsk, openAskOptions };
 }

@@ -4,7 +4,9 @@ import { globalRootStore } from '@/features/stores/RootStore';
 import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/platform/analytics';
+import { dialogs } from '@/platform/dialogs';
 import { suggestionsOf } from '@/records/suggestions';
+import { session } from '@/session/session';
 
 interface NewList {
   list: Partial<List>;
@@ -12,9 +14,18 @@ interface NewList {
 
 async function create({ list }: NewList, ask: Ask, origin: string) {
   const { listStore } = globalRootStore;
+  const sameSession = session.watch();
   const items = suggestionsOf(ask).flatMap(({ itemInfo }) => itemInfo ?? []);
   const created = await listStore.createListWithItems(list, items);
-  if (!created) return overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
+  if (!sameSession()) return;
+  if (!created) {
+    // The form has closed; what was typed there goes out again.
+    const again = () => void create({ list }, ask, origin);
+    return dialogs.alert('Oops!', 'There was a problem creating your list.', [
+      { text: 'Retry', onPress: again },
+      { text: 'Cancel', style: 'cancel' },
+    ]);
+  }
   screens.event('create_list', { action: 'List', label: `Custom - ${created.categories?.[0]}` });
   listStore.markPipTodayList(created);
 

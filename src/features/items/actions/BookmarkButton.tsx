@@ -15,7 +15,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { touchArea } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
-import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { RatingHelper } from '../RatingHelper';
 import { useMark } from './useMark';
 
 interface Props {

@@ -6,7 +6,7 @@ import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
 import { overlays } from '@/nav/overlays';
 import { session } from '@/session/session';
-import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { RatingHelper } from '../RatingHelper';
 
 const UNDO_MS = 5000;
 

@@ -4,7 +4,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { offerBook } from '../components/buy/offerBook';
-import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { RatingHelper } from '../RatingHelper';
 import type { ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';

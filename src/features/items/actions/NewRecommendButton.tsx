@@ -5,7 +5,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { RatingHelper } from '../RatingHelper';
 import { offerComment, type ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';

@@ -7,7 +7,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
-import { RatingHelper } from '../modals/appRating/RatingHelper';
+import { RatingHelper } from '../RatingHelper';
 import { TipComposer } from './TipComposer';
 import { useTip } from './useTip';
 

@@ -10,24 +10,27 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Float over a tray about an ask: an answer to it, and the way to the whole of it. */
-export const TrayAskButtons = observer(function TrayAskButtons({ ask }: { ask: Ask }) {
+export const TrayAskButtons = observer(function TrayAskButtons({ ask: copy }: { ask: Ask }) {
   const { askStore } = useStores();
+  const ask = askStore.getStoredAskById(copy._id) ?? copy;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const owner = typeof ask.owner === 'object' ? ask.owner?._id : ask.owner;
   const text = [TextStyles.h5, TextStyles.semiBold];
   return (
     <View style={[styles.band, { backgroundColor: Colors.WHITE, paddingBottom: bottom }]}>
-      <TouchableButton
-        style={[styles.pill, { backgroundColor: Colors.BLACK }]}
-        onPress={() => askStore.openAddSuggestion(ask, 'Ask Detail')}
-      >
-        <PlusIcon size={18} fill={Colors.WHITE} />
-        <Text style={[text, { color: Colors.WHITE }]}>{ownership.isOwner(owner) ? ' Add' : ' Suggest'}</Text>
-      </TouchableButton>
+      {ask.open === false ? null : (
+        <TouchableButton
+          style={[styles.pill, { backgroundColor: Colors.BLACK }]}
+          onPress={() => askStore.openAddSuggestion(ask, 'Ask Detail')}
+        >
+          <PlusIcon size={18} fill={Colors.WHITE} />
+          <Text style={[text, { color: Colors.WHITE }]}>{ownership.isOwner(owner) ? ' Add' : ' Suggest'}</Text>
+        </TouchableButton>
+      )}
       <TouchableButton
         style={[styles.pill, { borderWidth: 1, borderColor: Colors.BLACK }]}
-        onPress={() => push('AskDetail', { ask })}
+        onPress={() => push('AskDetail', { ask: { ...ask } })}
       >
         <Text style={text}>See all details</Text>
       </TouchableButton>

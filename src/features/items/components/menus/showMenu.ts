@@ -5,9 +5,10 @@ import type { DialogButton } from '@/platform/dialogRequests';
 import { dialogs } from '@/platform/dialogs';
 
 /** Shows choices, of which the last one is "Cancel", and does what belongs to the chosen one. */
-export function showMenu(options: string[], choose: (title: string, index: number) => void) {
+export function showMenu(options: string[], choose: (title: string, index: number) => void, harmful?: string) {
   const cancelButtonIndex = options.length - 1;
-  overlays.showActionSheet({ options, cancelButtonIndex }, (index) => {
+  const destructiveButtonIndex = harmful && options.includes(harmful) ? options.indexOf(harmful) : undefined;
+  overlays.showActionSheet({ options, cancelButtonIndex, destructiveButtonIndex }, (index) => {
     const title = options[index];
     if (title && index !== cancelButtonIndex) choose(title, index);
   });

@@ -9,8 +9,8 @@ import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { RatingHelper } from '../../RatingHelper';
 import { ModalLink } from '../ModalLink';
-import { RatingHelper } from './RatingHelper';
 
 const WIDEST = 420;
 

@@ -1,0 +1,214 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { useStable } from '@/core/useStable';
+import { AutoTagButtons } from '@/features/comments/components/AutoTagButtons';
+import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
+import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
+import { useMentioned } from '@/features/comments/components/richText/useMentioned';
+import { useRichText } from '@/features/comments/components/richText/useRichText';
+import { closeSelf } from '@/nav/closeSelf';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { session } from '@/session/session';
+import { useDraft } from '@/session/useDraft';
+import { VeskLogo } from '@/ui/icons/VeskLogo';
+import { Avatar } from '@/ui/kit/Avatar';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Separator } from '@/ui/kit/Separator';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { askDraft } from './askDraft';
+import { usePostAsk } from './usePostAsk';
+
+type Props = ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal'>;
+
+const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
+
+const EXAMPLES: Record<string, string> = {
+  'TV & Movies': 'e.g. Looking for a new Netflix show to binge! Any recommendations?',
+  Books: 'e.g. Seeking a fun romance novel to read on vacation!',
+  Podcasts: 'e.g. What’s a good podcast to listen to on my commute?',
+};
+
+/** The page on which the user writes a question for recommendations, or changes one of theirs. */
+export function CreateAsk(props: Props) {
+  const { navigation, route } = props;
+  const { editing, ask, category } = route.params ?? {};
+  const given = editing ? Constants.SINGULAR_CATEGORY[ask?.categories?.[0] ?? ''] : category;
+  const [kind, setKind] = useState(given);
+  const choose = useStable(() => {
+    if (kind) return;
+    const options = [...Constants.ASK_OPTIONS];
+    const cancelButtonIndex = options.length - 1;
+    overlays.showActionSheet({ title: 'I am looking for a...', options, cancelButtonIndex }, (index) => {
+      if (index === cancelButtonIndex || !options[index]) closeSelf({ navigation, route });
+      else setKind(options[index]);
+    });
+  });
+  // Who comes without a kind of thing chooses one, or leaves again.
+  useEffect(choose, [choose]);
+  return kind ? <Composer {...props} kind={kind} /> : null;
+}
+CreateAsk.navigationOptions = NavigationHeaders.defaultHeader();
+
+export default CreateAsk;
+
+function Composer({ kind, ...props }: Props & { kind: string }) {
+  const { navigation, route } = props;
+  const { ask, club } = route.params ?? {};
+  const editing = !!route.params?.editing && !!ask;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const plural = Constants.PLURAL_CATEGORY[kind] ?? '';
+  const categories = isScreenplayCategory(plural) ? ['Shows', 'Movies'] : [plural];
+
+  const start = editing ? ask.askText : undefined;
+  const draft = useDraft(editing ? `edit ask ${ask._id}` : askDraft(categories, club), start);
+  const { text } = draft;
+  const [veskItUp, setVesk] = useState(editing ? !!ask.veskItUp : true);
+  const named = useMentioned([editing ? ask : undefined]);
+  const richText = useRichText(named);
+  const { isPosting, post } = usePostAsk(props);
+
+  const input = useRef<RichTextControls>(null);
+  useEffect(() => {
+    // The page has to arrive first.
+    const timer = setTimeout(() => input.current?.focus(), 400);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const canPost = !!text && text !== start;
+  const submit = useStable(() => {
+    // Of whom the old text names nobody is forgotten because they could not be fetched.
+    const unknown = editing ? (ask.mentions ?? []).filter((id) => !named.some(({ _id }) => _id === id)) : [];
+    const mentions = Array.from(new Set([...richText.mentionsIn(text), ...unknown]));
+    void post({ text, categories, mentions, veskItUp }, draft.drop);
+  });
+  const leave = useStable(() => {
+    if (!editing) track('Ask Creation Cancelled');
+    closeSelf({ navigation, route });
+  });
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...NavigationHeaders.defaultHeader(`${editing ? 'Edit' : 'New'} ${kind} Ask`),
+        ...NavigationHeaders.backHandler(leave),
+        ...(isPosting
+          ? NavigationHeaders.rightLoader()
+          : NavigationHeaders.rightTextActionWithStyle('Post', canPost ? submit : null, { fontSize: 17 })),
+      }),
+      [editing, kind, leave, isPosting, canPost, submit],
+    ),
+  );
+
+  const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 24);
+  return (
+    <KeyboardAvoidingView
+      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+      keyboardVerticalOffset={Constants.STATUS_BAR_HEIGHT + 44}
+      style={[styles.page, { backgroundColor: Colors.WHITE }]}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
+        <View style={styles.asker}>
+          <Avatar user={session.user} size={32} />
+          {club?.name ? (
+            <Text style={[TextStyles.regular, styles.all]}>
+              in <Text style={TextStyles.bold}>{club.name}</Text>
+            </Text>
+          ) : null}
+        </View>
+        <RichTextInput
+          {...richText.input}
+          ref={input}
+          aria-label="Your question"
+          multiline
+          blurOnSubmit
+          autoCorrect
+          autoComplete="off"
+          autoCapitalize="sentences"
+          returnKeyType="done"
+          maxLength={ASK_TEXT_MAX}
+          editable={!isPosting}
+          defaultValue={text}
+          placeholder={EXAMPLES[plural] ?? 'e.g. Write your question here!'}
+          placeholderTextColor={Colors.BLACK_40}
+          selectionColor={Colors.PRIMARY_BLUE}
+          style={[serif, styles.question]}
+          onChangeText={draft.setText}
+        />
+        <Companion isOn={veskItUp} isFixed={editing} onChange={setVesk} />
+      </ScrollView>
+      <View style={[styles.foot, { borderColor: Colors.BLACK_15, paddingBottom: bottom + 8 }]}>
+        <AutoTagButtons imageAttached populateInput={({ value }) => input.current?.insert(value)} />
+        <Text role="status" style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
+          {`${text.length}/${ASK_TEXT_MAX}`}
+        </Text>
+      </View>
+      <RichTextResults {...richText.results} style={styles.results} />
+    </KeyboardAvoidingView>
+  );
+}
+/** Lets the companion suggest something too. */
+function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolean; onChange(isOn: boolean): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const title = [TextStyles.h5, TextStyles.semiBold];
+  return (
+    <View style={{ backgroundColor: Colors.VESK_BLUE }}>
+      <Separator />
+      <View style={styles.companion}>
+        <View style={styles.all}>
+          <View style={styles.title}>
+            <Text style={title}>Include</Text>
+            <VeskLogo size={30} />
+            <Text style={title}>Recommendations</Text>
+          </View>
+          <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
+            As your personal entertainment companion, powered by AI, Vesk will provide recommendations to get the ball
+            rolling with your Ask.
+          </Text>
+        </View>
+        <Switch
+          aria-label="Include Vesk’s recommendations"
+          value={isOn}
+          disabled={isFixed}
+          onValueChange={onChange}
+          trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
+          thumbColor="white"
+          {...({ activeThumbColor: 'white' } as object)} // a browser's switch has a colour of its own while it is on
+        />
+      </View>
+      <Separator />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  all: { flex: 1 },
+  least: { flexGrow: 0 },
+  asker: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 20, paddingBottom: 8 },
+  question: {
+    minHeight: 150,
+    lineHeight: 28,
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+    marginBottom: 16,
+    textAlignVertical: 'top',
+    outlineStyle: 'none' as 'solid',
+  },
+  companion: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 20 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 6 },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 20,
+    paddingTop: 8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  results: { flexShrink: 1 },
+});

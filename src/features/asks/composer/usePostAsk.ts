@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { askEvents } from '@/analytics/events/asks';
+import { commentEvents } from '@/analytics/events/comments';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { messageOf } from '@/core/messageOf';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Ask, Failure } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import { popToTop, push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
+
+interface Question {
+  text: string;
+  categories: string[];
+  mentions: string[];
+  veskItUp: boolean;
+}
+
+const refuse = (title: string, error: Failure | null, fallback: string) =>
+  dialogs.alert(title, messageOf(error, fallback), [{ text: 'OK' }]);
+
+/** Posts a question, or the new text of one. A refused one stays on the screen, ready to be sent again. */
+export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal'>) {
+  const { navigation, route } = props;
+  const { ask, editing, forClub, location = null } = route.params ?? {};
+  const { askStore } = useStores();
+  const [isPosting, setPosting] = useState(false);
+
+  /** Who has left the composer meanwhile is not taken elsewhere. */
+  const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
+
+  async function edit({ _id }: Ask, { text, mentions }: Question, onDone: () => void) {
+    const { error } = await askStore.editAsk({ askId: _id, askText: text.trim(), mentions });
+    if (error) return refuse('Your question could not be changed', error, 'Please try again.');
+    onDone();
+    route.params?.onAskEdit?.();
+    closeSelf({ navigation, route });
+  }
+
+  async function create({ text, ...question }: Question) {
+    const networkType = 'korvanta';
+    const body = { ...question, askText: text.trim(), networkType };
+    if (forClub) {
+      // The group's page posts it, and has a word to say when that fails.
+      EventEmitterManager.emit(null, Constants.EVENTS.SUBMIT_CLUB_ASK, body);
+      return closeSelf({ navigation, route });
+    }
+    const { error, ask: made } = await askStore.createAsk(body);
+    if (!made) return refuse('Problem creating Ask', error, 'Please try again.');
+    const sublocation = Constants.PLURAL_CATEGORY[route.params?.category ?? ''];
+    const { veskItUp } = question;
+    askEvents.openedAsk({ ask: made, origin: location, sublocation, QSource: 'OwnQ', networkType, veskItUp });
+    commentEvents.parseTextAndTrackTagCreation(made.hashtags, location);
+    if (!isOpen()) return;
+    popToTop();
+    push('AskDetail', { askId: made._id, origin: 'Create Ask' });
+  }
+
+  const post = usePressGuard(async (question: Question, onDone: () => void) => {
+    const isEdit = !!editing && !!ask;
+    if (!question.text.trim()) {
+      if (!isEdit) return refuse('Problem creating Ask', null, 'Please enter a valid question.');
+      const hint = 'Providing details will help you get better recommendations.';
+      return dialogs.alert('DETAILS MISSING', hint, [{ text: 'OK' }], { cancelable: false });
+    }
+    const sameSession = session.watch();
+    setPosting(true);
+    await (isEdit ? edit(ask, question, onDone) : create(question));
+    if (sameSession()) setPosting(false);
+  }, 1000);
+
+  return { isPosting, post };
+}

@@ -1,0 +1,115 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { wholeFeed } from '@/core/PagedFeed';
+import type { Ask } from '@/core/types';
+import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
+import { useStores } from '@/features/stores/StoreContext';
+import { screens } from '@/nav/screens';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Loader } from '@/ui/kit/Loader';
+import { PagedList } from '@/ui/kit/PagedList';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
+import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
+import { useTheme } from '@/ui/theme/useTheme';
+import { shownAsk } from '../components/shownAsk';
+import { useLiveAsk } from '../useLiveAsk';
+import { useAskRows } from './askRows';
+import { NoSuggestions } from './NoSuggestions';
+import { useAskPage } from './useAskPage';
+
+type Props = TrayContentProps<'AskDetailTray'>;
+
+const keyOf = ({ _id }: { _id: string }) => _id;
+
+const Content = observer(function Content(props: Props) {
+  const { askId, ask: given } = props.route.params ?? {};
+  const { askStore } = useStores();
+  const id = given?._id ?? askId;
+  useLiveAsk(id);
+  const ask = askStore.getStoredAskById(id);
+  return ask ? <Lists key={ask._id} {...props} ask={ask} /> : <Loader wrapperStyle={styles.loader} />;
+});
+
+/** What people suggest and say, as far as it has room. */
+const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents, ask }: Props & { ask: Ask }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const page = useAskPage(ask, 'Ask Tray', route.params);
+  const { origin, gradient: headerBackgroundGradient } = page;
+  const rows = useAskRows(ask, { composeEventName: composeEvents.show, origin });
+  const [tab, setTab] = useState(0);
+
+  const change = (next: number) => {
+    setTab(next);
+    if (next && next !== tab) page.tellComments();
+  };
+  const share = () => {
+    tray.close();
+    page.shareAsk(origin);
+  };
+  const handleSeeAll = () => {
+    tray.close();
+    screens.openAskDetail({ ask: { ...ask }, headerBackgroundGradient, origin, forComments: tab === 1 });
+  };
+  const list = { fixed: true, tray: { handleSeeAll, layoutHeight } } as const;
+  return (
+    <View>
+      <View style={[styles.bar, { borderColor: Colors.BLACK_15 }]}>
+        <View role="tablist" style={styles.tabs}>
+          {page.labels.map((label, at) => (
+            <TouchableButton
+              key={at}
+              role="tab"
+              aria-selected={at === tab}
+              style={[styles.tab, { borderBottomColor: at === tab ? Colors.BLACK : 'transparent' }]}
+              onPress={() => change(at)}
+            >
+              <Text style={[TextStyles.h5, at === tab ? TextStyles.semiBold : { color: Colors.BLACK_70 }]}>
+                {label}
+              </Text>
+            </TouchableButton>
+          ))}
+        </View>
+        <TouchableButton aria-label="Share" style={styles.share} onPress={share}>
+          <Image source={ZephrinImages.TodayIconShareButton} alt="" tintColor={Colors.BLACK} style={styles.icon} />
+        </TouchableButton>
+      </View>
+      {tab ? (
+        <PagedList
+          key="comments"
+          {...list}
+          feed={wholeFeed(page.comments, keyOf)}
+          row={rows.commented}
+          label="Comments"
+          empty=""
+        />
+      ) : (
+        <PagedList
+          key="suggestions"
+          {...list}
+          feed={wholeFeed(page.suggestions, keyOf)}
+          row={rows.suggestion}
+          label="Suggestions"
+          empty={<NoSuggestions shown={shownAsk(ask)} onShare={() => page.shareAsk('Ask Footer')} />}
+        />
+      )}
+    </View>
+  );
+});
+
+/** An ask in a tray over the card that shows it. */
+export const AskDetailTray = withBottomTray<'AskDetailTray'>(
+  Object.assign(Content, { defaultProps: { label: 'Ask', extraHeight: 100 } }) as typeof Content,
+  TrayExtras,
+);
+export default AskDetailTray;
+
+const styles = StyleSheet.create({
+  loader: { height: 300 },
+  bar: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth },
+  tabs: { flex: 1, flexDirection: 'row' },
+  tab: { flex: 1, height: 48, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 4 },
+  share: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 24, height: 24 },
+});

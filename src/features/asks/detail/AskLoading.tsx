@@ -1,0 +1,48 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
+import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  /** Why there is nothing to show. */
+  trouble?: string;
+  onRetry(): void;
+  onBack(): void;
+}
+
+/** Stands in for an ask that is being fetched, and for one that can't be had. */
+export function AskLoading({ trouble, onRetry, onBack }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      {trouble ? (
+        <View role="alert">
+          <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.title]}>
+            This ask can’t be shown
+          </Text>
+          <Notice text={trouble} action="Try again" onPress={onRetry} />
+        </View>
+      ) : (
+        <View role="status" aria-label="Loading">
+          <ZephrinLottieView
+            autoPlay
+            loop
+            source={ZephrinLottieConfig.OnboardingLoader}
+            imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
+            style={{ width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE }}
+          />
+        </View>
+      )}
+      <View style={styles.back}>{NavigationHeaders.backIcon(onBack)}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  title: { textAlign: 'center' },
+  back: { position: 'absolute', top: Constants.STATUS_BAR_HEIGHT + 10, left: 11, height: 44 },
+});

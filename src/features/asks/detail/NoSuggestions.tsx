@@ -1,0 +1,36 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ShownAsk } from '../components/shownAsk';
+import { AskEmptyView } from './AskEmptyView';
+
+/** What an ask without suggestions tells to do. */
+export const NoSuggestions = observer(function NoSuggestions({ shown, onShare }: { shown: ShownAsk; onShare(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { isOwn, ask } = shown;
+  return (
+    <>
+      <AskEmptyView ask={ask} />
+      <View style={styles.words}>
+        <Text style={[TextStyles.h4, TextStyles.bold]}>{isOwn ? 'Share your question!' : 'Help out'}</Text>
+        <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
+          {isOwn
+            ? 'Reach out to people outside of the Korvanta community.'
+            : 'Share your wisdom! Add a suggestion now.'}
+        </Text>
+        {isOwn ? (
+          <TouchableButton style={[styles.share, { backgroundColor: Colors.BLACK }]} onPress={onShare}>
+            <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Share</Text>
+          </TouchableButton>
+        ) : null}
+      </View>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  words: { alignItems: 'center', gap: 12, paddingHorizontal: 32, paddingVertical: 40 },
+  text: { textAlign: 'center' },
+  share: { width: 160, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center', marginTop: 8 },
+});

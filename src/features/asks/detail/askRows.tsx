@@ -1,0 +1,49 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ComposeEvent } from '@/core/events';
+import type { Ask, Suggestion as SuggestionRecord } from '@/core/types';
+import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
+import { push } from '@/nav/navigationRef';
+import { Suggestion } from '../components/Suggestion';
+import { SuggestionCommentCard } from '../components/SuggestionCommentCard';
+import { ASK_COMMENTS } from '../store/commentedSuggestions';
+
+interface Around {
+  composeEventName: ComposeEvent;
+  origin: string;
+}
+
+/** What draws the rows of an ask's two lists. It stays the same, so that a vote draws its own row anew and no other. */
+export function useAskRows(ask: Ask, { composeEventName, origin }: Around) {
+  return useMemo(
+    () => ({
+      suggestion: (suggestion: SuggestionRecord) => (
+        <View style={styles.row}>
+          <Suggestion {...{ ask, suggestion, composeEventName, origin }} />
+        </View>
+      ),
+      commented: (row: { _id: string }) => (
+        <View style={styles.row}>
+          {row._id === ASK_COMMENTS._id ? (
+            <View style={styles.own}>
+              <CardCommentSection
+                item={ask}
+                type="ask"
+                {...{ composeEventName, origin }}
+                onPress={() => push('Comments', { ask: { ...ask }, origin })}
+              />
+            </View>
+          ) : (
+            <SuggestionCommentCard suggestion={row} {...{ ask, composeEventName, origin }} />
+          )}
+        </View>
+      ),
+    }),
+    [ask, composeEventName, origin],
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  own: { padding: 16 },
+});

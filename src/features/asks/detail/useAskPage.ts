@@ -1,0 +1,57 @@
+import { useEffect } from 'react';
+import { askEvents } from '@/analytics/events/asks';
+import { setPageOrigin } from '@/analytics/groups/originProps';
+import type { ComposeEvent } from '@/core/events';
+import type { Ask } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { RatingHelper } from '@/features/items/RatingHelper';
+import { useStores } from '@/features/stores/StoreContext';
+import type { ScreenProps } from '@/nav/params';
+import { ownerIdOf } from '@/records/knownPeople';
+import { suggestionsOf } from '@/records/suggestions';
+import { checks } from '@/session/checks';
+import { session } from '@/session/session';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useAskShare } from '../useAskShare';
+
+type Params = ScreenProps<'AskDetail'>['route']['params'];
+
+/** "3 Suggestions". */
+const counted = (count: number, word: string) =>
+  count ? `${checks.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
+
+/** What a page and a tray about an ask have in common: its colours, its two lists and what is told of it. */
+export function useAskPage(
+  ask: Ask,
+  page: 'Ask Detail' | 'Ask Tray',
+  params: Params = {},
+  composeEvent?: ComposeEvent,
+) {
+  const { askStore } = useStores();
+  const { origin: previousOrigin = 'Unknown', headerBackgroundGradient, headerBackgroundColor: plain } = params;
+  const { headerTintColor = DefaultColors.WHITE } = params;
+  const origin = setPageOrigin(previousOrigin, page);
+  const gradient = headerBackgroundGradient ?? (plain ? [plain, plain] : DefaultColors.getAskGradientFromId(ask._id));
+  const isOwn = ownerIdOf(ask) === session.userId;
+
+  const tellSeen = useStable(() => {
+    askEvents.viewedAsk({ ask, origin, previousOrigin });
+    if (isOwn) RatingHelper.promptRateIfNeeded({ suggestionCount: ask.suggestions?.length ?? 0 });
+    askStore.sortSuggestionsByUpvote(ask._id);
+  });
+  useEffect(tellSeen, [tellSeen, ask._id]);
+
+  const { comments, totalComments } = askStore.getSuggestionWithCommentsForAsk(ask._id);
+  const suggestions = suggestionsOf(ask).filter(({ itemInfo }) => itemInfo);
+  return {
+    origin,
+    gradient,
+    headerTintColor,
+    isOwn,
+    suggestions,
+    comments,
+    labels: [counted(suggestions.length, ask.poll ? 'Option' : 'Suggestion'), counted(totalComments, 'Comment')],
+    tellComments: () => void askEvents.viewedAskComments({ ask, origin }),
+    ...useAskShare(ask._id, { headerTintColor, headerBackgroundGradient: gradient, origin, composeEvent }),
+  };
+}

@@ -1,0 +1,23 @@
+import type { AskStore } from '@/features/asks/AskStore';
+import { session } from '@/session/session';
+
+const PAUSE_MS = 1000;
+const MOST = 60;
+/** The companion suggests a handful of titles. With so many the rest may come as it likes. */
+const ENOUGH = 3;
+
+const waitedFor = new Set<string>();
+
+/** Asks again and again whether the companion has suggested something: the line that would tell may never open. */
+export async function waitForCompanion(store: AskStore, askId: string) {
+  const sameSession = session.watch();
+  const first = await store.getOrFetchAskById(askId);
+  if (!first?.veskItUp || first.suggestions?.length || waitedFor.has(askId)) return;
+  waitedFor.add(askId);
+  for (let count = 0; count < MOST; count++) {
+    await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+    const ask = sameSession() ? await store.fetchRemoteAskById(askId, true) : null;
+    if (!ask || (ask.suggestions?.length ?? 0) > ENOUGH) break;
+  }
+  waitedFor.delete(askId);
+}

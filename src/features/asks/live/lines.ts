@@ -1,0 +1,78 @@
+import { LayoutAnimation } from 'react-native';
+import { AskService } from '@/api/AskService';
+import { Config } from '@/api/Config';
+import type { Comment, Suggestion, User } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { openHub } from '@/platform/hub';
+
+interface Update {
+  name?: string;
+  data?: { suggestion?: Suggestion; comment?: Comment; likedByUser?: User; suggestionId?: string };
+}
+
+/** Changes show one by one, so that the eye can follow. */
+const PACE_MS = 1000;
+
+const idOf = (ask: Suggestion['parentAsk']) => (typeof ask === 'object' ? ask?._id : ask);
+
+/** Shows in the held ask what others have done there. */
+function apply(askId: string, { name, data = {} }: Update) {
+  const { askStore } = globalRootStore;
+  const { suggestion, comment, likedByUser, suggestionId } = data;
+  if (name === 'global.suggestionLiked') {
+    if (likedByUser && suggestionId) askStore.onUpvote(likedByUser, suggestionId);
+    return;
+  }
+  if (!suggestion || idOf(suggestion.parentAsk) !== askId) return;
+  LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+  if (name === 'global.suggestionAdded') askStore.onSuggest(suggestion, { _id: askId });
+  if (name === 'global.commentOnAskSuggestion' && comment) askStore.addCommentToSuggestion(suggestion._id, comment);
+}
+
+/** Opens a line to an ask. Without a connection the ask stays as it is. Gives what closes the line. */
+function openLine(askId: string) {
+  const waiting: Update[] = [];
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let close: (() => void) | undefined;
+  let isOpen = true;
+
+  const next = () => {
+    const update = waiting.shift();
+    timer = update && setTimeout(next, PACE_MS);
+    if (update) apply(askId, update);
+  };
+  const connect = async () => {
+    const { url = '', accessToken = '' } = await AskService.getLiveAskConnection(askId);
+    if (!isOpen) return;
+    const askUpdate = (update: unknown) => {
+      if (!isOpen || !update || typeof update !== 'object') return;
+      waiting.push(update);
+      if (!timer) next();
+    };
+    const catchUp = () => void globalRootStore.askStore.fetchRemoteAskById(askId, true);
+    const hub = await openHub(new URL(url, Config.askSocketHost).href, accessToken, { askUpdate }, catchUp);
+    if (isOpen) close = hub.stop;
+    else hub.stop();
+  };
+  connect().catch(() => {});
+  return () => {
+    isOpen = false;
+    clearTimeout(timer);
+    close?.();
+  };
+}
+
+const lines = new Map<string, { views: number; close(): void }>();
+
+/** Follows an ask until the returned function is called. Views of the same ask share a line; the last one closes it. */
+export function follow(askId: string) {
+  const line = lines.get(askId) ?? { views: 0, close: openLine(askId) };
+  lines.set(askId, line);
+  line.views++;
+  return () => {
+    line.views--;
+    if (line.views) return;
+    line.close();
+    lines.delete(askId);
+  };
+}

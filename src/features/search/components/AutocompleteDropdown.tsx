@@ -1,0 +1,116 @@
+import { Fragment, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native';
+import { ActiveFindService } from '@/api/ActiveFindService';
+import type { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { AutocompleteResult } from '@/core/events';
+import { useNewestOnly } from '@/core/newestOnly';
+import { useStable } from '@/core/useStable';
+import { KeepFocus } from '@/platform/KeepFocus';
+import { Loader } from '@/ui/kit/Loader';
+import { Separator } from '@/ui/kit/Separator';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  category: string;
+  // The bus events by which this and the text box talk. Each kind of search screen has an ending of its own.
+  onValueChangeEvent: `${typeof EVENTS.AUTOCOMPLETE_VALUE_ON_CHANGE}_${string}`;
+  hideEvent: `${typeof EVENTS.HIDE_AUTOCOMPLETE_MODAL}_${string}`;
+  onResultSelectedEvent: `${typeof EVENTS.AUTOCOMPLETE_RESULT_SELECTED}_${string}`;
+  showResultsEvent?: `${typeof EVENTS.SHOW_AUTOCOMPLETE_RESULTS}_${string}`;
+  width?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The text has to rest so long before it is looked up. */
+const PAUSE_MS = 400;
+const SHORTEST = 3;
+
+/** Titles that fit what is being typed. They stand under a text box, which keeps the focus. */
+export function AutocompleteDropdown(props: Props) {
+  const { category, onValueChangeEvent, hideEvent, onResultSelectedEvent, showResultsEvent, style } = props;
+  const { Colors, ShadowStyles, TextStyles } = useTheme().Theme;
+  const window = useWindowDimensions();
+  const [isVisible, setVisible] = useState(false);
+  const [isBusy, setBusy] = useState(false);
+  const [results, setResults] = useState<AutocompleteResult[]>([]);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const newest = useNewestOnly();
+
+  const lookUp = useStable((text: string) => {
+    setVisible(!!text);
+    const answer = newest<[error: unknown, found?: AutocompleteResult[] | null]>((error, found) => {
+      const list = !error && Array.isArray(found) ? found : [];
+      setResults(list);
+      setBusy(false);
+      if (showResultsEvent) EventEmitterManager.emit(null, showResultsEvent, { results: error ? undefined : list });
+    });
+    if (text.trim().length < SHORTEST) {
+      setBusy(false);
+      return setResults([]);
+    }
+    setBusy(true);
+    ActiveFindService.getAutocompleteSuggestions(category, text, answer);
+  });
+
+  const hasTitles = category !== 'People';
+  useEffect(() => {
+    if (!hasTitles) return undefined;
+    const subscriptions = [
+      EventEmitterManager.addListener(null, onValueChangeEvent, ([{ searchValue }]) => {
+        clearTimeout(timer.current);
+        timer.current = setTimeout(() => lookUp(searchValue), PAUSE_MS);
+      }),
+      EventEmitterManager.addListener(null, hideEvent, () => {
+        clearTimeout(timer.current);
+        setVisible(false);
+      }),
+    ];
+    return () => {
+      clearTimeout(timer.current);
+      subscriptions.forEach((subscription) => subscription.remove());
+    };
+  }, [hasTitles, onValueChangeEvent, hideEvent, lookUp]);
+
+  const choose = (autocompleteItem: AutocompleteResult) => {
+    setVisible(false);
+    EventEmitterManager.emit(null, onResultSelectedEvent, { result: autocompleteItem.title, autocompleteItem });
+  };
+
+  if (!isVisible || !results.length) return null;
+  const width = props.width ?? window.width - 40;
+  return (
+    <KeepFocus
+      style={[
+        ShadowStyles.defaultShadow,
+        styles.list,
+        { width, marginHorizontal: (window.width - width) / 2, backgroundColor: Colors.WHITE },
+        style,
+      ]}
+    >
+      <ScrollView role="list" aria-label="Titles" aria-busy={isBusy} keyboardShouldPersistTaps="always">
+        {isBusy ? (
+          <Loader size="small" wrapperStyle={styles.loader} />
+        ) : (
+          results.map((result, at) => (
+            <Fragment key={`${result.title} ${at}`}>
+              {at ? <Separator /> : null}
+              <TouchableButton activeOpacity={0.7} style={styles.row} onPress={() => choose(result)}>
+                <Text allowFontScaling={false} numberOfLines={1} style={TextStyles.regular}>
+                  {result.title}
+                </Text>
+              </TouchableButton>
+            </Fragment>
+          ))
+        )}
+      </ScrollView>
+    </KeepFocus>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { position: 'absolute', maxHeight: 280, elevation: 16, zIndex: 16 },
+  loader: { flex: 0, height: 50 },
+  row: { height: 50, paddingHorizontal: 10, justifyContent: 'center' },
+});
