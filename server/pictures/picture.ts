@@ -1,6 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { drawAvatar } from './avatar';
-import { drawLogo } from './logo';
+import { drawLogo, drawServiceLogo } from './logo';
 import { drawBackdrop, drawPoster } from './poster';
 import { drawShareCard } from './shareCard';
 
@@ -28,6 +28,7 @@ export function picture(path: string) {
   if (kind === 'avatar') return drawAvatar(name);
   if (kind === 'share') return drawShareCard(name, id);
   if (kind === 'logo') return drawLogo(name);
+  if (kind === 'service') return drawServiceLogo(name);
   if (kind === 'cover') return drawBackdrop({ title: name, category: 'cover', genres: [] }, [1200, 500]);
   return undefined;
 }

@@ -78,7 +78,7 @@ const curated = (call: Call, kind: string, category?: string) =>
 /** Lists of titles that one service streams, as entries of the streaming rows. */
 const streaming = (call: Call, kind: 'new' | 'leaving') =>
   curated(call, kind).map((list) => {
-    const logo = `/pictures/logo/${encodeURIComponent(String(list.streamingService))}.png`;
+    const logo = `/pictures/service/${encodeURIComponent(String(list.streamingService))}.png`;
     return { type: 'streaming', image: logo, thumbImage: logo, list };
   });
 

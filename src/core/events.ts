@@ -179,7 +179,8 @@ export interface BusEvents {
   [ONBOARDING_EVENTS.WELCOME_BOOKMARK_BUTTON_MEASURED]: [{ x: number; y: number; w: number; h: number }];
   [band: `discoverBands.${string}`]: [];
   [band: `itemBands.${string}`]: [];
-  [band: `VIEWED_BAND_${string}`]: [];
+  /** The list around it says that the carousel of this key has come into view, or has left. */
+  [band: `VIEWED_BAND_${string}`]: [{ isViewable: boolean }];
   [EVENTS.TRIGGER_BAND_HACK]: [];
   [EVENTS.DISMISS_EDU_CARD]: [];
 

@@ -1,6 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
+import type { Band } from '@/api/feeds/BandCall';
 import type { CommentEvent } from '@/core/models/CommentEvent';
 import type { KVFilter } from '@/core/models/KVFilter';
 import type { Quiz } from '@/core/Quiz';
@@ -104,7 +105,14 @@ export interface RouteParams {
   AskNotificationModal: {};
   Asks: { defaultCategory?: string };
   AutoFollowProfileDetail: { handle?: string };
-  BandDeeplink: {};
+  BandDeeplink: {
+    /** With what it holds; else the name and the category of one of the Find page's bands. */
+    band?: Band;
+    bandKey?: string;
+    category?: string;
+    title?: string;
+    origin?: string;
+  };
   BottomTrayModal: {};
   Builders: {};
   BundledItemsTray: RouteParams['BundledItemsView'];
@@ -335,7 +343,7 @@ export interface RouteParams {
   ListOfClubs: { bandkey?: string; category?: string };
   ListOfDiscussions: { category?: string; title?: string };
   ListOfEvents: {};
-  ListOfLists: {};
+  ListOfLists: { title?: string; data?: List[] };
   LiveEventDetail: { event?: AnyRecord; origin?: string };
   LiveListIntroModal: {};
   ManageTodayPicks: {};

@@ -13,7 +13,7 @@ interface Cards {
 /** What the user has recommended already is no news. */
 const isNews = (item: Item) => !itemRecords.hasItem(item) || !itemRecords.getItem(item)?.recommended;
 
-const bandOf = (layout: BandLayout, cards?: Cards): Band => ({
+const bandOf = (layout: BandLayout, cards?: Cards | null): Band => ({
   title: cards?.title ?? '',
   // One bad entry must not keep the others, or the carousels that wait, from being shown.
   data: Array.isArray(cards?.data) ? cards.data.filter(Boolean) : [],
@@ -28,13 +28,20 @@ export const bands = {
   getDataForBand(layout: BandLayout, done: Done<Band>) {
     if (!layout.api) return done(new Error('This band has no address.'), bandOf(layout));
     if (layout.enableCache === false) return bands._getDataForBand(layout, done);
-    CacheManager.getItemAndFetchNewData<Band>(layout.api, done, (fetched) =>
-      bands._addToQueue(new BandCall(layout, fetched)),
+    // Only what the server says is kept: the layout is the screen's.
+    CacheManager.getItemAndFetchNewDataWithToken<Cards>(
+      layout.api,
+      layout.cacheToken ?? null,
+      (error, cards) => done(error, bandOf(layout, cards)),
+      (fetched) =>
+        bands._addToQueue(
+          new BandCall(layout, (error, band) => fetched(error, band && { title: band.title, data: band.data })),
+        ),
     );
   },
 
   _getDataForBand(layout: BandLayout, done: Done<Band>) {
-    request.get<{ feed: Cards; discussions: Cards }>(layout.api, ({ error, feed, discussions }) => {
+    request.get<{ feed: Cards; discussions: Cards }>(layout.api ?? '', ({ error, feed, discussions }) => {
       const band = bandOf(layout, layout.key === Constants.ITEM_BANDS.ITEM_DISCUSSIONS ? discussions : feed);
       if (layout.key === Constants.DISCOVER_BANDS.BASED_ON_RECS) band.data = band.data.filter(isNews);
       done(error, band);

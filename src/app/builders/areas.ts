@@ -1,6 +1,7 @@
 import { account } from './samples/account';
 import { arcade } from './samples/arcade';
 import { asks } from './samples/asks';
+import { bands } from './samples/bands';
 import { boxes } from './samples/boxes';
 import { buttons } from './samples/buttons';
 import { comments } from './samples/comments';
@@ -40,6 +41,7 @@ export const AREAS: Record<string, Samples> = {
   Lists: lists,
   Asks: asks,
   Search: search,
+  Bands: bands,
   'Lists in pages': pagedLists,
   Pages: pages,
   'Over the screen': layers,

@@ -1,0 +1,66 @@
+import { askEvents } from '@/analytics/events/asks';
+import { discoverEvents } from '@/analytics/events/discover';
+import type { Band } from '@/api/feeds/BandCall';
+import { Constants } from '@/core/Constants';
+import { TextHelper } from '@/core/TextHelper';
+import type { Ask } from '@/core/types';
+import { navigate } from '@/nav/navigationRef';
+import { AskBandCard, type AskBandEntry } from './AskBandCard';
+import { AskBandFilters } from './AskBandFilters';
+import { bandCategory } from './bandCategory';
+import { BandPlaceholder } from './BandPlaceholder';
+import { BandShowAll } from './BandShowAll';
+import { BaseBand, type BandProps } from './BaseBand';
+
+const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
+const { RECENT_ASKS_V2, RECENT_KORVANTA_ASKS } = Constants.DISCOVER_BANDS;
+const MOST = 25;
+const FEW = 5;
+
+/** Gives a band of asks its title, and an invitation to ask among the first cards. */
+export function withInvitation(band: Band): Band {
+  const data = band.data as AskBandEntry[];
+  const [first] = data;
+  if (!first || band.key === RECENT_KORVANTA_ASKS) return band;
+  const category = TextHelper.autoCapitalize(band.category ?? '');
+  const noun = band.category === 'screenplay' ? 'TV & Movie' : (Constants.SINGULAR_CATEGORY[category] ?? category);
+  const title = band.title === 'Asks' ? `Latest ${noun} Asks` : band.title;
+  if (data.some((entry) => 'type' in entry && entry.type === 'create_ask')) return { ...band, title };
+  const invitation = { type: 'create_ask' as const, categories: first.categories };
+  return { ...band, title, data: data.toSpliced(data.length > 2 ? 2 : 1, 0, invitation) };
+}
+
+/** What others ask for. */
+export function AsksBand(props: BandProps) {
+  const { bandLayout, categories = [], origin } = props;
+  const category = bandCategory(categories);
+  const showAll = (band: Band) => {
+    discoverEvents.pressedDiscoverBandShowMore({ band, categories, origin });
+    const { title, key } = band;
+    navigate('ListOfAsks', { title, key, category, hideHeader: true, origin });
+  };
+  return (
+    <BaseBand<AskBandEntry>
+      {...props}
+      isEmbedded={false}
+      BandItem={AskBandCard}
+      bandItemWidth={WIDTH}
+      BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} />}
+      maxItemsToShow={MOST}
+      configureBandOnLoad={withInvitation}
+      renderBandTopComponent={({ title }) =>
+        bandLayout.key === RECENT_ASKS_V2 ? (
+          <AskBandFilters categories={categories} bandKey={RECENT_ASKS_V2} showAll origin={`${origin} | ${title}`} />
+        ) : null
+      }
+      renderBandEndItem={(band) =>
+        band.data.length > FEW ? <BandShowAll style={styles.end} onPress={() => showAll(band)} /> : null
+      }
+      onBandItemView={(ask, { title }) =>
+        askEvents.viewedAskCard({ ask: ask as Ask, origin: `${origin} | ${title}`, Category: category })
+      }
+    />
+  );
+}
+
+const styles = { end: { width: 100, height: HEIGHT } };

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { withSheenAnimation } from '@/ui/kit/withSheenAnimation';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  /** Of a card. */
+  itemWidth: number;
+  itemHeight: number;
+}
+
+/** Stands in for a band while it loads. */
+export function BandPlaceholder(props: Props) {
+  const [Shining] = useState(() => withSheenAnimation(<Boxes {...props} />));
+  return (
+    <View role="status" aria-label="Loading" style={styles.clip}>
+      <Shining />
+    </View>
+  );
+}
+
+function Boxes({ itemWidth, itemHeight }: Props) {
+  const { Colors } = useTheme().Theme;
+  const grey = { backgroundColor: Colors.EEEEEE };
+  return (
+    <View style={styles.block}>
+      <View style={[styles.title, grey]} />
+      <View style={styles.row}>
+        {[0, 1, 2].map((at) => (
+          <View key={at} style={[grey, styles.box, { width: itemWidth, height: itemHeight }]} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  clip: { overflow: 'hidden' },
+  block: { paddingVertical: 16 },
+  title: { width: 170, height: 18, marginHorizontal: 16, marginBottom: 12 },
+  row: { flexDirection: 'row', gap: 8, marginLeft: 16 },
+  box: { flexShrink: 0 },
+});

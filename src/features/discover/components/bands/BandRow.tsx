@@ -1,0 +1,246 @@
+import { useEffect, useRef, useState, type ComponentType, type ReactNode } from 'react';
+import {
+  Animated,
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import type { BandLayout } from '@/api/feeds/BandCall';
+import { useStable } from '@/core/useStable';
+import { SnapRow } from '@/platform/SnapRow';
+import { ChevronLeftIcon, ChevronRightIcon } from '@/ui/icons/Chevrons';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ShadowStyles } from '@/ui/theme/fixedStyles';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** What each card of a band gets. */
+export interface BandCardProps<Entry = object> {
+  data: Entry;
+  categories?: string[];
+  /** The page's, and the title of the band. */
+  origin?: string;
+  style?: StyleProp<ViewStyle>;
+  bandLayout?: BandLayout;
+  /** 1 while the card stands where the row rests, and 0 one card away. */
+  upstreamAnimationValue?: Animated.AnimatedInterpolation<number>;
+  index?: number;
+  itemWidth?: number;
+}
+
+/** A card, or something else that stands in the row. */
+export interface RowEntry<Entry> {
+  key: string;
+  entry?: Entry;
+  node?: ReactNode;
+}
+
+interface Props<Entry> {
+  entries: RowEntry<Entry>[];
+  BandItem: ComponentType<BandCardProps<Entry>>;
+  itemWidth: number;
+  margin?: number;
+  isFocusing?: boolean;
+  isSingleWide?: boolean;
+  isEmbedded: boolean;
+  onCardsSeen(indexes: number[]): void;
+  categories?: string[];
+  origin?: string;
+  bandLayout: BandLayout;
+}
+
+const SIDE = 20;
+const FADE_MS = 250;
+/** Of the cards beside the one at rest. */
+const SMALL = 0.813;
+const FAINT = 0.6;
+/** From this width on there is a pointer rather than a finger, which has nothing to pull the row with. */
+const DESKTOP = 700;
+
+/** The cards of a band. Those far outside the view are drawn when the row comes near them. */
+export function BandRow<Entry extends object>(props: Props<Entry>) {
+  const { entries, BandItem, itemWidth, margin = 16, isFocusing = false, isEmbedded, onCardsSeen } = props;
+  const { Colors } = useTheme().Theme;
+  const window = useWindowDimensions();
+  const [width, setWidth] = useState(window.width);
+  const step = itemWidth + (isFocusing ? 0 : margin);
+  const row = useRef<ScrollView>(null);
+
+  const isNative = Platform.OS !== 'web' && !isEmbedded;
+  const [fade] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const appear = Animated.timing(fade, { toValue: 1, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' });
+    appear.start();
+    return () => appear.stop();
+  }, [fade]);
+
+  const [offset, setOffset] = useState(0);
+  const look = useSeenCards({ step, itemWidth, width, count: entries.length, tell: onCardsSeen });
+  useEffect(() => look(0), [look, width]);
+  const [x] = useState(() => new Animated.Value(0));
+  const follow = useStable(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { x: now } = nativeEvent.contentOffset;
+    look(now);
+    // Only each further card is a reason to draw the row again.
+    setOffset(Math.round(now / step) * step);
+  });
+  const [onScroll] = useState(() =>
+    Animated.event([{ nativeEvent: { contentOffset: { x } } }], { useNativeDriver: isNative, listener: follow }),
+  );
+  const [reached, setReached] = useState(0);
+  const reach = Math.ceil((offset + 2 * width) / step);
+  if (reach > reached) setReached(reach);
+
+  const { categories, origin, bandLayout } = props;
+  const draw = (entry: Entry, index: number, wide?: ViewStyle) => {
+    const at = [(index - 1) * step, index * step, (index + 1) * step];
+    const value = x.interpolate({ inputRange: at, outputRange: [0, 1, 0], extrapolate: 'clamp' });
+    return (
+      <Animated.View
+        style={[
+          { opacity: fade },
+          isFocusing && {
+            opacity: Animated.multiply(fade, value.interpolate({ inputRange: [0, 1], outputRange: [FAINT, 1] })),
+            transform: [{ scale: value.interpolate({ inputRange: [0, 1], outputRange: [SMALL, 1] }) }],
+          },
+        ]}
+      >
+        <ErrorBoundary of={entry} fallback={null}>
+          <BandItem
+            data={entry}
+            {...{ categories, origin, bandLayout, index }}
+            upstreamAnimationValue={value}
+            itemWidth={itemWidth}
+            style={[ShadowStyles.defaultLight, { backgroundColor: Colors.ITEM_BACKGROUND }, wide]}
+          />
+        </ErrorBoundary>
+      </Animated.View>
+    );
+  };
+
+  const [only] = entries;
+  if (props.isSingleWide && only?.entry && entries.filter(({ entry }) => entry).length === 1)
+    return <View style={styles.single}>{draw(only.entry, 0, { width: width - 2 * SIDE })}</View>;
+
+  const last = entries.length * step - width + SIDE;
+  const turn = (by: number) => {
+    const cards = Math.max(1, Math.floor((width - SIDE) / step));
+    row.current?.scrollTo({ x: Math.max(0, Math.min(offset + by * cards * step, last + step)), animated: true });
+  };
+  return (
+    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <SnapRow
+        ref={row}
+        role="list"
+        step={step}
+        before={SIDE}
+        after={width / 2}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
+        style={styles.row}
+      >
+        {entries.map(({ key, entry, node }, index) => (
+          <View
+            key={key}
+            role="listitem"
+            style={[styles.card, entry ? { width: itemWidth, marginRight: step - itemWidth } : null]}
+          >
+            {entry ? index < reached && draw(entry, index) : node}
+          </View>
+        ))}
+      </SnapRow>
+      {Platform.OS === 'web' && window.width >= DESKTOP && last > 0 ? (
+        <>
+          {offset > 0 ? <Arrow name="Previous" onPress={() => turn(-1)} /> : null}
+          {offset < last ? <Arrow name="Next" onPress={() => turn(1)} /> : null}
+        </>
+      ) : null}
+    </View>
+  );
+}
+
+/** Moves the row on, for those who have a mouse. */
+function Arrow({ name, onPress }: { name: 'Previous' | 'Next'; onPress(): void }) {
+  const { Colors } = useTheme().Theme;
+  const Icon = name === 'Next' ? ChevronRightIcon : ChevronLeftIcon;
+  return (
+    <TouchableButton
+      aria-label={name}
+      style={[
+        ShadowStyles.defaultLight,
+        styles.arrow,
+        name === 'Next' ? styles.next : styles.previous,
+        { backgroundColor: Colors.ITEM_BACKGROUND },
+      ]}
+      onPress={onPress}
+    >
+      <Icon size={16} fill={Colors.BLACK} />
+    </TouchableButton>
+  );
+}
+
+interface Seen {
+  step: number;
+  itemWidth: number;
+  width: number;
+  count: number;
+  tell(indexes: number[]): void;
+}
+
+const SEEN_MS = 1000;
+/** Of the row's width: a card that is wider than the row is seen too. */
+const MOST_OF_IT = 0.8;
+
+/** Tells of the cards that have been in view for a second. */
+function useSeenCards({ step, itemWidth, width, count, tell }: Seen) {
+  const state = useRef({
+    shown: '',
+    seen: new Set<number>(),
+    timer: undefined as ReturnType<typeof setTimeout> | undefined,
+  });
+  useEffect(() => {
+    const { current } = state;
+    return () => clearTimeout(current.timer);
+  }, []);
+  return useStable((offset: number) => {
+    const isShown = (_: unknown, at: number) => {
+      const left = SIDE + at * step - offset;
+      const visible = Math.min(left + itemWidth, width) - Math.max(left, 0);
+      return visible >= itemWidth - 1 || visible >= width * MOST_OF_IT;
+    };
+    const shown = Array.from({ length: count }, (_, at) => at).filter(isShown);
+    const { current } = state;
+    if (String(shown) === current.shown) return;
+    current.shown = String(shown);
+    clearTimeout(current.timer);
+    current.timer = setTimeout(() => {
+      const fresh = shown.filter((at) => !current.seen.has(at));
+      current.seen = new Set(shown);
+      if (fresh.length) tell(fresh);
+    }, SEEN_MS);
+  });
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0 },
+  card: { paddingTop: 12, paddingBottom: 16 },
+  single: { marginLeft: SIDE, paddingTop: 12, paddingBottom: 16 },
+  arrow: {
+    position: 'absolute',
+    top: '50%',
+    marginTop: -20,
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  previous: { left: 8 },
+  next: { right: 8 },
+});

@@ -1,0 +1,178 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useRef, type ComponentType, type ReactElement, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { discoverEvents } from '@/analytics/events/discover';
+import type { Band, BandLayout } from '@/api/feeds/BandCall';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
+import { useTheme } from '@/ui/theme/useTheme';
+import { BandRow, type BandCardProps, type RowEntry } from './BandRow';
+import { useBand } from './useBand';
+
+/** What a page says of a band. */
+export interface BandProps {
+  bandLayout: BandLayout;
+  /** For which the page shows it. */
+  categories?: string[];
+  origin?: string;
+  /** False keeps the placeholder until the page lets the band be seen. */
+  hasViewed?: boolean;
+  /** In a tray, which scrolls by itself. */
+  isEmbedded?: boolean;
+}
+
+interface Props<Entry> extends BandProps {
+  BandItem: ComponentType<BandCardProps<Entry>>;
+  bandItemWidth: number;
+  itemMargin?: number;
+  /** The first card is at full size, those beside it are smaller and fainter. */
+  enableActiveItemAnimation?: boolean;
+  /** Stands there while the band loads. */
+  BandPlaceholder: ReactElement;
+  maxItemsToShow?: number | null;
+  /** Bands of items and lists with fewer are left out. */
+  defaultMinItemsToShow?: number;
+  renderAddItem?(): ReactNode;
+  renderBandEndItem?(band: Band): ReactNode;
+  renderBandTopComponent?(band: Band): ReactNode;
+  renderBandFooterItem?(band: Band): ReactNode;
+  /** Without it a band that holds nothing takes no room. */
+  renderBandEmptyComponent?(): ReactNode;
+  /** Changes what has come before it is shown. */
+  configureBandOnLoad?(band: Band): Band;
+  onBandItemView?(entry: Entry, band: Band): void;
+  keyExtractor?(entry: Entry, index: number): string;
+  /** In place of the band's own. */
+  title?: string;
+  /** One card, and no more to see, is as wide as the page. */
+  singleComponentFullWidth?: boolean;
+}
+
+const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
+
+/** Too few titles or lists are no band. */
+const isEnough = ({ type, key, data }: Band, least: number) =>
+  data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= least || key === MARKETING_LISTS);
+
+/** A title over a row of cards that comes to rest card by card: the frame of every band. */
+export function BaseBand<Entry extends object>(props: Props<Entry>) {
+  const { bandLayout, categories, origin, hasViewed = true, isEmbedded = false, renderBandEmptyComponent } = props;
+  const { defaultMinItemsToShow = 3, maxItemsToShow, onBandItemView } = props;
+  const band = useBand(bandLayout, props.configureBandOnLoad);
+  const navigation = useContext(NavigationContext);
+  const isInView = useRef(hasViewed);
+  const first = useRef(0);
+
+  const end = band && props.renderBandEndItem?.(band);
+  const cards = (band?.data ?? []).slice(0, maxItemsToShow ?? undefined) as Entry[];
+  const entries: RowEntry<Entry>[] = [
+    ...(props.renderAddItem ? [{ key: 'addItem', node: props.renderAddItem() }] : []),
+    ...cards.map((entry, at) => ({
+      key: props.keyExtractor?.(entry, at) ?? keyOf(entry, at),
+      entry,
+    })),
+    ...(end ? [{ key: 'end', node: end }] : []),
+  ];
+
+  const tellCard = (at: number) => {
+    const shown = entries[at];
+    if (band && shown) onBandItemView?.(shown.entry ?? ({ type: shown.key } as unknown as Entry), band);
+  };
+  const onCardsSeen = useStable((seen: number[]) => {
+    first.current = Math.min(...seen);
+    if (isInView.current) seen.forEach(tellCard);
+  });
+  const enter = useStable(() => {
+    if (!band?.data.length) return;
+    discoverEvents.viewedDiscoverBand({ band, categories, origin });
+    tellCard(first.current);
+  });
+  const { key } = bandLayout;
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, `VIEWED_BAND_${key}`, ([{ isViewable }]) => {
+      // Other pages hold bands of the same name.
+      if (navigation && !navigation.isFocused()) return;
+      isInView.current = isViewable;
+      if (isViewable) enter();
+    });
+    return () => subscription.remove();
+  }, [key, navigation, enter]);
+  useEffect(() => {
+    if (band && !isEmbedded && isInView.current) enter();
+  }, [band, isEmbedded, enter]);
+
+  if (!band) return props.BandPlaceholder;
+  const isFilled = isEnough(band, defaultMinItemsToShow) && cards.length > 0;
+  if (!isFilled && !renderBandEmptyComponent) return null;
+  if (!hasViewed) return props.BandPlaceholder;
+
+  const title = [origin, band.title].filter(Boolean).join(' | ');
+  return (
+    <View
+      role="region"
+      aria-label={(props.title ?? band.title).replace(/\s+/g, ' ')}
+      style={[styles.band, bandLayout.bandContainerStyle]}
+    >
+      <Title band={band} title={props.title} />
+      {props.renderBandTopComponent?.(band)}
+      {isFilled || props.renderAddItem ? (
+        <BandRow
+          {...{ entries, categories, bandLayout, isEmbedded, onCardsSeen }}
+          BandItem={props.BandItem}
+          origin={title}
+          itemWidth={props.bandItemWidth}
+          margin={props.itemMargin}
+          isFocusing={props.enableActiveItemAnimation}
+          isSingleWide={props.singleComponentFullWidth}
+        />
+      ) : (
+        <View style={styles.empty}>{renderBandEmptyComponent?.()}</View>
+      )}
+      {props.renderBandFooterItem?.(band)}
+    </View>
+  );
+}
+
+/** A streaming service's entry goes by its list. */
+function keyOf(entry: object, at: number) {
+  const { type, _id, list } = entry as { type?: string; _id?: string; list?: { _id?: string } };
+  return (type === 'streaming' ? list?._id : _id) ?? `${type}_${at}`;
+}
+
+/** Two lines of text are a small title and the main one. */
+function Title({ band, title }: { band: Band; title?: string }) {
+  const { TextStyles } = useTheme().Theme;
+  const lines = band.title.split('\n');
+  const [parent, main] = lines.length > 1 ? lines : [undefined, lines[0]];
+  return (
+    <View style={[styles.header, band.headerRowStyle]}>
+      {parent ? (
+        <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.semiBold, styles.parent]}>
+          {parent}
+        </Text>
+      ) : null}
+      <Text
+        role="heading"
+        allowFontScaling={false}
+        numberOfLines={2}
+        style={[
+          band.useBigTitle ? TextStyles.defaultWithSize(24) : TextStyles.h4,
+          TextStyles.semiBold,
+          band.useBigTitle ? styles.bigTitle : styles.title,
+        ]}
+      >
+        {title ?? main}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { paddingTop: 24 },
+  header: { paddingHorizontal: 20 },
+  parent: { lineHeight: 18, marginBottom: 2 },
+  title: { lineHeight: 23, marginBottom: 12 },
+  bigTitle: { lineHeight: 30, marginBottom: 12 },
+  empty: { paddingTop: 10, paddingBottom: 8 },
+});

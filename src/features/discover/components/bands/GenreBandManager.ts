@@ -1,0 +1,43 @@
+import type { Band, BandLayout } from '@/api/feeds/BandCall';
+import { FeedService } from '@/api/FeedService';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { keyEvent } from '@/core/events';
+import { session } from '@/session/session';
+
+const idOf = (category: string, slot: number) => `${category}_band_${slot}`;
+
+/** Asks for a category's genre bands together, and hands the fullest to the band that stands first. */
+export const GenreBandManager = {
+  /** What has been handed out, by category and by the name under which a band waits. */
+  _categorySubscriptionData: {} as Record<string, { isCurrent(): boolean; bands: Record<string, Band> }>,
+
+  addSubscriptions(layouts: BandLayout[], category: string) {
+    if (!Array.isArray(layouts) || !category) return;
+    const isCurrent = session.watch();
+    GenreBandManager._categorySubscriptionData[category] = { isCurrent, bands: {} };
+    const found: Band[] = [];
+    for (const layout of layouts) {
+      FeedService.getDataForBand(layout, (error, band) => {
+        found.push(error || !band ? { type: 'item', title: '', data: [] } : band);
+        if (found.length === layouts.length && isCurrent()) GenreBandManager._deliver(found, category);
+      });
+    }
+  },
+
+  getFetchedDataForSubscriptionId(id: string): Band | null {
+    const table = GenreBandManager._categorySubscriptionData[id.split('_')[0] ?? ''];
+    return (table?.isCurrent() && table.bands[id]) || null;
+  },
+
+  _deliver(found: Band[], category: string) {
+    const table = GenreBandManager._categorySubscriptionData[category];
+    found
+      .toReversed()
+      .sort((one, other) => other.data.length - one.data.length)
+      .forEach((band, slot) => {
+        const id = idOf(category, slot);
+        if (table) table.bands[id] = band;
+        EventEmitterManager.emit(null, keyEvent(id), band);
+      });
+  },
+};

@@ -1,0 +1,71 @@
+import { discoverEvents } from '@/analytics/events/discover';
+import { listEvents } from '@/analytics/events/lists';
+import type { Band } from '@/api/feeds/BandCall';
+import { Constants } from '@/core/Constants';
+import type { List } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { bandCategory } from './bandCategory';
+import { BandPlaceholder } from './BandPlaceholder';
+import type { BandCardProps } from './BandRow';
+import { BandShowAll } from './BandShowAll';
+import { BaseBand, type BandProps } from './BaseBand';
+import { ListBandCard } from './ListBandCard';
+
+const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.LIST;
+const placeholder = <BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} />;
+
+const tellSeen = ({ categories, origin }: BandProps, list: List | undefined, { title }: Band) => {
+  if (list?._id)
+    listEvents.viewedListCard({ list, origin: `${origin} | ${title}`, Category: bandCategory(categories) });
+};
+
+/** Lists as large cards. */
+export function ListsBand(props: BandProps) {
+  const { bandLayout, categories, origin } = props;
+  const most = bandLayout.key === Constants.DISCOVER_BANDS.FOLLOWED_LISTS ? 8 : null;
+  const showAll = (band: Band) => {
+    discoverEvents.pressedListSeeAll({ band, categories, origin });
+    push('ListOfLists', { title: band.title, data: band.data as List[] });
+  };
+  return (
+    <BaseBand<List>
+      {...props}
+      BandItem={ListBandCard}
+      bandItemWidth={WIDTH}
+      BandPlaceholder={placeholder}
+      maxItemsToShow={most}
+      defaultMinItemsToShow={bandLayout.itemFeaturedLists ? 1 : undefined}
+      renderBandEndItem={(band) =>
+        band.data.length > (most ?? 0) ? <BandShowAll style={styles.end} onPress={() => showAll(band)} /> : null
+      }
+      onBandItemView={(list, band) => tellSeen(props, list, band)}
+    />
+  );
+}
+
+/** A list of a streaming service, which lends its logo. */
+interface WrappedList {
+  type?: string;
+  list: List;
+  thumbImage?: string;
+  image?: string;
+}
+
+/** Lists of streaming services. */
+export const WrappedListsBand = (props: BandProps) => (
+  <BaseBand<WrappedList>
+    {...props}
+    BandItem={WrappedListBandCard}
+    bandItemWidth={WIDTH}
+    BandPlaceholder={placeholder}
+    onBandItemView={({ list }, band) => tellSeen(props, list, band)}
+  />
+);
+
+/** The list of such an entry, with the logo. */
+const WrappedListBandCard = ({ data, ...props }: BandCardProps<WrappedList>) => {
+  const { list, type, thumbImage, image } = data;
+  return <ListBandCard {...props} data={list} logo={type === 'streaming' ? (thumbImage ?? image) : undefined} />;
+};
+
+const styles = { end: { width: 100, height: HEIGHT } };

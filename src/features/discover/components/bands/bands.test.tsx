@@ -1,0 +1,130 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import type { Band, BandLayout } from '@/api/feeds/BandCall';
+import { FeedService } from '@/api/FeedService';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { keyEvent } from '@/core/events';
+import type { Done, Item } from '@/core/types';
+import { session } from '@/session/session';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { withInvitation } from './AsksBand';
+import { Bands } from './Bands';
+import { BaseBand } from './BaseBand';
+import { GenreBandManager } from './GenreBandManager';
+
+const titles = (count: number, from = 0): Item[] =>
+  Array.from({ length: count }, (_, at) => ({ _id: `${from + at}`, thirdPartyId: from + at, categories: ['Movies'] }));
+
+/** Requests that are answered when the test says so. */
+function held() {
+  const asked: { layout: BandLayout; answer: Done<Band> }[] = [];
+  jest.spyOn(FeedService, 'getDataForBand').mockImplementation((layout, answer) => void asked.push({ layout, answer }));
+  return asked;
+}
+
+type Settings = Partial<Parameters<typeof BaseBand<Item>>[0]>;
+
+const draw = (layout: BandLayout, settings: Settings = {}) =>
+  render(
+    <BaseBand<Item>
+      bandLayout={{ title: 'For you', enableShuffle: false, ...layout }}
+      BandItem={({ data }) => <Text>card {data._id}</Text>}
+      bandItemWidth={100}
+      BandPlaceholder={<Text>loading</Text>}
+      {...settings}
+    />,
+    { wrapper: ThemeProvider },
+  );
+const cards = () => screen.queryAllByText(/^card/).map(({ props }) => [props.children].flat().join(''));
+
+beforeEach(() => {
+  session.begin('token');
+  session.setUser({ _id: 'ann', following: ['bob'], contentPreferences: { dismissedItems: { Movies: ['1'] } } });
+});
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, BandLayout, Settings, string[]]>([
+  ['too few titles are no band', { type: 'item', data: titles(3) }, {}, []],
+  ['the page may be content with fewer', { type: 'item', data: titles(2) }, { defaultMinItemsToShow: 1 }, ['card 0']],
+  ['other kinds have no least number', { type: 'events', data: titles(1) }, {}, ['card 0']],
+  [
+    'so have marketed lists',
+    { type: 'list', key: 'discoverBands.MarketingLists', data: titles(2) },
+    {},
+    ['card 0', 'card 1'],
+  ],
+  [
+    'whom the user follows is not suggested',
+    { type: 'user', data: [{ _id: 'ann' }, { _id: 'bob' }, { _id: 'cleo' }] },
+    {},
+    ['card cleo'],
+  ],
+])('%s', (_, layout, settings, shown) => {
+  draw(layout, settings);
+  expect(cards()).toEqual(shown);
+});
+
+test('the end knows of more than the row shows, and is no card by itself', () => {
+  const renderBandEndItem = ({ data }: Band) => <Text>all {data.length}</Text>;
+  draw({ type: 'list', data: titles(5) }, { maxItemsToShow: 3, renderBandEndItem });
+  expect(cards()).toEqual(['card 0', 'card 1', 'card 2']);
+  screen.getByText('all 5');
+  const empty = { renderBandEndItem, renderBandEmptyComponent: () => <Text>nothing yet</Text> };
+  screen.unmount();
+  draw({ type: 'club', data: [] }, empty);
+  screen.getByText('nothing yet');
+});
+
+test('a band that loads anew shows the newest answer, and what it had when that fails', () => {
+  const asked = held();
+  draw({ type: 'club', key: 'discoverBands.myClubs', api: '/clubs' });
+  const loadAnew = () => act(() => EventEmitterManager.emit(null, keyEvent('discoverBands.myClubs')));
+  const answer = (at: number, data: object[], error?: object) =>
+    act(() => asked[at]!.answer(error, { title: '', enableShuffle: false, data }));
+  screen.getByText('loading');
+  loadAnew();
+  answer(1, titles(1, 7));
+  answer(0, titles(2)); // the user was still a member then
+  expect(cards()).toEqual(['card 7']);
+  loadAnew();
+  screen.getByText('loading');
+  answer(2, [], { code: 1 });
+  expect(cards()).toEqual(['card 7']);
+});
+
+test('the fullest genre comes first, and nobody gets another user’s', () => {
+  const asked = held();
+  const layouts = Bands.GENRE_ITEMS('Books').slice(0, 4);
+  expect(layouts[0]).toMatchObject({
+    key: 'Books_band_0',
+    api: expect.stringContaining('/genre/bundle/books/ann?genre='),
+  });
+  GenreBandManager.addSubscriptions(layouts, 'Books');
+  const sizes = [3, 12, 0, 12];
+  asked.slice(-4).forEach(({ answer }, at) => answer(null, { title: `${at}`, data: titles(sizes[at]!) }));
+  const title = (slot: number) => GenreBandManager.getFetchedDataForSubscriptionId(`Books_band_${slot}`)?.title;
+  expect([0, 1, 2, 3, 4].map(title)).toEqual(['3', '1', '0', '2', undefined]);
+  session.end();
+  expect(title(0)).toBeUndefined();
+});
+
+test('layouts go to the address of their category, and today’s answer is not shown tomorrow', () => {
+  jest.useFakeTimers({ now: new Date(2026, 4, 1, 10), doNotFake: ['queueMicrotask'] });
+  expect(Bands.PICKED_FOR_YOU('TV & Movies')).toMatchObject({
+    api: expect.stringMatching(/\/picked\/items\/screenplay\/ann$/),
+    cacheToken: { expireDate: new Date(2026, 4, 1, 23, 59, 59).toISOString() },
+  });
+  expect(Bands.ITEM_DISCUSSIONS('Movies', 5).api).toMatch(/\/list\/movies\/5$/);
+  jest.useRealTimers();
+});
+
+test.each([
+  ['books', 5, 'Latest Book Asks', 2],
+  ['screenplay', 2, 'Latest TV & Movie Asks', 1],
+  ['podcasts', 0, 'Asks', -1],
+])('the latest asks about %s are named, and invite to ask', (category, count, title, place) => {
+  const band = withInvitation({ title: 'Asks', category, data: titles(count) });
+  expect(band.title).toBe(title);
+  expect(band.data.findIndex((entry) => 'type' in entry)).toBe(place);
+  expect(withInvitation(band).data).toHaveLength(band.data.length);
+});

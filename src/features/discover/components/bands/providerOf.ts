@@ -1,0 +1,29 @@
+interface Provider {
+  /** From corner to corner. */
+  colours: [string, string];
+  /** Its logo is drawn in white: always, or only where the titles are new. */
+  isWhite?: boolean;
+  isWhiteWhenNew?: boolean;
+}
+
+const WHITE: Provider = { colours: ['rgba(255, 255, 255, 0.7)', 'rgba(255, 255, 255, 0.7)'] };
+const dark: [string, string] = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.7)'];
+
+/** By the word that a title names it with. The first that fits counts. */
+const PROVIDERS: [word: string, Provider][] = [
+  ['netflix', WHITE],
+  ['hulu', { colours: ['rgba(51, 199, 130, 0.7)', 'rgba(184, 247, 144, 0.7)'], isWhiteWhenNew: true }],
+  ['hbo', { colours: ['rgba(0, 59, 87, 0.7)', 'rgba(0, 125, 177, 0.7)'], isWhite: true }],
+  ['amazon', { colours: ['rgba(36, 119, 183, 0.7)', 'rgba(2, 166, 227, 0.7)'], isWhite: true }],
+  ['disney', { colours: ['rgba(0, 8, 44, 0.7)', 'rgba(0, 41, 216, 0.7)'] }],
+  ['youtube', WHITE],
+  ['apple', WHITE],
+  ['imdb', { colours: dark }],
+  ['roku', { colours: ['rgba(108, 60, 151, 0.75)', 'rgba(108, 60, 151, 0.75)'] }],
+  ['tubi', { colours: ['rgba(255, 39, 70, 0.75)', 'rgba(255, 80, 26, 0.75)'] }],
+  ['pluto', { colours: dark }],
+];
+
+/** The streaming service that a list's title names, and its colours. */
+export const providerOf = (title: string): Provider =>
+  PROVIDERS.find(([word]) => title.toLowerCase().includes(word))?.[1] ?? WHITE;

@@ -1,0 +1,108 @@
+import { useEffect, useRef, useState } from 'react';
+import { ClubsService } from '@/api/ClubsService';
+import type { Band, BandLayout } from '@/api/feeds/BandCall';
+import { FeedService } from '@/api/FeedService';
+import { ItemService } from '@/api/ItemService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { keyEvent } from '@/core/events';
+import { useNewestOnly } from '@/core/newestOnly';
+import type { Ask, Done, Item, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { useStores } from '@/features/stores/StoreContext';
+import { UserManager } from '@/records/UserManager';
+import { session } from '@/session/session';
+import { shuffled } from './shuffled';
+
+/** How long a band waits for what somebody else asks for. */
+const LONGEST_WAIT_MS = 8000;
+
+const isSuggestion = ({ _id }: User) =>
+  _id !== session.userId &&
+  !UserManager.isFollowing(_id) &&
+  !UserManager.hasIgnoredSuggestedUser(_id) &&
+  !UserManager.hasSentFollowRequestToUser(_id);
+
+/** The user has swiped it away for good. */
+function isDismissed({ categories, thirdPartyId }: Item) {
+  const { dismissedItems } = (session.user.contentPreferences ?? {}) as { dismissedItems?: Record<string, unknown[]> };
+  const ids = dismissedItems?.[categories?.[0] ?? ''];
+  return Array.isArray(ids) && ids.some((id) => String(id) === String(thirdPartyId));
+}
+
+/** What the user wants to see of a band's entries. */
+function wanted({ type }: BandLayout, data: object[]) {
+  if (type === 'item') return data.filter((item) => !isDismissed(item));
+  return type === 'user' ? data.filter((person) => isSuggestion(person as User)) : data;
+}
+
+function fetchBand(layout: BandLayout, done: Done<Band>) {
+  const { itemFeaturedLists, privateClubActivity, category, thirdPartyId, club } = layout;
+  const given: Done<object[]> = (error, data) => done(error, { title: '', data: data ?? [], ...layout });
+  if (itemFeaturedLists && category && thirdPartyId)
+    return ItemService.getFeaturedListsForItem(category, thirdPartyId, given);
+  if (privateClubActivity && club)
+    return ClubsService.getPrivateActivity({ clubId: club._id, category: club.category ?? '', callback: given });
+  FeedService.getDataForBand(layout, done);
+}
+
+/** What a band holds, kept up to date. Nothing while it loads. */
+export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
+  const { askStore } = useStores();
+  const [band, setBand] = useState<Band | null>(null);
+  const newest = useNewestOnly();
+  /** What it showed before it was asked to load anew. */
+  const former = useRef<Band | null>(null);
+
+  const show = useStable((found: Band) => {
+    const data = Array.isArray(found.data) ? found.data.filter(Boolean) : [];
+    if (layout.key === Constants.DISCOVER_BANDS.RECENT_ASKS_V2) askStore?.updateAsks(data as Ask[]);
+    const ordered = found.enableShuffle === false ? data : shuffled(data);
+    const shown = { ...found, data: wanted(layout, ordered) };
+    former.current = configure?.(shown) ?? shown;
+    setBand(former.current);
+  });
+
+  const load = useStable(() => {
+    setBand(null);
+    fetchBand(
+      layout,
+      newest((error, found) => {
+        // What was there is still worth more than nothing.
+        if (error && former.current) setBand(former.current);
+        else show(found ?? { title: '', data: [], ...layout });
+      }),
+    );
+  });
+
+  const { key, subscriptionId, data } = layout;
+  const subject = layout.api ?? layout.thirdPartyId;
+  const start = useStable(() => {
+    if (data) return former.current ? setBand({ ...former.current, data }) : show({ title: '', ...layout, data });
+    former.current = null;
+    if (!subscriptionId) return load();
+    const delivered = layout.subscriptionManager?.getFetchedDataForSubscriptionId(subscriptionId);
+    if (delivered) show(delivered);
+  });
+  const giveUp = useStable(() => setBand((found) => found ?? { title: '', ...layout, data: [] }));
+
+  useEffect(() => {
+    // A band whose data somebody else asks for gets them under its own name.
+    const names = new Set([key, subscriptionId].filter((name) => name !== undefined));
+    const subscriptions = Array.from(names, (name) =>
+      EventEmitterManager.addListener(null, keyEvent(name), ([delivered]) => {
+        if (delivered) show(delivered as Band);
+        else load();
+      }),
+    );
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, [key, subscriptionId, show, load]);
+
+  useEffect(() => {
+    start();
+    const timer = subscriptionId ? setTimeout(giveUp, LONGEST_WAIT_MS) : undefined;
+    return () => clearTimeout(timer);
+  }, [subject, subscriptionId, data, start, giveUp]);
+
+  return band;
+}
