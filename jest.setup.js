@@ -116,6 +116,7 @@ jest.mock('expo-video', () => {
   return { useVideoPlayer: player, VideoView: 'VideoView' };
 });
 
+jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn(async () => ({})) }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('react-native-view-shot', () => ({ captureRef: jest.fn(async () => 'AAAA') }));
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: 'LottieView' }));

@@ -1,6 +1,11 @@
 import { shell } from './shell';
 
-const settled = () => new Promise((done) => setTimeout(done, 50));
+/** The browser goes back in its own time, and ours comes after it. */
+const arriveAt = async (path: string) => {
+  for (let tries = 0; tries < 100 && location.pathname !== path; tries++)
+    await new Promise((done) => setTimeout(done, 10));
+  await new Promise((done) => setTimeout(done, 50));
+};
 
 test('only the topmost handler runs, and none after it was taken away', () => {
   const ran: string[] = [];
@@ -32,12 +37,13 @@ test('the browser’s Back closes what is open and leaves the navigator where it
     return used;
   });
   user.back.call(history);
-  await settled();
+  await arriveAt('/list');
+  await arriveAt('/detail');
   expect([location.pathname, navigator.mock.calls.length]).toEqual(['/detail', 0]);
 
   open = true;
   history.go(-1); // the navigator itself: not for the handler
-  await settled();
+  await arriveAt('/list');
   expect([location.pathname, navigator.mock.calls.length, open]).toEqual(['/list', 1, true]);
   stop();
   window.removeEventListener('popstate', navigator);
