@@ -232,7 +232,8 @@ export interface RouteParams {
     startFocused?: boolean;
     disableBack?: boolean;
   };
-  Find: { defaultCategory?: string; searchValue?: string };
+  /** Without its tabs it stays with one category. */
+  Find: { defaultCategory?: string; searchValue?: string; enableCategoryBar?: boolean };
   FinishedOnboardingScreen: {};
   FollowInterstitial: {};
   FollowRecommendedUsers: {};

@@ -35,7 +35,10 @@ export const headers: Samples = {
   ),
   TabPage: () => (
     <View style={styles.page}>
-      <TabPage title="Inbox" notice={{ title: 'No messages', text: 'What your friends write to you stands here.' }} />
+      <TabPage
+        header={<Text>My Stuff</Text>}
+        notice={{ title: 'No messages', text: 'What your friends write to you stands here.' }}
+      />
     </View>
   ),
   'shadowHeader with a dead action': () => (

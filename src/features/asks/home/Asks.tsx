@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
-import { ActionButton } from '@/features/newPost/ActionButton';
+import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
 import { TabPage } from '@/ui/kit/TabPage';
 
 /** Questions for recommendations, and what others suggest. */
@@ -8,8 +8,7 @@ export function Asks() {
   useEffect(() => AppSessionManager.initializeSession('Ask'), []);
   return (
     <TabPage
-      title="Asks"
-      action={<ActionButton origin="Asks Tab" />}
+      header={<ExploreSearchHeader origin="Asks Tab" />}
       notice={{
         title: 'Coming soon',
         text: 'Ask others what to watch, read or listen to next. What you have saved is in My Stuff.',

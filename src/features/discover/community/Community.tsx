@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { invitationLinks } from '@/features/people/invitationLinks';
+import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
 import { focus } from '@/session/focus';
 import { TabPage } from '@/ui/kit/TabPage';
 
@@ -18,7 +19,7 @@ export function Community() {
   }, []);
   return (
     <TabPage
-      title="Community"
+      header={<ExploreSearchHeader origin="Community" />}
       notice={{
         title: 'Coming soon',
         text: 'Lists, groups and discussions of the community. What you have saved is in My Stuff.',

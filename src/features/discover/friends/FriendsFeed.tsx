@@ -1,9 +1,10 @@
+import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
 import { TabPage } from '@/ui/kit/TabPage';
 
 /** What the people that the user follows watch, read and listen to. */
 export const FriendsFeed = () => (
   <TabPage
-    title="Friends"
+    header={<ExploreSearchHeader origin="Friends Feed" />}
     notice={{
       title: 'Coming soon',
       text: 'What your friends watch, read and listen to. What you have saved is in My Stuff.',

@@ -7,6 +7,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { TabPage } from '@/ui/kit/TabPage';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -29,9 +30,9 @@ export const SavesDetail = observer(function SavesDetail() {
     return () => subscription.remove();
   }, [isFocused]);
 
-  if (!sections.length) return <TabPage title="My Stuff" notice={EMPTY} />;
+  if (!sections.length) return <TabPage header={<ExploreSearchHeader origin="My Stuff" />} notice={EMPTY} />;
   return (
-    <TabPage title="My Stuff">
+    <TabPage header={<ExploreSearchHeader origin="My Stuff" />}>
       <SectionList
         ref={list}
         sections={sections}

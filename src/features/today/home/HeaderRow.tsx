@@ -1,19 +1,18 @@
 import { observer } from 'mobx-react-lite';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ArcadeIcon } from '@/features/arcade/ArcadeIcon';
 import { useStores } from '@/features/stores/StoreContext';
 import { navigate, push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { SearchIcon } from '@/ui/icons/SearchIcon';
 import { Avatar } from '@/ui/kit/Avatar';
-import { Badge } from '@/ui/kit/Badge';
+import { InboxBell } from '@/ui/kit/InboxBell';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-const { WHITE_20, WHITE_60, WHITE_80, GRADIENTS } = DefaultColors;
+const { WHITE_20, WHITE_60, WHITE_80 } = DefaultColors;
 
 /** Leads to the user's profile, the search, the games, the settings and the inbox. */
 export const HeaderRow = observer(function HeaderRow() {
@@ -39,10 +38,7 @@ export const HeaderRow = observer(function HeaderRow() {
       <TouchableButton aria-label="Settings" style={styles.icon} onPress={() => push('ProfileSettings')}>
         <Glyph name="settings" size={24} color={WHITE_60} />
       </TouchableButton>
-      <TouchableButton aria-label="Inbox" style={styles.icon} onPress={() => navigate('Inbox')}>
-        <Image source={ZephrinImages.BellProfileIcon} alt="" tintColor={WHITE_60} style={styles.picture} />
-        <Badge noText size={9} gradients={GRADIENTS.RASPBERRY} style={styles.dot} />
-      </TouchableButton>
+      <InboxBell color={WHITE_60} />
     </View>
   );
 });
@@ -65,6 +61,4 @@ const styles = StyleSheet.create({
   mood: { flexShrink: 1, color: WHITE_80 },
   // Higher than the row, for the finger.
   icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: 24, height: 24 },
-  dot: { position: 'absolute', top: 9, right: 10 },
 });

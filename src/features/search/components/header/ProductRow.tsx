@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { ArcadeIcon } from '@/features/arcade/ArcadeIcon';
+import { ActionButton } from '@/features/newPost/ActionButton';
+import { navigate, push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
+import { SearchIcon } from '@/ui/icons/SearchIcon';
+import { Avatar } from '@/ui/kit/Avatar';
+import { InboxBell } from '@/ui/kit/InboxBell';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** The tabs that have this header, as reports on the app's use call them. */
+export type TabOrigin = 'Asks Tab' | 'Community' | 'Friends Feed' | 'My Stuff';
+
+const TITLES: Partial<Record<TabOrigin, string>> = { 'Asks Tab': 'Asks', 'Friends Feed': 'Friends' };
+
+/** What the magnifier searches. */
+const SEARCHES: Partial<Record<TabOrigin, { label: string; open(): void }>> = {
+  'Friends Feed': {
+    label: 'Search people',
+    open: () => navigate('Find', { defaultCategory: 'People', enableCategoryBar: false }),
+  },
+  'My Stuff': { label: 'Search My Stuff', open: () => navigate('SavesItemSearch') },
+};
+
+/** The title of a main tab, between the ways to the user's profile and to the search, the games and the inbox. */
+export const ProductRow = observer(function ProductRow({ origin }: { origin: TabOrigin }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const search = SEARCHES[origin];
+  return (
+    <View style={styles.row}>
+      <Avatar user={session.user} size={32} onPress={() => push('ProfileDetail')} />
+      <Text
+        role="heading"
+        numberOfLines={1}
+        style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.title]}
+      >
+        {TITLES[origin] ?? origin}
+      </Text>
+      {origin === 'Asks Tab' ? <ActionButton origin={origin} /> : null}
+      {search ? (
+        <TouchableButton aria-label={search.label} style={styles.icon} onPress={search.open}>
+          <SearchIcon size={24} fill={Colors.BLACK} />
+        </TouchableButton>
+      ) : null}
+      <ArcadeIcon origin={origin} style={styles.icon} />
+      <InboxBell color={Colors.BLACK} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  // As wide as the lists below it, however wide the window is.
+  row: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    height: 44,
+    marginTop: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 15,
+    paddingRight: 6,
+  },
+  title: { flex: 1, marginLeft: 12 },
+  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,94 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+import { KeepFocus } from '@/platform/KeepFocus';
+import { CloseXIcon } from '@/ui/icons/CloseXIcon';
+import { SearchIcon } from '@/ui/icons/SearchIcon';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from './TouchableButton';
+
+interface Props extends Pick<TextInputProps, 'autoCorrect' | 'onFocus' | 'onBlur'> {
+  value: string;
+  /** What can be looked for here: "Search My Stuff". */
+  placeholder: string;
+  onChangeText(text: string): void;
+  /** The return key or the magnifier was pressed. */
+  onSearch(text: string): void;
+  /** The text was taken away at once, not letter by letter. */
+  onClear?(): void;
+  /** Takes the focus when the page has arrived. */
+  isFirst?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const ARRIVAL_MS = 400;
+
+/** The field of every search: a magnifier that starts it, the text, and a cross that empties it. */
+export function SearchField(props: Props) {
+  const { value, placeholder, onChangeText, onSearch, onClear, isFirst, style, ...input } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const field = useRef<TextInput>(null);
+  const [isFocused, setFocused] = useState(false);
+  useEffect(() => {
+    if (!isFirst) return undefined;
+    const timer = setTimeout(() => field.current?.focus(), ARRIVAL_MS);
+    return () => clearTimeout(timer);
+  }, [isFirst]);
+  return (
+    <View style={[styles.box, { backgroundColor: Colors.WHITE }, style]}>
+      <TouchableButton
+        aria-label="Search"
+        style={styles.button}
+        onPress={() => {
+          if (!value.trim()) return field.current?.focus();
+          field.current?.blur();
+          onSearch(value);
+        }}
+      >
+        <SearchIcon size={24} fill={Colors.BLACK_80} />
+      </TouchableButton>
+      <TextInput
+        {...input}
+        ref={field}
+        aria-label={placeholder}
+        placeholder={placeholder}
+        placeholderTextColor={isFocused ? Colors.BLACK : Colors.BLACK_50}
+        selectionColor={Colors.PRIMARY_BLUE}
+        allowFontScaling={false}
+        returnKeyType="search"
+        selectTextOnFocus
+        value={value}
+        style={[TextStyles.h5, styles.input]}
+        onChangeText={onChangeText}
+        onSubmitEditing={() => onSearch(value)}
+        onFocus={(event) => {
+          setFocused(true);
+          input.onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          input.onBlur?.(event);
+        }}
+      />
+      {value ? (
+        <KeepFocus>
+          <TouchableButton
+            aria-label="Clear"
+            style={styles.button}
+            onPress={() => {
+              onChangeText('');
+              onClear?.();
+            }}
+          >
+            <CloseXIcon size={14} fill={Colors.BLACK_65} />
+          </TouchableButton>
+        </KeepFocus>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { height: 48, borderRadius: 8, flexDirection: 'row', alignItems: 'center' },
+  button: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
+  input: { flex: 1, height: '100%', minWidth: 0, paddingRight: 8, outlineStyle: 'none' as 'solid' },
+});
