@@ -35,7 +35,7 @@ export function seedEvents(world: World) {
       attachments,
       attachmentType: 'item',
       liveChatItems: [],
-      ...(pick(_id, 2) ? { cardType: 'default' } : { cardType: 'image', eventImageUrl: picture(name) }),
+      ...(pick(_id, 2) ? { cardType: 'default' } : { cardType: 'iteminfo', eventImageUrl: picture(name) }),
       rsvps: guests,
       members: [],
       live: false,

@@ -66,14 +66,48 @@ export interface Club {
   shareName?: string;
   shareUrl?: string;
   disabledClubActivityFeed?: boolean;
+  /** Its members watch what this service shows. */
+  streamingService?: string;
+  /** The picture with which it is shared. */
+  shareImageUrl?: string;
   archived?: boolean;
+}
+
+/** A member's review of an item, in a group. */
+export interface GroupPost {
+  _id: string;
+  owner?: string | User;
+  sourceUser?: string | User;
+  itemInfo?: Item | null;
+  category?: string;
+  club?: string | Club | null;
+  comments?: Comment[];
+  likes?: string[];
+  sponsored?: boolean;
+  lastUpdateDate?: string;
 }
 
 /** A live audio event of a group. */
 export interface ClubEvent {
   _id: string;
   name?: string;
+  description?: string;
   club?: string | Club;
+  owner?: string | User;
+  startTime?: string;
+  endTime?: string;
+  live?: boolean;
+  ended?: boolean;
+  archived?: boolean;
+  /** Who wants to come. */
+  rsvps?: { user: User }[];
+  rsvpCount?: number;
+  featuredSpeakers?: (string | User)[];
+  hosts?: (string | User)[];
+  attachments?: Item[];
+  /** What its card shows: the picture of the group's category ("default"), of a person or of an item. */
+  cardType?: string;
+  eventImageUrl?: string | null;
   [field: string]: unknown;
 }
 

@@ -1,3 +1,4 @@
+import { isMember, withMember } from '@/core/members';
 import { copyPresent } from '@/core/models/copyPresent';
 import type { Done } from '@/core/types';
 import { session } from '@/session/session';
@@ -8,7 +9,7 @@ export interface Liked {
   likes?: string[];
 }
 
-export const isLiked = ({ likes }: Liked) => !!likes?.includes(session.userId);
+export const isLiked = ({ likes }: Liked) => isMember(likes, session.userId);
 
 /**
  * The change by which the user likes a record, or takes that back: the heart turns at once, and back again when the
@@ -17,10 +18,7 @@ export const isLiked = ({ likes }: Liked) => !!likes?.includes(session.userId);
 export function liking<R extends Liked>(likesNow: boolean, send: (answer: Done<R>) => void): Change<R, R> {
   const { userId } = session;
   return {
-    show: ({ likes = [] }) => {
-      const others = likes.filter((id) => id !== userId);
-      return { likes: likesNow ? [...others, userId] : others } as Partial<R>;
-    },
+    show: ({ likes }) => ({ likes: withMember(likes, userId, likesNow) }) as Partial<R>,
     send,
     answer: (result) => copyPresent(result as R & { actionDate?: string }, ['likes', 'actionDate']) as Partial<R>,
     isToldByCaller: true,

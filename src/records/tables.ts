@@ -1,4 +1,4 @@
-import type { Ask, Club, ClubEvent, Discussion, Suggestion } from '@/core/communityTypes';
+import type { Ask, Club, ClubEvent, Discussion, GroupPost, Suggestion } from '@/core/communityTypes';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Comment, List, User } from '@/core/types';
 import { newsOf } from './newsOf';
@@ -20,6 +20,8 @@ export const lists = new Table<List>({ keyOf });
 export const asks = new Table<Ask>({ keyOf, merge: newsOfAsk });
 /** What people have posted of items: who likes it, and what they wrote. */
 export const posts = new Table<ShownItem>({ keyOf });
+/** Reviews that members share with their group. */
+export const groupPosts = new Table<GroupPost>({ keyOf });
 export const suggestions = new Table<Suggestion>({ keyOf });
 export const comments = new Table<Comment>({ keyOf });
 export const discussions = new Table<Discussion>({ keyOf });
@@ -30,4 +32,6 @@ export const people = new Table<User>({ keyOf });
 
 /** The next user begins with nothing. */
 export const resetRecords = () =>
-  [lists, posts, asks, suggestions, comments, discussions, clubs, events, people].forEach((table) => table.reset());
+  [lists, posts, groupPosts, asks, suggestions, comments, discussions, clubs, events, people].forEach((table) =>
+    table.reset(),
+  );

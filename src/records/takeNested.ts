@@ -1,7 +1,7 @@
 import type { Ask, Comment, FeedEntry, Suggestion } from '@/core/types';
 import { threads } from './comments/threads';
 import type { Table } from './Table';
-import { asks, discussions, lists, posts, suggestions } from './tables';
+import { asks, discussions, groupPosts, lists, posts, suggestions } from './tables';
 
 /** Takes in the comments and suggestions that came with a thing: each is a record of its own. */
 export function takeNested(thing?: object | null) {
@@ -41,7 +41,13 @@ function refresher<R extends { _id?: string }>(table: Table<R>) {
 
 /** For a feed that is asked for now: gives what takes in its answer. */
 export function feedTaker() {
-  const refreshers = [refresher(posts), refresher(lists), refresher(asks), refresher(discussions)];
+  const refreshers = [
+    refresher(posts),
+    refresher(groupPosts),
+    refresher(lists),
+    refresher(asks),
+    refresher(discussions),
+  ];
   return (entries?: readonly FeedEntry[] | null) => {
     for (const entry of Array.isArray(entries) ? entries : []) {
       const thing = (entry?.source ?? entry?.entry ?? entry) as object | null | undefined;

@@ -1,4 +1,4 @@
-import type { Comment, Cursors, Done, FeedPage, Item } from '@/core/types';
+import type { Comment, Cursors, Done, FeedPage, GroupPost, Item } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import { feedTaker, takeNested } from '@/records/takeNested';
 import { session } from '@/session/session';
@@ -6,14 +6,6 @@ import { field, nobody, oneComment, taken, whole } from '../answers';
 import { request, type Answer, type Reply } from '../CoreService';
 import { inQuery } from '../fillRoute';
 import { address, route } from '../route';
-
-/** What a member writes into a group, mostly about an item. */
-export interface ClubPost {
-  _id?: string;
-  club?: string;
-  owner?: string;
-  [field: string]: unknown;
-}
 
 /** The server takes the separators as they come: the last cursor has none. */
 const CURSORS = { postsBefore: '&', asksBefore: '&', listsBefore: '&', discussionsBefore: '' };
@@ -44,7 +36,7 @@ export const clubPosts = {
     request.get(route('privateClubActivityPath', { clubId, category }), field('result', callback));
   },
 
-  submitPost(post: ClubPost, done: Done<Reply<{ post: ClubPost }>>) {
+  submitPost(post: Partial<GroupPost>, done: Done<Reply<{ post: GroupPost }>>) {
     const postData = Object.assign(post, { owner: session.userId });
     request.post(route('submitClubPost'), { postData }, whole(done));
   },
@@ -54,15 +46,15 @@ export const clubPosts = {
     request.post(route('postCommentPath', { postId }), { comment: placed }, oneComment(done));
   },
 
-  getPostDetail(postId: string, done: Done<ClubPost>) {
+  getPostDetail(postId: string, done: Done<GroupPost>) {
     request.get(route('clubsPostDetailPath', { postId }), taken('post', takeNested, done));
   },
 
-  likePost(postId: string, done: Done<ClubPost>) {
+  likePost(postId: string, done: Done<GroupPost>) {
     request.put(route('likeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
   },
 
-  unlikePost(postId: string, done: Done<ClubPost>) {
+  unlikePost(postId: string, done: Done<GroupPost>) {
     request.put(route('unlikeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
   },
 

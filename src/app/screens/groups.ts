@@ -1,1 +1,1 @@
-export {};
+export { default as PrivateSpaceInfoModal } from '@/features/groups/info/PrivateSpaceInfoModal';

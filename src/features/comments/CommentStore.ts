@@ -37,6 +37,10 @@ function subjectIn(thing: Subject & Entry): Subject {
   return asSubject((typeof on === 'object' && on.commentedOnObject) || on);
 }
 
+/** What came with a thing, in either of two fields. */
+const writtenOn = ({ comments, replies }: Subject) =>
+  [comments, replies].flatMap((list: (Comment | string)[] | undefined) => (Array.isArray(list) ? list : []));
+
 /** So many comments are fetched at a time when a thing names only their ids. */
 const LANES = 4;
 
@@ -61,13 +65,13 @@ export class CommentStore {
   /** What stands under an item, a list, a comment and so on. Changes nothing. */
   getCommentSection(thing?: (Subject & Entry) | null): ObservableCommentSection {
     const subject = thing ? subjectIn(thing) : {};
-    return new ObservableCommentSection(keyOf(subject), [...(subject.comments ?? []), ...(subject.replies ?? [])]);
+    return new ObservableCommentSection(keyOf(subject), writtenOn(subject));
   }
 
   /** Keeps the comments that came with a thing, and fetches, once, those of which only the id came. */
   addCommentsFromItem(thing: Subject & Entry): ObservableCommentSection {
     const subject = subjectIn(thing);
-    const copies = [...(subject.comments ?? []), ...(subject.replies ?? [])];
+    const copies = writtenOn(subject);
     // A copy may be older than the records.
     const unknown = copies.filter((copy) => !comments.get(typeof copy === 'string' ? copy : copy._id));
     threads.take(

@@ -1,6 +1,7 @@
 import { ArcadeStore } from '@/features/arcade/ArcadeStore';
 import { AskStore } from '@/features/asks/AskStore';
 import { VeskStore } from '@/features/asks/VeskStore';
+import { ClubsState } from '@/features/clubs/ClubsState';
 import { CommentStore } from '@/features/comments/CommentStore';
 import { ItemStore } from '@/features/items/ItemStore';
 import { ListStore } from '@/features/lists/ListStore';
@@ -22,6 +23,7 @@ export class RootStore {
   commentStore = new CommentStore(this);
   askStore = new AskStore(this);
   veskStore = new VeskStore(this);
+  clubsState = new ClubsState(this);
   todayStore = new TodayStore(this);
   arcadeStore = new ArcadeStore(this);
 }

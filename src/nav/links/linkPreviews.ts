@@ -4,7 +4,7 @@ import { linkFinder } from '@/platform/linkFinder';
 
 const VIDEO_HOST = /^(https?:)?(\/\/)?([\w-]+\.)*(youtube\.com|youtu\.be|vimeo\.com|dailymotion\.com)([/?#:]|$)/i;
 
-interface Preview {
+export interface Preview {
   title: string;
   description?: string;
   image?: string;

@@ -25,7 +25,7 @@ interface Props extends HeartLook {
 export function LikeHeart(props: Props) {
   const { record, onToggle, size = 34, activeColor, inactiveColor, includeText = false, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const likes = record.likes ?? [];
+  const likes = Array.isArray(record.likes) ? record.likes : [];
   const likesNow = isLiked(record);
   const toggle = usePressGuard(() => onToggle(!likesNow));
   const words = likes.length === 1 ? '1 like' : `${likes.length} likes`;

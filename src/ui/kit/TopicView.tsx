@@ -33,6 +33,7 @@ export function TopicView({ club, attachment, customView, tagType, style, textSt
 const styles = StyleSheet.create({
   chip: {
     alignSelf: 'flex-start',
+    maxWidth: '100%',
     height: 20,
     paddingHorizontal: 8,
     borderRadius: 4,

@@ -58,7 +58,8 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   useImperativeHandle(props.commentsRef, () => ({ displayAll: () => setUnfolded(true) }), []);
   // Of some comments only the ids came.
   useEffect(() => {
-    if (item.comments?.some((comment) => typeof comment === 'string')) commentStore.addCommentsFromItem(item);
+    if (Array.isArray(item.comments) && item.comments.some((comment) => typeof comment === 'string'))
+      commentStore.addCommentsFromItem(item);
   }, [commentStore, item]);
 
   const all = commentStore.getCommentSection(item);

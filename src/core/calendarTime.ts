@@ -1,0 +1,16 @@
+import dayjs, { type ConfigType } from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import calendar from 'dayjs/plugin/calendar';
+
+dayjs.extend(advancedFormat);
+dayjs.extend(calendar);
+
+const FAR = 'MMM Do [at] h:mm a';
+
+/** When something is, as people say it: "Tomorrow at 7:30 PM", "Mar 5th at 7:30 pm". */
+export const calendarTime = (date?: ConfigType) =>
+  dayjs(date).isValid() ? dayjs(date).calendar(null, { sameElse: FAR }) : '';
+
+/** The same, where the day is clear: "7:30 pm". */
+export const startTimeText = (date?: ConfigType) =>
+  dayjs(date).isValid() ? dayjs(date).calendar(null, { sameDay: 'h:mm a', sameElse: FAR }) : '';

@@ -1,0 +1,74 @@
+import { action, makeObservable, observable } from 'mobx';
+import { ClubsService } from '@/api/ClubsService';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { isMember, withMember } from '@/core/members';
+import { PagedFeed } from '@/core/PagedFeed';
+import type { User } from '@/core/types';
+import type { RootStore } from '@/features/stores/RootStore';
+import { people } from '@/records/tables';
+
+const NOBODY: readonly User[] = [];
+
+/** What the screens of groups and their events share. Which groups the user is in stands in `session/membership`. */
+export class ClubsState {
+  /** Who speaks at the event that is being prepared. */
+  eventFeaturedSpeakers = NOBODY;
+  featuredSpeakerSearchResults = NOBODY;
+  speakerSearchQuery = '';
+  private readonly members = new Map<string, PagedFeed<User>>();
+
+  constructor(readonly rootStore: RootStore) {
+    makeObservable(this, {
+      eventFeaturedSpeakers: observable.ref,
+      featuredSpeakerSearchResults: observable.ref,
+      speakerSearchQuery: observable,
+      setFeaturedSpeakers: action,
+      setSearchResults: action,
+      setSpeakerSearchQuery: action,
+      clearEventState: action,
+    });
+    EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
+  }
+
+  /** Who is in a group, a page at a time: one list for all screens that show it. */
+  membersOf(clubId: string): PagedFeed<User> {
+    let feed = this.members.get(clubId);
+    if (!feed) this.members.set(clubId, (feed = openMembers(clubId)));
+    return feed;
+  }
+
+  setFeaturedSpeakers = (speakers: readonly User[]) => void (this.eventFeaturedSpeakers = speakers);
+  userIsAttached = (userId: string) => isMember(this.eventFeaturedSpeakers, userId);
+  /** Adds somebody to the speakers, or takes them out. */
+  handleFeaturedSpeakers = (user: User) =>
+    this.setFeaturedSpeakers(withMember(this.eventFeaturedSpeakers, user, !this.userIsAttached(user._id)));
+
+  setSearchResults = (found: readonly User[]) => void (this.featuredSpeakerSearchResults = found);
+  setSpeakerSearchQuery = (text?: string) => {
+    this.speakerSearchQuery = text ?? '';
+    if (!text) this.setSearchResults(NOBODY);
+  };
+
+  /** For a form that begins with nobody. */
+  clearEventState = () => {
+    this.setFeaturedSpeakers(NOBODY);
+    this.setSpeakerSearchQuery('');
+  };
+
+  private reset() {
+    this.members.forEach((feed) => feed.reset());
+    this.members.clear();
+    this.clearEventState();
+  }
+}
+
+const openMembers = (clubId: string) =>
+  new PagedFeed<User>({
+    keyOf: ({ _id }) => _id,
+    load(cursor, done) {
+      ClubsService.getClubMembers(clubId, cursor, (error, page) =>
+        done(error, page && { rows: people.takeAll(page.users), next: page.next?.usersBefore }),
+      );
+    },
+  });

@@ -1,0 +1,106 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import type { Discussion, GroupPost } from '@/core/types';
+import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPreviewCard';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import * as navigation from '@/nav/navigationRef';
+import { resetRecords } from '@/records/tables';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { DiscussionCard } from './DiscussionCard';
+import { PostCard } from './PostCard';
+
+const ben = { _id: 'ben', firstName: 'Ben', lastName: 'Hart' };
+const club = { _id: 'c1', name: 'Night Owls', category: 'Books' };
+const discussion: Discussion = { _id: 'd1', owner: ben, club, text: 'Why?', likes: ['ben'] };
+const review = { _id: 'r1', comment: 'Twice in a week.', isInsight: true };
+const post = {
+  _id: 'p1',
+  owner: ben,
+  club,
+  itemInfo: { title: 'Heat', categories: ['Movies'] },
+  likes: [],
+} as GroupPost;
+
+const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
+
+async function show(element: ReactElement) {
+  render(
+    <StoreProvider>
+      <ThemeProvider>{element}</ThemeProvider>
+    </StoreProvider>,
+  );
+  await act(settled);
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  resetRecords();
+  session.begin('token');
+  session.setUser({ _id: 'ann', firstName: 'Ann' });
+  fakeServer({});
+});
+
+test.each([
+  ['a short text', 'x'.repeat(250), false, /^x{250}$/],
+  ['a long text', 'x'.repeat(251), false, /^x{250}\.\.\.more$/],
+  ['a long text above its comments', 'x'.repeat(251), true, /^x{251}$/],
+])('%s of a discussion', async (_name, text, isFullThread, shown) => {
+  await show(<DiscussionCard discussion={{ ...discussion, text }} isFullThread={isFullThread} />);
+  screen.getByText(shown);
+  expect(!!screen.queryByRole('button', { name: 'Share' })).toBe(!isFullThread);
+});
+
+test('a refused like of a discussion is taken back on every card that shows it', async () => {
+  fakeServer({ error: { code: 1000, message: 'Not now.' } });
+  await show(
+    <>
+      <DiscussionCard discussion={discussion} feedStyleCard />
+      <DiscussionCard discussion={{ ...discussion }} feedStyleCard />
+    </>,
+  );
+  fireEvent.press(screen.getAllByRole('button', { name: 'Like' })[0]!);
+  expect(screen.getAllByText('2 likes')).toHaveLength(2);
+  await act(settled);
+  expect(screen.getAllByText('1 like')).toHaveLength(2);
+});
+
+test.each([
+  ['Shows', undefined, 'show'],
+  ['Misc', undefined, 'link'],
+  [undefined, 'Screenplay', 'tv show or movie'],
+  ['Paintings', undefined, 'title'],
+])('a post of category %s or %s is called a %s', async (first, category, kind) => {
+  await show(<PostCard post={{ ...post, category, itemInfo: { title: 'Heat', categories: first ? [first] : [] } }} />);
+  screen.getByText(new RegExp(`reviewed a ${kind} in`));
+});
+
+test('the heart of a reviewed post is that of the review, and the review leads to the item', async () => {
+  const asked = fakeServer({});
+  await show(<PostCard post={{ ...post, comments: [review] as GroupPost['comments'] }} />);
+  fireEvent.press(screen.getByText(review.comment));
+  expect(push).toHaveBeenCalledWith('ItemDetail', expect.objectContaining({ type: 'Movies' }));
+  fireEvent.press(screen.getByRole('button', { name: 'Like' }));
+  await act(settled);
+  expect(asked.at(0)?.path).toMatch(/comments?\/.*r1/);
+});
+
+test.each([
+  [2, 'Join'],
+  [3, 'See Details'],
+  [-200, 'See Details'],
+])('an event that starts in %i minutes offers "%s"', async (minutes, offer) => {
+  const date = new Date(Date.now() + minutes * 60_000 - 500);
+  const endDate = new Date(date.getTime() + 3 * 3_600_000);
+  await show(
+    <ClubEventPreviewCard
+      type="default"
+      presentationStyle="band"
+      title="Night"
+      {...{ date, endDate }}
+      category="Books"
+    />,
+  );
+  screen.getByText(offer);
+});

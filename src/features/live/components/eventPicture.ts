@@ -1,0 +1,13 @@
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import type { ClubEvent } from '@/core/types';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+
+/** The picture on an event's card: its own, or that of the group's category. */
+export function eventPicture(
+  { cardType, eventImageUrl }: Pick<ClubEvent, 'cardType' | 'eventImageUrl'>,
+  category = '',
+) {
+  if (cardType !== 'default') return { uri: eventImageUrl };
+  if (isScreenplayCategory(category)) return ZephrinImages.ClubPreviewMovies;
+  return { Books: ZephrinImages.ClubPreviewBooks, Podcasts: ZephrinImages.ClubPreviewPodcasts }[category];
+}

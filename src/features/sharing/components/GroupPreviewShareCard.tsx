@@ -1,0 +1,77 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import type { Club } from '@/core/types';
+import { personOf } from '@/records/knownPeople';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Avatar } from '@/ui/kit/Avatar';
+import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  club?: Club | null;
+  /** The headline. */
+  text?: string;
+  /** As in a style sheet. */
+  gradient?: string;
+  borderRadius?: number;
+  /** Leaves out the signed-in user. */
+  excludeSelf?: boolean;
+}
+
+const COIN = 44;
+const STEP = 35;
+
+/** What a group looks like in an invitation: its name, who is there, and room for more. */
+export function GroupPreviewShareCard({ club, text, gradient, borderRadius, excludeSelf = false }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const owner = personOf(club?.owner);
+  const isOwn = !!owner && owner._id === session.userId;
+  const faces = [isOwn ? null : owner, excludeSelf ? null : session.user];
+  // The user stands in the owner's place in a group of their own.
+  const shown = isOwn ? [faces[1]] : faces;
+  const taken = excludeSelf || isOwn ? 1 : 2;
+  return (
+    <View style={[styles.shadow, { borderRadius }]}>
+      <CssLinearGradient cssGradient={gradient} style={[styles.card, { borderRadius }]}>
+        <View style={styles.content}>
+          <Text numberOfLines={2} style={[TextStyles.h4, TextStyles.semiBold, styles.text]}>
+            {text}
+          </Text>
+          <View style={styles.row}>
+            {Array.from({ length: 3 - taken }, (_, at) => (
+              <Image
+                key={at}
+                source={ZephrinImages.UserCoinAdd}
+                alt=""
+                style={[styles.coin, { left: (taken + at) * STEP, zIndex: -at }]}
+              />
+            ))}
+            {shown.map((user, at) =>
+              user ? (
+                <View key={user._id} style={[styles.coin, { left: at * STEP, zIndex: 2 - at }]}>
+                  <Avatar user={user} size={COIN} />
+                </View>
+              ) : null,
+            )}
+          </View>
+        </View>
+      </CssLinearGradient>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  shadow: {
+    alignSelf: 'center',
+    width: 280,
+    height: 139,
+    backgroundColor: DefaultColors.WHITE,
+    boxShadow: [{ offsetX: 0, offsetY: 1, blurRadius: 16, color: 'rgba(0, 0, 0, 0.2)' }],
+  },
+  card: { flex: 1, overflow: 'hidden' },
+  content: { flex: 1, padding: 24, justifyContent: 'space-between' },
+  text: { color: DefaultColors.WHITE, lineHeight: 22 },
+  row: { maxWidth: 240, height: COIN },
+  coin: { position: 'absolute', top: 0, width: COIN, height: COIN },
+});
