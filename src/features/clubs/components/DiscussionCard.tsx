@@ -15,7 +15,7 @@ import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper
 import { useStores } from '@/features/stores/StoreContext';
 import { linkPreviews, type Preview } from '@/nav/links/linkPreviews';
 import { push } from '@/nav/navigationRef';
-import { ownerOf } from '@/records/knownPeople';
+import { personOf } from '@/records/knownPeople';
 import { discussions } from '@/records/tables';
 import { checks } from '@/session/checks';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -49,7 +49,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
   const { commentStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const discussion = discussions.of(copy);
-  const owner = ownerOf(discussion);
+  const owner = personOf(discussion.owner);
   const club = discussion.club && typeof discussion.club === 'object' ? discussion.club : null;
   const attachment = typeof discussion.attachment === 'object' ? (discussion.attachment as Item | null) : null;
   const text = isText(discussion.text) ? discussion.text : '';
