@@ -13,9 +13,6 @@ export function clubCard(world: World, id: string) {
         category: club.category,
         isPrivate: club.isPrivate,
         backgroundImage: club.backgroundImage,
-        gradientName: club.gradientName,
-        defaultGradientColor: club.defaultGradientColor,
-        streamingService: club.streamingService,
       }
     : null;
 }

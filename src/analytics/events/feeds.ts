@@ -40,20 +40,23 @@ const viewedSuggestionCard = ofItem('Viewed Suggestion Card');
 const viewedBundledSuggestionCard = event('Viewed Bundled Suggestion Card', bundleAsItIs);
 const viewedBundledItemsCard = event('Viewed Bundled Items Card', bundleAsItIs);
 
+/** The record that a row shows. */
+const recordOf = <Record>({ entry, source }: FeedRow) => (entry ?? source) as Record;
+
 /** By the row's type, how it is reported that it has come into view. */
 const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
-  item: ({ entry }, origin) => itemEvents.viewedItemCard({ item: entry as TrackedItem, origin, viewType: 'List' }),
-  list: ({ entry }, origin) => listEvents.viewedListCard({ list: entry as TrackedList, origin }),
-  ask: (row, origin) => askEvents.viewedAskCard({ ask: row as TrackedAsk, origin }),
+  item: (row, origin) => itemEvents.viewedItemCard({ item: recordOf<TrackedItem>(row), origin, viewType: 'List' }),
+  list: (row, origin) => listEvents.viewedListCard({ list: recordOf<TrackedList>(row), origin }),
+  ask: (row, origin) => askEvents.viewedAskCard({ ask: recordOf<TrackedAsk>(row), origin }),
   bundle({ subType, source: bundle }, origin) {
     if (subType === 'item') viewedBundledItemsCard({ bundle, origin });
     if (subType === 'suggestion') viewedBundledSuggestionCard({ bundle, origin });
   },
   comment: ({ source }, origin) =>
     viewedCommentCard({ type: source?.commentType, item: source?.commentedOnObject as TrackedItem, origin }),
-  discussion({ entry }, origin) {
-    const discussion = entry as TrackedDiscussion & { category?: string };
-    discussionEvents.viewedDiscussionCard({ discussion, origin, Category: discussion.category });
+  discussion(row, origin) {
+    const discussion = recordOf<(TrackedDiscussion & { category?: string }) | undefined>(row);
+    if (discussion) discussionEvents.viewedDiscussionCard({ discussion, origin, Category: discussion.category });
   },
   like: ({ source }, origin) =>
     viewedLikedCard({ type: source?.likeType, item: source?.likeOn as TrackedItem, origin }),

@@ -5,6 +5,7 @@ import { bands } from './samples/bands';
 import { boxes } from './samples/boxes';
 import { buttons } from './samples/buttons';
 import { comments } from './samples/comments';
+import { feeds } from './samples/feeds';
 import { forms } from './samples/forms';
 import { groups } from './samples/groups';
 import { headers } from './samples/headers';
@@ -42,6 +43,7 @@ export const AREAS: Record<string, Samples> = {
   Asks: asks,
   Search: search,
   Bands: bands,
+  Feeds: feeds,
   'Lists in pages': pagedLists,
   Pages: pages,
   'Over the screen': layers,

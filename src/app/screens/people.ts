@@ -1,1 +1,1 @@
-export {};
+export { default as FollowRecommendedUsers } from '@/features/people/recommended/FollowRecommendedUsers';

@@ -1,1 +1,1 @@
-export { default as ItemSelection } from '@/features/search/picker/ItemSelection';
+export {};

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { useBack } from '@/nav/useBack';
+import { shell } from '@/platform/shell';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -39,7 +39,14 @@ export function InAppMessageModal() {
     };
   }, [hide]);
 
-  useBack(hide, !!message);
+  const isShown = !!message;
+  useEffect(() => {
+    if (!isShown) return undefined;
+    return shell.onBack(() => {
+      hide();
+      return true;
+    });
+  }, [isShown, hide]);
 
   // Screen readers tell what comes into a place that they know already.
   const place = { role: 'status', 'aria-live': 'polite', style: styles.place } as const;

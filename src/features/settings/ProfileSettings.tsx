@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { track } from '@/core/analytics';
@@ -22,19 +21,13 @@ function signOut() {
   AuthManager.logOut();
 }
 
-const confirmSignOut = (onLeave: () => void) =>
+const confirmSignOut = () =>
   dialogs.alert(
     'Sign Out?',
     QUESTION,
     [
       { text: 'No', style: 'cancel' },
-      {
-        text: 'Yes, Sign Out',
-        onPress() {
-          onLeave();
-          signOut();
-        },
-      },
+      { text: 'Yes, Sign Out', onPress: signOut },
     ],
     { cancelable: false },
   );
@@ -44,7 +37,6 @@ export const ProfileSettings = observer(function ProfileSettings() {
   const { Layout, TextStyles, ButtonStyles, Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const { firstName, lastName, email } = session.user;
-  const [leaving, setLeaving] = useState(false);
 
   return (
     <ScrollView style={Layout.background} contentContainerStyle={[styles.page, { paddingBottom: bottom + 32 }]}>
@@ -63,9 +55,7 @@ export const ProfileSettings = observer(function ProfileSettings() {
           text="Log out"
           backgroundStyle={ButtonStyles.linkBackground}
           textStyle={[TextStyles.weightMedium, { color: Colors.RED }]}
-          disabled={leaving}
-          showActivityWhenDisabled
-          onPress={() => confirmSignOut(() => setLeaving(true))}
+          onPress={confirmSignOut}
         />
       </View>
     </ScrollView>

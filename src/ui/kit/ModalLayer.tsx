@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { Modal, type ModalProps } from 'react-native';
-import { useBack } from '@/nav/useBack';
+import { useStable } from '@/core/useStable';
+import { shell } from '@/platform/shell';
 
 interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria-label'> {
   /** Back or Escape was pressed. */
@@ -10,8 +11,16 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria
 
 /** A layer over every screen while it is drawn. It keeps the focus to itself and gives it back. */
 export function ModalLayer({ onClose, transparent = true, children, ...modal }: Props) {
+  const close = useStable(onClose);
   // A phone's own Back reaches the modal; a browser's comes this way.
-  useBack(onClose);
+  useEffect(
+    () =>
+      shell.onBack(() => {
+        close();
+        return true;
+      }),
+    [close],
+  );
   return (
     <Modal {...modal} visible transparent={transparent} statusBarTranslucent onRequestClose={onClose}>
       {children}

@@ -1,7 +1,6 @@
 import type { BandLayout } from '@/api/feeds/BandCall';
 import { Bands } from '@/features/discover/components/bands/Bands';
 import { DataBand } from '@/features/discover/components/bands/DataBand';
-import { FeedCard } from '@/features/discover/components/FeedCard';
 import type { Samples } from '../Section';
 import { mira } from './records';
 
@@ -48,5 +47,4 @@ export const bands: Samples = {
       {band(Bands.RECENT_ASKS_V2('Books'), 'Books')}
     </>
   ),
-  'FeedCard: of a kind that nobody knows': () => <FeedCard type="weather" record={{}} />,
 };

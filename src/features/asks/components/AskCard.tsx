@@ -42,7 +42,7 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
   const showMenu = () => FeedbackHelper.showPersonalFeedbackOptions({ ask: { ...ask }, user: owner, category, origin });
 
   return (
-    <View role="article" aria-label={`Ask: ${text}`} style={styles.card}>
+    <View role="article" aria-label={`Ask: ${text}`} style={[styles.card, hideUser && styles.flush]}>
       {hideUser ? null : (
         <View style={[styles.side, styles.author]}>
           <ClubContextView
@@ -93,6 +93,7 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 24 },
+  flush: { paddingTop: 0 },
   side: { paddingHorizontal: 20 },
   author: { marginBottom: 16 },
   ground: { height: 208, paddingTop: 12, paddingHorizontal: 28 },

@@ -1,31 +1,77 @@
-import { useEffect } from 'react';
+import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { useEffect, useRef, useState } from 'react';
+import { searchEvents } from '@/analytics/events/search';
+import { useStable } from '@/core/useStable';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
-import { invitationLinks } from '@/features/people/invitationLinks';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
-import { focus } from '@/session/focus';
-import { TabPage } from '@/ui/kit/TabPage';
+import type { ScreenProps } from '@/nav/params';
+import { CommunityHome } from './CommunityHome';
+import { CommunityTabsConfig, communityTabOf, type CommunityTab } from './CommunityTabsConfig';
 
-const SETTLE_MS = 1000;
+const Tabs = createBottomTabNavigator();
 
-/** Lists, groups and discussions of everybody. */
-export function Community() {
-  useEffect(() => {
-    AppSessionManager.initializeSession('Community');
-    // Somebody may have invited the user before they signed in. Whoever only passes by is not held up.
-    const timer = setTimeout(() => {
-      if (focus.tab === 'Community') void invitationLinks.referralInvitedbyCheck();
-    }, SETTLE_MS);
-    return () => clearTimeout(timer);
-  }, []);
+/** The tab that was asked for, else the category that the user was at last. */
+function firstTab(category?: string) {
+  const asked = communityTabOf(category);
+  if (asked) return asked;
+  const tab = communityTabOf(AppSessionManager.getPreferredCategory()) ?? CommunityTabsConfig[0]!;
+  AppSessionManager.setPreferredCategory(tab.title);
+  return tab;
+}
+
+/** Posts, questions, groups and talks of everybody, a category at a time. */
+export function Community({ navigation, route }: ScreenProps<'Community'>) {
+  const category = route.params?.defaultCategory;
+  const [first] = useState(() => firstTab(category));
+  useEffect(() => AppSessionManager.initializeSession('Community'), []);
+  // The same category may be asked for again later.
+  const forget = () => navigation.setParams({ defaultCategory: undefined });
   return (
-    <TabPage
-      header={<ExploreSearchHeader origin="Community" />}
-      notice={{
-        title: 'Coming soon',
-        text: 'Lists, groups and discussions of the community. What you have saved is in My Stuff.',
-      }}
-    />
+    <Tabs.Navigator
+      initialRouteName={first.title}
+      backBehavior="none"
+      tabBar={(props) => <Header {...props} asked={category} onTaken={forget} />}
+      screenOptions={{ headerShown: false, lazy: true, tabBarPosition: 'top' }}
+    >
+      {CommunityTabsConfig.map((tab) => (
+        <Tabs.Screen key={tab.title} name={tab.title} component={CommunityHome} initialParams={{ categoryTab: tab }} />
+      ))}
+    </Tabs.Navigator>
   );
 }
 
 export default Community;
+
+interface HeaderProps extends Pick<BottomTabBarProps, 'state' | 'navigation'> {
+  /** The category that another page has asked for. */
+  asked?: string;
+  onTaken(): void;
+}
+
+/** The page's header is the bar of its tabs. */
+function Header({ state, navigation, asked, onTaken }: HeaderProps) {
+  const active = CommunityTabsConfig[state.index]!;
+  const choose = (tab: CommunityTab) => {
+    searchEvents.interactedWithCategoryFilter({ categoryData: tab.title, origin: 'Community' });
+    if (tab.title === active.title) return;
+    navigation.navigate(tab.title);
+    AppSessionManager.setPreferredCategory(tab.title);
+  };
+
+  // The page has opened on the first one by itself.
+  const isOpen = useRef(false);
+  const take = useStable((category?: string) => {
+    const tab = communityTabOf(category);
+    if (tab && isOpen.current) choose(tab);
+    isOpen.current = true;
+    if (category) onTaken();
+  });
+  useEffect(() => take(asked), [take, asked]);
+
+  return (
+    <ExploreSearchHeader
+      origin="Community"
+      tabs={{ categories: CommunityTabsConfig, activeCategory: active, onCategoryChange: choose, isFullWidth: true }}
+    />
+  );
+}

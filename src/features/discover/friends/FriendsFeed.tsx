@@ -1,15 +1,132 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, View, type FlatList } from 'react-native';
+import { feedEvents } from '@/analytics/events/feeds';
+import { FriendsFeedTracking } from '@/analytics/events/FriendsFeedTracking';
+import { FeedService } from '@/api/FeedService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Page } from '@/core/PagedFeed';
+import type { Cursors, Done, Failure } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { useStable } from '@/core/useStable';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
-import { TabPage } from '@/ui/kit/TabPage';
+import type { ScreenProps } from '@/nav/params';
+import { focus } from '@/session/focus';
+import { session } from '@/session/session';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import { feedStyles } from '../components/FeedRow';
+import { FriendsRow, ORIGIN } from './FriendsRow';
+import { InviteFriendsCard } from './InviteFriendsCard';
+import { prepareEntries, type Row } from './prepareEntry';
+
+const COMPOSE = 'friendsFeedComposeEvent';
+const CLOSE = 'closeFriendsFeedComposeEvent';
+const PAGE = 10;
+const { EVENTS, HEARTBEAT_EVENTS, NAV } = Constants;
+
+const keyOf = ({ key }: Row) => key;
+
+function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
+  FeedService.getFriendsFeed(session.userId, PAGE, cursor).then(
+    ({ feed = [], next }) => done(null, { rows: prepareEntries(feed), next: feed.length ? next : null }),
+    ({ error }: { error?: Failure }) => done(error ?? 'No answer'),
+  );
+}
 
 /** What the people that the user follows watch, read and listen to. */
-export const FriendsFeed = () => (
-  <TabPage
-    header={<ExploreSearchHeader origin="Friends Feed" />}
-    notice={{
-      title: 'Coming soon',
-      text: 'What your friends watch, read and listen to. What you have saved is in My Stuff.',
-    }}
-  />
-);
+export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
+  const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
+  const list = useRef<FlatList>(null);
+  /** Something has happened elsewhere that the feed does not show yet. */
+  const isDirty = useRef(false);
+
+  const refresh = () => {
+    isDirty.current = false;
+    feed.refresh();
+  };
+  const pull = useStable(() => {
+    FriendsFeedTracking.didPullToRefresh();
+    refresh();
+  });
+  const more = () => {
+    if (feed.rows.length && !feed.busy && !feed.ended) FriendsFeedTracking.didScrollToFetchMore();
+    feed.more();
+  };
+  const hearOfNews = useStable(() => {
+    const isHere = focus.tab === 'Friends';
+    // Without a post there is no next page: what the first friend has done begins the feed.
+    const isBare = !feed.rows.some(({ shown }) => shown.kind === 'card');
+    if (!isHere) isDirty.current = true;
+    else if (isDirty.current || isBare) refresh();
+    else feed.more();
+  });
+  const hearOfFriend = useStable(() => {
+    isDirty.current = true;
+  });
+  const onRoute = useStable((name?: string) => {
+    if (name === 'Friends' && isDirty.current) refresh();
+  });
+
+  useEffect(() => {
+    FriendsFeedTracking.didLoadScreen();
+    const hear = EventEmitterManager.addListener;
+    const subscriptions = [
+      hear(null, NAV.TAB_ON_PRESS, ([tab]) => {
+        if (tab === 'Friends') list.current?.scrollToOffset({ offset: 0, animated: true });
+      }),
+      hear(null, NAV.GLOBAL_NAV_CHANGE, ([name]) => onRoute(name)),
+      hear(null, EVENTS.PROFILE_FOLLOWED, hearOfFriend),
+      ...([HEARTBEAT_EVENTS.SESSION_ACTIVE, EVENTS.PROFILE_FOLLOWED_ALL, EVENTS.PROFILE_FOLLOWED_PENDING] as const).map(
+        (name) => hear(null, name, hearOfNews),
+      ),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, [hearOfNews, hearOfFriend, onRoute]);
+
+  const draw = useStable(({ shown }: Row) => <FriendsRow shown={shown} onChange={refresh} />);
+  return (
+    <View style={styles.page}>
+      <ExploreSearchHeader origin={ORIGIN} />
+      <CommentScreenWrapper navigation={navigation} composeEventName={COMPOSE} closeEvent={CLOSE} origin={ORIGIN}>
+        <PagedList
+          ref={list}
+          feed={{ ...feed, refresh: pull, more }}
+          row={draw}
+          label="Posts of friends"
+          empty={<NoFriends />}
+          placeholder={400}
+          style={feedStyles.list}
+          contentContainerStyle={feedStyles.content}
+          onSeen={({ entry }, isInView) => {
+            if (isInView) feedEvents.viewedCardType({ type: entry.type, origin: ORIGIN, item: entry });
+          }}
+          onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE)}
+        />
+      </CommentScreenWrapper>
+    </View>
+  );
+}
 
 export default FriendsFeed;
+
+function NoFriends() {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.empty}>
+      <Text role="heading" style={[TextStyles.defaultWithSize(26), TextStyles.semiBold]}>
+        Friends bring Korvanta to life! 🕺💃
+      </Text>
+      <Text style={TextStyles.h4}>
+        Follow people and invite friends to see their activity in this feed and get better recommendations
+      </Text>
+      <InviteFriendsCard type="contacts" origin={ORIGIN} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  empty: { padding: 20, gap: 16 },
+});

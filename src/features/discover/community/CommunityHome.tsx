@@ -1,0 +1,125 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import type { FlatList } from 'react-native';
+import { feedEvents } from '@/analytics/events/feeds';
+import type { BandLayout } from '@/api/feeds/BandCall';
+import { FeedService } from '@/api/FeedService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Page } from '@/core/PagedFeed';
+import type { Cursors, Done, FeedEntry } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { useStable } from '@/core/useStable';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { invitationLinks } from '@/features/people/invitationLinks';
+import type { ScreenProps } from '@/nav/params';
+import { focus } from '@/session/focus';
+import { PagedList } from '@/ui/kit/PagedList';
+import { DataBand } from '../components/bands/DataBand';
+import { FeedCard } from '../components/FeedCard';
+import { FeedRow, feedStyles } from '../components/FeedRow';
+import { communityBands, serverCategory, type CommunityTab } from './CommunityTabsConfig';
+import { offerGroup } from './offerGroup';
+
+const SETTLE_MS = 1000;
+
+type Row = { band: BandLayout; key: string } | { entry: FeedEntry; key: string };
+
+const rowOf = (entry: FeedEntry): Row => ({
+  entry,
+  key: (entry.entry as FeedEntry | undefined)?._id ?? entry._id ?? '',
+});
+const keyOf = ({ key }: Row) => key;
+
+/** One category: its bands, and below them what everybody posts. */
+export function CommunityHome({ navigation, route }: ScreenProps) {
+  const { categoryTab: tab } = route.params as { categoryTab: CommunityTab };
+  const category = serverCategory(tab);
+  const origin = `Community - ${tab.title}`;
+  const composeEventName = `community${tab.title}ComposeEvent` as const;
+  const closeEvent = `closeCommunity${tab.title}ComposeEvent` as const;
+
+  const load = (cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) => {
+    const answer: Parameters<typeof FeedService.getLatestCommunityFeed>[2] = (error, reply) => {
+      const { feed = [], next } = reply?.feed ?? {};
+      const leadsOn = next && Object.values(next).some(Boolean);
+      done(error ?? reply?.error, {
+        rows: feed.filter(Boolean).map(rowOf),
+        next: leadsOn && feed.length ? next : null,
+      });
+    };
+    if (cursor) FeedService.getCommunityFeed(category, cursor, answer);
+    else FeedService.getLatestCommunityFeed(category, true, answer);
+  };
+  const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
+
+  // With each refresh the bands begin anew.
+  const [round, setRound] = useState(0);
+  const refresh = () => {
+    setRound((before) => before + 1);
+    feed.refresh();
+  };
+  const bands = useMemo(
+    () => communityBands(tab).map((band): Row => ({ band, key: `${band.key} ${round}` })),
+    [tab, round],
+  );
+  const rows = useMemo(() => [...bands, ...feed.rows], [bands, feed.rows]);
+
+  const list = useRef<FlatList>(null);
+  const onTabPress = useStable((pressed: string) => {
+    if (pressed === 'Community' && focus.tab === 'Community' && navigation.isFocused())
+      list.current?.scrollToOffset({ offset: 0, animated: true });
+  });
+  const onRefresh = useStable(refresh);
+  useEffect(() => {
+    const subscriptions = [
+      EventEmitterManager.addListener(null, Constants.NAV.TAB_ON_PRESS, ([pressed]) => onTabPress(pressed)),
+      EventEmitterManager.addListener(null, Constants.APP_REFRESH, onRefresh),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, [onTabPress, onRefresh]);
+
+  useEffect(() => {
+    offerGroup(category);
+    // Somebody may have invited the user before they signed in. Whoever only passes by is not held up.
+    const timer = setTimeout(() => {
+      if (focus.tab === 'Community') void invitationLinks.referralInvitedbyCheck();
+    }, SETTLE_MS);
+    return () => clearTimeout(timer);
+  }, [category]);
+
+  const onSeen = (row: Row, isViewable: boolean) => {
+    if ('band' in row) EventEmitterManager.emit(null, `VIEWED_BAND_${row.band.key}`, { isViewable });
+    else if (isViewable) feedEvents.viewedCardType({ type: row.entry.type, origin: 'Community', item: row.entry });
+  };
+  const draw = useStable((row: Row) =>
+    'band' in row ? (
+      <DataBand bandLayout={row.band} categories={tab.categories} origin={origin} />
+    ) : (
+      <FeedRow>
+        <FeedCard
+          type={row.entry.type}
+          subType={row.entry.subType as string | undefined}
+          record={row.entry.entry as object}
+          {...{ origin, composeEventName }}
+          feedStyleCard
+        />
+      </FeedRow>
+    ),
+  );
+  return (
+    <CommentScreenWrapper {...{ navigation, composeEventName, closeEvent, origin }}>
+      <PagedList
+        ref={list}
+        feed={{ ...feed, rows, refresh }}
+        row={draw}
+        label="Posts"
+        empty=""
+        placeholder={400}
+        style={feedStyles.list}
+        contentContainerStyle={feedStyles.content}
+        onSeen={onSeen}
+        onScrollBeginDrag={() => EventEmitterManager.emit(null, closeEvent)}
+      />
+    </CommentScreenWrapper>
+  );
+}

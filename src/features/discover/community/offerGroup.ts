@@ -1,0 +1,21 @@
+import { ClubsService } from '@/api/ClubsService';
+import { FeedService } from '@/api/FeedService';
+import { UserService } from '@/api/UserService';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+
+/** Offers the first group of a category into which somebody has invited the user. */
+export function offerGroup(category: string) {
+  FeedService.getCommunityGroupsToJoin(category, (_, reply) => {
+    const { club: invited, invitedBy } = reply?.groups?.[0] ?? {};
+    if (!invited || !invitedBy) return;
+    ClubsService.getById(invited._id, (error, club) => {
+      if (error || !club) return;
+      const id = typeof invitedBy === 'string' ? invitedBy : invitedBy._id;
+      UserService.getUserById(id, 'firstName,lastName,profileImageURL', null, (failure, user) => {
+        if (failure || !user) return;
+        const origin = `Deeplink | ${club.name}`;
+        void OnboardingManager.checkPrivateGroupJoinPromptStatus({ club, user, onFeed: true, origin });
+      });
+    });
+  });
+}

@@ -1,0 +1,87 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { feedEvents } from '@/analytics/events/feeds';
+import { Constants } from '@/core/Constants';
+import type { Item, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { push } from '@/nav/navigationRef';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { BundleRow } from './BundleRow';
+
+type Rated = Item & { sourceUser?: User };
+/** A title, or the entry of a feed that holds it. */
+export type BundledItem = Rated | { source: Rated };
+
+interface Props {
+  items: BundledItem[];
+  origin?: string;
+  hideUserHeader?: boolean;
+}
+
+const FEW = 3;
+
+/** What kind of things they are, in the middle of a sentence. */
+function kindOf({ categories = [] }: Item) {
+  if (categories.includes('Movies') || categories.includes('Shows')) return 'tv shows or movies';
+  return categories[0] === Constants.DISPLAY_CATEGORY.MISC ? 'links' : (categories[0] ?? 'things').toLowerCase();
+}
+
+/** What somebody has rated in a short time, as one card. */
+export function BundledItemsCard({ items, origin, hideUserHeader }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const rated = items.map((entry) => ('source' in entry ? entry.source : entry));
+  const tellSeen = useStable(() => void feedEvents.viewedBundledItemsCard({ bundle: items, origin }));
+  useEffect(tellSeen, [tellSeen]);
+  const [sample] = rated;
+  if (!sample) return null;
+
+  const open = () => push('BundledItemsView', { items: items as Item[], origin, renderBasicItem: true });
+  return (
+    <View style={styles.card}>
+      {hideUserHeader || !sample.sourceUser ? null : (
+        <View style={styles.header}>
+          <Avatar user={sample.sourceUser} size={40} enableDefaultOnPress />
+          <BadgedName
+            user={sample.sourceUser}
+            inlined
+            enableDefaultOnPress
+            limitLines={2}
+            style={styles.name}
+            textStyle={TextStyles.bold}
+            getAppendedText={() => (
+              <TextLink style={[TextStyles.regular, styles.plain]} onPress={open}>
+                {` rated ${items.length} ${kindOf(sample)}`}
+              </TextLink>
+            )}
+          />
+        </View>
+      )}
+      <BundleRow items={rated} showRatings />
+      {items.length > FEW ? (
+        <TouchableButton style={[styles.all, { borderColor: Colors.BLACK_15 }]} onPress={open}>
+          <Text style={[TextStyles.regular, TextStyles.semiBold]}>See all</Text>
+        </TouchableButton>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 16, paddingBottom: 24 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, marginBottom: 20 },
+  name: { flex: 1 },
+  plain: { fontWeight: 'normal' },
+  all: {
+    height: 44,
+    marginTop: 20,
+    marginHorizontal: 20,
+    borderWidth: 1,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

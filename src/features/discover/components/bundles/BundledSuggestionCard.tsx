@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { feedEvents } from '@/analytics/events/feeds';
+import type { Ask, Suggestion } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { AskWords } from '@/features/asks/components/AskWords';
+import { Gradient } from '@/platform/Gradient';
+import { ClubContextView } from '@/ui/kit/ClubContextView';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { BundleRow } from './BundleRow';
+
+interface Props {
+  items: { source?: Suggestion }[];
+  origin?: string;
+  /** Opens the question, in the colours that it has here. */
+  onPress?(ask: Ask, gradient: readonly string[]): void;
+}
+
+const LONGEST = 118;
+const anyGradient = () => {
+  const all = DefaultColors.ASK_GRADIENTS;
+  return all[Math.floor(Math.random() * all.length)]!;
+};
+
+/** What somebody has suggested for one question, as one card. */
+export function BundledSuggestionCard({ items, origin, onPress }: Props) {
+  const [gradient] = useState(anyGradient);
+  const tellSeen = useStable(() => void feedEvents.viewedBundledSuggestionCard({ bundle: items, origin }));
+  useEffect(tellSeen, [tellSeen]);
+  const { suggestedBy, parentAsk } = items[0]?.source ?? {};
+  const ask = typeof parentAsk === 'object' ? parentAsk : undefined;
+  return (
+    <View style={styles.card}>
+      <View style={styles.header}>
+        <ClubContextView user={suggestedBy} actionText=" suggested items for an ask" avatarSize={40} />
+      </View>
+      {ask?.askText ? (
+        <TouchableButton role="link" aria-label={ask.askText} onPress={() => onPress?.(ask, gradient)}>
+          <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.ask}>
+            <AskWords size={20} lines={4} longest={LONGEST}>
+              {ask.askText}
+            </AskWords>
+          </Gradient>
+        </TouchableButton>
+      ) : null}
+      <BundleRow items={items.flatMap(({ source }) => source?.itemInfo ?? [])} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 16, paddingBottom: 24, gap: 12 },
+  header: { paddingHorizontal: 16 },
+  ask: { paddingHorizontal: 28, paddingVertical: 24 },
+});

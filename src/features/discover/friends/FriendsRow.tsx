@@ -1,0 +1,153 @@
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
+import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
+import { ClubContextView } from '@/ui/kit/ClubContextView';
+import { useTheme } from '@/ui/theme/useTheme';
+import { UserBandCard, type SuggestedUser } from '../components/bands/UserBandCard';
+import { BundledItemsCard } from '../components/bundles/BundledItemsCard';
+import { BundledSuggestionCard } from '../components/bundles/BundledSuggestionCard';
+import { FeedCard } from '../components/FeedCard';
+import { FeedRow } from '../components/FeedRow';
+import { InviteFriendsCard } from './InviteFriendsCard';
+import type { Shown } from './prepareEntry';
+import { SetStreamingCard } from './SetStreamingCard';
+
+export const ORIGIN = 'Friends Feed';
+const common = { origin: ORIGIN, composeEventName: 'friendsFeedComposeEvent', feedStyleCard: true } as const;
+
+interface Props {
+  shown: Shown;
+  /** The user has taken back a like that stands here. */
+  onChange(): void;
+}
+
+/** One entry of the Friends feed. */
+export function FriendsRow({ shown, onChange }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  switch (shown.kind) {
+    case 'title':
+      return (
+        <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.title]}>
+          Friend's Feed
+        </Text>
+      );
+    case 'streaming':
+      return <SetStreamingCard origin={ORIGIN} />;
+    case 'invite':
+      return (
+        <View style={styles.invite}>
+          <InviteFriendsCard type={shown.way} origin={ORIGIN} />
+        </View>
+      );
+    case 'people':
+      return <PeopleToMeet {...shown} />;
+    case 'follow':
+      return (
+        <FeedRow>
+          <FollowUsersCard cardType="user-follow" cardInfo={shown.info} origin={shown.origin} />
+        </FeedRow>
+      );
+    case 'items':
+      return (
+        <FeedRow>
+          <BundledItemsCard items={shown.items} origin={ORIGIN} />
+        </FeedRow>
+      );
+    case 'suggestions':
+      return (
+        <FeedRow>
+          <BundledSuggestionCard
+            items={shown.items}
+            origin={ORIGIN}
+            onPress={(ask, headerBackgroundGradient) =>
+              push('AskDetail', { ask: { ...ask }, origin: ORIGIN, headerBackgroundGradient })
+            }
+          />
+        </FeedRow>
+      );
+    case 'suggestion':
+      return (
+        <FeedRow>
+          <Deed {...shown} onChange={onChange} />
+          <FeedCard type="ask" record={shown.ask} isEmbedded showSuggestion={shown.suggestion} {...common} />
+        </FeedRow>
+      );
+    case 'card': {
+      const { type, subType, record, deed } = shown;
+      return (
+        <FeedRow>
+          {deed ? <Deed {...shown} deed={deed} onChange={onChange} /> : null}
+          <FeedCard
+            {...{ type, subType, record }}
+            {...common}
+            disableRecBy
+            isEmbedded={!!deed}
+            showCommentId={deed?.showCommentId}
+          />
+        </FeedRow>
+      );
+    }
+  }
+}
+
+type DeedProps = Pick<Props, 'onChange'> & { deed: NonNullable<Extract<Shown, { kind: 'card' }>['deed']> };
+
+/** Who did something with what stands below. */
+function Deed({ deed: { by, did, isOpen, like }, onChange }: DeedProps) {
+  const { Colors } = useTheme().Theme;
+  const showMenu = () => {
+    if (!like) return;
+    const { likeType, likeOn } = like;
+    if (by._id === session.userId)
+      return FeedbackHelper.showLikeFeedOptions({
+        item: likeOn,
+        type: likeType,
+        user: by,
+        origin: ORIGIN,
+        callback: onChange,
+      });
+    const { categories, category } = likeOn as { categories?: string[]; category?: string };
+    FeedbackHelper.showFeedbackOptions({
+      user: by,
+      category: categories?.[0] ?? category,
+      [likeType.toLowerCase()]: likeOn,
+    });
+  };
+  return (
+    <View style={[styles.deed, !isOpen && { borderBottomWidth: 1, borderColor: Colors.BLACK_08 }]}>
+      <ClubContextView user={by} actionText={`${did} `} showOverflow={!!like} overflowPress={showMenu} />
+    </View>
+  );
+}
+
+function PeopleToMeet({ title, users, origin }: { title: string; users: SuggestedUser[]; origin: string }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View role="region" aria-label={title} style={styles.people}>
+      <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.heading]}>
+        {title}
+      </Text>
+      <FlatList
+        horizontal
+        data={users}
+        keyExtractor={({ _id }) => _id}
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+        renderItem={({ item }) => <UserBandCard data={item} origin={origin} categories={PEOPLE} />}
+      />
+    </View>
+  );
+}
+
+const PEOPLE = ['People'];
+
+const styles = StyleSheet.create({
+  title: { paddingHorizontal: 16, paddingTop: 24, paddingBottom: 16 },
+  invite: { paddingHorizontal: 20, paddingVertical: 16 },
+  people: { paddingVertical: 24, gap: 16 },
+  heading: { paddingHorizontal: 20 },
+  row: { gap: 16, paddingHorizontal: 20 },
+  deed: { paddingVertical: 8, paddingHorizontal: 16 },
+});

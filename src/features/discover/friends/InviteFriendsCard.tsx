@@ -1,0 +1,162 @@
+import { useEffect, useState } from 'react';
+import { Image, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
+import { InviteFriendsTracking } from '@/analytics/events/InviteFriendsTracking';
+import { Config } from '@/api/Config';
+import { push } from '@/nav/navigationRef';
+import { Gradient } from '@/platform/Gradient';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+export type Finding = 'facebook' | 'contacts' | 'find-email' | 'find-phone';
+
+interface Props {
+  /** How friends are looked for. */
+  type: Finding;
+  origin?: string;
+}
+
+const TITLES: Record<Finding, string> = {
+  facebook: 'Find Facebook friends on Korvanta!',
+  contacts: 'Bring your friends, share your favorites',
+  'find-email': 'Find friends with your email!',
+  'find-phone': 'Find friends with your phone number!',
+};
+
+const PHONE_LENGTH = 14;
+
+/** Ten digits at the start get their usual form; what follows them is cut off. */
+export const formatPhone = (text: string) =>
+  text.replace(/^(\d{3})(\d{3})(\d{4})/, '($1) $2-$3').slice(0, PHONE_LENGTH);
+const isPhone = (text: string) => text.replace(/\D/g, '').length === 10;
+
+/** Offers to find friends who are here already. */
+export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  useEffect(() => InviteFriendsTracking.didLoadCard(type, origin), [type, origin]);
+  const white = { color: DefaultColors.WHITE };
+  const open = (params: { tab: string; initialEmailAddress?: string; initialPhoneNumber?: string }) => {
+    InviteFriendsTracking.didTapCard(type, origin);
+    Keyboard.dismiss();
+    push('Invite', { ...params, origin });
+  };
+  return (
+    <Gradient colors={['#4B9BFF', '#0063D6']} style={styles.card}>
+      <View style={styles.pictures}>
+        <Image source={ZephrinImages.FriendInviteSparkle} alt="" style={styles.sparkle} />
+        <Image source={ZephrinImages.FriendsGroup} alt="" style={styles.friends} />
+        <Image source={ZephrinImages.FriendInviteSparkle} alt="" style={[styles.sparkle, styles.low]} />
+      </View>
+      <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.text, white]}>
+        {TITLES[type]}
+      </Text>
+      <Text style={[TextStyles.defaultWithSize(16), styles.text, white]}>
+        When you follow other users and invite your friends, you’ll see their activity in your Friends feed.
+      </Text>
+      {type === 'facebook' || type === 'contacts' ? (
+        <TouchableButton
+          style={styles.pill}
+          onPress={() => open({ tab: type === 'facebook' ? 'FACEBOOK' : 'CONTACTS' })}
+        >
+          {type === 'facebook' ? (
+            <Image
+              source={ZephrinImages.FacebookLoginIcon}
+              alt=""
+              tintColor={DefaultColors.FB_MESSENGER_BLUE}
+              style={styles.icon}
+            />
+          ) : null}
+          <Text style={[TextStyles.defaultWithSize(16), TextStyles.semiBold, styles.ink]}>
+            {type === 'facebook' ? 'Find Facebook friends' : 'Find friends'}
+          </Text>
+        </TouchableButton>
+      ) : (
+        <Search
+          isEmail={type === 'find-email'}
+          onFind={(text) =>
+            open(
+              type === 'find-email'
+                ? { tab: 'EMAIL', initialEmailAddress: text }
+                : { tab: 'PHONE', initialPhoneNumber: text },
+            )
+          }
+        />
+      )}
+    </Gradient>
+  );
+}
+
+function Search({ isEmail, onFind }: { isEmail: boolean; onFind(text: string): void }) {
+  const { TextStyles } = useTheme().Theme;
+  const [text, setText] = useState('');
+  const isValid = isEmail ? Config.emailValidationRegEx.test(text) : isPhone(text);
+  const find = () => isValid && onFind(text);
+  const label = isEmail ? 'Email' : 'Phone Number';
+  return (
+    <View style={styles.field}>
+      <TextInput
+        aria-label={label}
+        placeholder={label}
+        placeholderTextColor={DefaultColors.MEDIUM_GREY}
+        value={text}
+        onChangeText={(typed) => setText(isEmail ? typed : formatPhone(typed))}
+        onSubmitEditing={find}
+        keyboardType={isEmail ? 'email-address' : 'number-pad'}
+        autoComplete="off"
+        autoCapitalize="none"
+        style={[TextStyles.defaultWithSize(16), styles.input, styles.ink]}
+      />
+      <TouchableButton
+        disabled={!isValid}
+        style={[styles.find, { backgroundColor: isValid ? DefaultColors.KV_ORANGE : DefaultColors.GREY }]}
+        onPress={find}
+      >
+        <Text
+          numberOfLines={1}
+          style={[TextStyles.defaultWithSize(14), TextStyles.semiBold, { color: DefaultColors.WHITE }]}
+        >
+          Find Friends
+        </Text>
+      </TouchableButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: '100%',
+    minHeight: 300,
+    borderRadius: 16,
+    overflow: 'hidden',
+    padding: 16,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+  },
+  pictures: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
+  sparkle: { width: 24, height: 24, resizeMode: 'contain' },
+  low: { alignSelf: 'flex-end' },
+  friends: { width: 160, height: 90, resizeMode: 'contain' },
+  text: { textAlign: 'center' },
+  ink: { color: DefaultColors.BLACK },
+  pill: {
+    minHeight: 44,
+    paddingHorizontal: 24,
+    borderRadius: 22,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: DefaultColors.WHITE,
+  },
+  icon: { width: 20, height: 20 },
+  field: {
+    width: '100%',
+    height: 44,
+    borderRadius: 22,
+    overflow: 'hidden',
+    flexDirection: 'row',
+    backgroundColor: DefaultColors.WHITE,
+  },
+  input: { flex: 1, paddingHorizontal: 16 },
+  find: { width: '35%', alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
+});

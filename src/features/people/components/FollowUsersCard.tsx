@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { FollowRecommendedInterstitialTracking as tracking } from '@/analytics/events/FollowRecommendedInterstitialTracking';
+import { ClubsService } from '@/api/ClubsService';
+import { UserService } from '@/api/UserService';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Club, User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { tellRefusal } from '@/records/tellRefusal';
+import { Avatar } from '@/ui/kit/Avatar';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface CardInfo {
+  title?: string;
+  subtitle?: string;
+  users?: User[];
+  club?: Club & { defaultGradientColor?: string };
+}
+
+interface Props {
+  cardType?: 'user-follow' | 'group-follow' | string;
+  cardInfo?: CardInfo | null;
+  origin?: string;
+}
+
+/** Some people to follow together, or a group to join. */
+export function FollowUsersCard({ cardType, cardInfo, origin = 'UNKNOWN' }: Props) {
+  if (cardType === 'user-follow' && cardInfo?.users?.length)
+    return <UsersToFollow {...cardInfo} users={cardInfo.users} origin={origin} />;
+  if (cardType === 'group-follow' && cardInfo?.club) return <GroupToJoin club={cardInfo.club} origin={origin} />;
+  return null;
+}
+
+const MOST = 6;
+
+function UsersToFollow({ title, subtitle, users, origin }: CardInfo & { users: User[]; origin: string }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [isFollowed, setFollowed] = useState(false);
+  const ids = users.map(({ _id }) => _id);
+
+  const follow = usePressGuard(() => {
+    tracking.didClickFollowAllUsers(origin, ids);
+    UserService.followAll(ids, true, (error, user) => {
+      if (error) tellRefusal(error);
+      else if (user) setFollowed(true);
+    });
+  });
+  const open = () => {
+    tracking.didClickListOfUsers(origin, users);
+    push('FollowRecommendedUsers', { users, origin, fromFollowAll: true });
+  };
+  return (
+    <View style={[styles.card, { backgroundColor: Colors.ITEM_BACKGROUND }]}>
+      <TouchableButton role="link" aria-label={title} style={styles.open} onPress={open}>
+        <Text style={[TextStyles.defaultWithSize(20), TextStyles.semiBold]}>{title}</Text>
+        <View style={styles.people}>
+          {users.slice(0, MOST).map((user) => (
+            <Avatar key={user._id} user={user} size={44} />
+          ))}
+        </View>
+      </TouchableButton>
+      <View style={styles.bottom}>
+        <Text numberOfLines={2} style={[TextStyles.regular, styles.subtitle]}>
+          {subtitle}
+        </Text>
+        <TouchableButton
+          disabled={isFollowed}
+          style={[styles.button, { backgroundColor: Colors.BLACK }]}
+          onPress={() => follow()}
+        >
+          <Text style={[TextStyles.regular, TextStyles.semiBold, { color: Colors.WHITE }]}>
+            {isFollowed ? 'Following' : users.length > 1 ? 'Follow All' : 'Follow'}
+          </Text>
+        </TouchableButton>
+      </View>
+    </View>
+  );
+}
+
+function GroupToJoin({ club, origin }: { club: NonNullable<CardInfo['club']>; origin: string }) {
+  const { TextStyles } = useTheme().Theme;
+  const [isJoined, setJoined] = useState(false);
+  const join = usePressGuard(() => {
+    tracking.didClickFollowGroup(origin, club);
+    ClubsService.join(club._id, null, (error) => {
+      if (error) tellRefusal(error);
+      else setJoined(true);
+    });
+  });
+  const white = { color: DefaultColors.WHITE };
+  return (
+    <View style={styles.group}>
+      {club.backgroundImage ? (
+        <ZephrinImage source={{ uri: club.backgroundImage }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      ) : null}
+      <View
+        style={[
+          StyleSheet.absoluteFill,
+          styles.veil,
+          { backgroundColor: club.defaultGradientColor ?? DefaultColors.BLACK },
+        ]}
+      />
+      <Text style={[TextStyles.small, white]}>Suggested Group</Text>
+      <Text numberOfLines={2} style={[TextStyles.defaultWithSize(20), TextStyles.semiBold, white]}>
+        {club.name}
+      </Text>
+      <Text numberOfLines={2} style={[TextStyles.regular, styles.description, white]}>
+        {club.description}
+      </Text>
+      <View style={styles.bottom}>
+        <Text style={[TextStyles.small, styles.subtitle, white]}>{club.memberCount ?? 0} members</Text>
+        <TouchableButton disabled={isJoined} style={[styles.button, styles.white]} onPress={() => join()}>
+          <Text style={[TextStyles.regular, TextStyles.semiBold, { color: DefaultColors.BLACK }]}>
+            {isJoined ? 'Following' : '+ Follow'}
+          </Text>
+        </TouchableButton>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 20, gap: 16 },
+  open: { gap: 16 },
+  people: { flexDirection: 'row', gap: 12, overflow: 'hidden' },
+  bottom: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  subtitle: { flex: 1 },
+  button: { minHeight: 36, paddingHorizontal: 20, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+  white: { backgroundColor: DefaultColors.WHITE },
+  group: { height: 180, padding: 20, borderRadius: 8, overflow: 'hidden' },
+  veil: { opacity: 0.6 },
+  description: { flex: 1 },
+});
