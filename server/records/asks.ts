@@ -1,3 +1,5 @@
+import { catalogue } from '../catalogue/catalogue';
+import { belongs } from '../catalogue/categories';
 import type { AskRecord, SuggestionRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
@@ -18,17 +20,36 @@ export function suggestionView(world: World, suggestion: SuggestionRecord) {
   };
 }
 
+/** The genres that a question names; else those that most of its answers share. */
+function intentOf({ askText, categories }: AskRecord, items: ReturnType<typeof anyItem>[]) {
+  const genresOf = (item: (typeof items)[number]) =>
+    (belongs(categories, 'Books') ? item?.tags : item?.subcategories)?.map(String) ?? [];
+  const words = askText.toLowerCase();
+  const all = new Set(catalogue.in(categories[0]).flatMap(genresOf));
+  const named = Array.from(all).filter((genre) => words.includes(genre.toLowerCase()));
+  const found = items.flatMap(genresOf);
+  const shared = Array.from(new Set(found)).filter(
+    (genre) => found.filter((other) => other === genre).length * 2 > items.length,
+  );
+  return { genres: named.length ? named : shared, subgenres: [] };
+}
+
 /** An ask with its suggestions, the most liked first. */
 export function askView(world: World, ask: AskRecord) {
   const suggestions = world.suggestions
     .where((one) => one.parentAsk === ask._id)
     .sort((a, b) => b.likes.length - a.likes.length);
+  const views = suggestions.map((one) => suggestionView(world, one));
   return {
     ...ask,
     id: ask._id,
+    intent: intentOf(
+      ask,
+      views.map(({ itemInfo }) => itemInfo),
+    ),
     owner: card(world, ask.owner),
     club: ask.club ? clubCard(world, ask.club) : null,
-    suggestions: suggestions.map((one) => suggestionView(world, one)),
+    suggestions: views,
     comments: threadOf(world, 'ask', ask._id),
   };
 }

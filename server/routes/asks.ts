@@ -1,4 +1,3 @@
-import { catalogue } from '../catalogue/catalogue';
 import { belongs, together } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import { some } from '../data/shapes';
@@ -38,18 +37,6 @@ const tellNamed = ({ service: { world } }: Call, ask: AskRecord, before: string[
     (user) => maySeeAsk(world, ask, user),
   );
 
-/** The genres that a question names. */
-function intentOf(askText: string, category: string) {
-  const words = askText.toLowerCase();
-  const titles = catalogue.in(category);
-  const named = (names: string[]) => [...new Set(names)].filter((name) => words.includes(name.toLowerCase()));
-  const isBook = belongs([category], 'Books');
-  return {
-    genres: isBook ? [] : named(titles.flatMap((title) => title.subcategories)),
-    subgenres: named(titles.flatMap((title) => title.tags)),
-  };
-}
-
 /** Nobody needs to suggest any more; whoever did is thanked. */
 function close(call: Call) {
   const { world } = call.service;
@@ -84,7 +71,6 @@ function create(call: Call) {
     hashtags: [...askText.matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? ''),
     ...(club && { club }),
     ...checked(sent, DETAILS),
-    intent: intentOf(askText, category),
   });
   const news = { from: ask.owner, action: 'ask.CREATED', about: `ask/${ask._id}` };
   for (const to of ask.networkUsers) notify(world, { ...news, to });
@@ -221,23 +207,12 @@ export const asks: Routes = {
   'GET /api/asks/lab/roulette/:userId': community,
   'GET /api/asks/lab/prompts/:category': () => ({ askPrompts: PROMPTS }),
   'GET askGenrePath': (call) => {
-    const genre = (call.query.genre ?? '').toLowerCase();
-    const has = ({ suggestions, askText }: ReturnType<typeof openAsks>[number]) =>
-      askText.toLowerCase().includes(genre) ||
-      suggestions.some(({ itemInfo }) =>
-        [...(itemInfo?.subcategories ?? []), ...(itemInfo?.tags ?? [])].some((tag) => tag.toLowerCase() === genre),
-      );
-    return { asks: openAsks(call, call.params.category).filter(has) };
+    const genre = call.query.genre ?? '';
+    return { asks: openAsks(call, call.params.category).filter(({ intent }) => intent.genres.includes(genre)) };
   },
   'GET askAllGenresPath': (call) => {
-    const items = openAsks(call, call.params.category).flatMap((ask) =>
-      ask.suggestions.flatMap(({ itemInfo }) => itemInfo ?? []),
-    );
-    return {
-      genres: [
-        ...new Set(items.flatMap((item) => (belongs(item.categories, 'Books') ? item.tags : item.subcategories) ?? [])),
-      ].sort(),
-    };
+    const genres = openAsks(call, call.params.category).flatMap(({ intent }) => intent.genres);
+    return { genres: Array.from(new Set(genres)).sort() };
   },
   'POST /api/asks/:askId/suggestions': suggest,
   'GET suggestionByIdPath': (call) => ({ suggestion: suggestionView(call.service.world, suggestion(call)) }),

@@ -8,6 +8,7 @@ import { itemsOf, recordsOf } from '../records/items';
 import { listView, maySeeList, newestFirst } from '../records/lists';
 import { wants } from '../records/preferences';
 import { suggestedPerson } from '../records/suggestedPeople';
+import { KORVANTA } from '../seed/official';
 import { curatedLists } from '../today/curatedCards';
 import { freshTitles } from '../today/itemCards';
 import { openAsks } from './asks';
@@ -154,7 +155,11 @@ export const bands: Routes = {
 
   'GET asksV2Band': askBand,
   'GET asksBand': askBand,
-  'GET korvantaAsksBand': askBand,
+  'GET korvantaAsksBand': (call) =>
+    band(
+      'Asks by Korvanta',
+      openAsks(call, call.params.category).filter(({ owner }) => owner._id === KORVANTA),
+    ),
   'GET featuredUsersBand': (call) => {
     const { world } = call.service;
     const fits = world.users.where(

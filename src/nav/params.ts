@@ -353,7 +353,7 @@ export interface RouteParams {
   ListOfEvents: {};
   ListOfLists: { title?: string; data?: List[] };
   LiveEventDetail: { event?: AnyRecord; origin?: string };
-  LiveListIntroModal: {};
+  LiveListIntroModal: { list?: List & { totalUniqueUser?: number }; origin?: string };
   ManageTodayPicks: {};
   MutedCategories: {};
   MutedCategoryUsers: {};
@@ -372,7 +372,7 @@ export interface RouteParams {
   Privacy: { uri?: string };
   PrivateGroupFirstJoinModal: {};
   PrivateGroupPromptModal: {};
-  PrivatePostDetail: { ask?: AnyRecord; askId?: string; origin?: string };
+  PrivatePostDetail: RouteParams['AskDetail'] & { commentId?: string; showShareModal?: boolean };
   PrivateSpaceInfoModal: {};
   ProfileDetail: { user?: User; userId?: string; origin?: string };
   ProfileSettings: {};

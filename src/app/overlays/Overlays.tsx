@@ -24,6 +24,7 @@ const OVERLAYS: [over: 'all' | 'screens' | 'tabs', Overlay: ComponentType][] = [
   ['screens', late(EVENTS.SHOW_REPORT_CONTENT_MODAL, 'ReportContentModal')],
   ['all', late(EVENTS.SHOW_USER_SUSPENDED_MODAL, 'UserSuspendedModal')],
   ['screens', late(EVENTS.SHOW_SHARE_LIST_MODAL, 'ShareListModal')],
+  ['screens', late(EVENTS.SHOW_SHARE_ASK_MODAL, 'ShareAskModal')],
   ['screens', late(EVENTS.SHOW_EDIT_USERNAME_MODAL, 'EditUsernameModal')],
   ['screens', late(EVENTS.SHOW_DELETED_ACCOUNT_MODAL, 'DeleteAccountConfirmationModal')],
   ['screens', late(ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, 'FacebookFriendModal')],

@@ -1,5 +1,6 @@
 /** What opens over the screens, by the names that the rows of `Overlays.tsx` give. */
 export { InAppMessageModal } from '@/features/account/InAppMessageModal';
+export { ShareAskModal } from '@/features/asks/modals/ShareAskModal';
 export { ReportContentModal } from '@/features/items/modals/moderation/ReportContentModal';
 export { UserSuspendedModal } from '@/features/items/modals/moderation/UserSuspendedModal';
 export { ItemActionSheet } from '@/features/items/sheets/item/ItemActionSheet';

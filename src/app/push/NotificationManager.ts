@@ -1,7 +1,7 @@
 import { appLinkOf } from '@/analytics/groups/appLinkOf';
 import { deviceToken } from '@/features/account/permission/deviceToken';
-import { permissionPrompts } from '@/features/account/permission/permissionPrompts';
 import { permissionFlows } from '@/features/account/permissionFlows';
+import { permissionPrompts } from '@/features/account/permissionPrompts';
 import { arrivals, entrance } from './arrivals';
 import { reminders } from './reminders';
 import { parseInput } from './silentPayload';

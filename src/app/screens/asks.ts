@@ -8,3 +8,8 @@ export { default as AskComments } from '@/features/asks/detail/BaseAskDetail';
 export { default as AskDetail } from '@/features/asks/detail/BaseAskDetail';
 export { default as AskDetailTray } from '@/features/asks/detail/AskDetailTray';
 export { default as AskEnding } from '@/features/asks/detail/BaseAskDetail';
+export { default as CommunityAsks } from '@/features/asks/community/CommunityAsks';
+export { default as ListOfAsks } from '@/features/asks/home/ListOfAsks';
+export { default as AskNotificationModal } from '@/features/asks/modals/AskNotificationModal';
+export { default as LiveListIntroModal } from '@/features/asks/modals/LiveListIntroModal';
+export { default as PrivatePostDetail } from '@/features/asks/detail/BaseAskDetail';

@@ -4,7 +4,7 @@ import { telemetry } from '@/analytics/telemetry';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { OnboardingManager } from './OnboardingManager';
-import { permissionPrompts } from './permission/permissionPrompts';
+import { permissionPrompts } from './permissionPrompts';
 
 type Navigation = NavigationProp<ParamListBase>;
 

@@ -27,20 +27,16 @@ interface Outcome {
   ask: Ask | null;
 }
 
+interface Band {
+  feed?: { data?: Ask[] };
+}
+
 /** Has no words for the user. */
 const NO_ANSWER = {};
 const MY_PAGE = 50;
 const PAGE = 100;
 /** The server writes the user's own record of a suggested item a moment after the suggestion. */
 const OWN_RECORD_MS = 3000;
-
-/** The answer of a call, or null when it failed or belongs to a session that has ended. */
-function answerOf<T>(call: (done: Done<T>) => void) {
-  const sameSession = session.watch();
-  return new Promise<T | null>((resolve) => {
-    call((error, answer) => resolve(!error && answer && sameSession() ? answer : null));
-  });
-}
 
 /**
  * Loads asks, changes them, and keeps them up to date with what others do. The records hold each ask and each suggestion
@@ -52,7 +48,7 @@ export class AskStore {
   private readonly fetches = new Map<string, Promise<Outcome>>();
 
   constructor(readonly rootStore: RootStore) {
-    makeObservable<this, 'keepKorvantaAsks'>(this, { updateAsks: action, keepKorvantaAsks: action, reset: action });
+    makeObservable(this, { reset: action });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
@@ -69,41 +65,44 @@ export class AskStore {
       ({ intent }) => intent?.genres?.includes(genre) || intent?.subgenres?.includes(genre),
     );
 
-  // Loading. Lists tell whether there was something to load.
+  // Loading.
 
   updateAsk = (ask?: Ask | null) => this.updateAsks([ask]);
 
   /** Takes in asks that came with something else. */
-  updateAsks(found?: readonly (Ask | null | undefined)[] | null) {
+  updateAsks = action((found?: readonly (Ask | null | undefined)[] | null) => {
     if (Array.isArray(found)) for (const ask of found) if (ask?._id && ask.owner) takeAsk(ask);
-  }
+  });
 
-  async fetchMyAsksForCategory(category: string) {
+  // The following give why it failed, or null once the records hold what came.
+
+  fetchMyAsksForCategory(category: string) {
     const now = new Date().toISOString();
-    const reply = await answerOf<{ asks?: Ask[] }>((done) =>
-      FeedService.getAsksFeed(session.userId, now, category, MY_PAGE, done),
+    return this.fetch<{ asks?: Ask[] }>(
+      (done) => FeedService.getAsksFeed(session.userId, now, category, MY_PAGE, done),
+      ({ asks: found }) => this.updateAsks(found),
     );
-    return this.keep(reply?.asks);
   }
 
-  async fetchAsksForCategory(category: string) {
-    const reply = await answerOf<{ feed?: { data?: Ask[] } }>((done) =>
-      FeedService.getListOfAsks(category, PAGE, done),
+  fetchAsksForCategory(category: string) {
+    return this.fetch<Band>(
+      (done) => FeedService.getListOfAsks(category, PAGE, done),
+      ({ feed }) => this.updateAsks(feed?.data),
     );
-    return this.keep(reply?.feed?.data);
   }
 
-  async fetchKorvantaAsksForCategory(category: string) {
-    const reply = await answerOf<{ feed?: { data?: Ask[] } }>((done) =>
-      FeedService.getListOfKVAsks(category, PAGE, done),
+  fetchKorvantaAsksForCategory(category: string) {
+    return this.fetch<Band>(
+      (done) => FeedService.getListOfKVAsks(category, PAGE, done),
+      ({ feed }) => {
+        this.updateAsks(feed?.data);
+        this.korvantaIds.replace([...this.korvantaIds, ...(feed?.data ?? []).map(({ _id }) => _id)]);
+      },
     );
-    return this.keepKorvantaAsks(reply?.feed?.data);
   }
 
-  /** The records take in what comes. */
-  async fetchAsksForCategoryAndGenre(category: string, genre: string) {
-    const found = await answerOf<Ask[]>((done) => AskService.getAsksForGenre(category, genre, done));
-    return !!found?.length;
+  fetchAsksForCategoryAndGenre(category: string, genre: string) {
+    return this.fetch<Ask[]>((done) => AskService.getAsksForGenre(category, genre, done), this.updateAsks);
   }
 
   /** Brings an ask up to date, or tells why it can't be had. Several views ask once. */
@@ -211,23 +210,22 @@ export class AskStore {
   /** Keeps an ask fresh until the companion has answered it. */
   checkForVeskSuggestions = (askId: string) => waitForCompanion(this, askId);
 
-  getSuggestionWithCommentsForAsk = (askId: string) =>
-    commentedSuggestions(asks.get(askId), this.rootStore.commentStore);
+  getSuggestionWithCommentsForAsk = (askId: string, withSilent?: boolean) =>
+    commentedSuggestions(asks.get(askId), this.rootStore.commentStore, withSilent);
 
   reset() {
     this.fetches.clear();
     this.korvantaIds.clear();
   }
 
-  private keep(found?: Ask[]) {
-    this.updateAsks(found);
-    return Array.isArray(found) && found.length > 0;
-  }
-
-  private keepKorvantaAsks(found?: Ask[]) {
-    const isFilled = this.keep(found);
-    if (isFilled) for (const { _id } of found!) this.korvantaIds.add(_id);
-    return isFilled;
+  private fetch<T>(call: (done: Done<T>) => void, keep: (answer: T) => void) {
+    const sameSession = session.watch();
+    return new Promise<Failure | null>((resolve) => {
+      call((error, answer) => {
+        if (!error && answer && sameSession()) keep(answer);
+        resolve(error ?? null);
+      });
+    });
   }
 
   private fetchAsk(askId: string, skipCache: boolean): Promise<Outcome> {

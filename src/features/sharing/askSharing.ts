@@ -10,6 +10,8 @@ const isOwn = ({ owner }: Ask) => ownership.isOwner(typeof owner === 'object' ? 
 
 /** The ways to share an ask. */
 export const askSharing = {
+  getShareUrl: texts.getShareUrl,
+
   shareAskActionSheet: (ask: Ask, origin?: string) =>
     openSystemSheet(texts.getTextObject(ask), (shared) => {
       if (shared) askEvents.sharedAsk({ ask, origin });

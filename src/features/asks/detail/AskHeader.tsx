@@ -1,8 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { Platform, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { nameOf } from '@/core/nameOf';
 import { NumberHelper } from '@/core/NumberHelper';
 import { getFullName } from '@/core/personNames';
+import type { Item } from '@/core/types';
+import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { push } from '@/nav/navigationRef';
 import { links } from '@/platform/links';
 import { countVotes } from '@/records/suggestions';
@@ -10,6 +13,7 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TextLink } from '@/ui/kit/text/TextLink';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ShownAsk } from '../components/shownAsk';
 import { useAskViews } from '../useAskViews';
@@ -17,11 +21,12 @@ import { useAskViews } from '../useAskViews';
 const { ASK_TEXT_SMALL, ASK_TEXT_MED } = Constants.STRING_LENGTHS;
 const { PUBLISHER, VIP } = Constants.USER_STATUS;
 const LONGEST_LINK = 30;
+const PICTURE = 106;
 
-/** A short question stands in large letters. */
-const sizeOf = ({ length }: string) => {
-  if (length <= ASK_TEXT_SMALL) return { size: 42, lineHeight: 44 };
-  return length <= ASK_TEXT_MED ? { size: 32, lineHeight: 36 } : { size: 22, lineHeight: 26 };
+/** A short question stands in large letters; beside a picture all are smaller. */
+const sizeOf = ({ length }: string, less: number) => {
+  const [size, lineHeight] = length <= ASK_TEXT_SMALL ? [42, 44] : length <= ASK_TEXT_MED ? [32, 36] : [22, 26];
+  return { size: size! - less, lineHeight: lineHeight! - less };
 };
 
 const isPublisher = ({ owner }: ShownAsk) =>
@@ -32,32 +37,71 @@ interface Props {
   tint: string;
 }
 
-/** The question in its colours, who asks it and how many have seen it. */
-export const AskHeader = observer(function AskHeader({ shown, tint }: Props) {
+/** The question in its colours, who asks it and how many have seen it. In a private group that is nobody's business. */
+export const AskHeader = observer(function AskHeader({ shown, tint, isPrivate }: Props & { isPrivate?: boolean }) {
   const { ask, text } = shown;
   const { TextStyles } = useTheme().Theme;
-  const { size, lineHeight } = sizeOf(text);
+  const { size, lineHeight } = sizeOf(text, isPrivate ? 4 : 0);
   const color = { color: tint };
   return (
     <View style={styles.content}>
-      {ask.open === false ? (
+      {ask.open === false && !isPrivate ? (
         <Text style={[TextStyles.regular, TextStyles.semiBold, color]}>Request has ended</Text>
       ) : null}
       {/* A drag on it scrolls the list beneath; on phones of one kind its links would stand in the way. */}
-      <View style={{ pointerEvents: Platform.OS === 'ios' ? 'none' : 'box-none' }}>
-        <ParsedHyperlinkText
-          style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size), { lineHeight }, color]}
-          hyperlinkStyle={[styles.link, color]}
-        >
-          {text}
-        </ParsedHyperlinkText>
+      <View style={styles.question}>
+        <View style={[styles.text, { pointerEvents: Platform.OS === 'ios' ? 'none' : 'box-none' }]}>
+          <ParsedHyperlinkText
+            style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size), { lineHeight }, color]}
+            hyperlinkStyle={[styles.link, color]}
+          >
+            {text}
+          </ParsedHyperlinkText>
+        </View>
+        {isPrivate ? <Attached shown={shown} /> : null}
       </View>
-      <View style={[styles.rule, { backgroundColor: tint }]} />
-      <Owner shown={shown} tint={tint} />
-      <Figures {...{ shown, tint }} />
+      {ask.seedy ? (
+        <Starter {...{ shown, tint }} />
+      ) : (
+        <>
+          <View style={[styles.rule, { backgroundColor: tint }]} />
+          <Owner {...{ shown, tint }} />
+        </>
+      )}
+      {isPrivate ? null : <Figures {...{ shown, tint }} />}
     </View>
   );
 });
+
+/** The title that the question is about. */
+function Attached({ shown: { ask, club } }: Pick<Props, 'shown'>) {
+  const item = ask.attachment as Item | null | undefined;
+  if (!item?._id) return null;
+  const ratio = Constants.ITEM_IMAGE_SCALING[club?.category ?? ''] ?? 1;
+  return (
+    <TouchableButton
+      aria-label={nameOf(item)}
+      style={[styles.attached, { height: PICTURE * ratio }]}
+      onPress={() => push('ItemDetail', { item: { ...item }, origin: 'Ask Detail' })}
+    >
+      <ItemDisplayImage item={item} hideEars style={styles.picture} />
+    </TouchableButton>
+  );
+}
+
+/** The service has begun the conversation: the group stands for its author. */
+function Starter({ shown: { club }, tint }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  if (!club?.name) return null;
+  return (
+    <Text style={[TextStyles.regular, { color: tint }]}>
+      conversation in{' '}
+      <TextLink style={TextStyles.bold} onPress={() => push('ClubDetail', { club: { ...club } })}>
+        {club.name}
+      </TextLink>
+    </Text>
+  );
+}
 
 function Owner({ shown, tint }: Props) {
   const { owner, club, ask } = shown;
@@ -126,7 +170,7 @@ const Figures = observer(function Figures({ shown: { ask }, tint }: Props) {
 export const AskTitle = observer(function AskTitle({ shown, tint }: Props) {
   const { TextStyles } = useTheme().Theme;
   const name = getFullName(shown.owner ?? {});
-  if (!name) return null;
+  if (!name || shown.ask.seedy) return null;
   return (
     <View style={styles.owner}>
       {isPublisher(shown) ? null : <Avatar user={shown.owner} size={24} />}
@@ -149,6 +193,10 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     pointerEvents: 'box-none',
   },
+  question: { flexDirection: 'row', alignItems: 'center', gap: 16, pointerEvents: 'box-none' },
+  text: { flex: 1 },
+  attached: { width: PICTURE, borderRadius: 8, overflow: 'hidden' },
+  picture: { resizeMode: 'cover' },
   link: { textDecorationLine: 'underline' },
   rule: { width: 78, height: 1 },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -6,6 +6,7 @@ import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { PrivatePost } from '../private/PrivatePost';
 import { AskDetail } from './AskDetail';
 import { AskLoading } from './AskLoading';
 
@@ -40,7 +41,9 @@ export const BaseAskDetail = observer(function BaseAskDetail(props: Props) {
     const trouble = failure ? messageOf(failure, 'It could not be loaded.') : undefined;
     return <AskLoading trouble={trouble} onRetry={load} onBack={back} />;
   }
-  return <AskDetail key={ask._id} {...props} ask={ask} />;
+  const isPrivate = typeof ask.club === 'object' && !!ask.club?.isPrivate;
+  const Page = isPrivate ? PrivatePost : AskDetail;
+  return <Page key={ask._id} {...props} ask={ask} />;
 });
 
 export default Object.assign(BaseAskDetail, { navigationOptions: { headerShown: false } });

@@ -1,20 +1,64 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { searchEvents } from '@/analytics/events/search';
+import { useStable } from '@/core/useStable';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
-import { TabPage } from '@/ui/kit/TabPage';
+import type { ScreenProps } from '@/nav/params';
+import { Reachable } from '@/platform/Reachable';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AskCategoryTabs, tabNamed, type AskCategoryTab } from './AskCategoryTabs';
+import { AskList } from './ListOfAsks';
 
-/** Questions for recommendations, and what others suggest. */
-export function Asks() {
+function firstTab(wanted?: string) {
+  const named = tabNamed(wanted);
+  if (named) return named;
+  const tab = tabNamed(AppSessionManager.getPreferredCategory()) ?? AskCategoryTabs[0]!;
+  AppSessionManager.setPreferredCategory(tab.title);
+  return tab;
+}
+
+/** Questions for recommendations, by category, and the way to one's own. */
+export function Asks({ route }: ScreenProps<'Asks'>) {
+  const { Colors } = useTheme().Theme;
+  const wanted = route.params?.defaultCategory;
+  const [active, setActive] = useState(() => firstTab(wanted));
+  /** A list that has been looked at keeps its place. */
+  const [seen, setSeen] = useState([active.title]);
   useEffect(() => AppSessionManager.initializeSession('Ask'), []);
+
+  const change = useStable((tab: AskCategoryTab) => {
+    searchEvents.interactedWithCategoryFilter({ categoryData: tab.title, origin: 'Asks' });
+    if (tab.title === active.title) return;
+    setActive(tab);
+    setSeen((titles) => [...titles, tab.title]);
+    AppSessionManager.setPreferredCategory(tab.title);
+  });
+  const follow = useStable((name?: string) => {
+    const tab = tabNamed(name);
+    if (tab && tab.title !== active.title) change(tab);
+  });
+  // A further link may name another category.
+  useEffect(() => follow(wanted), [wanted, follow]);
+
   return (
-    <TabPage
-      header={<ExploreSearchHeader origin="Asks Tab" />}
-      notice={{
-        title: 'Coming soon',
-        text: 'Ask others what to watch, read or listen to next. What you have saved is in My Stuff.',
-      }}
-    />
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <ExploreSearchHeader
+        origin="Asks Tab"
+        tabs={{ categories: AskCategoryTabs, activeCategory: active, onCategoryChange: change, isFullWidth: true }}
+      />
+      {AskCategoryTabs.filter(({ title }) => seen.includes(title)).map((tab) => {
+        const isShown = tab.title === active.title;
+        return (
+          <Reachable key={tab.title} covered={!isShown} style={[styles.page, !isShown && styles.hidden]}>
+            <AskList categoryTab={tab} origin="Asks" />
+          </Reachable>
+        );
+      })}
+    </View>
   );
 }
 
 export default Asks;
+
+const styles = StyleSheet.create({ page: { flex: 1 }, hidden: { display: 'none' } });

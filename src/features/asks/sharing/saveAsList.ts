@@ -12,24 +12,8 @@ interface NewList {
   list: Partial<List>;
 }
 
-async function create({ list }: NewList, ask: Ask, origin: string) {
-  const { listStore } = globalRootStore;
-  const sameSession = session.watch();
-  const items = suggestionsOf(ask).flatMap(({ itemInfo }) => itemInfo ?? []);
-  const created = await listStore.createListWithItems(list, items);
-  if (!sameSession()) return;
-  if (!created) {
-    // The form has closed; what was typed there goes out again.
-    const again = () => void create({ list }, ask, origin);
-    return dialogs.alert('Oops!', 'There was a problem creating your list.', [
-      { text: 'Retry', onPress: again },
-      { text: 'Cancel', style: 'cancel' },
-    ]);
-  }
-  screens.event('create_list', { action: 'List', label: `Custom - ${created.categories?.[0]}` });
-  listStore.markPipTodayList(created);
-
-  const category = CategoryHelper.format(list.categories?.[0]);
+function tellSaved({ categories }: List, origin: string) {
+  const category = CategoryHelper.format(categories?.[0]);
   const defaultCategory = category === 'Screenplay' ? 'Movies' : category;
   overlays.showTodayToast({
     message: 'List added to My Stuff',
@@ -40,11 +24,31 @@ async function create({ list }: NewList, ask: Ask, origin: string) {
   });
 }
 
+async function create({ list }: NewList, ask: Ask, origin: string, tell: typeof tellSaved) {
+  const { listStore } = globalRootStore;
+  const sameSession = session.watch();
+  const items = suggestionsOf(ask).flatMap(({ itemInfo }) => itemInfo ?? []);
+  const created = await listStore.createListWithItems(list, items);
+  if (!sameSession()) return;
+  if (!created) {
+    // The form has closed; what was typed there goes out again.
+    const again = () => void create({ list }, ask, origin, tell);
+    return dialogs.alert('Oops!', 'There was a problem creating your list.', [
+      { text: 'Retry', onPress: again },
+      { text: 'Cancel', style: 'cancel' },
+    ]);
+  }
+  screens.event('create_list', { action: 'List', label: `Custom - ${created.categories?.[0]}` });
+  listStore.markPipTodayList(created);
+
+  tell(created, origin);
+}
+
 /** Lets the user name a list of what was suggested in answer to an ask, and makes it. */
-export function saveAsList(ask: Ask, origin: string) {
+export function saveAsList(ask: Ask, origin: string, tell = tellSaved) {
   if (!suggestionsOf(ask).length) {
     return overlays.simpleAlert('Nothing to save yet', 'Nobody has suggested anything so far.');
   }
-  const callback = (result: NewList) => void create(result, ask, origin);
+  const callback = (result: NewList) => void create(result, ask, origin, tell);
   overlays.open('saveAsList', { ask, callback });
 }

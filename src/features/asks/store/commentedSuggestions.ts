@@ -10,21 +10,29 @@ export interface CommentedSuggestions {
   totalComments: number;
 }
 
-/** What people talk about under an ask: the suggestions with comments, the liveliest first. */
-export function commentedSuggestions(ask: Ask | undefined, commentStore: CommentStore): CommentedSuggestions {
-  if (!ask) return { comments: [ASK_COMMENTS], totalComments: 0 };
-  const rows = suggestionsOf(ask).map((suggestion) => {
-    const section = commentStore.getCommentSection(suggestion);
-    const count = section.commentsCount;
-    const likes = section.comments.reduce((sum, comment) => sum + (comment.likes?.length ?? 0), 0);
-    return { suggestion, count, rank: count + likes };
-  });
-  const commented = rows
-    .filter(({ count }) => count > 0)
+/** An ask's suggestions by how much is said of them, the liveliest first. */
+const byTalk = (ask: Ask, commentStore: CommentStore) =>
+  suggestionsOf(ask)
+    .map((suggestion) => {
+      const section = commentStore.getCommentSection(suggestion);
+      const count = section.commentsCount;
+      const likes = section.comments.reduce((sum, comment) => sum + (comment.likes?.length ?? 0), 0);
+      return { suggestion, count, rank: count + likes };
+    })
     .sort(
       (one, other) =>
         other.rank - one.rank || (one.suggestion.createdAt ?? '').localeCompare(other.suggestion.createdAt ?? ''),
     );
+
+/** What people talk about under an ask: its suggestions with comments, or in a group all of them. */
+export function commentedSuggestions(
+  ask: Ask | undefined,
+  commentStore: CommentStore,
+  withSilent = false,
+): CommentedSuggestions {
+  if (!ask) return { comments: [ASK_COMMENTS], totalComments: 0 };
+  const rows = byTalk(ask, commentStore);
+  const commented = rows.filter(({ count }) => withSilent || count > 0);
   return {
     comments: [ASK_COMMENTS, ...commented.map(({ suggestion }) => suggestion)],
     totalComments: rows.reduce((sum, { count }) => sum + count, commentStore.getCommentSection(ask).commentsCount),

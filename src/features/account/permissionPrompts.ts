@@ -8,9 +8,9 @@ import type { Item } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { OnboardingManager } from '../OnboardingManager';
-import { permissionFlows } from '../permissionFlows';
-import { deviceToken } from './deviceToken';
+import { OnboardingManager } from './OnboardingManager';
+import { deviceToken } from './permission/deviceToken';
+import { permissionFlows } from './permissionFlows';
 
 const QUESTION = 'NotificationPermissionWithCategory';
 const MODAL = 'NotificationPermissionModal';

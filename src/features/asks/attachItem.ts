@@ -1,0 +1,27 @@
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ComposeEvent } from '@/core/events';
+import type { ComposeRequest } from '@/core/models/ComposeRequest';
+import type { Ask, Item } from '@/core/types';
+import { pop, push } from '@/nav/navigationRef';
+
+/** The picker has to leave the page before that takes requests again. */
+const CLOSING_MS = 100;
+
+/** What opens the comment field for an ask in a private group. A title can go along, which then answers the ask. */
+export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: string) {
+  const request: ComposeRequest = { ask, type: 'ask', onAddAttachment: () => attach() };
+  const compose = (attachedItem?: Item) =>
+    EventEmitterManager.emit(null, composeEventName, { ...request, ...(attachedItem && { attachedItem }) });
+  const attach = () =>
+    push('ItemSelection', {
+      category: ask.categories?.[0],
+      origin,
+      forPrivateClub: true,
+      club: ask.club,
+      onSelectItem(item: Item) {
+        pop();
+        setTimeout(() => compose(item), CLOSING_MS);
+      },
+    });
+  return { compose: () => compose(), attach };
+}

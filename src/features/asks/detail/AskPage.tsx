@@ -1,0 +1,196 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState, type ReactElement } from 'react';
+import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { wholeFeed } from '@/core/PagedFeed';
+import type { Ask } from '@/core/types';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { Gradient } from '@/platform/Gradient';
+import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { TwoListPage } from '@/ui/kit/page/TwoListPage';
+import { PagedList } from '@/ui/kit/PagedList';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+export type AskPageProps = ScreenProps<
+  'AskDetail' | 'AskComments' | 'AskEnding' | 'CommunityAsks' | 'PrivatePostDetail'
+> & {
+  /** A held one. */
+  ask: Ask;
+};
+
+interface Row {
+  _id: string;
+}
+
+interface Tab {
+  label: string;
+  /** For screen readers. */
+  list: string;
+  rows: Row[];
+  row(row: never): ReactElement;
+  empty: ReactElement;
+  /** The button that leads to the suggest page floats over it. */
+  canAnswer: boolean;
+  onOpen?(): void;
+}
+
+interface Props extends AskPageProps {
+  origin: string;
+  isOwn: boolean;
+  gradient: readonly string[];
+  tint: string;
+  header: ReactElement;
+  /** Takes the header's place in the bar once that has gone. */
+  title: ReactElement;
+  /** The first one is where the page opens, and where the way back leads from the other. */
+  tabs: [Tab, Tab];
+  onShare(): void;
+  onOptions(): void;
+  /** Hears when a comment has been sent. */
+  onCommentComplete?(): void;
+}
+
+/** What an ask's page opens its comment field with, and closes it. */
+export const COMPOSE = 'askComposeEvent';
+const CLOSE = 'closeAskComposeEvent';
+const HEADER = 432 + Constants.ACTION_TAB_BAR_HEIGHT;
+const keyOf = ({ _id }: Row) => _id;
+
+/** The page of an ask: a large header in its colours over two lists, with the field for comments. */
+export const AskPage = observer(function AskPage(props: Props) {
+  const { navigation, route, ask, origin, gradient, tint, tabs } = props;
+  const { askStore } = useStores();
+  const [active, setActive] = useState(0);
+  const [isComposing, setComposing] = useState(false);
+
+  const change = (next: number) => {
+    if (next === active) return;
+    setActive(next);
+    tabs[next]!.onOpen?.();
+  };
+  const back = () => {
+    const { actionForBack } = (route.params ?? {}) as { actionForBack?: (goBack: () => void) => void };
+    const leave = () => closeSelf({ navigation, route });
+    if (active) change(0);
+    else if (actionForBack) actionForBack(leave);
+    else leave();
+  };
+  const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
+  useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
+
+  return (
+    <CommentScreenWrapper
+      navigation={navigation}
+      composeEventName={COMPOSE}
+      closeEvent={CLOSE}
+      origin={origin}
+      onComposeChange={setComposing}
+      onCommentComplete={props.onCommentComplete}
+    >
+      <TwoListPage
+        active={active}
+        onChange={change}
+        headerHeight={HEADER}
+        background={
+          <Gradient
+            colors={gradient as readonly [string, string]}
+            locations={gradient.length === 3 ? [0.33, 0.66, 1] : [0.5, 1]}
+            start={{ x: 0.4, y: 0 }}
+            end={{ x: 0.6, y: 1.1 }}
+            style={styles.all}
+          />
+        }
+        header={props.header}
+        title={props.title}
+        bar={
+          <View style={styles.bar}>
+            <BarButton label="Back" icon={ZephrinImages.NavigationBackIcon} tint={tint} onPress={back} />
+            <View style={styles.actions}>
+              <WalkthroughAnchor id="onboarding.ask.share">
+                <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={tint} onPress={props.onShare} />
+              </WalkthroughAnchor>
+              <BarButton label="More" icon={ZephrinImages.OverflowMenuIcon} tint={tint} onPress={props.onOptions} />
+            </View>
+          </View>
+        }
+        tabs={tabs.map((tab) => ({
+          label: tab.label,
+          list: ({ contentContainerStyle, ...list }) => (
+            <PagedList
+              {...list}
+              fixed
+              feed={wholeFeed(tab.rows, keyOf)}
+              row={tab.row as (row: Row) => ReactElement}
+              label={tab.list}
+              empty={tab.empty}
+              onScrollBeginDrag={closeComposer}
+              contentContainerStyle={[contentContainerStyle, styles.list]}
+            />
+          ),
+        }))}
+      />
+      {tabs[active]!.canAnswer && !isComposing ? (
+        <AnswerButton isOwn={props.isOwn} onPress={() => askStore.openAddSuggestion(ask, origin)} />
+      ) : null}
+    </CommentScreenWrapper>
+  );
+});
+
+interface BarButtonProps {
+  label: string;
+  icon: ImageSourcePropType;
+  tint: string;
+  onPress(): void;
+}
+
+const BarButton = ({ label, icon, tint, onPress }: BarButtonProps) => (
+  <TouchableButton aria-label={label} style={styles.control} onPress={onPress}>
+    <Image source={icon} alt="" resizeMode="contain" tintColor={tint} style={styles.icon} />
+  </TouchableButton>
+);
+
+/** Floats over the lists and leads to the page on which the user answers. */
+function AnswerButton({ isOwn, onPress }: { isOwn: boolean; onPress(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <TouchableButton style={[styles.answer, { bottom: bottom + 20, backgroundColor: Colors.BLACK }]} onPress={onPress}>
+      <PlusIcon size={18} fill={Colors.WHITE} />
+      <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>{isOwn ? 'Add' : 'Suggest'}</Text>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  bar: {
+    flex: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 8,
+    pointerEvents: 'box-none',
+  },
+  actions: { flexDirection: 'row' },
+  control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 24, height: 24 },
+  list: { paddingBottom: 120 },
+  answer: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: 160,
+    height: 44,
+    borderRadius: 22,
+    flexDirection: 'row',
+    gap: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,141 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View, type FlatList } from 'react-native';
+import { setPageOrigin, setSublocation } from '@/analytics/groups/originProps';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Ask } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { AskBandCard } from '@/features/discover/components/bands/AskBandCard';
+import { AskBandFilters } from '@/features/discover/components/bands/AskBandFilters';
+import { useStores } from '@/features/stores/StoreContext';
+import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ComposeBox } from './ComposeBox';
+import { MyAsks } from './MyAsks';
+
+type Params = NonNullable<ScreenProps<'ListOfAsks'>['route']['params']>;
+
+const { NAV, EVENTS, DISCOVER_BANDS } = Constants;
+const CARD = 350;
+const keyOf = ({ _id }: Ask) => _id;
+
+/** The open asks of a category, newest first; of one genre, or those of the app's own account. */
+export const AskList = observer(function AskList({ origin: from = 'List Of Asks', key: band, ...params }: Params) {
+  const { categoryTab, hideHeader } = params;
+  const { askStore } = useStores();
+  const { Colors, Layout, TextStyles } = useTheme().Theme;
+  const { width } = useWindowDimensions();
+  const [category] = useState(categoryTab?.title ?? params.category ?? AppSessionManager.getPreferredCategory());
+  const categories = categoryTab?.categories ?? [category];
+  const [genre, setGenre] = useState(params.genre);
+  const origin = setPageOrigin(from, 'List of Asks');
+  const title = `Latest ${category} Asks`;
+  const isKorvanta = band === DISCOVER_BANDS.RECENT_KORVANTA_ASKS;
+
+  const asks = isKorvanta
+    ? askStore.getKorvantaAsksForCategory(category)
+    : genre
+      ? askStore.getAsksForCategoryAndGenre(category, genre)
+      : askStore.getAsksForCategory(category);
+  const feed = usePagedFeed<Ask>(
+    {
+      keyOf,
+      load(_cursor, done) {
+        EventEmitterManager.emit(null, EVENTS.HIDE_ASKS_TAB_PIP);
+        const answer = isKorvanta
+          ? askStore.fetchKorvantaAsksForCategory(category)
+          : genre
+            ? askStore.fetchAsksForCategoryAndGenre(category, genre)
+            : askStore.fetchAsksForCategory(category);
+        if (!hideHeader) void askStore.fetchMyAsksForCategory(category);
+        void answer.then((error) => done(error, { rows: [] }));
+      },
+    },
+    genre,
+  );
+
+  const list = useRef<FlatList>(null);
+  useEffect(() => {
+    if (hideHeader) return undefined;
+    const toTop = ([tab]: [string]) => tab === 'Asks' && list.current?.scrollToOffset({ offset: 0, animated: true });
+    const subscription = EventEmitterManager.addListener(null, NAV.TAB_ON_PRESS, toTop);
+    return () => subscription.remove();
+  }, [hideHeader]);
+
+  const head = (
+    <View style={[styles.head, { backgroundColor: Colors.WHITE }]}>
+      <Text role="heading" style={[TextStyles.h3, TextStyles.bold, styles.title]}>
+        {title}
+      </Text>
+      <AskBandFilters
+        bandKey="filters"
+        categories={categories}
+        origin={setSublocation(origin, category)}
+        showAll
+        activeGenre={genre}
+        onGenrePress={setGenre}
+        onClearGenre={() => setGenre(undefined)}
+      />
+    </View>
+  );
+  const nothing = genre
+    ? `Nobody asks for ${genre} at the moment.`
+    : 'Nobody asks for anything at the moment. Be the first!';
+  return (
+    <PagedList
+      ref={list}
+      feed={{ ...feed, rows: asks }}
+      row={(ask) => (
+        <AskBandCard
+          data={ask}
+          origin={setSublocation(origin, title)}
+          showGenres
+          suggestionsStyle={styles.posters}
+          style={styles.card}
+        />
+      )}
+      label={title}
+      empty={
+        <>
+          {hideHeader ? null : head}
+          <Notice text={nothing} />
+        </>
+      }
+      placeholder={CARD}
+      columns={Math.max(1, Math.floor(width / (CARD + 40)))}
+      gap={20}
+      header={
+        hideHeader ? null : (
+          <View style={styles.own}>
+            <ComposeBox category={category} />
+            <MyAsks {...{ category, origin }} />
+          </View>
+        )
+      }
+      sections={hideHeader ? undefined : { of: () => title, heading: () => head, sticky: true }}
+      style={Layout.background}
+      contentContainerStyle={styles.page}
+    />
+  );
+});
+
+/** The same as a page of its own, to which bands lead. */
+export const ListOfAsks = ({ route }: ScreenProps<'ListOfAsks'>) => <AskList {...route.params} />;
+ListOfAsks.navigationOptions = ({ route }: Pick<ScreenProps<'ListOfAsks'>, 'route'>) =>
+  NavigationHeaders.defaultHeader(route.params?.title ?? '');
+
+export default ListOfAsks;
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 48 },
+  own: { marginBottom: 12 },
+  head: { paddingTop: 16, paddingBottom: 12 },
+  title: { marginHorizontal: 20 },
+  card: { width: undefined, height: undefined, aspectRatio: 1, marginHorizontal: 20 },
+  posters: { height: 90 },
+});

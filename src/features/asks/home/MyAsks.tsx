@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { askEvents } from '@/analytics/events/asks';
+import { setSublocation } from '@/analytics/groups/originProps';
+import { Constants } from '@/core/Constants';
+import { wholeFeed } from '@/core/PagedFeed';
+import type { Ask } from '@/core/types';
+import { AskBandCard } from '@/features/discover/components/bands/AskBandCard';
+import { useStores } from '@/features/stores/StoreContext';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const { WIDTH } = Constants.DISCOVER_CARD_DIMENSIONS.ASK_LARGE;
+const MOST = 50;
+const keyOf = ({ _id }: Ask) => _id;
+
+/** What the user has asked for themselves and is still open. */
+export const MyAsks = observer(function MyAsks({ category, origin }: { category: string; origin: string }) {
+  const { askStore } = useStores();
+  const { TextStyles } = useTheme().Theme;
+  const asks = askStore.getMyAsksForCategory(category).slice(0, MOST);
+  const title = `My ${category} Asks`;
+  const from = setSublocation(origin, 'My Asks Band');
+  if (!asks.length) return null;
+  return (
+    <View style={styles.band}>
+      <Text role="heading" style={[TextStyles.h3, TextStyles.bold, styles.title]}>
+        {title}
+      </Text>
+      <PagedList
+        horizontal
+        feed={wholeFeed(asks, keyOf)}
+        row={(ask) => <AskBandCard data={ask} origin={from} />}
+        label={title}
+        empty=""
+        placeholder={WIDTH}
+        gap={12}
+        contentContainerStyle={styles.row}
+        onSeen={(ask, isInView) => {
+          if (isInView) askEvents.viewedAskCard({ ask, origin: `${from} | ${title}`, Category: category });
+        }}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  band: { marginTop: 28 },
+  title: { marginHorizontal: 20, marginBottom: 12 },
+  row: { paddingHorizontal: 20 },
+});

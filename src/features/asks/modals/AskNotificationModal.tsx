@@ -1,0 +1,91 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
+import { FeatureManager } from '@/features/account/FeatureManager';
+import { permissionFlows } from '@/features/account/permissionFlows';
+import { closeSelf } from '@/nav/closeSelf';
+import { popToTop, push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { links } from '@/platform/links';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const location = 'Ask';
+
+/** Offers to tell of answers to an ask that has just been posted. */
+export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNotificationModal'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  /** The app's own page explains what to do; otherwise the system's opens. */
+  const [isExplained] = useState(() =>
+    FeatureManager.isActive(Constants.FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS),
+  );
+  const close = () => closeSelf({ navigation, route });
+
+  const begin = useStable(() => {
+    const askPushNoteVariant = isExplained ? 'ShownInstructions' : 'NotShownInstructions';
+    track('Notification Permission - Loaded', { location, askPushNoteVariant });
+    let isOpen = true;
+    const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, () =>
+      permissionFlows.isAuthorized((authorized) => {
+        track('Notification Permission - Authorization', { authorized, location });
+        if (!authorized || !isOpen) return;
+        if (isExplained) popToTop();
+        else close();
+      }),
+    );
+    return () => {
+      isOpen = false;
+      subscription.remove();
+    };
+  });
+  useEffect(begin, [begin]);
+
+  const accept = () => (isExplained ? push('NotificationSettings') : void links.openSettings());
+  const dismiss = () => {
+    track('Notification Permission - No Thanks Touched', { location });
+    close();
+  };
+  return (
+    <Layer label="Your Ask is Live!" ground={DefaultColors.BLACK_50} onClose={dismiss}>
+      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+        <Image source={ZephrinImages.AskIcon} alt="" resizeMode="contain" style={styles.icon} />
+        <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, styles.text]}>
+          Your Ask is Live!
+        </Text>
+        <Text style={[TextStyles.h5, styles.text]}>Get notified when you get a suggestion.</Text>
+        <TouchableButton style={[styles.accept, { backgroundColor: Colors.BLACK }]} onPress={accept}>
+          <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Turn On Notifications</Text>
+        </TouchableButton>
+        <TouchableButton style={styles.later} onPress={dismiss}>
+          <Text style={[TextStyles.h5, { color: Colors.BLACK_65 }]}>Maybe Later</Text>
+        </TouchableButton>
+      </View>
+    </Layer>
+  );
+}
+AskNotificationModal.navigationOptions = { headerShown: false };
+
+export default AskNotificationModal;
+
+const styles = StyleSheet.create({
+  card: {
+    width: 335,
+    maxWidth: '100%',
+    minHeight: '53%',
+    borderRadius: 16,
+    padding: 24,
+    gap: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { width: 80, height: 80 },
+  text: { textAlign: 'center' },
+  accept: { height: 48, borderRadius: 24, paddingHorizontal: 28, justifyContent: 'center', marginTop: 16 },
+  later: { height: 44, justifyContent: 'center', paddingHorizontal: 16 },
+});

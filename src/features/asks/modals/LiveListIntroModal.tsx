@@ -1,0 +1,81 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { listEvents } from '@/analytics/events/lists';
+import { Constants } from '@/core/Constants';
+import type { Item, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { checks } from '@/session/checks';
+import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
+import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { Avatar } from '@/ui/kit/Avatar';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type Rated = Item & { userLikes?: User[] };
+
+const SHOWN_MS = 4000;
+const FACES = 8;
+
+/** Some of the people who have rated something, in any order. */
+function facesOf(items: Rated[]) {
+  const people = new Map(items.flatMap(({ userLikes }) => userLikes ?? []).map((user) => [user._id, user]));
+  return Array.from(people.values())
+    .filter(({ status }) => status !== Constants.USER_STATUS.PUBLISHER)
+    .map((user) => ({ user, place: Math.random() }))
+    .sort((one, other) => one.place - other.place)
+    .slice(0, FACES)
+    .map(({ user }) => user);
+}
+
+/** Tells for a moment how many people have rated a live list, and goes by itself. */
+export function LiveListIntroModal({ navigation, route }: ScreenProps<'LiveListIntroModal'>) {
+  const { list, origin = 'Live List Intro Modal' } = route.params ?? {};
+  const { Colors, TextStyles } = useTheme().Theme;
+  const items: Rated[] = list?.items ?? [];
+  const [faces] = useState(() => facesOf(items));
+  const ratings = items.reduce((sum, { totalRecommendations = 0 }) => sum + totalRecommendations, 0);
+  const people = list?.totalUniqueUser ?? 0;
+
+  const close = () => closeSelf({ navigation, route });
+  const begin = useStable(() => {
+    if (list) listEvents.trackLiveListIntroModal({ list, origin });
+    const timer = setTimeout(close, SHOWN_MS);
+    return () => clearTimeout(timer);
+  });
+  useEffect(begin, [begin]);
+
+  return (
+    <Layer label="Ratings so far" onClose={close}>
+      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+        <View style={styles.faces}>
+          {faces.map((user, at) => (
+            <Avatar key={user._id} user={user} size={48} style={{ marginLeft: at ? -18 : 0, zIndex: -at }} />
+          ))}
+        </View>
+        <Text style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.text]}>
+          {`${checks.abbreviateNumber(ratings)} ${ratings === 1 ? 'Rating' : 'Ratings'} From\n`}
+          {`${checks.abbreviateNumber(people)} ${people === 1 ? 'Person' : 'People'} So Far!`}
+        </Text>
+        <ZephrinLottieView
+          autoPlay
+          loop
+          source={ZephrinLottieConfig.OnboardingLoader}
+          imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
+          style={styles.loader}
+        />
+      </View>
+    </Layer>
+  );
+}
+LiveListIntroModal.navigationOptions = { headerShown: false };
+
+export default LiveListIntroModal;
+
+const styles = StyleSheet.create({
+  card: { width: 335, maxWidth: '100%', borderRadius: 16, paddingBottom: 24, gap: 20, alignItems: 'center' },
+  faces: { height: 74, paddingTop: 30, flexDirection: 'row' },
+  text: { textAlign: 'center', lineHeight: 32 },
+  loader: { width: 67, height: 67 },
+});

@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Ask } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { permissionFlows } from '@/features/account/permissionFlows';
+import { permissionPrompts } from '@/features/account/permissionPrompts';
+import { askSharing } from '@/features/sharing/askSharing';
+import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
+
+/** Somebody who has just allowed notifications wants to hear of answers, whatever they chose before. */
+function hearOfAnswers() {
+  const sameSession = session.watch();
+  const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, () => {
+    subscription.remove();
+    permissionFlows.isAuthorized((granted) => {
+      if (!granted || !sameSession()) return;
+      UserService.getSettings((error, settings) => {
+        const isOff = settings?.find(({ name }) => name === 'askReplies')?.value === false;
+        if (!error && isOff && sameSession()) permissionPrompts.trackAndChangeSettingForAskReplies();
+      });
+    });
+  });
+}
+
+/** Once a post has been made: offers to share it, or first to hear of answers. */
+export function useAfterPosting(ask: Ask, origin: string, isNew: boolean) {
+  const offer = useStable(() => {
+    if (!isNew) return undefined;
+    let isOpen = true;
+    permissionFlows.isAuthorized((granted) => {
+      if (!isOpen) return;
+      if (!granted) {
+        hearOfAnswers();
+        return push('AskNotificationModal');
+      }
+      push('ShareModal', {
+        share: {
+          title: 'Your Ask is Live! Share it With Your Friends?',
+          description:
+            'Who knows you better than your friends? Share your Ask with them to get their fav picks just for you.',
+          cta: 'Share my Ask',
+          origin,
+          onPress: () => void askSharing.shareAskRichActionSheet({ ask: { ...ask }, origin }),
+        },
+      });
+    });
+    return () => void (isOpen = false);
+  });
+  useEffect(offer, [offer]);
+}
