@@ -180,7 +180,8 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       showsVerticalScrollIndicator={false}
       showsHorizontalScrollIndicator={false}
       stickyHeaderIndices={
-        sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at])) : undefined
+        // The list counts its own header too.
+        sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at + 1])) : undefined
       }
       initialNumToRender={initialNumToRender}
       onEndReached={more}
