@@ -17,7 +17,7 @@ export function askComposer(ask: Ask, composeEventName: ComposeEvent, origin?: s
       category: ask.categories?.[0],
       origin,
       forPrivateClub: true,
-      club: ask.club,
+      club: typeof ask.club === 'object' ? (ask.club ?? undefined) : undefined,
       onSelectItem(item: Item) {
         pop();
         setTimeout(() => compose(item), CLOSING_MS);
