@@ -75,6 +75,8 @@ test('a new account reaches the tabs, also after a reload in the middle of its s
   await page.reload();
   await page.getByRole('button', { name: 'Next' }).click();
   await page.getByRole('tab', { name: 'Home' }).waitFor();
+  // The day's cards are those of the interests that have just been chosen.
+  expect(await page.getByRole('heading').first().innerText()).not.toMatch(/^Get Personalized/);
   await page.reload();
   await page.getByRole('tab', { name: 'Home' }).waitFor();
   expect(complaints).toEqual([]);

@@ -26,7 +26,8 @@ export function loadUserData() {
   const sameSession = session.watch();
   rest.use(({ globalRootStore: { arcadeStore, itemStore, todayStore } }) => {
     if (!sameSession()) return;
-    if (!todayStore.todayFeedFetched) void todayStore.initialize();
+    // The cards depend on the interests: who still has to choose some gets them afterwards.
+    if (!todayStore.todayFeedFetched && isProfiled(session.user)) void todayStore.initialize();
     void itemStore.initialize();
     void arcadeStore.initialize();
   });

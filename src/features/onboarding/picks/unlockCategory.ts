@@ -12,7 +12,11 @@ import { session } from '@/session/session';
 /** The service needs a moment to deal the first cards of a category. */
 const BEFORE_CARDS_MS = 1000;
 
-/** Unlocks a category for the Today tab, and answers when its cards are there: whether it was locked before. */
+/** The category may have been unlocked elsewhere since the day's cards were dealt: they still offer it. */
+const isOffered = (served: string) =>
+  globalRootStore.todayStore.todayFeed.some(({ type, category }) => type === 'unlockCat' && category === served);
+
+/** Unlocks a category for the Today tab, and answers when its cards are there: whether they are new. */
 export function unlockCategory(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
   const sameSession = session.watch();
   const served = category === 'TV & Movies' ? 'Screenplay' : category;
@@ -20,7 +24,7 @@ export function unlockCategory(category: string, wasUnlocked: boolean, origin: s
     if (!sameSession()) return;
     if (error || !user) return done(error ?? 'No user');
     AuthManager.setCurrentUser(user);
-    if (wasUnlocked || !ownership.getUnlockedCategories().includes(category)) return done(null, false);
+    if ((wasUnlocked && !isOffered(served)) || !ownership.getUnlockedCategories().includes(category)) return done(null, false);
 
     onboardingEvents.categoryUnlocked({ category, origin });
     EventEmitterManager.emit(null, Constants.EVENTS.CATEGORY_UNLOCKED, category);
