@@ -24,7 +24,8 @@ export function unlockCategory(category: string, wasUnlocked: boolean, origin: s
     if (!sameSession()) return;
     if (error || !user) return done(error ?? 'No user');
     AuthManager.setCurrentUser(user);
-    if ((wasUnlocked && !isOffered(served)) || !ownership.getUnlockedCategories().includes(category)) return done(null, false);
+    if ((wasUnlocked && !isOffered(served)) || !ownership.getUnlockedCategories().includes(category))
+      return done(null, false);
 
     onboardingEvents.categoryUnlocked({ category, origin });
     EventEmitterManager.emit(null, Constants.EVENTS.CATEGORY_UNLOCKED, category);
