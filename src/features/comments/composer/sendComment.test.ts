@@ -1,0 +1,76 @@
+import type { ComposeRequest } from '@/core/models/ComposeRequest';
+import type { Comment, Suggestion } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { resetRecords } from '@/records/tables';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { sendComment, sendSuggestion } from './sendComment';
+
+const written = { text: 'Twice in a week.', mentions: ['ben'], image: '/files/1.png' };
+const ann = { _id: 'ann' };
+const ben = { _id: 'ben' };
+const review = (_id: string, archived = false): Comment => ({ _id, isInsight: true, archived, commentType: 'item' });
+const film = { thirdPartyId: 7, categories: ['Movies'], title: 'Arrival' };
+
+beforeEach(() => {
+  resetRecords();
+  globalRootStore.itemStore.reset();
+  session.begin('token');
+  session.setUser(ann);
+});
+
+test.each<[string, ComposeRequest, string]>([
+  ['a post', { item: { _id: 'p1', ...film, sourceUser: ben } }, '/api/comments/p1'],
+  [
+    'a reviewed post: as an answer to the review',
+    { item: { _id: 'p1', ...film, sourceUser: ben, comments: [review('r1')] } },
+    '/api/comments/r1/reply',
+  ],
+  [
+    'a post whose review was deleted',
+    { item: { _id: 'p1', ...film, sourceUser: ben, comments: [review('r1', true)] } },
+    '/api/comments/p1',
+  ],
+  ['a list', { list: { _id: 'l1' } }, '/api/lists/l1/comment'],
+  ['an ask', { ask: { _id: 'a1' } }, '/api/asks/a1/comment'],
+  [
+    'a suggestion, though its ask is named too',
+    { suggestion: { _id: 's1' }, ask: { _id: 'a1' } },
+    '/api/asks/suggestions/s1/comment',
+  ],
+  ['a discussion', { discussion: { _id: 'd1' } }, '/api/comments/discussion/d1'],
+  ['a comment', { list: { _id: 'l1' }, replyingTo: { _id: 'c1' } }, '/api/comments/c1/reply'],
+  ['an answer: under the same comment', { replyingTo: { _id: 'c2' }, parent: 'c1' }, '/api/comments/c1/reply'],
+])('a comment on %s', async (_, request, path) => {
+  const asked = fakeServer({ comment: { _id: 'new', comment: written.text } });
+  const done = jest.fn();
+  sendComment(request, written, done);
+  await settled();
+  expect(asked[0]).toMatchObject({
+    method: 'POST',
+    path,
+    body: {
+      comment: { comment: written.text, mentions: ['ben'], imageURLs: ['/files/1.png'], commentSourceUser: 'ann' },
+    },
+  });
+  expect(done.mock.calls).toEqual([[null, expect.objectContaining({ _id: 'new' })]]);
+});
+
+test('an item that answers an ask is suggested once, though what is said of it had to be sent again', async () => {
+  const suggestion: Suggestion = { _id: 's1' };
+  const error = { code: 1, message: 'Not now.' };
+  const asked = fakeServer({ suggestion }, { error }, { comment: { _id: 'new' } });
+  const what = { ask: { _id: 'a1' }, item: film, sent: {} };
+  const done = jest.fn();
+  for (let time = 0; time < 2; time += 1) {
+    sendSuggestion(what, written, done);
+    await settled();
+    await settled();
+  }
+  expect(asked.map(({ path }) => path)).toEqual([
+    '/api/asks/a1/suggestions',
+    '/api/asks/suggestions/s1/comment',
+    '/api/asks/suggestions/s1/comment',
+  ]);
+  expect(done.mock.calls).toEqual([[error], [null, expect.objectContaining({ _id: 'new' })]]);
+});
