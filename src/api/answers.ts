@@ -22,9 +22,11 @@ export function taken<T>(name: string, take: (found: T) => unknown, done?: Done<
   };
 }
 
-export const oneComment = (done: Done<Comment>) =>
-  taken<Comment>('comment', (comment) => threads.take([comment]), done);
-export const manyComments = (done: Done<Comment[]>) => taken<Comment[]>('comments', threads.take, done);
+export function oneComment(done: Done<Comment>) {
+  const take = threads.takeLater();
+  return taken<Comment>('comment', (comment) => take([comment]), done);
+}
+export const manyComments = (done: Done<Comment[]>) => taken<Comment[]>('comments', threads.takeLater(), done);
 
 /** Hands on the error and the whole reply. */
 export const whole =

@@ -1,15 +1,16 @@
 import type { Ask, Comment, FeedEntry, Suggestion } from '@/core/types';
-import { threads } from './comments/threads';
+import { threads, type TakeComments } from './comments/threads';
 import type { Table } from './Table';
 import { asks, discussions, groupPosts, lists, posts, suggestions } from './tables';
 
 /** Takes in the comments and suggestions that came with a thing: each is a record of its own. */
-export function takeNested(thing?: object | null) {
+export function takeNested(thing?: object | null, takeComments: TakeComments = threads.take) {
   if (!thing) return;
   const nested = thing as { _id?: string; comments?: Comment[]; suggestions?: (Suggestion | string)[] };
-  if (nested.comments?.length) threads.take(nested.comments, nested._id);
+  if (nested.comments?.length) takeComments(nested.comments, nested._id);
   if (!Array.isArray(nested.suggestions)) return;
-  for (const one of nested.suggestions) if (one && typeof one === 'object') takeNested(suggestions.take(one));
+  for (const one of nested.suggestions)
+    if (one && typeof one === 'object') takeNested(suggestions.take(one), takeComments);
 }
 
 /** Takes in an ask with all that was said to it. */
@@ -41,6 +42,7 @@ function refresher<R extends { _id?: string }>(table: Table<R>) {
 
 /** For a feed that is asked for now: gives what takes in its answer. */
 export function feedTaker() {
+  const takeComments = threads.takeLater();
   const refreshers = [
     refresher(posts),
     refresher(groupPosts),
@@ -51,7 +53,7 @@ export function feedTaker() {
   return (entries?: readonly FeedEntry[] | null) => {
     for (const entry of Array.isArray(entries) ? entries : []) {
       const thing = (entry?.source ?? entry?.entry ?? entry) as object | null | undefined;
-      takeNested(thing);
+      takeNested(thing, takeComments);
       if (thing && typeof thing === 'object') refreshers.forEach((refresh) => refresh(thing));
     }
   };

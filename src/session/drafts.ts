@@ -1,6 +1,5 @@
 import type { User } from '@/core/types';
 import { CacheManager } from './cache/CacheManager';
-import { stored } from './cache/stored';
 import { session } from './session';
 
 export interface Draft {
@@ -15,8 +14,6 @@ const KEY = 'drafts';
 /** The oldest go first. */
 const MOST = 50;
 const PAUSE_MS = 300;
-
-const isDraft = (value: unknown): value is Draft => typeof (value as Draft | null)?.text === 'string';
 
 /**
  * What the user has begun to write, by what it is for. It is there again when a field has closed at a careless touch,
@@ -44,10 +41,10 @@ class Drafts {
   /** Reads what the last run left. What was written since counts more. */
   async restore() {
     const sameSession = session.watch();
-    const kept = Object.entries((await stored.record(KEY)) ?? {});
+    const kept = await CacheManager.getItemWithPromise<Record<string, Draft>>(KEY);
     if (!sameSession()) return;
     const texts = this.own();
-    for (const [key, draft] of kept) if (isDraft(draft) && !texts.has(key)) texts.set(key, draft);
+    for (const [key, draft] of Object.entries(kept ?? {})) if (!texts.has(key)) texts.set(key, draft);
   }
 
   private own() {

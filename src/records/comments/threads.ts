@@ -7,6 +7,9 @@ import { comments } from '../tables';
 /** What nobody has looked at for so long is let go. */
 const KEPT_MS = 1000;
 
+type Found = readonly (Comment | null | undefined)[] | null | undefined;
+export type TakeComments = (found?: Found, subject?: string) => void;
+
 interface Thread {
   ids: ObservableSet<string>;
   isSeen: boolean;
@@ -36,12 +39,22 @@ class Threads {
   idsUnder = (subject: string): Iterable<string> => this.threads.get(subject)?.ids ?? [];
 
   /** Takes comments in, with their replies. They may also stand under something else than what they are on. */
-  take = action((found?: readonly (Comment | null | undefined)[] | null, subject?: string) => {
-    for (const comment of comments.takeAll(found)) {
+  take: TakeComments = (found, subject) => this.file(found, subject, comments.take);
+
+  /** The same for a question that goes out now: its answer says nothing new of what the user changes meanwhile. */
+  takeLater = (): TakeComments => {
+    const take = comments.takeLater();
+    return (found, subject) => this.file(found, subject, take);
+  };
+
+  private file = action((found: Found, subject: string | undefined, take: (copy: Comment) => Comment) => {
+    for (const copy of Array.isArray(found) ? found : []) {
+      if (!copy || typeof copy !== 'object') continue;
+      const comment = take(copy);
       for (const place of new Set([...placesOf(comment), ...(subject ? [subject] : [])])) {
         this.threadOf(place).ids.add(comment._id);
       }
-      this.take(comment.replies);
+      this.file(copy.replies, undefined, take);
     }
   });
 

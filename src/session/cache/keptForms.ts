@@ -36,6 +36,7 @@ const FORMS: Record<string, unknown> = {
   [CACHE.TODAY_QUIZ_SELECTIONS]: { selectedIds: [''] },
   [CACHE.CLUBS_JOINED]: [''],
   [ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING]: { _id: '' },
+  drafts: { '*': { text: '', people: records } },
   recentlyChangedItems: { '*': {} },
   seenImportedMasterLists: flags,
   seenImportedLists: flags,
