@@ -32,9 +32,16 @@ test('from a card: written with the keyboard, refused, kept, sent, edited, liked
   await button(page, 'Post').click();
   await page.getByText('See it twice').waitFor();
 
+  // What came with the card stands there, whatever becomes of the rest.
+  service.fail({ method: 'GET', path: '/api/comments/item/*', code: 1000, message: 'Not yet.' });
   await button(page, /^\d+ comments?$/)
     .first()
     .click();
+  const refusal = page.getByRole('alert').filter({ hasText: 'Not yet.' });
+  await refusal.waitFor();
+  await page.getByText('See it twice').last().waitFor();
+  await button(page, 'Try again').click();
+  await refusal.waitFor({ state: 'detached' });
   const mine = button(page, 'More about Ann’s comment').last();
   await mine.click();
   await button(page, 'Edit').click();

@@ -42,9 +42,12 @@ export function LongFeed() {
       }, DELAY_MS);
     },
   });
+  const addAbove = () =>
+    feed.change((rows) => [{ _id: `new ${rows.length}`, firstName: 'Somebody', lastName: 'new' }, ...rows]);
   return (
     <View style={styles.page}>
       <View role="radiogroup" aria-label="The next page" style={styles.answers}>
+        <Text style={[TextStyles.h6, styles.label]}>Next page</Text>
         {(['comes', 'fails', 'is empty'] as const).map((name) => (
           <TouchableButton
             key={name}
@@ -53,11 +56,12 @@ export function LongFeed() {
             style={styles.answer}
             onPress={() => setAnswer(name)}
           >
-            <Text
-              style={[TextStyles.h6, name === answer && { color: Colors.PRIMARY_BLUE }]}
-            >{`Next page ${name}`}</Text>
+            <Text style={[TextStyles.h6, name === answer && { color: Colors.PRIMARY_BLUE }]}>{name}</Text>
           </TouchableButton>
         ))}
+        <TouchableButton style={styles.answer} onPress={addAbove}>
+          <Text style={TextStyles.h6}>Add above</Text>
+        </TouchableButton>
       </View>
       <PagedList
         feed={feed}
@@ -73,6 +77,7 @@ export function LongFeed() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   answers: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
+  label: { alignSelf: 'center' },
   answer: { minHeight: 44, justifyContent: 'center' },
   row: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
 });

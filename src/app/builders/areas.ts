@@ -28,6 +28,7 @@ import type { Samples } from './Section';
 
 /** What stands on the page, by heading. A file for each, so that nobody waits for anybody. */
 export const AREAS: Record<string, Samples> = {
+  'Items and lists': itemActions,
   'Buttons of an item': itemButtons,
   People: people,
   Comments: comments,
@@ -47,7 +48,6 @@ export const AREAS: Record<string, Samples> = {
   'Lists in pages': pagedLists,
   Pages: pages,
   'Over the screen': layers,
-  'Items and lists': itemActions,
   Today: today,
   Account: account,
   Groups: groups,

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, type ReactElement, type ReactNode, type Ref } from 'react';
+import { memo, useEffect, useRef, type ReactElement, type ReactNode, type Ref } from 'react';
 import {
   Animated,
   StyleSheet,
@@ -65,6 +65,8 @@ export interface PagedListProps<Row> extends Scrolling {
   ref?: Ref<FlatList>;
 }
 
+const HOLD = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
+
 /** The animated list takes scroll handlers of either kind; its own type knows no rows. */
 const List = Animated.FlatList as unknown as <Item>(props: FlatListProps<Item> & { ref?: Ref<FlatList> }) => ReactNode;
 
@@ -78,7 +80,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   // The first drawing fills the window: the list draws further rows only once the page has come to rest.
   const window = useWindowDimensions();
   const size = typeof placeholder === 'number' ? placeholder : 72;
-  const initialNumToRender = Math.ceil((horizontal ? window.width : window.height) / (size + gap)) + 1;
+  const fitting = Math.ceil((horizontal ? window.width : window.height) / (size + gap));
 
   // The list tells once for each length that its end is near. Pages may add no row, or not be due just then.
   const lengthAtEnd = useRef<number | null>(null);
@@ -115,35 +117,25 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   ) : (
     placeholder
   );
-  const drawLine = ({ item: line, index }: { item: Line<Row>; index: number }) =>
-    line.title !== undefined ? (
-      sections!.heading(line.title)
-    ) : (
-      <View
-        style={[
-          columns > 1 && styles.line,
-          { gap },
-          index > 0 && (horizontal ? { paddingLeft: gap } : { paddingTop: gap }),
-        ]}
-      >
-        {line.rows.map((record, at) => (
-          <View key={feed.keyOf(record)} role="listitem" style={columns > 1 && styles.cell}>
-            <ErrorBoundary of={record} fallback={null}>
-              <Record record={record} index={line.from + at} draw={row as Draw} />
-            </ErrorBoundary>
-          </View>
+  const drawLine = ({ item: { title, rows: records, from }, index }: { item: Line<Row>; index: number }) => {
+    if (title !== undefined) return sections!.heading(title);
+    const place = { gap: index > 0 ? gap : 0, horizontal };
+    if (columns === 1) return <Cell record={records[0]} index={from} draw={row as Draw} {...place} />;
+    return (
+      <View style={[styles.line, { gap }]}>
+        {records.map((record, at) => (
+          <Cell key={feed.keyOf(record)} record={record} index={from + at} draw={row as Draw} {...place} isShared />
         ))}
         {/* Keeps the last rows of a grid as wide as the others. */}
-        {Array.from({ length: columns - line.rows.length }, (_, at) => (
+        {Array.from({ length: columns - records.length }, (_, at) => (
           <View key={at} style={styles.cell} />
         ))}
       </View>
     );
-
+  };
   const list = {
     role: 'list',
     'aria-label': label,
-    'aria-busy': !!busy,
     data: lines,
     keyExtractor: ({ key }: Line<Row>) => key,
     renderItem: drawLine,
@@ -183,7 +175,11 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
         // The list counts its own header too.
         sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at + 1])) : undefined
       }
-      initialNumToRender={initialNumToRender}
+      initialNumToRender={fitting + 1}
+      maxToRenderPerBatch={Math.max(2, Math.min(fitting, 10))}
+      windowSize={11}
+      // What the user looks at stays when rows come above it; at the top they see what is new. Browsers do so by themselves.
+      maintainVisibleContentPosition={horizontal ? undefined : HOLD}
       onEndReached={more}
       onEndReachedThreshold={1}
       onViewableItemsChanged={onSeen && onViewableItemsChanged}
@@ -195,8 +191,33 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
 
 type Draw = (record: unknown, index: number) => ReactNode;
 
-/** Drawn again for another record, another `draw`, or a change of what `draw` reads; not when the list scrolls. */
-const Record = observer(function Record({ record, index, draw }: { record: unknown; index: number; draw: Draw }) {
+interface CellProps {
+  record: unknown;
+  index: number;
+  draw: Draw;
+  /** Before it. */
+  gap: number;
+  horizontal: boolean;
+  /** Others stand beside it. */
+  isShared?: boolean;
+}
+
+/** Drawn again for another record or another `draw`, not when the list scrolls or grows. */
+const Cell = memo(function Cell({ record, index, draw, gap, horizontal, isShared }: CellProps) {
+  return (
+    <View
+      role="listitem"
+      style={[isShared && styles.cell, gap > 0 && { [horizontal ? 'paddingLeft' : 'paddingTop']: gap }]}
+    >
+      <ErrorBoundary of={record} fallback={null}>
+        <Drawn record={record} index={index} draw={draw} />
+      </ErrorBoundary>
+    </View>
+  );
+});
+
+/** Drawn again when something changes that `draw` reads. */
+const Drawn = observer(function Drawn({ record, index, draw }: Pick<CellProps, 'record' | 'index' | 'draw'>) {
   return <>{draw(record, index)}</>;
 });
 
