@@ -4,39 +4,47 @@ import { open } from './support/open';
 
 const PICTURE = join(__dirname, '../src/images/branding/icons/Icon.png');
 
-async function openPage() {
+async function openPage(area = '') {
   const opened = await open({ as: 'ann' });
-  await opened.page.goto(`${opened.service.url}/builders`);
-  await opened.page.getByRole('region', { name: 'Icons' }).waitFor(); // the last area
+  await opened.page.goto(`${opened.service.url}/builders/${area}`);
+  await opened.page.getByRole('tablist', { name: 'Areas' }).waitFor();
   return opened;
 }
 
-test('every part of the kit draws, in both themes, and what opens over the screen closes with Escape', async () => {
-  const { page, complaints } = await openPage();
-  for (const theme of ['Dark', 'Light']) {
-    await page.getByRole('button', { name: theme, exact: true }).click();
-    for (const section of await page.getByRole('region').all()) await section.scrollIntoViewIfNeeded();
-  }
-  const openers = [
+/** What opens over the screen, by area. */
+const OPENERS: Record<string, string[]> = {
+  Buttons: ['New post'],
+  Forms: ['Choose a birth year'],
+  'Over the screen': [
     'One picture',
     'Three pictures',
     'Video',
     'Small message',
     'Ended offer',
     'Tip',
-    'Choose a birth year',
-  ];
-  for (const name of [...openers, 'New post', 'Page over everything']) {
-    // The element itself: what is covered can't be found by its role.
-    const opener = (await page.getByRole('button', { name, exact: true }).first().elementHandle())!;
-    await opener.click();
-    await page.waitForTimeout(400);
-    expect([name, await isUnder(opener)]).toEqual([name, true]);
-    await page.keyboard.press('Escape');
-    await page.waitForTimeout(400);
-    expect([name, await isUnder(opener)]).toEqual([name, false]);
+    'Page over everything',
+  ],
+};
+
+test('every shared component draws, in both themes, and what opens over the screen closes with Escape', async () => {
+  const { page, complaints } = await openPage();
+  const areas = page.getByRole('tablist', { name: 'Areas' }).getByRole('tab');
+  for (const area of await areas.allTextContents()) {
+    await page.getByRole('tab', { name: area, exact: true }).last().click();
+    await page.getByRole('region', { name: area, exact: true }).waitFor();
+    await page.getByRole('button', { name: /^(Dark|Light)$/ }).click();
+    for (const name of OPENERS[area] ?? []) {
+      // The element itself: what is covered can't be found by its role.
+      const opener = (await page.getByRole('button', { name, exact: true }).first().elementHandle())!;
+      await opener.click();
+      await page.waitForTimeout(400);
+      expect([name, await isUnder(opener)]).toEqual([name, true]);
+      await page.keyboard.press('Escape');
+      await page.waitForTimeout(400);
+      expect([name, await isUnder(opener)]).toEqual([name, false]);
+    }
+    expect([area, await page.getByText('This can’t be shown right now.').count()]).toEqual([area, 0]);
   }
-  expect(await page.getByText('This can’t be shown right now.').count()).toBe(0);
   expect(complaints).toEqual([]);
 });
 
@@ -48,7 +56,7 @@ const isUnder = (element: ElementHandle<SVGElement | HTMLElement>) =>
   });
 
 test('a large header shrinks with its list, stays small for the next one, and each list keeps its place', async () => {
-  const { page, complaints } = await openPage();
+  const { page, complaints } = await openPage('Pages');
   const sample = page.getByRole('region', { name: 'Pages', exact: true });
   const top = async (text: string) => Math.round((await sample.getByText(text, { exact: true }).boundingBox())!.y);
   const show = async (tab: string) => {

@@ -18,7 +18,7 @@ const EVERY_PAIR = [0, 1, 0, 2, 0, 3, 1, 2, 1, 3, 2, 3].map((index) => MARKS[ind
 async function openButtons() {
   const opened = await open({ as: 'ann' });
   const { page, service } = opened;
-  await page.goto(`${service.url}/builders`);
+  await page.goto(`${service.url}/builders/Buttons of an item`);
   const row = page.getByRole('region', { name: 'Buttons of an item' });
   const button = (mark: Mark) => row.getByRole('button', { name: BUTTONS[mark], exact: true }).first();
   const shown = async () =>

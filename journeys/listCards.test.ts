@@ -4,7 +4,7 @@ import { until } from './support/until';
 
 /** The cards of one list among the samples, and whether a button of theirs is on. */
 async function openCards(page: Page, url: string) {
-  await page.goto(`${url}/builders`);
+  await page.goto(`${url}/builders/Lists`);
   const cards = page.getByRole('region', { name: 'Lists', exact: true }).getByRole('article');
   await cards.first().waitFor();
   const name = (await cards.first().getAttribute('aria-label'))!;

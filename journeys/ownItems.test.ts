@@ -17,7 +17,7 @@ test('what is done with a post shows in all its rows at once, is put right after
   const { page, service, complaints } = opened;
   const title = 'Salt, Fat, Acid, Heat';
   const showCard = async () => {
-    await page.goto(`${service.url}/builders`);
+    await page.goto(`${service.url}/builders/Items`);
     await page
       .getByRole('region', { name: 'Items', exact: true })
       .getByRole('button', { name: `${title}, open details` })

@@ -56,7 +56,7 @@ const screens: Partial<Record<RouteName, string>> = {
   Streamquip: 'games/streamquip/:date?/:action?',
   Pagequip: 'games/pagequip/:date?/:action?',
   Cinequip: 'games/cinequip/:date?/:action?',
-  ...(settings.BUILDERS && { Builders: 'builders' }),
+  ...(settings.BUILDERS && { Builders: 'builders/:area?' }),
 };
 
 /** Which path opens which screen. Links that were shared long ago rely on it. */

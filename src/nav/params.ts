@@ -114,7 +114,7 @@ export interface RouteParams {
     origin?: string;
   };
   BottomTrayModal: {};
-  Builders: {};
+  Builders: { area?: string };
   BundledItemsTray: RouteParams['BundledItemsView'];
   BundledItemsView: {
     /** Items, or posts about them. */

@@ -13,7 +13,6 @@ import { LongList } from './LongList';
 
 const PAGES = {
   Components,
-
   Interfaces: Doors,
   'Long list': LongList,
   'List in pages': LongFeed,
@@ -21,7 +20,7 @@ const PAGES = {
 type PageName = keyof typeof PAGES;
 
 /** Every part that screens are made of, and every interface to the device, to look at and to try. */
-export function Builders(_props: ScreenProps<'Builders'>) {
+export function Builders({ route }: ScreenProps<'Builders'>) {
   const { Colors, Layout, TextStyles, themeName } = useTheme().Theme;
   const [name, setName] = useState<PageName>('Components');
   const Page = PAGES[name];
@@ -50,7 +49,7 @@ export function Builders(_props: ScreenProps<'Builders'>) {
           <Text style={[TextStyles.h6, { color: Colors.PRIMARY_BLUE }]}>{other === 'dark' ? 'Dark' : 'Light'}</Text>
         </TouchableButton>
       </View>
-      <Page />
+      <Page area={route.params?.area} />
     </View>
   );
 }

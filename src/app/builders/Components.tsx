@@ -1,33 +1,38 @@
-import { useIsFocused } from '@react-navigation/native';
-import { startTransition, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
 import { AREAS } from './areas';
 import { Section } from './Section';
 
-const areas = Object.entries(AREAS);
-const PAUSE_MS = 30;
-
-/**
- * Every shared component in its states. Area comes after area, while nobody presses anything and no other page lies over
- * this one, so that it can be used from the first one on.
- */
-export function Components() {
-  const [count, setCount] = useState(1);
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (!isFocused || count >= areas.length) return undefined;
-    const timer = setTimeout(() => startTransition(() => setCount(count + 1)), PAUSE_MS);
-    return () => clearTimeout(timer);
-  }, [count, isFocused]);
+/** The shared components of an area, in their states. */
+export function Components({ area }: { area?: string }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [shown, show] = useState(area && area in AREAS ? area : Object.keys(AREAS)[0]!);
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      {areas.slice(0, count).map(([title, samples]) => (
-        <Section key={title} title={title} samples={samples} />
-      ))}
+      <View role="tablist" aria-label="Areas" style={styles.areas}>
+        {Object.keys(AREAS).map((name) => (
+          <TouchableButton
+            key={name}
+            role="tab"
+            aria-selected={name === shown}
+            hitSlop={4}
+            style={[styles.area, { backgroundColor: name === shown ? Colors.PRIMARY_BLUE : Colors.EEEEEE }]}
+            onPress={() => show(name)}
+          >
+            <Text style={[TextStyles.regular, name === shown && styles.chosen]}>{name}</Text>
+          </TouchableButton>
+        ))}
+      </View>
+      <Section key={shown} title={shown} samples={AREAS[shown]!} />
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 760, alignSelf: 'center', padding: 16, paddingBottom: 60 },
+  areas: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: 24 },
+  area: { height: 36, borderRadius: 18, paddingHorizontal: 12, justifyContent: 'center' },
+  chosen: { color: '#ffffff' },
 });

@@ -50,7 +50,7 @@ function Chosen({ item }: { item: ShownItem }) {
 function Posts(props: Partial<Parameters<typeof ItemCard>[0]>) {
   const [posts, setPosts] = useState<ShownItem[]>([]);
   useEffect(() => {
-    void FeedService.getFriendsFeed(session.userId, 20).then(({ feed }) => {
+    void FeedService.getFriendsFeed(session.userId, 200).then(({ feed }) => {
       const entries = feed as { type?: string; source?: ShownItem }[];
       setPosts(entries.flatMap(({ type, source }) => (type === 'item' && source ? source : [])).slice(0, 3));
     });
