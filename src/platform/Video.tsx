@@ -36,7 +36,10 @@ export interface VideoProps {
 const sourceOf = (source: string | number): VideoSource =>
   typeof source === 'string' ? { uri: source, useCaching: true } : source;
 
-/** Plays a clip. */
+/** In seconds. Most clips are left after a few; nobody should pay for the rest. */
+const BUFFER = { preferredForwardBufferDuration: 5, minBufferForPlayback: 0.5 };
+
+/** Plays a clip, beside whatever other apps play. */
 export function Video(props: VideoProps) {
   const { source, paused = false, muted = false, loop = false, fit = 'cover', controls = false, style, ref } = props;
   const view = useRef<VideoView>(null);
@@ -45,6 +48,8 @@ export function Video(props: VideoProps) {
 
   const player = useVideoPlayer(sourceOf(source), (created) => {
     created.timeUpdateEventInterval = 0.25;
+    created.audioMixingMode = 'mixWithOthers';
+    created.bufferOptions = BUFFER;
   });
 
   useEffect(() => {

@@ -26,10 +26,18 @@ async function readIdentity() {
   if (!identity.id) keepIdentity({ id: randomId() });
 }
 
+/** These services follow people across apps, so they hear only of those who allow it. Until that is known events wait. */
+const FOLLOWING = ['attribution', 'appEvents'];
+let mayFollow: boolean | undefined;
+const unanswered: (() => void)[] = [];
+
 /** Notes a call for tests and hands it to the channel's collector. */
 function send(channel: string, call: string, ...args: unknown[]) {
   record(channel, call, ...args);
-  queueEvent(channel, { call, args, id: identity.id, at: Date.now() });
+  const event = { call, args, id: identity.id, at: Date.now() };
+  const queue = () => queueEvent(channel, event);
+  if (mayFollow || !FOLLOWING.includes(channel)) queue();
+  else if (mayFollow === undefined) unanswered.push(queue);
 }
 
 /** Product analytics. */
@@ -126,6 +134,8 @@ export const marketing = {
 /** Which campaign or invitation brought the user here. */
 export const attribution = {
   async init(trackingAllowed: boolean) {
+    mayFollow = trackingAllowed;
+    for (const queue of unanswered.splice(0)) if (mayFollow) queue();
     send('attribution', 'init', trackingAllowed);
   },
   setUserId: (id: string) => send('attribution', 'setUserId', id),

@@ -62,3 +62,20 @@ test('a campaign hears of its event in a moment, and a press does not wait for t
   await jest.advanceTimersByTimeAsync(1000);
   expect(sent.map(({ url }) => url.split('/').at(-1))).toEqual(['product', 'marketing']);
 });
+
+test.each([
+  [true, ['attribution', 'appEvents', 'product']],
+  [false, ['product']],
+])('services that follow people across apps hear of them only when they may: %s', async (allowed, channels) => {
+  const { appEvents, attribution, product } = start();
+  sent.length = 0;
+  attribution.setUserId('ann');
+  appEvents.event('Before the answer');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(sent).toEqual([]);
+  await attribution.init(allowed);
+  appEvents.event('After it');
+  product.track('Own');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(sent.map(({ url }) => url.split('/').at(-1))).toEqual(channels);
+});

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { QuizCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -25,6 +26,8 @@ const AT_FIRST = {
 } as const;
 const TOP_STOPS = [0, 0.35, 0.95, 1] as const;
 const BOTTOM_STOPS = [0, 0.1, 0.45, 0.91] as const;
+/** Android's status bar lies over the picture. */
+const RAISED = Device.isAndroid() ? 20 : 0;
 type Stops = readonly [string, string, string, string];
 
 /** A wide picture of one of the choices, else any. */
@@ -54,7 +57,7 @@ export const NewTodayQuizCard = observer(function NewTodayQuizCard({ quiz }: { q
       <ZephrinImage
         source={{ uri: backdrop }}
         resizeMode="cover"
-        style={{ position: 'absolute', left: 0, right: 0, top: 0.07 * height, height: 0.73 * height }}
+        style={{ position: 'absolute', left: 0, right: 0, top: 0.07 * height - RAISED, height: 0.73 * height }}
       />
       <Gradient colors={colours.top as Stops} locations={TOP_STOPS} style={[styles.top, { height: 0.2 * height }]} />
       <Gradient
