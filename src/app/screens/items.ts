@@ -9,3 +9,5 @@ export { default as RatingModal } from '@/features/items/modals/appRating/Rating
 export { default as SharePostedLikeModal } from '@/features/items/modals/posted/SharePostedLikeModal';
 export { default as StarRatingModal } from '@/features/items/modals/rating/StarRatingModal';
 export { default as Comments } from '@/features/items/thread/Comments';
+export { default as ItemDetail } from '@/features/items/detail/ItemDetail';
+export { default as ItemDetailTray } from '@/features/items/detail/ItemDetailTray';

@@ -178,7 +178,7 @@ export const services: Row[] = [
   ],
   ['GoogleIcon', source('google', 'google-icon'), initial('G', 24, '#3b78e7', '#fff')],
   ['AppleLogo', source('apple', 'apple-logo'), initial('A', 20, '#fff')],
-  ['TMDB', source('tmdb'), tile('TMDB', 96, 32, '#0b7f9c', '#fff', 6)],
+  ['TMDB', source('tmdb'), word('TMDB', 136, 54, { color: '#000', weight: 800 })],
   ['TMDBSmall', source('tmdb', 'tmdb-small'), tile('TMDB', 40, 20, '#0b7f9c', '#fff', 5)],
   [
     'CommonSenseMediaSmall',
@@ -216,5 +216,5 @@ export const services: Row[] = [
   ['FacebookLoginIcon', login('facebook'), initial('f', 20, '#fff')],
   ['GoogleLoginIcon', login('google'), initial('G', 20, '#3b78e7', '#fff')],
   ['EmailLoginIcon', login('email'), coin('mail/f', 20, '#4f4a4a', { share: 0.62, round: 0.28 })],
-  ['JustWatchLogo', 'justWatch/justwatch.png', tile('JustWatch', 80, 24, '#1c2a38', '#f5c518', 6)],
+  ['JustWatchLogo', 'justWatch/justwatch.png', word('JustWatch', 115, 22, { color: '#000', weight: 800 })],
 ];

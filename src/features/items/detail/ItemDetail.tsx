@@ -1,0 +1,123 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { Animated, StyleSheet, Text, useWindowDimensions, View, type ScrollView } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { messageOf } from '@/core/messageOf';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { itemSharing } from '@/features/sharing/itemSharing';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { Loader } from '@/ui/kit/Loader';
+import { Notice } from '@/ui/kit/Notice';
+import { useCollapse } from '@/ui/kit/page/useCollapse';
+import { useTheme } from '@/ui/theme/useTheme';
+import { HeaderBar, PictureHeader, STRIP, useHeaderTint } from './page/PictureHeader';
+import { Sections } from './page/Sections';
+import { kindOf } from './sections/kinds';
+import { useItemDetails } from './useItemDetails';
+import { useOwn } from './useOwn';
+import { useVisit } from './useVisit';
+
+type Props = ScreenProps<'ItemDetail'>;
+
+const COMPOSE = 'itemComposeEvent';
+const CLOSE = 'closeItemComposeEvent';
+const BAR = 44;
+/** The room for a film's poster, and for others. */
+const HIGH = 352;
+const LOW = 272;
+/** So that what is written about can be seen above the field. */
+const ROOM_TO_WRITE = 500;
+
+/** A title's page: what it is, what the user and others think of it, and where it can be had. */
+export const ItemDetail = observer(function ItemDetail({ navigation, route }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const window = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const details = useItemDetails(route.params);
+  const { item, category, origin } = details;
+  const own = useOwn(item);
+  const tint = useHeaderTint(item);
+  useVisit(details);
+
+  const isFilm = ['Movies', 'Shows'].includes(category);
+  const rest = Constants.STATUS_BAR_HEIGHT + BAR + STRIP;
+  const collapse = useCollapse(0, 1, { least: (isFilm ? HIGH : LOW) + STRIP, rest });
+  const { onScroll, scrollEventThrottle } = collapse.lists[0]!.props;
+  const scroll = useRef<ScrollView>(null);
+  const [isComposing, setComposing] = useState(false);
+
+  const back = () => {
+    closeSelf({ navigation, route });
+    (route.params as { onBack?: () => void } | undefined)?.onBack?.();
+  };
+
+  if (!details.isThere) {
+    return (
+      <View style={[styles.page, styles.waiting, { backgroundColor: Colors.WHITE }]}>
+        {details.error ? (
+          <View role="alert">
+            <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, TextStyles.center]}>
+              This title can’t be shown
+            </Text>
+            <Notice text={messageOf(details.error, 'It could not be loaded.')} action="Retry" onPress={details.retry} />
+          </View>
+        ) : (
+          <Loader />
+        )}
+        <HeaderBar tint={Colors.BLACK} onBack={back} />
+      </View>
+    );
+  }
+
+  const { Header } = kindOf(category);
+  return (
+    <CommentScreenWrapper
+      navigation={navigation}
+      composeEventName={COMPOSE}
+      closeEvent={CLOSE}
+      origin={origin}
+      onComposeChange={setComposing}
+      style={{ backgroundColor: Colors.WHITE }}
+    >
+      <Animated.ScrollView
+        ref={scroll}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={scrollEventThrottle}
+        onScroll={onScroll}
+        onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE)}
+        contentContainerStyle={{
+          minHeight: window.height + collapse.distance,
+          paddingTop: collapse.height,
+          paddingBottom: isComposing ? ROOM_TO_WRITE : bottom + 48,
+        }}
+      >
+        <View style={styles.column}>
+          <Sections details={details} own={own} fromCreate={route.params?.fromCreate} />
+        </View>
+      </Animated.ScrollView>
+      <PictureHeader item={item} category={category} tint={tint} collapse={collapse}>
+        <Header data={item} tintColor={tint} />
+      </PictureHeader>
+      <HeaderBar
+        title={item.title}
+        tint={tint}
+        titleStyle={collapse.title}
+        onBack={back}
+        onTitle={() => scroll.current?.scrollTo({ y: 0 })}
+        onShare={() => itemSharing.showItemSharePreviewTray({ item: own, origin, extraProps: {} })}
+      />
+    </CommentScreenWrapper>
+  );
+});
+
+export default Object.assign(ItemDetail, { navigationOptions: { headerShown: false } });
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  waiting: { justifyContent: 'center' },
+  column: { width: '100%', maxWidth: 720, alignSelf: 'center' },
+});

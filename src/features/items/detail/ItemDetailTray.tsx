@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
+import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
+import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
+import { TrayHeader } from './actions/TrayHeader';
+import { Sections } from './page/Sections';
+import { useItemDetails } from './useItemDetails';
+import { useOwn } from './useOwn';
+import { useVisit } from './useVisit';
+
+/** A title's page without its picture: there at once, with what the card below knows. */
+const Content = observer(function Content({ route, tray, handleLayout }: TrayContentProps<'ItemDetailTray'>) {
+  const details = useItemDetails(route.params, true);
+  const { item, category, origin } = details;
+  const own = useOwn(item);
+  useVisit(details);
+  return (
+    <View onLayout={handleLayout}>
+      <TrayHeader
+        item={item}
+        card={route.params?.item ?? item}
+        own={own}
+        category={category}
+        origin={origin}
+        closeTray={tray.close}
+      />
+      <Sections details={details} own={own} isEmbedded />
+    </View>
+  );
+});
+
+/** A title in a tray over the card that shows it. */
+export const ItemDetailTray = withBottomTray<'ItemDetailTray'>(Content, TrayExtras);
+export default ItemDetailTray;

@@ -1,0 +1,77 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { ReadMore } from '@/ui/kit/ReadMore';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { StarRating } from '../../components/ratings/StarRating';
+import { ItemListIndicatorView } from '../../components/views/ItemListIndicatorView';
+import { reviewOf } from '../../modals/rating/reviewOf';
+
+interface Props {
+  /** The user's own record. */
+  own: Item;
+  category: string;
+  origin?: string;
+  /** Beside the list, and below both. */
+  buy?: ReactNode;
+  children?: ReactNode;
+}
+
+/** What the user does with a title: its list, their stars and their review. */
+export const ActionsRow = observer(function ActionsRow({ own, category, origin, buy, children }: Props) {
+  const { Colors } = useTheme().Theme;
+  return (
+    <View style={[styles.actions, { backgroundColor: Colors.WHITE, borderBottomColor: Colors.ITEM_SEPARATOR }]}>
+      <View style={styles.row}>
+        <ItemListIndicatorView item={own} origin={origin} />
+        {buy}
+      </View>
+      {children}
+      <View style={styles.stars}>
+        <StarRating item={own} starSize={30} dark origin={origin} />
+      </View>
+      {own.doneIt || own.latestInsight ? <ReviewBox own={own} category={category} origin={origin} /> : null}
+    </View>
+  );
+});
+
+/** The user's review, or the invitation to write one. */
+const ReviewBox = observer(function ReviewBox({ own, category, origin }: Pick<Props, 'own' | 'category' | 'origin'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const review = reviewOf(own)?.comment;
+  const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 18);
+  const thing = Constants.TRUE_SINGULAR_CATEGORY[category]?.toLowerCase() ?? 'item';
+  if (!review) {
+    return (
+      <TouchableButton
+        style={[styles.box, { backgroundColor: Colors.CTA_BACKGROUND }]}
+        onPress={() => push('StarRatingModal', { item: own, origin, focusReview: true })}
+      >
+        <Text style={[serif, styles.line, { color: Colors.BLACK_65 }]}>“Review this {thing}...</Text>
+      </TouchableButton>
+    );
+  }
+  return (
+    // No button of its own: the text may hold links.
+    <Pressable
+      accessible={false}
+      style={[styles.box, styles.written, { borderColor: Colors.ITEM_OUTLINE }]}
+      onPress={() => push('StarRatingModal', { item: own, origin, edit: true })}
+    >
+      <ReadMore text={`“ ${review} ”`} useParsed textStyle={[serif, styles.line]} />
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  actions: { padding: 16, gap: 16, borderBottomWidth: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', flexWrap: 'wrap', gap: 12 },
+  stars: { alignItems: 'center' },
+  box: { width: '100%', borderRadius: 8, paddingHorizontal: 16, paddingVertical: 12 },
+  written: { borderWidth: 1, paddingBottom: 2 },
+  line: { lineHeight: 25 },
+});

@@ -1,0 +1,59 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
+import { StarIcon } from '@/ui/icons/StarIcon';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { FeaturedRating } from '../FullItem';
+import { Section } from '../page/Section';
+
+const TILE = 90;
+
+/** Whom of the people that the user follows a title was rated by, and how. */
+export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const others = ratings.filter(
+    (rated): rated is FeaturedRating & { sourceUser: User } =>
+      !!rated.sourceUser && rated.sourceUser._id !== session.userId,
+  );
+  if (!others.length) return null;
+  return (
+    <Section style={styles.section}>
+      <Text style={[TextStyles.small, TextStyles.center, { color: Colors.BLACK_65 }]}>
+        Rated by{' '}
+        <Text style={TextStyles.bold}>
+          {others.length} {others.length === 1 ? 'person' : 'people'}
+        </Text>{' '}
+        you follow
+      </Text>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        {others.map(({ sourceUser, rating }) => (
+          <TouchableButton
+            key={sourceUser._id}
+            style={styles.person}
+            onPress={() => push('ProfileDetail', { userId: sourceUser._id })}
+          >
+            <Avatar user={sourceUser} size={40} />
+            <BadgedName user={sourceUser} limitLines={1} textStyle={TextStyles.small} />
+            {rating ? (
+              <View role="img" aria-label={`${rating} of 5 stars`} style={styles.rating}>
+                <StarIcon size={16} color={Colors.STAR_GOLD} type="full" />
+                <Text style={TextStyles.small}>{rating}</Text>
+              </View>
+            ) : null}
+          </TouchableButton>
+        ))}
+      </ScrollView>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { borderBottomWidth: 1, paddingHorizontal: 0, paddingVertical: 16 },
+  strip: { flexGrow: 1, justifyContent: 'center', paddingTop: 16 },
+  person: { width: TILE, alignItems: 'center', gap: 6, paddingHorizontal: 4 },
+  rating: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,218 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Animated, Image, StyleSheet, Text, View } from 'react-native';
+import { isLight, type Colour } from '@/core/colours';
+import { Constants } from '@/core/Constants';
+import { dominantColour } from '@/core/dominantColour';
+import { push } from '@/nav/navigationRef';
+import { Gradient } from '@/platform/Gradient';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import type { useCollapse } from '@/ui/kit/page/useCollapse';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
+import { StarRatingDisplay } from '../../components/ratings/StarRatingDisplay';
+import type { FullItem } from '../FullItem';
+
+/** The lowest part of the header: the page shows through it, and the poster reaches into it. */
+export const STRIP = 40;
+const POSTER = 120;
+/** How much of a picture's light the veil over it lets through. */
+const VEIL = 0.6;
+
+/** The colour in which everything over the picture can be read. */
+export function useHeaderTint({ image, imageBackdrop }: FullItem) {
+  const [colour, setColour] = useState<Colour>();
+  useEffect(() => {
+    // Only a blurred cover is of one colour; a still gets darker towards the text.
+    if (imageBackdrop || !image) return undefined;
+    let isOpen = true;
+    void dominantColour(image).then((found) => isOpen && setColour(found));
+    return () => void (isOpen = false);
+  }, [image, imageBackdrop]);
+  const seen = !imageBackdrop && colour?.map((value) => value * VEIL);
+  return seen && isLight(seen as unknown as Colour) ? DefaultColors.BLACK : DefaultColors.WHITE;
+}
+
+interface Props {
+  item: FullItem;
+  category: string;
+  tint: string;
+  collapse: ReturnType<typeof useCollapse>;
+  /** What stands beside the poster. */
+  children: ReactNode;
+}
+
+/** A title's picture with its poster, which goes away as the page is scrolled. */
+export function PictureHeader({ item, category, tint, collapse, children }: Props) {
+  const { ShadowStyles } = useTheme().Theme;
+  const { height, header, content } = collapse;
+  const isPodcast = category === 'Podcasts';
+  const poster = { width: POSTER, height: POSTER * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };
+  return (
+    <Animated.View style={[styles.header, { minHeight: height }, header]} onLayout={collapse.onHeaderLayout}>
+      <Backdrop item={item} />
+      <Animated.View
+        style={[
+          styles.content,
+          { paddingTop: Constants.STATUS_BAR_HEIGHT + 44 + 12 },
+          isPodcast && styles.higher,
+          content,
+        ]}
+      >
+        <View style={[poster, styles.poster, ShadowStyles.image]}>
+          <ItemDisplayImage item={item} hideEars />
+        </View>
+        <View style={[styles.text, { marginBottom: isPodcast ? 12 : 28 }]}>
+          {children}
+          <StarRatingDisplay item={item} textColor={tint === DefaultColors.WHITE ? DefaultColors.WHITE_80 : tint} />
+        </View>
+      </Animated.View>
+      {item.kvTrailerUrl ? (
+        <Animated.View style={[styles.play, content]}>
+          <TouchableButton
+            aria-label="Play trailer"
+            hitSlop={20}
+            onPress={() => push('VideoPlayer', { item, origin: 'ItemDetails' })}
+          >
+            <Image source={ZephrinImages.PlayTrailerIcon} alt="" style={styles.playIcon} />
+          </TouchableButton>
+        </Animated.View>
+      ) : null}
+    </Animated.View>
+  );
+}
+
+function Backdrop({ item: { image, imageBackdrop } }: { item: FullItem }) {
+  const picture = imageBackdrop || image;
+  return (
+    <View style={[styles.backdrop, { backgroundColor: DefaultColors.HEX_GREY }]}>
+      {picture ? (
+        <>
+          <ZephrinImage
+            source={{ uri: picture }}
+            alt=""
+            blurRadius={imageBackdrop ? undefined : 24}
+            style={styles.picture}
+          />
+          <View style={[StyleSheet.absoluteFill, { backgroundColor: DefaultColors.PITCH_BLACK_40 }]} />
+        </>
+      ) : null}
+      {imageBackdrop ? (
+        <Gradient colors={['transparent', DefaultColors.PITCH_BLACK_60]} style={StyleSheet.absoluteFill} />
+      ) : null}
+    </View>
+  );
+}
+
+interface BarProps {
+  title?: string;
+  tint: string;
+  titleStyle?: ReturnType<typeof useCollapse>['title'];
+  onBack(): void;
+  onTitle?: () => void;
+  onShare?: () => void;
+}
+
+/** Stays at the top: the way back, the title once the picture has gone, and sharing. */
+export function HeaderBar({ title, tint, titleStyle, onBack, onTitle, onShare }: BarProps) {
+  const { TextStyles } = useTheme().Theme;
+  const icon = { tintColor: tint };
+  return (
+    <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
+      <TouchableButton
+        aria-label="Back"
+        hitSlop={{ top: 7, bottom: 7, left: 12, right: 32 }}
+        style={styles.back}
+        onPress={onBack}
+      >
+        <Image source={ZephrinImages.NavigationBackIcon} alt="" {...icon} style={styles.backIcon} />
+      </TouchableButton>
+      <Animated.View style={[styles.title, titleStyle]}>
+        {title ? (
+          <Text
+            role="heading"
+            aria-level={1}
+            allowFontScaling={false}
+            numberOfLines={1}
+            style={[TextStyles.h5, TextStyles.bold, TextStyles.center, styles.titleText, { color: tint }]}
+            onPress={onTitle}
+          >
+            {title}
+          </Text>
+        ) : null}
+      </Animated.View>
+      {onShare ? (
+        <TouchableButton aria-label="Share it" hitSlop={2} style={styles.share} onPress={onShare}>
+          <Image source={ZephrinImages.BoldShareIcon} alt="" {...icon} resizeMode="contain" style={styles.shareIcon} />
+        </TouchableButton>
+      ) : (
+        <View style={styles.share} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    justifyContent: 'flex-end',
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+  },
+  backdrop: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    bottom: STRIP,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
+  picture: { width: '100%', height: '100%', resizeMode: 'cover' },
+  content: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 15,
+    paddingHorizontal: 20,
+    paddingBottom: 24,
+    pointerEvents: 'none',
+  },
+  higher: { paddingBottom: 56 },
+  poster: { borderRadius: 8, overflow: 'hidden' },
+  text: { flex: 1, gap: 6 },
+  play: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: '55%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+  playIcon: { width: 60, height: 60 },
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    pointerEvents: 'box-none',
+  },
+  back: { width: 40, height: 30, justifyContent: 'center' },
+  backIcon: { width: 30, height: 30 },
+  title: { flex: 1, pointerEvents: 'box-none' },
+  titleText: { lineHeight: 30 },
+  share: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  shareIcon: { width: 20, height: 20 },
+});

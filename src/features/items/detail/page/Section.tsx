@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  title?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** A part of a title's page, with the grey gap that sets it apart from the next. */
+export function Section({ title, style, children }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View
+      role={title ? 'region' : undefined}
+      aria-label={title}
+      style={[styles.section, { backgroundColor: Colors.WHITE, borderBottomColor: Colors.ITEM_SEPARATOR }, style]}
+    >
+      {title ? (
+        <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.semiBold, styles.title]}>
+          {title}
+        </Text>
+      ) : null}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { paddingHorizontal: 16, paddingVertical: 24, borderBottomWidth: 8 },
+  title: { marginBottom: 20, lineHeight: 24 },
+});

@@ -1,0 +1,52 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  title?: string;
+  /** Under the title, line by line; empty ones are left out. */
+  lines?: (string | undefined)[];
+  kind: string;
+  detail?: string;
+  tintColor: string;
+}
+
+/** What a title is, beside its poster. */
+export function HeaderText({ title, lines = [], kind, detail, tintColor }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const color = { color: tintColor };
+  return (
+    <View style={styles.block}>
+      <Text
+        role="heading"
+        aria-level={1}
+        allowFontScaling={false}
+        numberOfLines={6}
+        style={[TextStyles.h3, TextStyles.semiBold, styles.title, color]}
+      >
+        {title}
+      </Text>
+      {lines.filter(Boolean).map((line) => (
+        <Text key={line} allowFontScaling={false} numberOfLines={2} style={[TextStyles.regular, styles.line, color]}>
+          {line}
+        </Text>
+      ))}
+      <View style={styles.row}>
+        <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.bold, styles.line, color]}>
+          {kind}
+        </Text>
+        {detail ? (
+          <Text allowFontScaling={false} style={[TextStyles.regular, styles.line, color]}>
+            {detail}
+          </Text>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 4 },
+  title: { lineHeight: 25 },
+  line: { lineHeight: 18 },
+  row: { flexDirection: 'row', gap: 10 },
+});

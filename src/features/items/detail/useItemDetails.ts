@@ -1,0 +1,98 @@
+import { useEffect, useState } from 'react';
+import { setPageOrigin } from '@/analytics/groups/originProps';
+import type { CastMember } from '@/api/items/itemLookups';
+import { ItemService } from '@/api/ItemService';
+import { identity } from '@/core/items/identity';
+import { useNewestOnly } from '@/core/newestOnly';
+import { TextHelper } from '@/core/TextHelper';
+import type { Failure } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import type { RouteParams } from '@/nav/params';
+import type { FeaturedRating, FullItem } from './FullItem';
+
+interface Found {
+  /** The catalogue's record, as far as it has something to say. */
+  full?: FullItem;
+  error?: Failure;
+  cast?: CastMember[];
+  ratings?: FeaturedRating[];
+}
+
+const hasSomething = (value: unknown) => !(Array.isArray(value) && value.length === 0);
+
+/** What the catalogue says, without what must not take the place of what the opener knew. */
+function cleaned(full: FullItem, held?: FullItem): FullItem {
+  // Books call their authors subcategories, and their genres tags.
+  const genres = (held?.categories ?? full.categories)?.[0] === 'Books' ? 'tags' : 'subcategories';
+  const isKept = ([name, value]: [string, unknown]) =>
+    hasSomething(value) && !(name === genres && held?.[genres]?.length);
+  return Object.fromEntries(Object.entries(full).filter(isKept));
+}
+
+/**
+ * All that a title's page shows of it. What the opener knows is there at once; a link brings only the title's id and
+ * its category, so that nothing can be shown before the catalogue has answered.
+ */
+export function useItemDetails(params: RouteParams['ItemDetail'] = {}, isEmbedded = false) {
+  const { type, origin: previousOrigin = 'Notification' } = params;
+  // A link brings a text where a record belongs.
+  const held: FullItem | undefined = params.item && typeof params.item === 'object' ? params.item : undefined;
+  const id = held?.thirdPartyId ?? params.thirdPartyId;
+  const stored = held?.categories?.[0] ?? type;
+  const word = TextHelper.autoCapitalize(stored ?? '');
+
+  const [found, setFound] = useState<Found>({});
+  const newest = useNewestOnly();
+  const add = (part: Found) => setFound((before) => ({ ...before, ...part }));
+
+  const askAround = (full?: FullItem) => {
+    const category = full?.categories?.[0] ?? word;
+    // The one turn of all three: a page that loads anew drops them together.
+    const take = newest(add);
+    if (identity.isScreenplay(category)) {
+      void ItemService.getCast(category, id!).then((cast) => cast?.length && take({ cast }));
+    }
+    ItemService.getItemNetworkRatings(id!, category, (_error, result) =>
+      take({ ratings: (result?.featuredRatings ?? []) as FeaturedRating[] }),
+    );
+  };
+
+  const load = useStable(() => {
+    const isKnown = id !== undefined && id !== '' && !!word;
+    if (!isKnown) return setFound(held ? { full: held } : { error: 'This title is not known.' });
+    setFound({});
+    const ask = (category: string, otherwise?: () => void) =>
+      ItemService.getFullItem(
+        id,
+        category,
+        newest((error, full) => {
+          if (!full && otherwise) return otherwise();
+          setFound(full ? { full: cleaned(full, held) } : { error: error ?? 'This title is not known.' });
+          if (full || held) askAround(full ?? undefined);
+        }),
+      );
+    // Some categories are known to the service by another spelling.
+    ask(word, stored && stored !== word ? () => ask(stored) : undefined);
+  });
+  useEffect(load, [load, id]);
+
+  const { full, error, cast, ratings } = found;
+  const item: FullItem = { ...held, ...full };
+  return {
+    item,
+    /** The catalogue's record; what the opener knew until that is there. */
+    data: full ?? held,
+    /** There is something to show. */
+    isThere: !!full || !!held?.title,
+    hasLoaded: !!full || !!error,
+    error,
+    retry: load,
+    /** "Movies", "Books" and so on. */
+    category: TextHelper.autoCapitalize(item.categories?.[0] ?? type ?? 'Unknown'),
+    cast,
+    /** Of people whom the user follows; nothing until they have been asked for. */
+    ratings,
+    previousOrigin,
+    origin: setPageOrigin(previousOrigin, isEmbedded ? 'Item Tray' : 'Item Detail'),
+  };
+}
