@@ -5,7 +5,7 @@ import type { Band } from '@/api/feeds/BandCall';
 import type { CommentEvent } from '@/core/models/CommentEvent';
 import type { KVFilter } from '@/core/models/KVFilter';
 import type { Quiz } from '@/core/Quiz';
-import type { Ask, Club, Comment, Commented, Item, List, Suggestion, User } from '@/core/types';
+import type { Ask, Club, Comment, Commented, Discussion, Item, List, Suggestion, User } from '@/core/types';
 
 /** A list, an ask, a group or the like, as another screen hands it on. */
 type AnyRecord = { _id?: string; [key: string]: unknown };
@@ -135,6 +135,10 @@ export interface RouteParams {
     tab?: string;
     userId?: string;
     headerBackgroundColor?: unknown;
+    /** The group is the one that holds this event. */
+    eventId?: string;
+    /** The service has just said that the user is in it. */
+    verified?: boolean;
     /** Goes on to inviting friends. */
     fromTodayAddFriends?: boolean;
     origin?: string;
@@ -348,8 +352,8 @@ export interface RouteParams {
     title?: string;
     origin?: string;
   };
-  ListOfClubs: { bandkey?: string; category?: string };
-  ListOfDiscussions: { category?: string; title?: string };
+  ListOfClubs: { bandkey?: string; category?: string; title?: string; origin?: string };
+  ListOfDiscussions: { category?: string; title?: string; data?: Discussion[]; key?: string; origin?: string };
   ListOfEvents: {};
   ListOfLists: { title?: string; data?: List[] };
   LiveEventDetail: { event?: AnyRecord; origin?: string };

@@ -1,3 +1,10 @@
 export { default as Community } from '@/features/discover/community/Community';
 export { default as Friends } from '@/features/discover/friends/FriendsFeed';
 export { default as AskBandGenresSeeAll } from '@/features/discover/genres/AskBandGenresSeeAll';
+export { default as BandDeeplink } from '@/features/discover/seeAll/BandDeeplink';
+export { default as ListOfDiscussions } from '@/features/discover/seeAll/ListOfDiscussions';
+export { default as ListOfLists } from '@/features/discover/seeAll/ListOfLists';
+export { default as SingleFeedItemView } from '@/features/discover/single/SingleFeedItemView';
+export { default as SingleFeedListView } from '@/features/discover/single/SingleFeedListView';
+export { default as ListOfClubs } from '@/features/discover/seeAll/ListOfClubs';
+export { default as ListOfEvents } from '@/features/discover/seeAll/ListOfEvents';

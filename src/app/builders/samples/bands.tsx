@@ -47,4 +47,13 @@ export const bands: Samples = {
       {band(Bands.RECENT_ASKS_V2('Books'), 'Books')}
     </>
   ),
+  'DataBand: ClubBandStreamingCard, ClubsEmptyBand, GroupGround, EventsBandCard, PrivateActivityItemCard': () => (
+    <>
+      {band(Bands.MY_CLUBS('Movies'), 'Shows', 'Movies')}
+      {band({ type: 'club', key: 'none', title: 'None', data: [] }, 'Podcasts')}
+      {band(Bands.EVENTS('Movies'), 'Shows', 'Movies')}
+      {band(Bands.COMMUNITY_DISCUSSIONS('Books'), 'Books')}
+      {band({ type: 'privateGroupActivity', key: 'odd', title: 'Recent Group Activity', data: odd.items }, 'Books')}
+    </>
+  ),
 };

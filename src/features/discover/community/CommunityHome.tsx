@@ -17,7 +17,7 @@ import { PagedList } from '@/ui/kit/PagedList';
 import { DataBand } from '../components/bands/DataBand';
 import { FeedCard } from '../components/FeedCard';
 import { FeedRow, feedStyles } from '../components/FeedRow';
-import { communityBands, serverCategory, type CommunityTab } from './CommunityTabsConfig';
+import { CommunityFeedConfig, serverCategory, type CommunityTab } from './CommunityTabsConfig';
 import { offerGroup } from './offerGroup';
 
 const SETTLE_MS = 1000;
@@ -59,7 +59,11 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     feed.refresh();
   };
   const bands = useMemo(
-    () => communityBands(tab).map((band): Row => ({ band, key: `${band.key} ${round}` })),
+    () =>
+      CommunityFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).map((band): Row => ({
+        band,
+        key: `${band.key} ${round}`,
+      })),
     [tab, round],
   );
   const rows = useMemo(() => [...bands, ...feed.rows], [bands, feed.rows]);

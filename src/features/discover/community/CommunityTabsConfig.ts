@@ -18,10 +18,12 @@ export const serverCategory = ({ categories }: CommunityTab) =>
   isScreenplayCategory(categories) ? 'Screenplay' : (categories[0] ?? '');
 
 /** The bands over a tab's posts. */
-export const communityBands = (tab: CommunityTab) =>
-  [Bands.RECENT_ASKS_V2, Bands.EVENTS, Bands.MY_CLUBS, Bands.COMMUNITY_DISCUSSIONS].map((make) =>
-    make(serverCategory(tab)),
-  );
+export const CommunityFeedConfig = {
+  getDefaultFeedLayoutForCategoryTab: (tab: CommunityTab) =>
+    [Bands.RECENT_ASKS_V2, Bands.EVENTS, Bands.MY_CLUBS, Bands.COMMUNITY_DISCUSSIONS].map((make) =>
+      make(serverCategory(tab)),
+    ),
+};
 
 /** The tab of that name, or of that category of the service. */
 export const communityTabOf = (category?: string) => {

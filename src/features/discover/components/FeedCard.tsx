@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import type { ComposeEvent } from '@/core/events';
 import type { ShownItem } from '@/core/ShownItem';
-import type { Ask, List, Suggestion } from '@/core/types';
+import type { Ask, Discussion, GroupPost, List, Suggestion } from '@/core/types';
 import { AskCard } from '@/features/asks/components/AskCard';
+import { DiscussionCard } from '@/features/clubs/components/DiscussionCard';
+import { PostCard } from '@/features/clubs/components/PostCard';
 import { ItemCard } from '@/features/items/components/views/ItemCard';
 import { ListCard } from '@/features/lists/components/ListCard';
 
@@ -29,6 +31,8 @@ const CARDS: Record<string, Draw> = {
     <ItemCard item={item as ShownItem} hideOverflow={isEmbedded} isEmbedded={isEmbedded} {...props} />
   ),
   list: (list, props) => <ListCard list={list as List} {...props} />,
+  post: (post, props) => <PostCard post={post as GroupPost} hideOverflow={props.isEmbedded} {...props} />,
+  discussion: (discussion, props) => <DiscussionCard discussion={discussion as Discussion} {...props} />,
   ask: (ask, props) => <AskCard ask={ask as Ask} hideUser={props.isEmbedded} {...props} />,
 };
 

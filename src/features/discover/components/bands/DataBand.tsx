@@ -1,8 +1,12 @@
 import type { ComponentType } from 'react';
 import { AsksBand } from './AsksBand';
 import type { BandProps } from './BaseBand';
+import { ClubsBand } from './ClubsBand';
+import { DiscussionsBand } from './DiscussionsBand';
+import { EventsBand } from './EventsBand';
 import { ItemsBand } from './ItemsBand';
 import { ListsBand, WrappedListsBand } from './ListsBand';
+import { PrivateGroupActivityBand } from './PrivateGroupActivityBand';
 import { UsersBand } from './UsersBand';
 
 /** By the type of its layout, what draws a band. */
@@ -12,6 +16,10 @@ const KINDS: Record<string, ComponentType<BandProps>> = {
   wrapped_list: WrappedListsBand,
   user: UsersBand,
   ask: AsksBand,
+  discussion: DiscussionsBand,
+  club: ClubsBand,
+  events: EventsBand,
+  privateGroupActivity: PrivateGroupActivityBand,
 };
 
 /** A band of whichever kind its layout names. One that nobody knows takes no room. */

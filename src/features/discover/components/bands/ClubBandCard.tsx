@@ -1,0 +1,116 @@
+import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { nameOf } from '@/core/nameOf';
+import { usePressGuard } from '@/core/pressGuard';
+import { Gradient } from '@/platform/Gradient';
+import { streamingLogos } from '@/ui/art/streamingLogos';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { colourAt, openGroup, serviceColours, type Group } from './groupLook';
+
+interface Props {
+  data: Group;
+  /** Its place in the row, which gives it a colour. */
+  index?: number;
+  origin?: string;
+  width?: number;
+  height?: number;
+}
+
+const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.CLUB;
+
+/** A group as a small card. */
+export function ClubBandCard({ data: group, index, origin, width = WIDTH, height = HEIGHT }: Props) {
+  const colour = group.gradientName ? 'transparent' : (group.defaultGradientColor ?? colourAt(group.category, index));
+  const open = usePressGuard(() => openGroup(group, { origin, colour }));
+  if (group.streamingService)
+    return <ClubBandStreamingCard club={group} {...{ width, height }} navigateToClubCallback={() => open()} />;
+  return (
+    <TouchableButton
+      role="link"
+      aria-label={`Group: ${nameOf(group, 'without a name')}${group.isPrivate ? ', private' : ''}`}
+      activeOpacity={0.8}
+      style={[styles.card, { width, height }]}
+      onPress={() => open()}
+    >
+      <GroupGround group={group} colour={colour} />
+      {group.isPrivate ? <Image source={ZephrinImages.LockIcon} alt="" style={styles.lock} /> : null}
+      <Name group={group} />
+    </TouchableButton>
+  );
+}
+
+/** A group's picture, its gradient or its colour, filling the box. */
+export function GroupGround({ group, colour }: { group: Group; colour: string }) {
+  const { backgroundImage, gradientName } = group;
+  const gradients = DefaultColors.CLUB_GRADIENTS as Readonly<Record<string, string>>;
+  if (backgroundImage)
+    return (
+      <>
+        <ZephrinImage source={{ uri: backgroundImage }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+        <Gradient colors={['rgba(44, 44, 46, 0)', 'rgba(44, 44, 46, 1)']} style={StyleSheet.absoluteFill} />
+      </>
+    );
+  if (gradientName) return <CssLinearGradient cssGradient={gradients[gradientName]} style={StyleSheet.absoluteFill} />;
+  return <View style={[StyleSheet.absoluteFill, { backgroundColor: colour }]} />;
+}
+
+interface StreamingProps {
+  club: Group;
+  width?: number;
+  height?: number;
+  navigateToClubCallback(): void;
+  style?: StyleProp<ViewStyle>;
+  showText?: boolean;
+}
+
+/** A group about what a streaming service shows, in its colours. */
+export function ClubBandStreamingCard(props: StreamingProps) {
+  const { club, width = WIDTH, height = HEIGHT, showText = true } = props;
+  const colours = serviceColours(club) ?? [colourAt(club.category), colourAt(club.category, 2)];
+  const logos: Readonly<Record<string, ReturnType<typeof streamingLogos>['Hulu']>> = streamingLogos();
+  const logo = logos[club.streamingService ?? ''];
+  return (
+    <TouchableButton
+      role="link"
+      aria-label={`Group: ${nameOf(club, 'without a name')}`}
+      activeOpacity={0.8}
+      style={[styles.card, { width, height }, !showText && styles.icon, props.style]}
+      onPress={props.navigateToClubCallback}
+    >
+      <Gradient
+        colors={colours as unknown as [string, string]}
+        start={{ x: 0, y: 1 }}
+        end={{ x: 0, y: 0 }}
+        style={StyleSheet.absoluteFill}
+      />
+      {logo ? <Image source={logo} alt="" style={styles.logo} /> : null}
+      {showText ? <Name group={club} /> : null}
+    </TouchableButton>
+  );
+}
+
+function Name({ group }: { group: Group }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <Text
+      allowFontScaling={false}
+      numberOfLines={2}
+      style={[TextStyles.defaultWithSize(13), TextStyles.bold, styles.name]}
+    >
+      {group.name}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 8, overflow: 'hidden', justifyContent: 'flex-end', padding: 8 },
+  icon: { alignItems: 'center', justifyContent: 'center' },
+  lock: { position: 'absolute', top: 8, right: 8, width: 12, height: 14, resizeMode: 'contain' },
+  logo: { width: 40, height: 28, resizeMode: 'contain', marginBottom: 2 },
+  name: { lineHeight: 16, color: DefaultColors.WHITE, textShadow: '0 1px 3px rgba(0, 0, 0, 0.5)' } as object,
+});

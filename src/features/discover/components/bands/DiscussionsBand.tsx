@@ -1,0 +1,45 @@
+import { discoverEvents } from '@/analytics/events/discover';
+import { discussionEvents } from '@/analytics/events/discussions';
+import type { Band } from '@/api/feeds/BandCall';
+import { Constants } from '@/core/Constants';
+import type { Discussion } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { bandCategory } from './bandCategory';
+import { BandPlaceholder } from './BandPlaceholder';
+import { BandShowAll } from './BandShowAll';
+import { BaseBand, type BandProps } from './BaseBand';
+import { DiscussionBandCard } from './DiscussionBandCard';
+
+const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
+const FEW = 5;
+
+/** What is talked about in groups. */
+export function DiscussionsBand(props: BandProps) {
+  const { categories, origin } = props;
+  const showAll = (band: Band) => {
+    discoverEvents.pressedDiscoverBandShowMore({ band, categories, origin });
+    const { title, data, key } = band;
+    push('ListOfDiscussions', { title, data: data as Discussion[], key });
+  };
+  return (
+    <BaseBand<Discussion>
+      {...props}
+      BandItem={DiscussionBandCard}
+      bandItemWidth={WIDTH}
+      BandPlaceholder={<BandPlaceholder itemWidth={WIDTH} itemHeight={HEIGHT} />}
+      maxItemsToShow={25}
+      renderBandEndItem={(band) =>
+        band.data.length > FEW ? <BandShowAll style={styles.end} onPress={() => showAll(band)} /> : null
+      }
+      onBandItemView={(discussion, { title }) =>
+        discussionEvents.viewedDiscussionCard({
+          discussion,
+          origin: `${origin} | ${title}`,
+          Category: bandCategory(categories),
+        })
+      }
+    />
+  );
+}
+
+const styles = { end: { width: 100, height: HEIGHT } };

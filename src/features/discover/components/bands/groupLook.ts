@@ -1,0 +1,38 @@
+import { ClubsService } from '@/api/ClubsService';
+import type { Club } from '@/core/types';
+import { navigate } from '@/nav/navigationRef';
+import { DefaultColors } from '@/ui/theme/palettes';
+
+/** A group as bands and lists show it. */
+export type Group = Club & { streamingService?: string; defaultGradientColor?: string };
+
+const cards = DefaultColors.CLUB_CARDS as Readonly<Record<string, readonly string[]>>;
+const services = DefaultColors.STREAMING_GROUP_COLORS as Readonly<Record<string, readonly string[]>>;
+
+/** The colour of the n-th group of a row. */
+export function colourAt(category = '', index = 0) {
+  const colours = cards[category] ?? cards.Screenplay!;
+  return colours[index % colours.length]!;
+}
+
+/** The colours of the streaming service that a group is about. */
+export const serviceColours = ({ streamingService }: Group) =>
+  streamingService && Object.hasOwn(services, streamingService) ? services[streamingService] : undefined;
+
+interface How {
+  origin?: string;
+  /** The page begins in the colour of what led there. */
+  colour: string;
+  /** The user has been put out of it since. */
+  onRefused?(): void;
+}
+
+/** Opens a group's page; a private one only for those who are still in it. */
+export function openGroup(group: Group, { origin, colour, onRefused }: How) {
+  const params = { club: { ...group }, origin, headerBackgroundColor: serviceColours(group) ?? colour };
+  if (!group.isPrivate) return navigate('ClubDetail', params);
+  ClubsService.verifyMember(group, (isMember) => {
+    if (isMember) navigate('ClubDetail', { ...params, verified: true });
+    else onRefused?.();
+  });
+}

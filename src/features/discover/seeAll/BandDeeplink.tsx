@@ -1,0 +1,103 @@
+import { useEffect, useState } from 'react';
+import type { Band } from '@/api/feeds/BandCall';
+import { FeedService } from '@/api/FeedService';
+import { Constants } from '@/core/Constants';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { messageOf } from '@/core/messageOf';
+import { useNewestOnly } from '@/core/newestOnly';
+import { wholeFeed } from '@/core/PagedFeed';
+import { TextHelper } from '@/core/TextHelper';
+import type { Item, List } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { Loader } from '@/ui/kit/Loader';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { Bands } from '../components/bands/Bands';
+import { ListBandCard } from '../components/bands/ListBandCard';
+import { LargeItemViewTip } from './LargeItemViewTip';
+import { pageStyles } from './pageStyles';
+
+const TIP = Constants.REC_MORE_ITEM_TIP;
+const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
+
+/** The bands of the Find page that a link can name, and whether a category has them. */
+const NAMED: Record<
+  string,
+  [make: (category: string) => Parameters<typeof FeedService.getDataForBand>[0], has: (category: string) => boolean]
+> = {
+  pickedforyou: [Bands.PICKED_FOR_YOU, (category) => isScreenplayCategory(category) || category === 'Books'],
+  fromuserslikeyou: [Bands.FROM_USERS_LIKE_YOU, isScreenplayCategory],
+  blm: [Bands.MARKETING_LISTS, (category) => !['People', 'Tags'].includes(category)],
+};
+
+function layoutOf(bandKey = '', category = '') {
+  const name = bandKey.toLowerCase();
+  const [make, has] = (Object.hasOwn(NAMED, name) && NAMED[name]) || [];
+  return category && make && has?.(category) ? make(category) : null;
+}
+
+type Row = (Item | List) & { key?: string };
+const keyOf = ({ key, _id, title, ...row }: Row) =>
+  key ?? _id ?? `${title}_${'thirdPartyId' in row ? row.thirdPartyId : ''}`;
+
+/** Everything that a band holds, one below the other. */
+export function BandDeeplink({ navigation, route }: ScreenProps<'BandDeeplink'>) {
+  const { band: given, bandKey, category: named, origin = 'Deeplink' } = route.params ?? {};
+  const category = named && TextHelper.convertToProperCase(named);
+  const [band, setBand] = useState<Band | null>(given ?? null);
+  const newest = useNewestOnly();
+
+  const load = useStable(() => {
+    if (band) return;
+    const close = () => closeSelf({ navigation, route });
+    const layout = layoutOf(bandKey, category);
+    if (!layout) return close();
+    FeedService.getDataForBand(
+      layout,
+      newest((error, found) => {
+        if (error) {
+          close();
+          return dialogs.alert('Oops!', messageOf(error, 'This could not be loaded. Please try again.'), [
+            { text: 'OK' },
+          ]);
+        }
+        if (!found?.data.length) return close();
+        navigation.setParams({ title: found.title });
+        setBand(found);
+      }),
+    );
+  });
+  useEffect(load, [load]);
+
+  if (!band) return <Loader />;
+  const isOfLists = band.key === MARKETING_LISTS;
+  const rows = band.data.filter((entry) => (entry as { type?: string }).type !== 'addItem') as Row[];
+  const all = rows.length > 2 ? rows.toSpliced(2, 0, { key: TIP } as Row) : rows;
+  return (
+    <PagedList
+      feed={wholeFeed(all, keyOf)}
+      row={(row) =>
+        row.key === TIP ? (
+          <LargeItemViewTip category={category} origin={origin} />
+        ) : isOfLists ? (
+          <ListBandCard data={row as List} width="100%" origin={origin} />
+        ) : (
+          <LargeItemViewStars item={row as Item} origin={origin} />
+        )
+      }
+      label={band.title}
+      empty="There is nothing here any more."
+      gap={isOfLists ? 8 : 0}
+      fixed
+      contentContainerStyle={pageStyles.content}
+    />
+  );
+}
+BandDeeplink.navigationOptions = ({ route }: ScreenProps<'BandDeeplink'>) =>
+  NavigationHeaders.shadowHeader(route.params?.title?.replace(/\s+/g, ' ') ?? '');
+
+export default BandDeeplink;

@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { discoverEvents } from '@/analytics/events/discover';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { useStable } from '@/core/useStable';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  category?: string;
+  origin?: string;
+}
+
+/** In which of ten sessions a category has its turn. */
+const TURNS = [
+  null,
+  'podcasts',
+  'books',
+  'screenplay',
+  null,
+  'restaurants',
+  'books',
+  'screenplay',
+  'podcasts',
+  'restaurants',
+];
+const MANY = 100;
+
+const SCREENPLAY = ['shows', 'movies', 'screenplay'];
+
+/** Whether the tip is due: for a user with few likes, when the category has its turn. */
+export function isTipDue(category: string | undefined, recommended: number, sessionNumber: unknown) {
+  if (!category || recommended >= MANY) return false;
+  const name = category.toLowerCase();
+  const turn = TURNS[Number.parseInt(String(sessionNumber), 10) % TURNS.length];
+  return turn === (SCREENPLAY.includes(name) ? 'screenplay' : name);
+}
+
+/** Tells that more likes bring better suggestions. */
+export function LargeItemViewTip({ category, origin }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [isDue] = useState(() => {
+    const { badgeMetrics } = session.user as { badgeMetrics?: { recs?: number } };
+    return isTipDue(category, badgeMetrics?.recs ?? 0, running.feedSessionNumber);
+  });
+  const tellSeen = useStable(() => {
+    if (!isDue) return;
+    discoverEvents.viewedDiscoverSaveRecMoreTip({ category });
+    discoverEvents.viewedEmptyStateTip({ category, origin, type: 'Save and Rec See All', variant: 'See All V1' });
+  });
+  useEffect(tellSeen, [tellSeen]);
+  if (!isDue || !category) return null;
+
+  const name = category.toLowerCase();
+  const isPlain = name === 'restaurants';
+  const thing = isScreenplayCategory(category) ? 'TV and movies' : name;
+  const text = [styles.text, { color: Colors.HEX_GREY }];
+  return (
+    <View style={[styles.tip, { backgroundColor: Colors.BLACK_05 }]}>
+      <Image source={ZephrinImages.KeepRecSparkles} alt="" style={styles.sparkles} />
+      <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, text]}>
+        Keep on tuning!
+      </Text>
+      <Text style={[TextStyles.regular, text]}>
+        {`Save and like more ${thing} for ${isPlain ? '' : 'even '}better suggestions.`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tip: { alignItems: 'center', gap: 8, paddingVertical: 72, marginVertical: 8, overflow: 'hidden' },
+  sparkles: { position: 'absolute', top: 0, width: '100%', height: 210, resizeMode: 'contain' },
+  text: { width: 242, textAlign: 'center' },
+});

@@ -1,0 +1,325 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState, type ReactNode } from 'react';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ClubsService } from '@/api/ClubsService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { messageOf } from '@/core/messageOf';
+import { nameOf } from '@/core/nameOf';
+import { useNewestOnly } from '@/core/newestOnly';
+import { TextHelper } from '@/core/TextHelper';
+import type { Failure } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { InfoIcon } from '@/features/groups/components/InfoIcon';
+import { AddButton } from '@/features/items/components/add/AddButton';
+import { closeSelf } from '@/nav/closeSelf';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { screens } from '@/nav/screens';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { Loader } from '@/ui/kit/Loader';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ClubBandStreamingCard, GroupGround } from '../components/bands/ClubBandCard';
+import { colourAt, openGroup, type Group } from '../components/bands/groupLook';
+import { MemberCoins } from './MemberCoins';
+import { pageStyles } from './pageStyles';
+
+const FEW = 3;
+const ICON = 63;
+const idOf = (owner: Group['owner']) => (typeof owner === 'object' ? owner?._id : owner);
+
+const FILMS = 'TV & Movies';
+
+/** Links name a category in other words than pages do. */
+const displayCategory = (name = '') =>
+  name.toLowerCase() === 'tvandmovies' || isScreenplayCategory(name) ? FILMS : TextHelper.autoCapitalize(name);
+
+interface Groups {
+  own: Group[];
+  suggested: Group[];
+  /** Neither request brought anything. */
+  error?: Failure | null;
+}
+
+/** The user's groups of a category, and some to join. */
+export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
+  const { Layout } = useTheme().Theme;
+  const { category: named = '', origin: from = 'Unknown' } = route.params ?? {};
+  const category = displayCategory(named);
+  const origin = `${from} | List of Clubs`;
+
+  const [groups, setGroups] = useState<Groups | null>(null);
+  const [isRefreshing, setRefreshing] = useState(false);
+  const newest = useNewestOnly();
+  const load = useStable(() => {
+    const own = ClubsService.getMyClubsWithMembers(category === FILMS ? 'Screenplay' : category).then(
+      (found) => ({ found: found as Group[], error: null }),
+      ({ error }: { error?: Failure }) => ({ found: [], error: error ?? 'No answer' }),
+    );
+    const suggested = new Promise<Group[]>((done) =>
+      ClubsService.discoverNewClubsWithCategory(category, (_, found) => done(found ?? [])),
+    );
+    void Promise.all([own, suggested]).then(
+      newest(([mine, others]) => {
+        setRefreshing(false);
+        // What is shown stays when a later request fails.
+        setGroups((before) => ({
+          own: mine.error ? (before?.own ?? []) : mine.found,
+          suggested: others,
+          error: mine.error && !before?.own.length ? mine.error : null,
+        }));
+      }),
+    );
+  });
+  useEffect(() => {
+    load();
+    // The user has joined a group, or has left one.
+    const subscription = EventEmitterManager.addListener(null, Constants.DISCOVER_BANDS.MY_CLUBS, load);
+    return () => subscription.remove();
+  }, [load]);
+
+  if (!groups) return <Loader />;
+  const open = (group: Group, index: number) =>
+    openGroup(group, {
+      origin,
+      colour: colourAt(category, index),
+      onRefused: () => closeSelf({ navigation, route }),
+    });
+  const row = (group: Group, index: number) => (
+    <GroupRow {...{ group, category }} colour={colourAt(category, index)} onPress={() => open(group, index)} />
+  );
+  const refresh = () => {
+    setRefreshing(true);
+    load();
+  };
+  const create = () => screens.gotoGroupCreation({ category, origin });
+  const closed = groups.own.filter(({ isPrivate }) => isPrivate);
+  return (
+    <ScrollView
+      style={Layout.background}
+      contentContainerStyle={pageStyles.content}
+      showsVerticalScrollIndicator={false}
+      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+    >
+      <Section title="Public" groups={groups.own.filter(({ isPrivate }) => !isPrivate)} row={row} />
+      <Section title="Suggested" groups={groups.suggested} row={row} />
+      {groups.error ? (
+        <Notice
+          text={messageOf(groups.error, 'Your groups could not be loaded.')}
+          action="Try again"
+          onPress={refresh}
+        />
+      ) : (
+        <Section
+          title="Private"
+          groups={closed}
+          row={(group, index) => <PrivateRow group={group} onPress={() => open(group, index)} />}
+          beside={
+            <TouchableButton
+              aria-label="About private groups"
+              hitSlop={12}
+              onPress={() => push('PrivateSpaceInfoModal')}
+            >
+              <InfoIcon />
+            </TouchableButton>
+          }
+          last={closed.length ? <NewGroup onPress={create} /> : <NoPrivateGroup onPress={create} />}
+        />
+      )}
+    </ScrollView>
+  );
+}
+ListOfClubs.navigationOptions = ({ route }: ScreenProps<'ListOfClubs'>) => {
+  const { title, category } = route.params ?? {};
+  return NavigationHeaders.defaultHeader(title ?? `${displayCategory(category)} Groups`.trim());
+};
+
+export default ListOfClubs;
+
+interface SectionProps {
+  title: string;
+  groups: Group[];
+  row(group: Group, index: number): ReactNode;
+  beside?: ReactNode;
+  /** Stands below the groups, also when there are none. */
+  last?: ReactNode;
+}
+
+/** Some groups, and all of them when the user wants. */
+function Section({ title, groups, row, beside, last }: SectionProps) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [isOpen, setOpen] = useState(false);
+  if (!groups.length && !last) return null;
+  return (
+    <View role="region" aria-label={title} style={[styles.section, { borderColor: Colors.BLACK_08 }]}>
+      <View style={styles.heading}>
+        <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.semiBold]}>
+          {title}
+        </Text>
+        {beside}
+      </View>
+      {groups.slice(0, isOpen ? undefined : FEW).map((group, index) => (
+        <View key={group._id} style={index > 0 && [styles.next, { borderColor: Colors.E3E3E3 }]}>
+          <ErrorBoundary of={group} fallback={null}>
+            {row(group, index)}
+          </ErrorBoundary>
+        </View>
+      ))}
+      {last}
+      {groups.length > FEW ? (
+        <TouchableButton
+          aria-expanded={isOpen}
+          style={[styles.more, { borderColor: Colors.BLACK_15 }]}
+          onPress={() => setOpen(!isOpen)}
+        >
+          <Text style={[TextStyles.regular, TextStyles.semiBold]}>{isOpen ? 'See Less' : 'See More'}</Text>
+        </TouchableButton>
+      ) : null}
+    </View>
+  );
+}
+
+interface RowProps {
+  group: Group;
+  onPress(): void;
+}
+
+const GroupRow = observer(function GroupRow({
+  group,
+  category,
+  colour,
+  onPress,
+}: RowProps & { category: string; colour: string }) {
+  const { TextStyles } = useTheme().Theme;
+  const isOther = idOf(group.owner) !== session.userId && !group.members;
+  const { ClubsBooksIcon, ClubsPodcastsIcon, ClubsScreenplayIcon } = ZephrinImages;
+  const icon = { Books: ClubsBooksIcon, Podcasts: ClubsPodcastsIcon }[category] ?? ClubsScreenplayIcon;
+  return (
+    <View style={styles.row}>
+      <TouchableButton role="link" aria-label={`Group: ${nameOf(group)}`} style={styles.open} onPress={onPress}>
+        {group.streamingService ? (
+          <View pointerEvents="none">
+            <ClubBandStreamingCard
+              club={group}
+              width={ICON}
+              height={ICON}
+              showText={false}
+              navigateToClubCallback={onPress}
+            />
+          </View>
+        ) : (
+          <View style={styles.icon}>
+            <GroupGround group={{ ...group, gradientName: null }} colour={colour} />
+            {group.backgroundImage ? null : (
+              <Image source={icon} alt="" tintColor={DefaultColors.WHITE} style={styles.sign} />
+            )}
+          </View>
+        )}
+        <Text numberOfLines={2} style={[TextStyles.defaultWithSize(17), TextStyles.semiBold, styles.name]}>
+          {group.name}
+        </Text>
+      </TouchableButton>
+      {isOther ? <AddButton club={group} isUpvote={false} suggestStyle style={styles.add} /> : null}
+    </View>
+  );
+});
+
+function PrivateRow({ group, onPress }: RowProps) {
+  const { TextStyles } = useTheme().Theme;
+  const owner = typeof group.owner === 'object' ? group.owner : session.user;
+  const others = (group.members ?? []).filter(({ _id }) => _id !== owner?._id);
+  return (
+    <View style={styles.closed}>
+      <TouchableButton
+        role="link"
+        aria-label={`Group: ${nameOf(group)}`}
+        style={StyleSheet.absoluteFill}
+        onPress={onPress}
+      />
+      <Text style={[TextStyles.defaultWithSize(16), TextStyles.semiBold, styles.unseen]}>{group.name}</Text>
+      <MemberCoins first={owner} members={others} count={group.memberCount}>
+        {group.memberCount === 1 ? (
+          <Pill text="Invite" onPress={() => push('ClubDetail', { club: { ...group }, fromTodayAddFriends: true })} />
+        ) : null}
+      </MemberCoins>
+    </View>
+  );
+}
+
+function NoPrivateGroup({ onPress }: { onPress(): void }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.closed}>
+      <Text style={TextStyles.regular}>Share, discuss, and discover what’s current with your friends and family.</Text>
+      <MemberCoins first={session.user}>
+        <Pill text="Create" onPress={onPress} />
+      </MemberCoins>
+    </View>
+  );
+}
+
+function NewGroup({ onPress }: { onPress(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton style={styles.create} onPress={onPress}>
+      <View style={[styles.plus, { borderColor: Colors.BLACK_15 }]}>
+        <PlusIcon size={16} fill={Colors.BLACK} />
+      </View>
+      <Text style={[TextStyles.defaultWithSize(16), TextStyles.semiBold]}>New Group</Text>
+    </TouchableButton>
+  );
+}
+
+function Pill({ text, onPress }: { text: string; onPress(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton
+      style={[styles.pill, { borderColor: Colors.BLACK_15, backgroundColor: Colors.WHITE }]}
+      onPress={onPress}
+    >
+      <Text style={[TextStyles.defaultWithSize(16), TextStyles.semiBold]}>{text}</Text>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { paddingVertical: 20, borderBottomWidth: 10 },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  next: { borderTopWidth: 1 },
+  more: {
+    minHeight: 44,
+    marginTop: 12,
+    borderWidth: 1,
+    borderRadius: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 16 },
+  open: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  icon: {
+    width: ICON,
+    height: ICON,
+    borderRadius: 4,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  sign: { width: 40, height: 40, resizeMode: 'contain' },
+  name: { flex: 1 },
+  add: { width: 40, height: 40 },
+  closed: { paddingVertical: 12, gap: 8 },
+  // What lies below it takes the touch.
+  unseen: { pointerEvents: 'none' },
+  create: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  plus: { width: 44, height: 44, borderRadius: 22, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
+  pill: { width: 119, height: 44, borderWidth: 1, borderRadius: 32, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,59 @@
+import { StyleSheet } from 'react-native';
+import { FeedService } from '@/api/FeedService';
+import { Constants } from '@/core/Constants';
+import type { Page } from '@/core/PagedFeed';
+import { TextHelper } from '@/core/TextHelper';
+import type { Discussion, Done } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { useStable } from '@/core/useStable';
+import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { ShadowStyles } from '@/ui/theme/fixedStyles';
+import { Bands } from '../components/bands/Bands';
+import { DiscussionBandCard } from '../components/bands/DiscussionBandCard';
+import { pageStyles } from './pageStyles';
+
+const { HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.DISCUSSION;
+const keyOf = ({ _id }: Discussion) => _id;
+
+/** What a link to a category's discussions is headed with. */
+function titleOf(category: string) {
+  const name = TextHelper.autoCapitalize(category);
+  return `${name === 'Screenplay' ? 'TV & Movie' : name.slice(0, -1)} Discussions`;
+}
+
+/** The discussions of a band, or of a category. */
+export function ListOfDiscussions({ route }: ScreenProps<'ListOfDiscussions'>) {
+  const { data = [], category, origin = 'Unknown' } = route.params ?? {};
+  const load = (_: unknown, done: Done<Page<Discussion, string>>) => {
+    if (!category) return done(null, { rows: Array.isArray(data) ? data : [] });
+    FeedService.getDataForBand(Bands.COMMUNITY_DISCUSSIONS(category), (error, band) =>
+      done(error, { rows: (band?.data ?? []) as Discussion[] }),
+    );
+  };
+  const feed = usePagedFeed<Discussion>({ load, keyOf }, category);
+  const draw = useStable((discussion: Discussion) => (
+    <DiscussionBandCard data={discussion} origin={origin} width="100%" height={HEIGHT} style={styles.card} />
+  ));
+  return (
+    <PagedList
+      feed={feed}
+      row={draw}
+      label="Discussions"
+      empty="Nobody has started a discussion here. Join a group and begin one."
+      placeholder={HEIGHT}
+      gap={24}
+      fixed={!category}
+      contentContainerStyle={pageStyles.content}
+    />
+  );
+}
+ListOfDiscussions.navigationOptions = ({ route }: ScreenProps<'ListOfDiscussions'>) => {
+  const { title, category } = route.params ?? {};
+  return NavigationHeaders.shadowHeader(category ? titleOf(category) : (title ?? ''));
+};
+
+export default ListOfDiscussions;
+
+const styles = StyleSheet.create({ card: ShadowStyles.defaultLight });

@@ -1,0 +1,30 @@
+import { wholeFeed } from '@/core/PagedFeed';
+import type { List } from '@/core/types';
+import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { ListBandCard } from '../components/bands/ListBandCard';
+import { pageStyles } from './pageStyles';
+
+const keyOf = ({ _id }: List) => _id;
+const draw = (list: List) => <ListBandCard data={list} width="100%" origin="list of lists" />;
+
+/** Every list of a band. */
+export function ListOfLists({ route }: ScreenProps<'ListOfLists'>) {
+  const { title, data } = route.params ?? {};
+  return (
+    <PagedList
+      feed={wholeFeed(Array.isArray(data) ? data : [], keyOf)}
+      row={draw}
+      label={title || 'Lists'}
+      empty="There are no lists here. Find some on the Community page."
+      gap={8}
+      fixed
+      contentContainerStyle={pageStyles.content}
+    />
+  );
+}
+ListOfLists.navigationOptions = ({ route }: ScreenProps<'ListOfLists'>) =>
+  NavigationHeaders.shadowHeader(route.params?.title ?? '');
+
+export default ListOfLists;

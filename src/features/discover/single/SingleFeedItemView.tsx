@@ -1,0 +1,48 @@
+import { ScrollView } from 'react-native';
+import { ItemService } from '@/api/ItemService';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ShownItem } from '@/core/ShownItem';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { ItemCard } from '@/features/items/components/views/ItemCard';
+import type { ScreenProps } from '@/nav/params';
+import { Loader } from '@/ui/kit/Loader';
+import { useTheme } from '@/ui/theme/useTheme';
+import { feedStyles } from '../components/FeedRow';
+import { useSingle } from './useSingle';
+
+const ORIGIN = 'Single-Item-View';
+const COMPOSE = 'singleFeedItemComposeEvent';
+const CLOSE = 'closesingleFeedItemComposeEvent';
+
+/** One post about an item, with all that was said to it. */
+export function SingleFeedItemView({ navigation, route }: ScreenProps<'SingleFeedItemView'>) {
+  const { Layout } = useTheme().Theme;
+  const { itemId, commentId } = route.params ?? {};
+  const item = useSingle<ShownItem>({ navigation, route }, itemId, (id, done) =>
+    ItemService.getItemById(id, null, null, done),
+  );
+  if (!item) return <Loader size="small" />;
+  return (
+    <CommentScreenWrapper navigation={navigation} composeEventName={COMPOSE} closeEvent={CLOSE} origin={ORIGIN}>
+      <ScrollView
+        style={Layout.background}
+        contentContainerStyle={feedStyles.content}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE)}
+      >
+        <ItemCard
+          item={item}
+          origin={ORIGIN}
+          composeEventName={COMPOSE}
+          feedStyleCard
+          showAllComments
+          showCommentId={commentId}
+          fullInsight
+        />
+      </ScrollView>
+    </CommentScreenWrapper>
+  );
+}
+
+export default SingleFeedItemView;

@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import { useNewestOnly } from '@/core/newestOnly';
+import type { Done } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { takeNested } from '@/records/takeNested';
+
+const FAILURE = 'Something went wrong, please try again later.';
+
+/** The record that a link names. Without one the page says so and closes. */
+export function useSingle<T extends object>(
+  { navigation, route }: Pick<ScreenProps, 'navigation' | 'route'>,
+  id: string | undefined,
+  load: (id: string, done: Done<T>) => void,
+) {
+  const [found, setFound] = useState<T | null>(null);
+  const newest = useNewestOnly();
+  const fail = () => {
+    closeSelf({ navigation, route });
+    dialogs.alert(FAILURE, '', [{ text: 'OK' }]);
+  };
+  const start = useStable(() => {
+    if (!id) return fail();
+    load(
+      id,
+      newest((error, record) => {
+        if (error || !record) return fail();
+        takeNested(record);
+        setFound(record);
+      }),
+    );
+  });
+  useEffect(start, [start, id]);
+  return found;
+}

@@ -1,0 +1,11 @@
+import { ZephrinImages } from './ZephrinImages';
+
+/** Logos of streaming services, by the service's name. */
+export const streamingLogos = () => ({
+  Netflix: ZephrinImages.NetflixOverlayLogo,
+  'Prime Video': ZephrinImages.PrimeVideoOverlayLogo,
+  Hulu: ZephrinImages.HuluOverlayLogo,
+  'HBO/HBO Max': ZephrinImages.StreamingServicesMaxButton,
+  Max: ZephrinImages.StreamingServicesMaxButton,
+  'Disney+': ZephrinImages.DisneyPlusOverlayLogo,
+});
