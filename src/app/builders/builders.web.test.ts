@@ -17,7 +17,7 @@ const shared = files.filter(
 );
 
 /** They give something to what they hold, and draw nothing themselves. */
-const UNSEEN = ['StoreProvider'];
+const UNSEEN = ['StoreProvider', 'WindowEdges'];
 
 /** What another one of its folder draws is seen there, as a part of it. */
 function isPart(name: string, path: string) {

@@ -96,7 +96,7 @@ export const items: Samples = {
       </>
     );
   },
-  'ItemDisplayImage: poster, own rating, no picture, its title': () => (
+  'ItemDisplayImage (ItemPoster): poster, own rating, no picture, its title': () => (
     <OwnItems>
       {([film, book]) => (
         <Row>

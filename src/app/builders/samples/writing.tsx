@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CommentIcon } from '@/features/comments/components/CommentIcon';
 import { CommentLike } from '@/features/comments/components/CommentLike';
-import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { CommentThread } from '@/features/comments/components/CommentThread';
 import { ItemReviewSection } from '@/features/comments/components/ItemReviewSection';
 import { RichTextInput, type Result, type Toggle } from '@/features/comments/components/richText/RichTextInput';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
@@ -18,16 +18,13 @@ import { Row } from '../Row';
 import type { Samples } from '../Section';
 import { comment, jon } from './records';
 
-function Page() {
-  const { TextStyles } = useTheme().Theme;
-  const navigation = useNavigation() as ScreenProps['navigation'];
+function Thread() {
+  const navigation = useNavigation() as ScreenProps<'Comments'>['navigation'];
   return (
     <OwnItems>
-      {([film]) => (
+      {([item]) => (
         <View style={styles.page}>
-          <CommentScreenWrapper navigation={navigation} composeEventName="commentsComposeEvent" about={{ item: film }}>
-            <Text style={TextStyles.h5}>What people say about {film!.title}</Text>
-          </CommentScreenWrapper>
+          <CommentThread navigation={navigation} route={{ key: 'sample', name: 'Comments', params: { item } }} />
         </View>
       )}
     </OwnItems>
@@ -75,7 +72,7 @@ export const writing: Samples = {
   ),
   'ItemReviewSection: written, not written yet': Reviews,
   'RichTextInput, RichTextResults': Writing,
-  CommentScreenWrapper: Page,
+  'CommentThread (CommentScreenWrapper)': Thread,
   'TrayExtras: TrayReviewButton, TrayAskButtons': () => (
     <OwnItems>
       {([film]) => (
