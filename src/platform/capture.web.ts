@@ -16,7 +16,7 @@ async function arrived(element: HTMLElement) {
     for (const picture of pictures) picture.loading = 'eager'; // outside the window a lazy one never comes
     const left = end - Date.now();
     await settle(() => Promise.allSettled(pictures.map((picture) => picture.decode())), [], left);
-    await nextFrame(); // what is drawn when they are there
+    await settle(nextFrame, undefined, 1000); // what is drawn when they are there
     const fading = element.getAnimations({ subtree: true }).filter((one) => one instanceof CSSTransition);
     await settle(() => Promise.allSettled(fading.map(({ finished }) => finished)), [], end - Date.now());
   } while (element.querySelector('[role=progressbar]') && Date.now() < end);

@@ -101,22 +101,22 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   });
 
   const trouble = error ? messageOf(error, failed === 'more' ? 'More could not be loaded.' : failure) : '';
-  const again = trouble && rows.length ? <Again text={trouble} onPress={feed.retry} /> : null;
-  const nothing = trouble ? (
+  const again = trouble ? <Again text={trouble} onPress={feed.retry} /> : null;
+  const waiting =
+    typeof placeholder === 'number' ? (
+      <Placeholders size={placeholder} {...{ columns, gap, horizontal }} />
+    ) : (
+      placeholder
+    );
+  // In place of the rows, with room for more than a line.
+  const refusal = horizontal ? (
+    again
+  ) : (
     <View role="alert">
       <Notice text={trouble} action="Try again" onPress={feed.retry} />
     </View>
-  ) : ended && !busy ? (
-    typeof empty === 'string' ? (
-      <Notice text={empty} />
-    ) : (
-      empty
-    )
-  ) : typeof placeholder === 'number' ? (
-    <Placeholders size={placeholder} {...{ columns, gap, horizontal }} />
-  ) : (
-    placeholder
   );
+  const nothing = typeof empty === 'string' ? empty && <Notice text={empty} /> : empty;
   const drawLine = ({ item: { title, rows: records, from }, index }: { item: Line<Row>; index: number }) => {
     if (title !== undefined) return sections!.heading(title);
     const place = { gap: index > 0 ? gap : 0, horizontal };
@@ -144,16 +144,16 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     ListHeaderComponent: (
       <>
         {header}
-        {failed !== 'more' && again}
+        {rows.length > 0 && failed !== 'more' && again}
       </>
     ),
-    ListEmptyComponent: <>{nothing}</>,
+    ListEmptyComponent: <>{trouble ? refusal : ended && !busy ? nothing || null : waiting}</>,
     ListFooterComponent: (
       <>
         {rows.length > 0 && (busy === 'more' || busy === 'first') && (
           <Loader size="small" wrapperStyle={styles.loader} />
         )}
-        {failed === 'more' && again}
+        {rows.length > 0 && failed === 'more' && again}
         {footer}
       </>
     ),

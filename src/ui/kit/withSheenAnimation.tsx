@@ -18,6 +18,7 @@ export function withSheenAnimation(element: ReactNode) {
         Animated.timing(offset, {
           toValue: WIDTH + BAND,
           duration: 1000,
+          isInteraction: false, // lists draw further rows only between interactions
           easing: Easing.linear,
           useNativeDriver: Platform.OS !== 'web',
         }),

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { setPageOrigin } from '@/analytics/groups/originProps';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { wholeFeed } from '@/core/PagedFeed';
 import type { Item } from '@/core/types';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
-import { BottomTrayFlatlist } from '@/ui/kit/BottomTrayFlatlist';
-import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemCard } from '../components/views/ItemCard';
@@ -37,9 +37,10 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
   useEffect(() => feedEvents.viewedBundledItemsView({ ...about, bundle: items }), [about, items]);
 
   const { renderBasicItem } = route.params ?? {};
-  const row = (item: (typeof items)[number]) => (
-    <ErrorBoundary of={item} fallback={null}>
-      {renderBasicItem ? (
+  const list = {
+    feed: wholeFeed(items, keyOf),
+    row: (item: (typeof items)[number]) =>
+      renderBasicItem ? (
         <LargeItemViewStars item={item.source ?? item} origin={about.origin} style={styles.row} />
       ) : (
         <View style={styles.card}>
@@ -51,13 +52,11 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
             composeEventName={composeEvents?.show ?? COMPOSE}
           />
         </View>
-      )}
-    </ErrorBoundary>
-  );
+      ),
+    label: about.title ?? 'Items',
+    empty: 'There is nothing in here.',
+  };
 
-  const empty = (
-    <Text style={[TextStyles.h5, styles.empty, { color: Colors.BLACK_65 }]}>There is nothing in here.</Text>
-  );
   if (!isEmbedded) {
     return (
       <CommentScreenWrapper
@@ -66,13 +65,10 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
         closeEvent={CLOSE}
         origin="BundledItemsView"
       >
-        <FlatList
-          data={items}
-          keyExtractor={keyOf}
-          renderItem={({ item }) => row(item)}
-          ListEmptyComponent={empty}
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
+        <PagedList
+          {...list}
+          fixed
+          placeholder={400}
           onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE)}
           style={{ backgroundColor: Colors.WHITE }}
           contentContainerStyle={styles.page}
@@ -81,7 +77,7 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
     );
   }
 
-  const seeAll = () => {
+  const handleSeeAll = () => {
     tray?.close();
     screens.openListDetail({ items, origin: route.params?.origin });
   };
@@ -92,13 +88,7 @@ export function BundledItemsView({ navigation, route, isEmbedded, tray, handleLa
           {about.title}
         </Text>
       ) : null}
-      <BottomTrayFlatlist
-        data={items}
-        keyExtractor={keyOf}
-        renderItem={({ item }) => row(item)}
-        ListEmptyComponent={empty}
-        handleSeeAll={seeAll}
-      />
+      <PagedList {...list} tray={{ handleSeeAll }} />
     </View>
   );
 }
@@ -114,5 +104,4 @@ const styles = StyleSheet.create({
   card: { marginBottom: 24 },
   tray: { paddingBottom: 20 },
   title: { paddingHorizontal: 20 },
-  empty: { paddingVertical: 48, textAlign: 'center' },
 });

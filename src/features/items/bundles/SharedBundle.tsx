@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { ItemService } from '@/api/ItemService';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
+import { wholeFeed } from '@/core/PagedFeed';
 import type { Item, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
@@ -15,8 +16,8 @@ import { windowEdges } from '@/platform/WindowEdges';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
-import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -86,11 +87,19 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
   const save = () => screens.gotoCreateList(categoryOf(bundle) ?? 'Misc', { title, items, origin: 'Bundled Items' });
   return (
     <View style={[styles.fill, { backgroundColor: Colors.WHITE }]}>
-      <FlatList
-        data={items}
-        keyExtractor={identity.getItemKey}
+      <PagedList
+        feed={wholeFeed(items, identity.getItemKey)}
+        row={(item) => (
+          <View style={[styles.row, { borderColor: Colors.BLACK_15 }]}>
+            <LargeItemViewStars item={item} origin="Bundled Items" style={styles.item} />
+          </View>
+        )}
+        label="Items"
+        empty={null}
+        placeholder={200}
+        fixed
         contentContainerStyle={styles.page}
-        ListHeaderComponent={
+        header={
           <View style={styles.head}>
             <Text role="heading" style={[TextStyles.h2, TextStyles.bold, styles.title]}>
               {title}
@@ -100,13 +109,6 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
             </Text>
           </View>
         }
-        renderItem={({ item }) => (
-          <View style={[styles.row, { borderColor: Colors.BLACK_15 }]}>
-            <ErrorBoundary of={item} fallback={null}>
-              <LargeItemViewStars item={item} origin="Bundled Items" style={styles.item} />
-            </ErrorBoundary>
-          </View>
-        )}
       />
       <TouchableButton style={[styles.save, { backgroundColor: Colors.PRIMARY_BLUE }]} onPress={save}>
         <PlusIcon size={24} fill={DefaultColors.WHITE} />

@@ -20,6 +20,7 @@ export function Placeholders({ size, columns, gap, horizontal }: Props) {
   const { width, height } = useWindowDimensions();
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {
+    // No interaction: lists draw further rows only between those.
     const to = (toValue: number) =>
       Animated.timing(opacity, {
         toValue,
