@@ -49,18 +49,30 @@ const exchanges = readTable('exchanges').map((row) => {
     transactionId: idFor('exchange', row.prompt ?? ''),
     transport: row.transport,
     prompt: row.prompt,
-    response: `Try ${titles.join(', ')}.`,
+    response: `Try ${titles.join(', ')}.${row.link ? ` More: https://korvanta.example/bundles/${row.link}/` : ''}`,
     createDate: hoursAgo(Number(row.hours)),
   };
   return { handle: row.handle, exchange };
 });
 
+/** Somebody who asks a lot has several pages of answers. */
+const older = catalogue.in('Movies').map(({ title }, at) => ({
+  handle: 'ann',
+  exchange: {
+    transactionId: idFor('exchange', title),
+    transport: 'SMS',
+    prompt: `Is ${title} any good?`,
+    response: 'Yes. People with your taste give it four stars and more.',
+    createDate: hoursAgo(400 + 20 * at),
+  },
+}));
+
 /** What people asked the companion outside the app, newest first. */
 function queries(call: Call) {
-  const own = exchanges.flatMap(({ handle, exchange }) => (handle === me(call).handle ? exchange : []));
-  const older = own.filter(({ createDate }) => createDate < before(call.query.beforeDate));
-  const rows = older.slice(0, count(call.query.limit, 20));
-  const next = { beforeDate: rows.at(-1)?.createDate ?? null, haveMore: older.length > rows.length };
+  const own = [...exchanges, ...older].flatMap(({ handle, exchange }) => (handle === me(call).handle ? exchange : []));
+  const left = own.filter(({ createDate }) => createDate < before(call.query.beforeDate));
+  const rows = left.slice(0, count(call.query.limit, 20));
+  const next = { beforeDate: rows.at(-1)?.createDate ?? null, haveMore: left.length > rows.length };
   return { ellistrations: { ellistrations: rows, next } };
 }
 

@@ -168,3 +168,15 @@ export interface Commented {
   discussion?: Discussion;
   post?: { _id: string; comments?: Comment[] };
 }
+
+/** A question that the user has put to the companion outside the app, and its answer. */
+export interface VeskChat {
+  transactionId: string;
+  /** "WEB", "EMAIL", "SMS". */
+  transport?: string;
+  prompt?: string;
+  response?: string;
+  createDate?: string;
+  /** The items to which a link in the answer leads. */
+  parsedBundle?: { title?: string; items: Item[] };
+}

@@ -5,7 +5,7 @@ import type { Band } from '@/api/feeds/BandCall';
 import type { CommentEvent } from '@/core/models/CommentEvent';
 import type { KVFilter } from '@/core/models/KVFilter';
 import type { Quiz } from '@/core/Quiz';
-import type { Ask, Club, Comment, Commented, Discussion, Item, List, Suggestion, User } from '@/core/types';
+import type { Ask, Club, Comment, Commented, Discussion, Item, List, Suggestion, User, VeskChat } from '@/core/types';
 
 /** A list, an ask, a group or the like, as another screen hands it on. */
 type AnyRecord = { _id?: string; [key: string]: unknown };
@@ -480,7 +480,7 @@ export interface RouteParams {
   Terms: { uri?: string };
   TodayCategorySelector: {};
   VeskQueries: {};
-  VeskResponseDetail: {};
+  VeskResponseDetail: { ellistration?: VeskChat };
   VideoModal: { videoUrl?: string };
   VideoPlayer: {};
   Welcome: {};

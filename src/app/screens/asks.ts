@@ -13,3 +13,5 @@ export { default as ListOfAsks } from '@/features/asks/home/ListOfAsks';
 export { default as AskNotificationModal } from '@/features/asks/modals/AskNotificationModal';
 export { default as LiveListIntroModal } from '@/features/asks/modals/LiveListIntroModal';
 export { default as PrivatePostDetail } from '@/features/asks/detail/BaseAskDetail';
+export { default as VeskQueries } from '@/features/asks/vesk/VeskQueries';
+export { default as VeskResponseDetail } from '@/features/asks/vesk/VeskResponseDetail';

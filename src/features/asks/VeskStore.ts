@@ -1,6 +1,71 @@
+import { makeObservable, observable, runInAction } from 'mobx';
+import { ItemService } from '@/api/ItemService';
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { PagedFeed } from '@/core/PagedFeed';
+import type { VeskChat } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
+import { session } from '@/session/session';
 
-/** The conversation with the companion. */
+interface Reply {
+  error?: unknown;
+  ellistrations?: { ellistrations?: VeskChat[]; next?: { beforeDate?: string | null; haveMore?: boolean } };
+}
+
+const PAGE = 20;
+const NO_NUMBER = '000-000-0000';
+/** The service reads this as "now". */
+const NEWEST = 'null';
+const BUNDLE = /\/bundles\/([^/?#\s]+)/g;
+
+/** Of an e-mail only the text counts. */
+const promptOf = ({ transport, prompt = '' }: VeskChat) =>
+  transport === 'EMAIL' ? (prompt.split('Body: ')[1] ?? prompt) : prompt;
+
+/** The user's conversation with the companion. */
 export class VeskStore {
-  constructor(readonly rootStore: RootStore) {}
+  readonly chats = new PagedFeed<VeskChat>({
+    keyOf: ({ transactionId }) => transactionId,
+    load: (beforeDate, done) => {
+      void UserService.getRecentVeskQueries(beforeDate ?? NEWEST, PAGE).then((reply) => {
+        const { error, ellistrations } = reply as Reply;
+        if (error || !ellistrations) return done((error as Error | undefined) ?? 'No answer');
+        const rows = (ellistrations.ellistrations ?? []).map((chat) => ({ ...chat, prompt: promptOf(chat) }));
+        const { beforeDate: next, haveMore } = ellistrations.next ?? {};
+        done(null, { rows, next: haveMore ? next : null });
+        rows.forEach((chat) => void this.findBundle(chat));
+      });
+    },
+  });
+  /** To which users write. */
+  veskPhoneNumber: string = Constants.VESK_PHONE_NUMBER;
+
+  constructor(readonly rootStore: RootStore) {
+    makeObservable(this, { veskPhoneNumber: observable });
+    EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
+  }
+
+  /** Without an answer the number stays as it was. */
+  async fetchVeskPhoneNumber() {
+    const number = await UserService.fetchVeskPhoneNumber().catch(() => null);
+    if (number && number !== NO_NUMBER) runInAction(() => void (this.veskPhoneNumber = number));
+  }
+
+  reset() {
+    this.chats.reset();
+  }
+
+  private async findBundle({ transactionId, response = '' }: VeskChat) {
+    const sameSession = session.watch();
+    const keys = new Set(Array.from(response.matchAll(BUNDLE), ([, key]) => key!));
+    for (const key of keys) {
+      const parsedBundle = await ItemService.getBundleFromShareKey(key).catch(() => undefined);
+      if (!parsedBundle || !sameSession()) continue;
+      this.chats.change((rows) =>
+        rows.map((chat) => (chat.transactionId === transactionId ? { ...chat, parsedBundle } : chat)),
+      );
+    }
+  }
 }

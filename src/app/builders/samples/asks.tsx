@@ -6,6 +6,7 @@ import { AskCard } from '@/features/asks/components/AskCard';
 import { CompressedAskView } from '@/features/asks/components/CompressedAskView';
 import { Suggestion } from '@/features/asks/components/Suggestion';
 import { SuggestionCommentCard } from '@/features/asks/components/SuggestionCommentCard';
+import { VeskPromptView } from '@/features/asks/components/VeskPromptView';
 import { AskBandCard } from '@/features/discover/components/bands/AskBandCard';
 import { AskBandFilters } from '@/features/discover/components/bands/AskBandFilters';
 import { useStores } from '@/features/stores/StoreContext';
@@ -84,6 +85,17 @@ export const asks: Samples = {
           <SuggestionCommentCard {...{ ask, suggestion }} composeEventName={compose} />
         </View>
       )),
+  ),
+  VeskPromptView: () => (
+    <>
+      {[
+        { transactionId: '1', transport: 'WEB', prompt: 'Something as kind as Paddington 2, but for grown-ups' },
+        { transactionId: '2', transport: 'SMS' },
+      ].map((chat) => (
+        <VeskPromptView key={chat.transactionId} ellistration={chat} />
+      ))}
+      <Button text="Chats with Vesk" onPress={() => push('VeskQueries')} />
+    </>
   ),
   'Cards in a row, and genres': () => (
     <With>

@@ -1,0 +1,135 @@
+import type { Page } from 'playwright-core';
+import { open, openBeside } from './support/open';
+import { until } from './support/until';
+
+type Opened = Awaited<ReturnType<typeof open>>;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true });
+const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name });
+const card = (page: Page, title: string) => page.getByRole('article', { name: `Suggestion: ${title}` });
+const askOf = ({ service }: Opened, start: string) =>
+  service.world.asks.first(({ askText }) => askText.startsWith(start))!;
+
+/** From the tab to the page on which a question for books is written. */
+async function compose(page: Page) {
+  await tab(page, 'Asks').click();
+  await tab(page, 'Books').click();
+  await button(page, /^Compose a Book Ask/).click();
+  return field(page, 'Your question');
+}
+
+test('one asks, the companion and a friend answer, vote and comment, and both see the same', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const question = await compose(page);
+  await question.fill('A strange house?');
+  await button(page, 'Post').click();
+  await until(() => page.getByRole('article').count(), 5);
+
+  const ben = await openBeside(opened, 'ben');
+  const address = `${service.url}/askDetail/${askOf(opened, 'A strange house')._id}`;
+  await ben.goto(address);
+  await button(ben, 'Suggest').click();
+  await field(ben, /^Find a book/).fill('piranesi');
+  await button(ben, 'Piranesi').click();
+  await button(ben, 'Suggest').click();
+  await ben.getByText('Suggested', { exact: true }).waitFor();
+  await button(ben, 'Back').click();
+  await card(ben, 'Piranesi').waitFor();
+  await card(page, 'Piranesi').getByText('Suggested by Ben').waitFor();
+
+  const first = ben.getByRole('article').first();
+  const title = (await first.getAttribute('aria-label'))!;
+  await first.getByRole('button', { name: 'Vote for this' }).click();
+  const votes = (on: Page) => on.getByRole('article', { name: title }).getByText('upvoted by 1 other').count();
+  await until(() => votes(page), 1);
+  await first.getByRole('button', { name: 'Add a comment' }).click();
+  await ben.keyboard.type('Read it in a bath');
+  await button(ben, 'Post').click();
+  await tab(page, /^1 Comment/).click();
+  await page.getByText('Read it in a bath').last().waitFor();
+
+  await page.goto(address);
+  await ben.goto(address);
+  for (const on of [page, ben]) {
+    await card(on, 'Piranesi').waitFor();
+    await tab(on, '6 Suggestions').waitFor();
+    await tab(on, '1 Comment').waitFor();
+    expect(await votes(on)).toBe(1);
+  }
+  expect(complaints).toEqual([]);
+});
+
+test('what is refused or left is still there: a question, its new text, its end, a list of the answers', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service } = opened;
+  await (await compose(page)).fill('Half a question');
+  await button(page, 'Back').click();
+  const question = await compose(page);
+  expect(await question.inputValue()).toBe('Half a question');
+  service.fail({ method: 'POST', path: '/api/asks', code: 1000, message: 'Not now.' });
+  await button(page, 'Post').click();
+  await page.getByText('Not now.').waitFor();
+  await button(page, 'OK').click();
+  await page.waitForTimeout(1000); // a tap that follows sooner is the second half of a double tap
+  await button(page, 'Post').click();
+  await button(page, 'More').click();
+
+  await button(page, 'Edit Ask').click();
+  await question.fill('A whole question');
+  service.fail({ method: 'PUT', path: '/api/asks/*', code: 1000, message: 'Not that either.' });
+  await button(page, 'Post').click();
+  await page.getByText('Not that either.').waitFor();
+  await button(page, 'OK').click();
+  await page.waitForTimeout(1000);
+  await button(page, 'Post').click();
+  await page.getByText('A whole question').first().waitFor();
+  expect(askOf(opened, 'A whole question')).toMatchObject({ open: true });
+
+  service.fail({ method: 'PUT', path: '/api/asks/*', code: 1000, message: 'It goes on.' });
+  await button(page, 'More').click();
+  await button(page, 'End Ask').click();
+  await page.getByText('It goes on.').waitFor();
+  await until(() => page.getByText('Request has ended').count(), 0);
+  await button(page, 'More').click();
+  await button(page, 'End Ask').click();
+  await page.getByText('Request has ended').waitFor();
+  await until(() => askOf(opened, 'A whole question').open, false);
+
+  await page.getByRole('article').first().waitFor();
+  await button(page, 'More').click();
+  await button(page, 'Save as List').click();
+  await page.getByRole('textbox').first().fill('Houses');
+  service.fail({ method: 'POST', path: '/api/lists*', code: 1000 });
+  await button(page, 'DONE').click();
+  await button(page, 'Retry').click();
+  await page.getByText('List added to My Stuff').waitFor();
+  expect(service.world.lists.first(({ title }) => title === 'Houses')?.items.length).toBeGreaterThan(0);
+});
+
+test('a private group talks about a post, with a title that goes along, and nobody else sees it', async () => {
+  const opened = await open({ as: 'ben' });
+  const { page, service } = opened;
+  const { _id } = askOf(opened, 'What do we read after Piranesi');
+  const address = `${service.url}/askDetail/${_id}`;
+  await page.goto(address);
+  await button(page, '+ Add').click();
+  await field(page, /search/i).fill('dune');
+  await page.keyboard.press('Enter');
+  await button(page, /^Add: Dune/).click();
+  await page.keyboard.type('Sand for months');
+  await button(page, 'Post').click();
+  await page.getByText('Sand for months').last().waitFor();
+
+  const greta = await openBeside(opened, 'greta');
+  await greta.goto(address);
+  await greta.getByText('Sand for months').last().waitFor();
+  await greta.getByText('Dune').last().waitFor();
+
+  const outsider = await openBeside(opened, 'liam');
+  await outsider.goto(address);
+  await outsider.getByText('This ask does not exist.').waitFor();
+  await button(outsider, 'Back').click();
+  await tab(outsider, 'Home').waitFor();
+});

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { VeskChat } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { Separator } from '@/ui/kit/Separator';
+import { useTheme } from '@/ui/theme/useTheme';
+import { VeskPromptView } from '../components/VeskPromptView';
+
+const row = (chat: VeskChat) => (
+  <View>
+    <VeskPromptView ellistration={chat} />
+    <Separator />
+  </View>
+);
+
+/** What the user has asked the companion, newest first. */
+export const VeskQueries = observer(function VeskQueries() {
+  const { chats } = useStores().veskStore;
+  const { Layout } = useTheme().Theme;
+  useEffect(() => chats.refresh(), [chats]);
+  return (
+    <View style={Layout.background}>
+      <PagedList
+        feed={chats}
+        row={row}
+        label="Vesk Chats"
+        failure="Your chats with Vesk could not be loaded."
+        empty="You have not asked Vesk anything yet. Write to it by e-mail or text message, and its answers stand here."
+        contentContainerStyle={styles.page}
+      />
+    </View>
+  );
+});
+
+export default Object.assign(VeskQueries, { navigationOptions: NavigationHeaders.defaultHeader('Vesk Chats') });
+
+const styles = StyleSheet.create({ page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 48 } });

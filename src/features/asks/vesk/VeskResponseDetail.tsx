@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { BundledItemsCard, type BundledItem } from '@/features/discover/components/bundles/BundledItemsCard';
+import { useStores } from '@/features/stores/StoreContext';
+import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
+import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** A question to the companion with the whole answer. */
+export const VeskResponseDetail = observer(function VeskResponseDetail({ route }: ScreenProps<'VeskResponseDetail'>) {
+  const { ellistration: given } = route.params ?? {};
+  const { chats } = useStores().veskStore;
+  const { Colors, Layout, TextStyles } = useTheme().Theme;
+  // What its links lead to may have come since.
+  const chat = chats.rows.find(({ transactionId }) => transactionId === given?.transactionId) ?? given;
+  if (!chat) return <Notice text="This answer is no longer here." />;
+  return (
+    <ScrollView style={Layout.background} contentContainerStyle={styles.page}>
+      <ParsedHyperlinkText
+        style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 20), styles.prompt]}
+      >
+        {chat.prompt}
+      </ParsedHyperlinkText>
+      <View style={[styles.rule, { backgroundColor: Colors.BLACK_15 }]} />
+      <ParsedHyperlinkText style={[TextStyles.regular, styles.response]}>{chat.response}</ParsedHyperlinkText>
+      {chat.parsedBundle ? (
+        <View style={{ backgroundColor: Colors.VESK_BLUE }}>
+          <BundledItemsCard
+            items={chat.parsedBundle.items as BundledItem[]}
+            hideUserHeader
+            origin="VeskResponseDetail"
+          />
+        </View>
+      ) : null}
+    </ScrollView>
+  );
+});
+
+export default Object.assign(VeskResponseDetail, {
+  navigationOptions: NavigationHeaders.defaultHeader('Vesk Response'),
+});
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, gap: 16 },
+  prompt: { lineHeight: 25 },
+  rule: { height: StyleSheet.hairlineWidth },
+  response: { lineHeight: 20 },
+});
