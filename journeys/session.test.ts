@@ -39,6 +39,17 @@ test('a session survives a reload and a restart of the service, and ends with th
   rmSync(folder, { recursive: true });
 });
 
+test('a log-out shows that it is under way, and leaves a hanging network behind', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  service.fail({ path: '/api/*', times: 100, hang: true });
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await page.getByRole('button', { name: 'Yes, Sign Out' }).click();
+  await page.locator('[aria-busy=true]', { has: page.getByRole('progressbar') }).waitFor({ timeout: 1000 });
+  await page.getByRole('button', { name: 'Continue with Email' }).waitFor({ timeout: 4000 });
+});
+
 test('the app starts whatever has become of what it keeps', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   for (const name of TABS) await page.getByRole('tab', { name }).click();
@@ -144,16 +155,16 @@ test('Back leads from a screen to the tabs after it has passed what was there be
   await page.getByRole('tab', { name: 'Home' }).waitFor();
 });
 
-test('a page that has outlived its version gets the new one when it misses something', async () => {
-  const { page } = await open();
-  await page.route('**/ProfileSettings-*.js', (route) => route.fulfill({ status: 404 }));
+test('a page that has outlived its version gets the new one when somebody signs in', async () => {
+  const { context, service } = await open();
+  const page = await context.newPage();
+  let isOld = true;
+  await page.route('**/rest-*.js', (route) => (isOld ? route.fulfill({ status: 404 }) : route.continue()));
+  await page.route('**/', (route) => {
+    if (route.request().resourceType() !== 'fetch') return route.continue();
+    isOld = false;
+    return route.fulfill({ body: 'newer scripts' });
+  });
+  await page.goto(service.url);
   await signIn(page, 'ann');
-  await page.getByRole('button', { name: 'Settings' }).click();
-  const again = page.getByRole('button', { name: 'Try again' });
-  await again.waitFor();
-  await page.route('**/', (route) =>
-    route.request().resourceType() === 'fetch' ? route.fulfill({ body: 'newer scripts' }) : route.continue(),
-  );
-  await Promise.all([page.waitForEvent('load'), again.click()]);
-  await page.getByRole('tab', { name: 'Home' }).waitFor();
 });

@@ -1,5 +1,6 @@
 import { basename } from 'node:path';
 import { FIRST_GOAL_KB, firstScripts, packedKB } from '../tools/bench/firstScripts';
+import { calls } from './support/device';
 import { open } from './support/open';
 
 test.each(['light', 'dark'] as const)(
@@ -29,4 +30,19 @@ test('the welcome screen comes with the scripts that the page names, and those s
   await page.getByRole('button', { name: 'Log In' }).click();
   await page.getByRole('textbox', { name: 'Email' }).waitFor();
   expect(packedKB(firstScripts())).toBeLessThan(FIRST_GOAL_KB);
+});
+
+test('a start with a stored session asks for everything once, and reports one session', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await page.waitForLoadState('networkidle');
+  service.requests.length = 0;
+  await page.reload();
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await page.waitForLoadState('networkidle');
+  const asked = service.requests
+    .filter(({ method }) => method === 'GET')
+    .map((one) => one.path + JSON.stringify(one.query));
+  expect(asked.filter((one, index) => asked.indexOf(one) !== index)).toEqual([]);
+  const reported = (await calls(page, 'product', 'track')).map(([name]) => name);
+  expect(reported.filter((name) => name === 'Initiated Today Session')).toHaveLength(1);
 });

@@ -71,6 +71,9 @@ export { EventsBandCard } from './features/discover/components/bands/EventsBand'
 export { ExploreSearchBox } from './features/search/components/header/ExploreSearchBox';
 export { ExploreSearchCategoryBar } from './features/search/components/header/ExploreSearchCategoryBar';
 export { ExploreSearchHeader } from './features/search/components/header/ExploreSearchHeader';
+export { ExploreTabsConfig } from './features/search/ExploreTabsConfig';
+export { ItemSelection } from './features/search/picker/ItemSelection';
+export { ItemSelectionConfig } from './features/search/ExploreTabsConfig';
 export { ZephrinButton as Button } from './ui/kit/Button';
 export { BuyNowBooksButton } from './features/items/components/buy/BuyNowBooksButton';
 export { BuyNowBooksIcon } from './features/items/components/buy/BuyNowBooksIcon';

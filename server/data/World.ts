@@ -13,6 +13,7 @@ export class World {
   suggestions = new Table(T.suggestionRecord);
   comments = new Table(T.commentRecord);
   clubs = new Table(T.clubRecord);
+  posts = new Table(T.postRecord);
   discussions = new Table(T.discussionRecord);
   messages = new Table(T.messageRecord);
   notes = new Table(T.noteRecord);

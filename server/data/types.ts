@@ -141,6 +141,7 @@ export const itemRecord = v.looseObject({
   doneItDate: may(v.nullable(date)),
   myStuffCreateDate: may(v.nullable(date)),
   myStuffLastUpdateDate: may(v.nullable(date)),
+  /** The group for which it was made. As long as nothing else is done with it, only that group sees it. */
   club: may(id),
   // What describes an item that the catalogue does not know.
   title: may(words(500)),
@@ -215,6 +216,22 @@ export const suggestionRecord = v.object({
   createDate: date,
 });
 export type SuggestionRecord = v.InferOutput<typeof suggestionRecord>;
+
+/** An item that a member has shared with a group, once for each group. */
+export const postRecord = v.object({
+  _id: id,
+  /** The member's own record of it. */
+  item: id,
+  owner: id,
+  club: id,
+  /** The comment that says why. */
+  review: may(id),
+  likes: ids,
+  createDate: date,
+  lastUpdateDate: date,
+  archived: off,
+});
+export type PostRecord = v.InferOutput<typeof postRecord>;
 
 export const commented = v.picklist(['item', 'list', 'ask', 'suggestion', 'post', 'discussion', 'reply', 'listTip']);
 export type Commented = v.InferOutput<typeof commented>;

@@ -25,19 +25,33 @@ export interface Entry {
 
 /** A post of an item with its review, as feeds show it. */
 export function itemSource(world: World, item: ItemRecord) {
-  if (item.club) return clubPostView(world, item);
   const review = world.comments.get(item.latestInsight?.commentId ?? '');
   return { ...postView(world, item), comments: review && !review.archived ? [commentView(world, review)] : [] };
 }
 
 /** Everything that people posted and the viewer may see, unsorted. */
 export function activity(world: World, viewer: UserRecord): Entry[] {
+  const posts = world.posts
+    .where((post) => !post.archived && world.items.has(post.item))
+    .map((post): Entry => ({
+      _id: post._id,
+      type: 'item',
+      subType: 'post',
+      club: post.club,
+      date: post.lastUpdateDate,
+      owner: post.owner,
+      categories: world.items.get(post.item)?.categories ?? [],
+      show: () => clubPostView(world, post),
+    }));
+  // What everybody can read in a group needs not stand in a feed twice.
+  const shared = new Set(world.posts.where(({ club }) => !world.clubs.get(club)?.isPrivate).map(({ item }) => item));
   const items = world.items
     .where((item) => isActedOn(item) && (Boolean(item.recommended) || Boolean(item.latestInsight)))
+    .filter((item) => !shared.has(item._id))
     .map((item): Entry => ({
       _id: item._id,
       type: 'item',
-      ...(item.club && { subType: 'post', club: item.club }),
+      club: item.club,
       date: item.actionDate ?? item.lastUpdateDate,
       owner: item.userId,
       categories: item.categories,
@@ -84,7 +98,7 @@ export function activity(world: World, viewer: UserRecord): Entry[] {
       (!entry.club || mayEnter(world, entry.club, viewer))
     );
   };
-  return [...items, ...lists, ...asks, ...discussions].filter(seen);
+  return [...posts, ...items, ...lists, ...asks, ...discussions].filter(seen);
 }
 
 /** A page's entry. Some screens read the record as `source`, others as `entry`. */

@@ -3,6 +3,7 @@ import { idFor } from '../data/ids';
 import type { CommentRecord, ItemRecord, MessageRecord, SuggestionRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { askView, maySeeAsk, suggestionView } from '../records/asks';
+import { clubPostView } from '../records/clubPosts';
 import { commentedOn, seenComment } from '../records/commentedOn';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
@@ -73,13 +74,15 @@ function suggested(world: World, user: UserRecord, friends: Set<string>): Entry[
 
 /** The record that a like or a comment is about. */
 function subject(world: World, kind: string, id: string): unknown {
-  const [item, list, discussion, comment] = [
+  const [item, post, list, discussion, comment] = [
     world.items.get(id),
+    world.posts.get(id),
     world.lists.get(id),
     world.discussions.get(id),
     world.comments.get(id),
   ];
-  if ((kind === 'item' || kind === 'post') && item) return itemSource(world, item);
+  if (kind === 'item' && item) return itemSource(world, item);
+  if (kind === 'post' && post) return clubPostView(world, post);
   if (kind === 'list' && list) return fullList(world, list);
   if (kind === 'discussion' && discussion) return discussionView(world, discussion);
   if (kind === 'reply' && comment) return commented(world, comment);
@@ -99,14 +102,19 @@ function liked(world: World, user: UserRecord, friends: Set<string>): Entry[] {
   return told.flatMap((message: MessageRecord) => {
     const [kind = '', id = ''] = String(message.about).split('/');
     const about = commentedOn(world, kind as CommentRecord['commentType'], id, user);
-    const record = world.items.get(id) ?? world.lists.get(id) ?? world.discussions.get(id);
+    const record = world.items.get(id) ?? world.posts.get(id) ?? world.lists.get(id) ?? world.discussions.get(id);
     if (!about || !record?.likes.includes(message.sourceUser)) return [];
     const show = () => ({
       likeType: kind,
       likeOn: subject(world, kind, id),
       sourceUser: card(world, message.sourceUser),
     });
-    const categories = 'categories' in record ? record.categories : [record.category];
+    const categories =
+      'categories' in record
+        ? record.categories
+        : 'category' in record
+          ? [record.category]
+          : (world.items.get(record.item)?.categories ?? []);
     return { _id: message._id, type: 'like', date: message.createDate, owner: message.sourceUser, categories, show };
   });
 }

@@ -13,6 +13,9 @@ export function clubCard(world: World, id: string) {
         category: club.category,
         isPrivate: club.isPrivate,
         backgroundImage: club.backgroundImage,
+        gradientName: club.gradientName,
+        defaultGradientColor: club.defaultGradientColor,
+        streamingService: club.streamingService,
       }
     : null;
 }

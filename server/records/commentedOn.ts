@@ -12,7 +12,7 @@ interface Subject {
 
 /** Whose the thing is that comments are on, and in which group. Nothing when there is none that the viewer may see. */
 export function commentedOn(world: World, kind: Commented, id: string, viewer: UserRecord): Subject | undefined {
-  const { lists, asks, suggestions, discussions, comments, items } = world;
+  const { lists, asks, suggestions, discussions, comments, items, posts } = world;
   const shown = (subject?: Subject, isOpen = true) => {
     const owner = world.users.get(subject?.owner ?? '');
     const enters = !subject?.club || mayEnter(world, subject.club, viewer);
@@ -37,6 +37,10 @@ export function commentedOn(world: World, kind: Commented, id: string, viewer: U
     case 'reply': {
       const comment = comments.get(id);
       return comment && seenComment(world, comment, viewer);
+    }
+    case 'post': {
+      const post = posts.get(id);
+      return shown(post, !post?.archived);
     }
     default: {
       const item = items.get(id);

@@ -6,6 +6,7 @@ import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, ids, text, texts } from '../http/read';
+import { memberClub, postInClub } from './clubPostWrites';
 import { ownItem, ownRecord } from './items';
 import { newItem } from './newItem';
 
@@ -40,8 +41,6 @@ function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   const changes: Partial<ItemRecord> = { ...checked(sent, STATE), ...(!isKnown && checked(sent, FACTS)) };
   for (const field of DATES) if (sent[field] !== undefined) changes[field] = dateOf(sent[field]);
   if (sent.rating !== undefined && sent.rating !== null) changes.rating = checkedRating(sent.rating);
-  const [club] = ids([sent.club]);
-  if (club) changes.club = club;
   if (changes.recommended) changes.disliked = false;
   else if (changes.disliked) changes.recommended = false;
   // The picks of the set-up send only that they are liked; liked things count once they are done, and no longer saved.
@@ -57,6 +56,8 @@ export function change(item: ItemRecord, sent: Fields) {
   const before = state();
   Object.assign(item, changesIn(sent, Boolean(catalogue.find(item.categories[0] ?? '', item.thirdPartyId ?? ''))));
   if (state() !== before) {
+    // What somebody does with a title outside of a group is no secret of the group.
+    if (!ids([sent.club]).length) item.club = undefined;
     item.myStuffCreateDate ??= now;
     if (sent.myStuffLastUpdateDate === undefined) item.myStuffLastUpdateDate = now;
     if (item.doneIt) item.doneItDate ??= now;
@@ -73,18 +74,24 @@ export function keepItem(world: World, user: UserRecord, sent: Fields) {
   const known = given ? catalogue.find(category, given)?.item : undefined;
   // An item of the user's own making gets an id, or the app could not tell two of them apart.
   const thirdPartyId = known?.thirdPartyId ?? (given || `custom-${newId()}`);
+  const [club] = ids([sent.club]);
+  if (club) memberClub(world, club, user);
+  const own = ownRecord(world, user._id, category, thirdPartyId);
+  if (!known && !text(sent.title) && !own?.title) throw new Problem('The item has no title.');
   const item =
-    ownRecord(world, user._id, category, thirdPartyId) ??
+    own ??
     world.items.add(
       newItem({
         userId: user._id,
         thirdPartyId,
         thirdPartyProvider: known?.thirdPartyProvider ?? text(sent.thirdPartyProvider),
         categories: [category],
+        ...(club && { club }),
       }),
     );
-  if (!known && !text(sent.title) && !item.title) throw new Problem('The item has no title.');
-  return change(item, sent);
+  change(item, sent);
+  if (club) postInClub(world, user, item, club);
+  return item;
 }
 
 /** The user's own item by its id, or by the catalogue's id of a title that he has not touched yet. */

@@ -28,7 +28,7 @@ const LOOK: Record<string, Look> = {
   user: card,
   club: clubCard,
   item: (world, id) => anyItem(world, id) ?? null,
-  post: with_((world) => world.items, clubPostView),
+  post: with_((world) => world.posts, clubPostView),
   event: with_((world) => world.events, eventView),
   ask: with_((world) => world.asks, askView),
   list: with_((world) => world.lists, listView),

@@ -1,45 +1,42 @@
-import type { ItemRecord } from '../data/types';
+import type { PostRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, type Fields, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
 import { clubPostView } from '../records/clubPosts';
-import { enterClub, isMember } from '../records/clubs';
+import { postInClub, reviewInClub } from '../records/clubPostWrites';
+import { enterClub } from '../records/clubs';
 import { keepItem } from '../records/itemWrites';
-import { notify, tellMembers } from '../records/messages';
-import { addComment } from '../records/reviews';
+import { notify } from '../records/messages';
 import { freshTitles } from '../today/itemCards';
 
-const answer = (call: Call, item: ItemRecord) => ({ post: clubPostView(call.service.world, item) });
+const answer = (call: Call, post: PostRecord) => ({ post: clubPostView(call.service.world, post) });
 
 function found(call: Call) {
   const { world } = call.service;
-  const item = world.items.get(call.params.postId ?? '');
-  if (!item?.club) throw new Problem('This post does not exist.');
-  enterClub(world, item.club, me(call));
-  return item;
+  const post = world.posts.get(call.params.postId ?? '');
+  if (!post || post.archived) throw new Problem('This post does not exist.');
+  enterClub(world, post.club, me(call));
+  return post;
 }
 
 const like = (on: boolean) => (call: Call) => {
-  const item = found(call);
+  const post = found(call);
   const { _id } = me(call);
-  if (on && !item.likes.includes(_id))
-    notify(call.service.world, { from: _id, to: item.userId, action: 'post.LIKE_POST', about: `post/${item._id}` });
-  item.likes = withMember(item.likes, _id, on);
-  return answer(call, item);
+  if (on && !post.likes.includes(_id))
+    notify(call.service.world, { from: _id, to: post.owner, action: 'post.LIKE_POST', about: `post/${post._id}` });
+  post.likes = withMember(post.likes, _id, on);
+  return answer(call, post);
 };
 
 function create(call: Call) {
   const { world } = call.service;
   const sent = record(call.body.postData);
   const [clubId = ''] = ids([sent.club]);
-  const club = enterClub(world, clubId, me(call));
-  if (!isMember(club, me(call)._id)) throw new Problem('Only members can post here.');
-  const item = keepItem(world, me(call), { ...record(sent.itemInfo ?? sent.item), club: club._id } as Fields);
+  const item = keepItem(world, me(call), { ...record(sent.itemInfo ?? sent.item), club: clubId } as Fields);
   const comment = text(sent.comment) || text(sent.text);
-  if (comment) addComment(world, me(call), 'item', item._id, { comment, isInsight: true });
-  tellMembers(world, club._id, { from: me(call)._id, action: 'post.CREATE_ITEM', about: `post/${item._id}` });
-  return answer(call, item);
+  if (comment) reviewInClub(world, me(call), item, clubId, { comment });
+  return answer(call, postInClub(world, me(call), item, clubId));
 }
 
 /** Titles that the group's members like and the user does not know yet. */

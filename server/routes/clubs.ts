@@ -74,7 +74,8 @@ function feed(call: Call) {
   const club = entered(call);
   const type = TABS[(call.params.tab ?? '').toLowerCase()];
   const entries = activity(call.service.world, me(call)).filter(
-    (entry) => entry.club === club._id && (!type || entry.type === type),
+    (entry) =>
+      entry.club === club._id && (!type || entry.type === type) && (entry.type !== 'item' || entry.subType === 'post'),
   );
   const cursor = FEED_CURSORS.map((name) => call.query[name]).find(Boolean);
   const { rows, next } = page(entries, ({ date }) => date, cursor, 10);

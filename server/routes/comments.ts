@@ -2,8 +2,9 @@ import type { Commented, CommentRecord } from '../data/types';
 import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { record, text } from '../http/read';
+import { ids, record, text } from '../http/read';
 import { suggestionView } from '../records/asks';
+import { reviewInClub } from '../records/clubPostWrites';
 import { commentedOn, seenComment } from '../records/commentedOn';
 import { commentView, threadOf } from '../records/comments';
 import { findList } from '../records/lists';
@@ -45,7 +46,13 @@ const commentOn = (kind: Commented, param: string) => (call: Call) => {
   const on = call.params[param] ?? '';
   const about = commentedOn(world, kind, on, me(call));
   if (!about) throw new Problem('What you comment on does not exist.');
-  const comment = addComment(world, me(call), kind, on, record(call.body.comment));
+  const sent = record(call.body.comment);
+  const [club] = ids([sent.club]);
+  const own = kind === 'item' && club ? world.items.get(on) : undefined;
+  const comment =
+    own?.userId === me(call)._id
+      ? reviewInClub(world, me(call), own, club!, sent)
+      : addComment(world, me(call), kind, on, sent);
   tellNamed(call, comment);
   notify(world, {
     from: me(call)._id,

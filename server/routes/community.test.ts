@@ -123,15 +123,28 @@ test('a post in a group is read, liked and answered by its members', async () =>
       categories: ['Books'],
       thirdPartyId: catalogue.named('Books', 'Dune').thirdPartyId,
       club: club._id,
-      recommended: true,
     },
   });
-  await ben.post(`/api/comments/post/${item._id}`, { comment: { comment: 'Next month?' } });
-  await ben.put(`/api/clubs/posts/like/${item._id}`);
-  const { post } = await ann.get(`/api/clubs/posts/${item._id}`);
-  expect(post).toMatchObject({ likes: [ben.id], itemInfo: { title: 'Dune' }, comments: [{ comment: 'Next month?' }] });
+  const words = { comment: 'Sand everywhere.', club: club._id };
+  await ann.post(`/api/comments/${item._id}`, { comment: words });
+  const { _id } = (await ben.get(`/api/clubs/${club._id}/feed/posts?`)).result.feed[0];
+  await ben.post(`/api/comments/post/${_id}`, { comment: { comment: 'Next month?' } });
+  await ben.put(`/api/clubs/posts/like/${_id}`);
+  const { post } = await ann.get(`/api/clubs/posts/${_id}`);
+  const comments = [{ comment: 'Sand everywhere.', isInsight: true }, { comment: 'Next month?' }];
+  expect(post).toMatchObject({ likes: [ben.id], itemInfo: { title: 'Dune' }, comments });
+
+  // Shared with a second group, it stays in the first. What was said in a private one stands nowhere else.
+  const open = inClub(ann, 'Animation Society');
+  await ann.put(`/api/clubs/join/${open._id}`);
+  await ann.post('/api/items/create/v2', { item: { ...item, club: open._id } });
+  expect((await ben.get(`/api/clubs/posts/${_id}`)).post._id).toBe(_id);
   const dov = await as('dov', ann.service);
-  expect((await dov.get(`/api/clubs/posts/${item._id}`)).error).toBeDefined();
+  expect((await dov.get(`/api/clubs/posts/${_id}`)).error).toBeDefined();
+  expect((await dov.post('/api/items/create/v2', { item: { ...item, club: club._id } })).error).toBeDefined();
+  const read = await dov.get(`/api/clubs/${open._id}/feed/posts?`);
+  expect(read.result.feed[0].source).toMatchObject({ itemInfo: { title: 'Dune' }, comments: [] });
+  expect(JSON.stringify(read)).not.toContain('Sand');
 });
 
 test('a group of users takes in whom its owner invites', async () => {

@@ -73,7 +73,8 @@ export const itemWrites: Routes = {
   'POST createItemPath': (call) => answer(keepItem(call.service.world, me(call), record(call.body.item))),
   'PUT updateItemPath': (call) => answer(change(own(call), record(call.body.item))),
   'PUT clearItemPath': (call) => {
-    Object.assign(own(call), NOTHING_DONE);
+    const item = Object.assign(own(call), NOTHING_DONE);
+    for (const post of call.service.world.posts.where((one) => one.item === item._id)) post.archived = true;
     return clear(true, true)(call);
   },
   'PUT clearItemRatingPath': clear(true, false),

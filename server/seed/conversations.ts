@@ -30,7 +30,7 @@ function target(
     discussion: world.discussions.first((one) => one.owner === owner && begins(one.text)),
     answer: world.comments.first((one) => one.author === owner && begins(one.comment)),
     suggestion: world.suggestions.first((one) => one.suggestedBy === owner && begins(anyItem(world, one.item)?.title)),
-    post: world.items.first((item) => item.userId === owner && Boolean(item.club) && begins(itemView(item).title)),
+    post: world.posts.first((post) => post.owner === owner && begins(anyItem(world, post.item)?.title)),
   }[kind ?? ''];
   if (!found) throw new Error(`The seed has no ${kind} "${about}"`);
   // People answer a review, not the item: their words stand under it.

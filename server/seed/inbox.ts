@@ -1,7 +1,7 @@
 import { catalogue } from '../catalogue/catalogue';
 import { idFor, pick } from '../data/ids';
 import type { World } from '../data/World';
-import { itemView } from '../records/items';
+import { anyItem } from '../records/items';
 import { notify } from '../records/messages';
 import { userId } from './people';
 import { hoursAgo } from './time';
@@ -91,7 +91,7 @@ function seedOtherKinds(world: World) {
   const ask = (handle: string) => `ask/${world.asks.first((one) => one.owner === userId(handle))?._id}`;
   const club = (name: string) => idFor('club', name);
   const post = (handle: string, title: string) =>
-    `post/${world.items.first((one) => one.userId === userId(handle) && itemView(one).title === title)?._id}`;
+    `post/${world.posts.first((one) => one.owner === userId(handle) && anyItem(world, one.item)?.title === title)?._id}`;
   const title = (category: string, name: string) => `item/${catalogue.named(category, name)._id}`;
   const discussion = (handle: string) =>
     `discussion/${world.discussions.first((one) => one.owner === userId(handle))?._id}`;

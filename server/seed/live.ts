@@ -59,13 +59,25 @@ export function seedClubPosts(world: World) {
   for (const club of world.clubs.where(({ isPrivate, archived }) => !isPrivate && !archived)) {
     const reviewed = world.items.where(
       (item) =>
-        !item.club &&
         Boolean(item.latestInsight) &&
         club.members.includes(item.userId) &&
         belongs(item.categories, club.category) &&
         isAbout(club, item),
     );
-    for (const item of reviewed) if (pick(item._id + club._id, 3) > 0) item.club = club._id;
+    for (const item of reviewed.filter(({ _id }) => pick(_id + club._id, 3) > 0)) {
+      const date = item.actionDate ?? item.lastUpdateDate;
+      world.posts.add({
+        _id: idFor('post', item._id, club._id),
+        item: item._id,
+        owner: item.userId,
+        club: club._id,
+        review: item.latestInsight?.commentId,
+        likes: item.likes,
+        createDate: date,
+        lastUpdateDate: date,
+        archived: false,
+      });
+    }
   }
 }
 

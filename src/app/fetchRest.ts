@@ -5,6 +5,11 @@ import type * as Rest from './rest';
 
 let here: typeof Rest | undefined;
 
+/** After an update the server may have no code for the version that is running. */
+const renew = async () => {
+  if (await updates.fetch()) await updates.restart();
+};
+
 /**
  * All that the first screens do without: `rest.ts` and what it names. In a browser it is a script of its own, which is
  * fetched while the first one starts.
@@ -24,7 +29,12 @@ export const rest = {
   /** Does a thing with the rest of the app: at once when it is here. */
   use(work: (all: typeof Rest) => void) {
     if (here) work(here);
-    else rest.fetch().then(work).catch(KVLogger.logError);
+    else {
+      rest.fetch().then(work, (error) => {
+        KVLogger.logError(error);
+        return renew();
+      });
+    }
   },
 };
 
@@ -48,8 +58,7 @@ export function useRest() {
     failed,
     onRetry() {
       setFailed(false);
-      // After an update the server may have no code for the version that is running.
-      void updates.fetch().then((isNew) => (isNew ? updates.restart() : undefined));
+      void renew();
     },
   };
 }

@@ -323,7 +323,30 @@ export interface RouteParams {
     origin?: string;
   };
   ItemDetailTray: { item?: Item; origin?: string };
-  ItemSelection: {};
+  /** Lets the user choose items of one category. Leaving it, in whichever way, completes the choice. */
+  ItemSelection: {
+    category?: string;
+    title?: string;
+    /** Chosen before. */
+    selectedItems?: Item[];
+    onSelectItem?: (item: Item) => void;
+    onDeselectItem?: (item: Item) => void;
+    /** Hears of the whole choice once: first what was chosen before and still is, then the rest in turn. */
+    onItemSelectionFinished?: (items: Item[]) => void;
+    /** What is chosen goes into this list of the user's own. */
+    isMyStuff?: boolean;
+    itemState?: 'bookmarked' | 'inProgress' | 'doneIt';
+    /** The group for which one chooses. */
+    club?: Club;
+    /** The first pick ends it for a discussion or a chat, the tenth for an event; for a private group the caller does. */
+    forClub?: boolean;
+    forChat?: boolean;
+    forEvent?: boolean;
+    forPrivateClub?: boolean;
+    /** Rows that open the item, with nothing to choose. */
+    useNewItemView?: boolean;
+    origin?: string;
+  };
   ItemUsers: { item?: Item };
   KorvantaReplay: {};
   LastOpportunity: { category?: string };

@@ -1,1 +1,1 @@
-export {};
+export { default as ItemSelection } from '@/features/search/picker/ItemSelection';

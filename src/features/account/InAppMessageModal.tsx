@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { shell } from '@/platform/shell';
+import { useBack } from '@/nav/useBack';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -39,14 +39,7 @@ export function InAppMessageModal() {
     };
   }, [hide]);
 
-  const isShown = !!message;
-  useEffect(() => {
-    if (!isShown) return undefined;
-    return shell.onBack(() => {
-      hide();
-      return true;
-    });
-  }, [isShown, hide]);
+  useBack(hide, !!message);
 
   // Screen readers tell what comes into a place that they know already.
   const place = { role: 'status', 'aria-live': 'polite', style: styles.place } as const;

@@ -18,13 +18,20 @@ export class ArcadeStore {
   /** "VICTORY", "DID_NOT_PLAY", "IN_PROGRESS" or another word for a lost game, by the device's calendar. */
   private days: Partial<Record<GameId, Record<string, string>>> = {};
 
+  private loading: Promise<unknown> | null = null;
+
   constructor(readonly rootStore: RootStore) {
     makeObservable<this, 'days'>(this, { days: observable.ref, updateGame: action, reset: action });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
-  /** Loads how the last days of each game went. */
-  initialize = () => Promise.all(GAMES.map((game) => this.loadGame(game)));
+  /** Loads how the last days of each game went. Calls that come meanwhile share that load. */
+  initialize = () => {
+    const load = (this.loading ??= Promise.all(GAMES.map((game) => this.loadGame(game))));
+    return load.finally(() => {
+      if (this.loading === load) this.loading = null;
+    });
+  };
 
   getGameStatusForToday = (game: GameId) => this.days[game]?.[dayjs().format(DAY)];
 
@@ -33,6 +40,7 @@ export class ArcadeStore {
   }
 
   reset() {
+    this.loading = null;
     this.days = {};
   }
 

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { track } from '@/core/analytics';
@@ -21,13 +22,19 @@ function signOut() {
   AuthManager.logOut();
 }
 
-const confirmSignOut = () =>
+const confirmSignOut = (onLeave: () => void) =>
   dialogs.alert(
     'Sign Out?',
     QUESTION,
     [
       { text: 'No', style: 'cancel' },
-      { text: 'Yes, Sign Out', onPress: signOut },
+      {
+        text: 'Yes, Sign Out',
+        onPress() {
+          onLeave();
+          signOut();
+        },
+      },
     ],
     { cancelable: false },
   );
@@ -37,6 +44,7 @@ export const ProfileSettings = observer(function ProfileSettings() {
   const { Layout, TextStyles, ButtonStyles, Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const { firstName, lastName, email } = session.user;
+  const [leaving, setLeaving] = useState(false);
 
   return (
     <ScrollView style={Layout.background} contentContainerStyle={[styles.page, { paddingBottom: bottom + 32 }]}>
@@ -55,7 +63,9 @@ export const ProfileSettings = observer(function ProfileSettings() {
           text="Log out"
           backgroundStyle={ButtonStyles.linkBackground}
           textStyle={[TextStyles.weightMedium, { color: Colors.RED }]}
-          onPress={confirmSignOut}
+          disabled={leaving}
+          showActivityWhenDisabled
+          onPress={() => confirmSignOut(() => setLeaving(true))}
         />
       </View>
     </ScrollView>

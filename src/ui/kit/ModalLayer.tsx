@@ -1,7 +1,6 @@
-import { useEffect, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Modal, type ModalProps } from 'react-native';
-import { useStable } from '@/core/useStable';
-import { shell } from '@/platform/shell';
+import { useBack } from '@/nav/useBack';
 
 interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria-label'> {
   /** Back or Escape was pressed. */
@@ -11,16 +10,8 @@ interface Props extends Pick<ModalProps, 'animationType' | 'transparent' | 'aria
 
 /** A layer over every screen while it is drawn. It keeps the focus to itself and gives it back. */
 export function ModalLayer({ onClose, transparent = true, children, ...modal }: Props) {
-  const close = useStable(onClose);
   // A phone's own Back reaches the modal; a browser's comes this way.
-  useEffect(
-    () =>
-      shell.onBack(() => {
-        close();
-        return true;
-      }),
-    [close],
-  );
+  useBack(onClose);
   return (
     <Modal {...modal} visible transparent={transparent} statusBarTranslucent onRequestClose={onClose}>
       {children}

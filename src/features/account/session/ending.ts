@@ -10,8 +10,8 @@ import { clearSession } from './clearSession';
 
 /** Several reasons to sign out often come at once. */
 const CALM_MS = 500;
-/** How long a sign-out waits for the server, which it needs only to stop notifications. */
-const FAREWELL_MS = 5000;
+/** How long a sign-out waits for the server, which need only hear that notifications end. What was sent arrives all the same. */
+const FAREWELL_MS = 1000;
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 let answer: (() => void) | undefined;

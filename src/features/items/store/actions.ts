@@ -102,7 +102,15 @@ export const actions = {
   /** Gives the user a record of the item when they have none. */
   addItemForUserIfNeeded(item: Item, done?: Done<Item>) {
     const entry = itemRecords.entryFor(item);
-    if (item.club) entry.record.club = item.club;
+    if (item.club) {
+      // Whatever the user has done with it before: the group gets a post of its own.
+      const { thirdPartyId, thirdPartyProvider, categories, title, club } = item;
+      const post = entry.isOwn
+        ? { thirdPartyId, thirdPartyProvider, categories, title, club }
+        : { ...identity.cleanItem(item), ...NOTHING_SAID, club };
+      const send: Send<Item, Item> = (answer) => ItemService.create(post, answer);
+      return void itemRecords.change(item, { show: {}, send, isToldByCaller: true }, done);
+    }
     if (entry.isOwn) return done?.(null, entry.record);
     itemRecords.change(item, { show: {}, send: ownFirst(item) }, done);
   },

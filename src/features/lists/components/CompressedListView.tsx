@@ -3,11 +3,10 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { listEvents } from '@/analytics/events/lists';
 import { SparkService } from '@/api/SparkService';
-import { EVENTS } from '@/core/constants/appEvents';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { List } from '@/core/types';
 import { CoverTiles } from '@/features/items/components/images/CoverTiles';
 import { useStores } from '@/features/stores/StoreContext';
+import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TaggedWords } from '@/ui/kit/text/TaggedWords';
@@ -134,7 +133,7 @@ function AutoList({ shown, style, ...props }: DetailsProps) {
     const callback = (created?: List | null) => {
       if (!created?._id) return;
       if (!created.isPrivate) {
-        EventEmitterManager.emit(null, EVENTS.SHOW_SHARE_LIST_MODAL, { list: created, fromSpark: true, origin });
+        overlays.open('shareList', { list: created, fromSpark: true, origin });
       }
       listStore.updateSparks(spark._id, created._id);
     };

@@ -11,6 +11,8 @@ export interface Filters {
 
 export const NO_FILTERS: Filters = { genres: [], services: [], ratings: [], types: [] };
 
+export const countOf = (filters: Filters) => Object.values(filters).reduce((sum, entries) => sum + entries.length, 0);
+
 /** The filters after a tap on one of them. */
 export function withToggled<Kind extends keyof Filters>(filters: Filters, kind: Kind, entry: Filters[Kind][number]) {
   const chosen: { title: string }[] = filters[kind];

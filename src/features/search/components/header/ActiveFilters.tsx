@@ -5,8 +5,10 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { colorOfTab, type CategoryTab } from './tabs';
 
 export interface ActiveFiltersProps {
+  activeCategory: CategoryTab;
   activeFilterCount?: number;
   /** Whether the filters are open. */
   showSmartFilters?: boolean;
@@ -15,8 +17,14 @@ export interface ActiveFiltersProps {
 }
 
 /** Opens the filters, and says how many are on. */
-export function ActiveFilters(props: ActiveFiltersProps & { color: string }) {
-  const { activeFilterCount = 0, showSmartFilters = false, onSmartFilterToggle, onClearFiltersPress, color } = props;
+export function ActiveFilters(props: ActiveFiltersProps) {
+  const {
+    activeFilterCount = 0,
+    showSmartFilters = false,
+    onSmartFilterToggle,
+    onClearFiltersPress,
+    activeCategory,
+  } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [turn] = useState(() => new Animated.Value(showSmartFilters ? 1 : 0));
   useEffect(() => {
@@ -36,7 +44,7 @@ export function ActiveFilters(props: ActiveFiltersProps & { color: string }) {
         <Image source={ZephrinImages.FilterIcon} alt="" tintColor={Colors.BLACK} style={styles.picture} />
         <Text style={[TextStyles.h5, TextStyles.semiBold]}>Filter</Text>
         {activeFilterCount ? (
-          <View style={[styles.pill, { backgroundColor: color }]}>
+          <View style={[styles.pill, { backgroundColor: colorOfTab(activeCategory) }]}>
             <Text style={[TextStyles.small, TextStyles.semiBold, styles.count]}>{activeFilterCount}</Text>
           </View>
         ) : null}

@@ -5,7 +5,7 @@ import { ActiveFilters, type ActiveFiltersProps } from './ActiveFilters';
 import { ExploreSearchBox, type SearchBoxProps } from './ExploreSearchBox';
 import { ExploreSearchCategoryBar, type CategoryBarProps } from './ExploreSearchCategoryBar';
 import { ProductRow, type TabOrigin } from './ProductRow';
-import { colorOfTab, type CategoryTab } from './tabs';
+import type { CategoryTab } from './tabs';
 
 interface Props<Tab extends CategoryTab> {
   /** A main tab's own row: its title and the ways to other places. */
@@ -37,9 +37,7 @@ export function ExploreSearchHeader<Tab extends CategoryTab>(props: Props<Tab>) 
       {search ? <ExploreSearchBox {...search} /> : null}
       <View style={[styles.below, { backgroundColor: Colors.WHITE }]}>
         {useTopCategoryBar ? null : bar}
-        {filters ? (
-          <ActiveFilters {...filters} color={colorOfTab(tabs?.activeCategory ?? { title: '', categories: [] })} />
-        ) : null}
+        {filters ? <ActiveFilters {...filters} /> : null}
       </View>
     </View>
   );

@@ -1,0 +1,49 @@
+import { newId } from '../data/ids';
+import type { ItemRecord, UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import type { Fields } from '../http/Call';
+import { Problem } from '../http/Problem';
+import { enterClub, isMember } from './clubs';
+import { tellMembers } from './messages';
+import { addComment } from './reviews';
+
+/** The group, for somebody who wants to write there. */
+export function memberClub(world: World, clubId: string, user: UserRecord) {
+  const club = enterClub(world, clubId, user);
+  if (!isMember(club, user._id)) throw new Problem('Only members can post here.');
+  return club;
+}
+
+const postOf = (world: World, item: ItemRecord, club: string) =>
+  world.posts.first((post) => post.item === item._id && post.club === club && !post.archived);
+
+/** Shares an item with a group. What is there already comes up again. */
+export function postInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string) {
+  const club = memberClub(world, clubId, user);
+  const now = new Date().toISOString();
+  const known = postOf(world, item, club._id);
+  if (known) return Object.assign(known, { lastUpdateDate: now });
+  const owner = user._id;
+  const dates = { createDate: now, lastUpdateDate: now };
+  const post = world.posts.add({
+    _id: newId(),
+    item: item._id,
+    owner,
+    club: club._id,
+    likes: [],
+    ...dates,
+    archived: false,
+  });
+  tellMembers(world, club._id, { from: owner, action: 'post.CREATE_ITEM', about: `post/${post._id}` });
+  return post;
+}
+
+/** What a member says of an item that they share. In a private group the words stand nowhere else. */
+export function reviewInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string, sent: Fields) {
+  const post = postInClub(world, user, item, clubId);
+  const isPrivate = Boolean(world.clubs.get(clubId)?.isPrivate);
+  const [kind, on] = isPrivate ? (['post', post._id] as const) : (['item', item._id] as const);
+  const comment = addComment(world, user, kind, on, { ...sent, isInsight: true });
+  post.review = comment._id;
+  return comment;
+}

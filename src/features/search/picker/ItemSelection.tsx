@@ -1,0 +1,262 @@
+import { action, observable } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { Image, StyleSheet, Text, View, type FlatList } from 'react-native';
+import { itemEvents } from '@/analytics/events/items';
+import { RatingTracking } from '@/analytics/events/RatingTracking';
+import { replaceParentOrigin } from '@/analytics/groups/originProps';
+import { isBooksCategory, isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { identity } from '@/core/items/identity';
+import { ItemStates } from '@/core/ItemStates';
+import type { Item } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { AddLargeItemView } from '@/features/items/components/views/AddLargeItemView';
+import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
+import { ExploreSearchHeader } from '../components/header/ExploreSearchHeader';
+import { typeaheadEvents } from '../components/header/typeaheadEvents';
+import { useCatalogueSearch } from '../core/useCatalogueSearch';
+import { ItemSelectionConfig } from '../ExploreTabsConfig';
+import { ExploreSearchExpandableFilters } from '../results/ExploreSearchExpandableFilters';
+import { NoMatch } from '../results/NoMatch';
+
+type Props = ScreenProps<'ItemSelection'>;
+
+/** So many attachments an event takes. */
+const MOST_FOR_EVENT = 10;
+const TYPEAHEAD = 'ITEM_SELECTION';
+
+/** A film and a show may share a catalogue id; things that users add themselves have none. */
+const keyOf = (item: Item) => String(item.thirdPartyId ? identity.getItemKey(item) : (item._id ?? item.title));
+
+const tabFor = (category = 'Screenplay') => {
+  const wanted = isScreenplayCategory(category) || category === 'TV Shows' ? 'Screenplay' : category;
+  return ItemSelectionConfig.find(({ categories }) => categories.includes(wanted)) ?? ItemSelectionConfig[0]!;
+};
+
+/**
+ * Lets the user choose items for whatever opened it: for a list, a post, an event, or one of their own lists. Whoever
+ * leaves it, in whichever way, has chosen.
+ */
+export const ItemSelection = observer(function ItemSelection({ navigation, route }: Props) {
+  const {
+    title = 'Add item',
+    category,
+    selectedItems = [],
+    isMyStuff,
+    itemState,
+    club,
+    ...params
+  } = route.params ?? {};
+  const { forClub, forChat, forEvent, forPrivateClub, useNewItemView } = params;
+  const origin = replaceParentOrigin(params.origin ?? 'UNKNOWN', 'Item Selection') as string;
+  const { itemStore } = useStores();
+  const { Colors, TextStyles, isDark } = useLooks();
+
+  const search = useCatalogueSearch<Item>({
+    tab: tabFor(category),
+    rules: { browse: isMyStuff ? 'trending-new' : 'userRecs', narrowsBrowsing: true },
+    keyOf,
+    rowsOf({ items }, { category: searched, text, filters }) {
+      if (!isMyStuff || text || Object.values(filters).some(({ length }) => length)) return items;
+      const own = new Set(itemStore.getMyStuffItemsForCategory(searched).map(keyOf));
+      return items.filter((item) => !own.has(keyOf(item)));
+    },
+    origin,
+    club,
+  });
+  const { tab, feed, isEmpty } = search;
+  const isBooks = isBooksCategory(tab.categories);
+
+  const [chosen] = useState(() =>
+    observable.map<string, Item>(
+      selectedItems.map((item) => [keyOf(item), item]),
+      { deep: false },
+    ),
+  );
+  /** What is tapped while the page goes counts no more. */
+  const over = useRef(false);
+  const most = forClub || forChat ? 1 : forEvent ? MOST_FOR_EVENT : Infinity;
+  const leave = useStable(() => closeSelf({ navigation, route }));
+  const isFull = chosen.size >= most;
+  useEffect(() => {
+    if (isFull) leave();
+  }, [isFull, leave]);
+
+  const states = ItemStates.ItemStateOptions[category ?? 'Screenplay'] ?? [];
+  const state = itemState ? ['bookmarked', 'inProgress', 'doneIt'].indexOf(itemState) : -1;
+  const listName = states[state];
+  const finish = useStable(() => {
+    over.current = true;
+    const items = Array.from(chosen.values());
+    params.onItemSelectionFinished?.(items);
+    if (!isMyStuff) return;
+    for (const item of items) {
+      if (state === 1) itemStore.markInProgress(item);
+      else if (state === 2) {
+        itemStore.markDone(item);
+        itemEvents.completedItem({ item, origin: 'My Stuff', addTipContext: false, quiz: null, extraProps: {} });
+      } else itemStore.bookmark(item);
+      RatingTracking.itemAddToList({ item, listName, origin });
+    }
+  });
+  useEffect(() => navigation.addListener('beforeRemove', finish), [navigation, finish]);
+
+  const canFinish = chosen.size > 0 && !forPrivateClub;
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...NavigationHeaders.defaultHeader(title),
+        ...NavigationHeaders.backHandler(leave),
+        ...(canFinish &&
+          NavigationHeaders.rightTextActionWithStyle('Done', leave, [
+            TextStyles.h5_5,
+            TextStyles.weightMedium,
+            { color: Colors.PRIMARY_BLUE },
+          ])),
+      }),
+      [title, canFinish, leave, TextStyles, Colors],
+    ),
+  );
+
+  const choose = useStable(
+    action((item: Item) => {
+      if (over.current) return;
+      const key = keyOf(item);
+      if (chosen.delete(key)) return params.onDeselectItem?.(item);
+      chosen.set(key, item);
+      params.onSelectItem?.(item);
+    }),
+  );
+  const addText = forPrivateClub ? 'Add' : most < Infinity ? 'Attach' : `Add to ${listName ?? 'list'}`;
+  const { services } = search.filters;
+  // Made anew only for other words or labels: a tap draws one row again.
+  const row = useMemo(() => {
+    const names = services.map(({ title: name }) => name);
+    const activeStreaming = tab.streamingServices?.filter((service) => names.includes(service.title ?? ''));
+    const look = { origin, activeStreaming, style: styles.row };
+    return (item: Item) =>
+      useNewItemView ? (
+        <LargeItemViewStars item={item} {...look} disableRecBy disableReview />
+      ) : (
+        <AddLargeItemView
+          item={item}
+          {...look}
+          isAdded={chosen.has(keyOf(item))}
+          addText={addText}
+          updateAddStatus={choose}
+        />
+      );
+  }, [services, tab, origin, useNewItemView, chosen, addText, choose]);
+
+  const [isOpen, setOpen] = useState(false);
+  const list = useRef<FlatList>(null);
+  const toTop = (animated: boolean) => list.current?.scrollToOffset({ offset: 0, animated });
+  const openFilters = () => {
+    setOpen(true);
+    toTop(true);
+  };
+  const own = isBooks ? 'books' : tab.title === 'Podcasts' ? 'podcasts' : 'TV shows and movies';
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <ExploreSearchHeader
+        isBelowHeader
+        useTopCategoryBar
+        tabs={
+          forChat || forEvent
+            ? {
+                categories: ItemSelectionConfig,
+                activeCategory: tab,
+                onCategoryChange: search.turnTo,
+              }
+            : undefined
+        }
+        search={{
+          typeahead: TYPEAHEAD,
+          onSearch: search.submit,
+          onSearchValueChange: search.type,
+          onSearchFocus: () => setOpen(false),
+        }}
+        filters={{
+          activeCategory: tab,
+          activeFilterCount: search.filterCount,
+          showSmartFilters: isOpen,
+          onSmartFilterToggle: () => (isOpen ? setOpen(false) : openFilters()),
+          onClearFiltersPress: () => {
+            toTop(false);
+            search.clearFilters();
+          },
+        }}
+      />
+      <View style={styles.page}>
+        <PagedList
+          ref={list}
+          feed={feed}
+          row={row}
+          label="Titles"
+          failure="The search did not work."
+          empty={
+            <NoMatch text={search.text} place={tab.title} onFilters={search.filterCount ? openFilters : undefined} />
+          }
+          placeholder={200}
+          fixed
+          keyboardDismissMode="on-drag"
+          contentContainerStyle={styles.list}
+          header={
+            <>
+              {isOpen ? (
+                <ExploreSearchExpandableFilters
+                  activeCategory={tab}
+                  filters={search.filters}
+                  onToggle={search.toggle}
+                />
+              ) : null}
+              {isEmpty && feed.rows.length ? (
+                <Text style={[TextStyles.regular, styles.caption, { color: Colors.BLACK_50 }]}>
+                  {isMyStuff ? 'Trending items' : `Your ${own}`}
+                </Text>
+              ) : null}
+            </>
+          }
+          footer={
+            isBooks && feed.rows.length ? (
+              <Image
+                source={ZephrinImages[isDark ? 'PoweredByGoogleNonWhite' : 'PoweredByGoogleWhite']}
+                alt="Powered by Google"
+                style={styles.source}
+              />
+            ) : null
+          }
+          onSeen={(item, isInView) => isInView && itemEvents.viewedItemCard({ item, origin, viewType: 'List' })}
+        />
+        <AutocompleteDropdown category={tab.categories[0]!} {...typeaheadEvents(TYPEAHEAD)} />
+      </View>
+    </View>
+  );
+});
+
+export default Object.assign(ItemSelection, {
+  navigationOptions: ({ route }: Pick<Props, 'route'>) =>
+    NavigationHeaders.defaultHeader(route.params?.title ?? 'Add item'),
+});
+
+function useLooks() {
+  const { Colors, TextStyles, themeName } = useTheme().Theme;
+  return { Colors, TextStyles, isDark: themeName === 'dark' };
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
+  row: { paddingHorizontal: 20 },
+  caption: { paddingHorizontal: 20, paddingTop: 16 },
+  source: { width: 144, height: 18, alignSelf: 'center', marginTop: 32 },
+});

@@ -1,0 +1,82 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { colorOfTab } from '../components/header/tabs';
+import type { Filters } from '../core/filters';
+import type { SearchTab } from '../ExploreTabsConfig';
+
+interface Props {
+  activeCategory: SearchTab;
+  filters: Filters;
+  onToggle<Kind extends keyof Filters>(kind: Kind, entry: Filters[Kind][number]): void;
+}
+
+/** All filters of a tab. Any one of a section is enough for a title to stay. */
+export function ExploreSearchExpandableFilters({ activeCategory: tab, filters, onToggle }: Props) {
+  const { Colors } = useTheme().Theme;
+  const color = colorOfTab(tab);
+  const services = (tab.streamingServices ?? []).flatMap(({ title, watchAvailabilityKey, aliases }) =>
+    title && watchAvailabilityKey ? { title, watchAvailabilityKey, aliases } : [],
+  );
+  const section = <Kind extends keyof Filters>(title: string, kind: Kind, entries: readonly Filters[Kind][number][]) =>
+    entries.length ? (
+      <Section
+        {...{ title, color, entries }}
+        chosen={filters[kind]}
+        onPress={(entry) => onToggle(kind, entry as Filters[Kind][number])}
+      />
+    ) : null;
+  return (
+    <View style={[styles.panel, { borderBottomColor: Colors.E3E3E3 }]}>
+      {section('Genre', 'genres', tab.subcategories as Filters['genres'])}
+      {section('Streaming Service', 'services', services)}
+      {section('Type', 'types', (tab.toggles ?? []) as Filters['types'])}
+    </View>
+  );
+}
+
+interface SectionProps {
+  title: string;
+  color: string;
+  entries: readonly { title: string }[];
+  chosen: readonly { title: string }[];
+  onPress(entry: { title: string }): void;
+}
+
+function Section({ title, color, entries, chosen, onPress }: SectionProps) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View role="group" aria-label={title} style={styles.section}>
+      <Text style={[TextStyles.small, TextStyles.semiBold]}>{title}</Text>
+      <View style={styles.chips}>
+        {entries.map((entry) => {
+          const isOn = chosen.some((other) => other.title === entry.title);
+          return (
+            <TouchableButton
+              key={entry.title}
+              aria-pressed={isOn}
+              hitSlop={{ top: 4, bottom: 4 }}
+              style={[
+                styles.chip,
+                isOn
+                  ? { backgroundColor: color, borderColor: color }
+                  : { backgroundColor: Colors.WHITE, borderColor: Colors.C7C7CC },
+              ]}
+              onPress={() => onPress(entry)}
+            >
+              <Text style={[TextStyles.h6, isOn && styles.on]}>{entry.title}</Text>
+            </TouchableButton>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { paddingHorizontal: 20, paddingBottom: 16, gap: 20, borderBottomWidth: 1 },
+  section: { gap: 10 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  chip: { height: 36, borderRadius: 18, borderWidth: 1, paddingHorizontal: 14, justifyContent: 'center' },
+  on: { color: 'white' },
+});
