@@ -74,6 +74,11 @@ export { ExploreSearchHeader } from './features/search/components/header/Explore
 export { ExploreTabsConfig } from './features/search/ExploreTabsConfig';
 export { ItemSelection } from './features/search/picker/ItemSelection';
 export { ItemSelectionConfig } from './features/search/ExploreTabsConfig';
+export { LocalSearchStore } from './features/search/find/LocalSearchStore';
+export { NewFind } from './features/search/find/NewFind';
+export { SearchCardAction } from './features/search/find/SearchCardAction';
+export { SearchFiltersModal } from './features/search/find/SearchFiltersModal';
+export { SearchResult } from './features/search/find/SearchResult';
 export { ZephrinButton as Button } from './ui/kit/Button';
 export { BuyNowBooksButton } from './features/items/components/buy/BuyNowBooksButton';
 export { BuyNowBooksIcon } from './features/items/components/buy/BuyNowBooksIcon';

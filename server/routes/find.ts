@@ -62,18 +62,20 @@ function find(call: Call) {
   };
 }
 
+/** Titles for words that may be a name or a wish: those of that name come first. */
 function wishSearch({ body }: Call) {
-  const prompt = text(body.prompt);
-  const { categories, genres } = record(body.filters);
+  const prompt = text(body.prompt).trim();
+  const { categories, genres, streamingServices, inTheaters } = record(body.filters);
+  if (!prompt && [categories, genres, streamingServices].every((list) => !texts(list).length) && inTheaters !== true) {
+    return { items: [] };
+  }
   const wanted = texts(categories);
-  if (!prompt && wanted.length === 0 && texts(genres).length === 0) return { items: [] };
   const items = wanted.length ? wanted.flatMap((category) => catalogue.in(category)) : catalogue.in();
-  const fitting = [...new Set(items)].filter((item) => has([...item.subcategories, ...item.tags], texts(genres)));
-  const named =
-    body.useTitleSearch === true
-      ? fitting.filter((item) => item.title.toLowerCase().includes(prompt.toLowerCase()))
-      : forWish(prompt, fitting);
-  return { items: named.slice(0, 30) };
+  const fitting = new Set(filtered(items, { subcategories: genres, streamingServices, inTheaters }));
+  if (!prompt) return { items: [...fitting].slice(0, 30) };
+  const named = catalogue.search(prompt).filter((item) => fitting.has(item));
+  const wished = body.useTitleSearch !== true && /\p{L}{4}/u.test(prompt) ? forWish(prompt, [...fitting]) : [];
+  return { items: [...new Set([...named, ...wished])].slice(0, 30) };
 }
 
 const SUGGESTIONS = new Map(
@@ -96,8 +98,9 @@ const completed = ({ query }: Call) => {
   const titles = typed
     ? catalogue
         .search(typed)
-        .slice(0, 6)
         .map((item) => item.title)
+        .filter((title) => title.toLowerCase() !== typed)
+        .slice(0, 6)
     : [];
   return {
     result: typed

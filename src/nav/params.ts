@@ -386,7 +386,8 @@ export interface RouteParams {
   MutedCategoryUsers: {};
   MutedUsers: {};
   NetflixTerms: { uri?: string };
-  NewFind: {};
+  /** A link may bring what to search for. */
+  NewFind: { origin?: string; category?: string; term?: string };
   NotificationPermission: { showProgressBar?: boolean };
   NotificationPermissionModal: {};
   NotificationPermissionWithCategory: { showProgressBar?: boolean };

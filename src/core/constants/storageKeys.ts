@@ -8,6 +8,7 @@ export const STORAGE_KEYS = {
   REGISTERED_MECHANISM: 'registeredMechanism',
   LAST_ACTIVE_SESSION_DATE: 'lastSessionDate',
   PREFERRED_CATEGORY: 'communityLastCategoryTab',
+  LAST_SEARCH_CATEGORY: 'lastSearchCategory',
   THEME_SETTING: 'themeSetting',
   RATING_KEY: 'AppRating_Key',
   FEED: 'feed',

@@ -13,6 +13,7 @@ const FORMS: Record<string, unknown> = {
   [STORAGE_KEYS.AUTH_TOKEN]: '',
   [STORAGE_KEYS.APP_CONFIG]: { pick5Items: {} },
   [STORAGE_KEYS.PREFERRED_CATEGORY]: '',
+  [STORAGE_KEYS.LAST_SEARCH_CATEGORY]: '',
   [STORAGE_KEYS.THEME_SETTING]: { id: '' },
   [STORAGE_KEYS.RATING_KEY]: { promptCount: 0, lastPrompt: '' },
   [STORAGE_KEYS.GROUP_INVITE_CODE]: '',

@@ -4,7 +4,7 @@ import type { Item } from '@/core/types';
 import { AutocompleteDropdown } from '@/features/search/components/AutocompleteDropdown';
 import { ExploreSearchBox } from '@/features/search/components/header/ExploreSearchBox';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
-import { typeaheadEvents } from '@/features/search/components/header/typeaheadEvents';
+import { typeaheadEvents } from '@/features/search/components/header/typeahead';
 import { push } from '@/nav/navigationRef';
 import { InboxBell } from '@/ui/kit/InboxBell';
 import { SearchField } from '@/ui/kit/SearchField';

@@ -1,12 +1,14 @@
 import { Fragment, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native';
 import { ActiveFindService } from '@/api/ActiveFindService';
+import { Constants } from '@/core/Constants';
 import type { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { AutocompleteResult } from '@/core/events';
 import { useNewestOnly } from '@/core/newestOnly';
 import { useStable } from '@/core/useStable';
 import { KeepFocus } from '@/platform/KeepFocus';
+import { watchSuggestionKeys } from '@/platform/suggestionKeys';
 import { Loader } from '@/ui/kit/Loader';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -35,6 +37,8 @@ export function AutocompleteDropdown(props: Props) {
   const [isVisible, setVisible] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const [results, setResults] = useState<AutocompleteResult[]>([]);
+  /** The row that the keyboard has reached. */
+  const [reached, reach] = useState(-1);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const newest = useNewestOnly();
 
@@ -43,6 +47,7 @@ export function AutocompleteDropdown(props: Props) {
     const answer = newest<[error: unknown, found?: AutocompleteResult[] | null]>((error, found) => {
       const list = !error && Array.isArray(found) ? found : [];
       setResults(list);
+      reach(-1);
       setBusy(false);
       if (showResultsEvent) EventEmitterManager.emit(null, showResultsEvent, { results: error ? undefined : list });
     });
@@ -78,7 +83,22 @@ export function AutocompleteDropdown(props: Props) {
     EventEmitterManager.emit(null, onResultSelectedEvent, { result: autocompleteItem.title, autocompleteItem });
   };
 
-  if (!isVisible || !results.length) return null;
+  const isOpen = isVisible && results.length > 0;
+  const move = useStable((step: number) => {
+    const from = Math.max(reached, step < 0 ? 0 : -1);
+    reach((from + step + results.length) % results.length);
+  });
+  const chooseReached = useStable(() => {
+    const result = results[reached];
+    if (result) choose(result);
+    return !!result;
+  });
+  useEffect(
+    () => (isOpen ? watchSuggestionKeys({ move, choose: chooseReached }) : undefined),
+    [isOpen, move, chooseReached],
+  );
+
+  if (!isOpen) return null;
   const width = props.width ?? window.width - 40;
   return (
     <KeepFocus
@@ -96,9 +116,21 @@ export function AutocompleteDropdown(props: Props) {
           results.map((result, at) => (
             <Fragment key={`${result.title} ${at}`}>
               {at ? <Separator /> : null}
-              <TouchableButton activeOpacity={0.7} style={styles.row} onPress={() => choose(result)}>
+              <TouchableButton
+                activeOpacity={0.7}
+                aria-current={at === reached}
+                style={[styles.row, at === reached && { backgroundColor: Colors.EEEEEE }]}
+                onPress={() => choose(result)}
+              >
                 <Text allowFontScaling={false} numberOfLines={1} style={TextStyles.regular}>
                   {result.title}
+                  {/* A book and its film have one name. */}
+                  {results.some((other) => other !== result && other.title === result.title) ? (
+                    <Text style={{ color: Colors.BLACK_50 }}>
+                      {'  '}
+                      {Constants.TRUE_SINGULAR_CATEGORY[result.categories?.[0] ?? '']}
+                    </Text>
+                  ) : null}
                 </Text>
               </TouchableButton>
             </Fragment>

@@ -22,7 +22,7 @@ import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
 import { ExploreSearchHeader } from '../components/header/ExploreSearchHeader';
-import { typeaheadEvents } from '../components/header/typeaheadEvents';
+import { typeaheadEvents } from '../components/header/typeahead';
 import { useCatalogueSearch } from '../core/useCatalogueSearch';
 import { ItemSelectionConfig } from '../ExploreTabsConfig';
 import { ExploreSearchExpandableFilters } from '../results/ExploreSearchExpandableFilters';

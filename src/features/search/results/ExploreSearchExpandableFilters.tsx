@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { colorOfTab } from '../components/header/tabs';
 import type { Filters } from '../core/filters';
 import type { SearchTab } from '../ExploreTabsConfig';
+import { Chip } from './Chip';
 
 interface Props {
   activeCategory: SearchTab;
@@ -44,30 +44,20 @@ interface SectionProps {
 }
 
 function Section({ title, color, entries, chosen, onPress }: SectionProps) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   return (
     <View role="group" aria-label={title} style={styles.section}>
       <Text style={[TextStyles.small, TextStyles.semiBold]}>{title}</Text>
       <View style={styles.chips}>
-        {entries.map((entry) => {
-          const isOn = chosen.some((other) => other.title === entry.title);
-          return (
-            <TouchableButton
-              key={entry.title}
-              aria-pressed={isOn}
-              hitSlop={{ top: 4, bottom: 4 }}
-              style={[
-                styles.chip,
-                isOn
-                  ? { backgroundColor: color, borderColor: color }
-                  : { backgroundColor: Colors.WHITE, borderColor: Colors.C7C7CC },
-              ]}
-              onPress={() => onPress(entry)}
-            >
-              <Text style={[TextStyles.h6, isOn && styles.on]}>{entry.title}</Text>
-            </TouchableButton>
-          );
-        })}
+        {entries.map((entry) => (
+          <Chip
+            key={entry.title}
+            text={entry.title}
+            isOn={chosen.some((other) => other.title === entry.title)}
+            color={color}
+            onPress={() => onPress(entry)}
+          />
+        ))}
       </View>
     </View>
   );
@@ -77,6 +67,4 @@ const styles = StyleSheet.create({
   panel: { paddingHorizontal: 20, paddingBottom: 16, gap: 20, borderBottomWidth: 1 },
   section: { gap: 10 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  chip: { height: 36, borderRadius: 18, borderWidth: 1, paddingHorizontal: 14, justifyContent: 'center' },
-  on: { color: 'white' },
 });

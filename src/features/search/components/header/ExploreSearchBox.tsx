@@ -1,13 +1,10 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Image, Keyboard, StyleSheet, View } from 'react-native';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { useStable } from '@/core/useStable';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { SearchField } from '@/ui/kit/SearchField';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { typeaheadEvents } from './typeaheadEvents';
+import { useTypeahead } from './typeahead';
 
 export interface SearchBoxProps {
   /** Runs the search, also for the empty text after the box was emptied. */
@@ -34,33 +31,20 @@ export function ExploreSearchBox(props: SearchBoxProps) {
   const { onSearch, onSearchValueChange, onSearchFocus, searchPlaceholder = 'Search', typeahead = 'EXPLORE' } = props;
   const { defaultSearchValue = '', disableSearchOnClearValue, onBack, isFirst, autoCorrect } = props;
   const { Colors } = useTheme().Theme;
-  const screen = useContext(NavigationContext);
   const [text, setText] = useState(defaultSearchValue);
-  const { onValueChangeEvent, hideEvent, onResultSelectedEvent } = typeaheadEvents(typeahead);
-
-  const hide = () => EventEmitterManager.emit(null, hideEvent);
   const change = (searchValue: string) => {
     setText(searchValue);
     onSearchValueChange?.(searchValue);
-    if (searchValue) EventEmitterManager.emit(null, onValueChangeEvent, { searchValue });
-    else hide();
   };
   const search = (wanted: string) => {
     Keyboard.dismiss();
     hide();
     onSearch(wanted);
   };
-  const choose = useStable((title: string) => {
-    // A screen that lies over this one may have a box of the same kind.
-    if (screen?.isFocused() === false) return;
-    setText(title);
-    onSearchValueChange?.(title);
+  const { offer, hide } = useTypeahead(typeahead, (title) => {
+    change(title);
     search(title);
   });
-  useEffect(() => {
-    const subscription = EventEmitterManager.addListener(null, onResultSelectedEvent, ([{ result }]) => choose(result));
-    return () => subscription.remove();
-  }, [onResultSelectedEvent, choose]);
 
   return (
     <View style={[styles.band, { backgroundColor: Colors.EEEEEE }]}>
@@ -81,7 +65,10 @@ export function ExploreSearchBox(props: SearchBoxProps) {
           placeholder={searchPlaceholder}
           isFirst={isFirst}
           autoCorrect={autoCorrect}
-          onChangeText={change}
+          onChangeText={(typed) => {
+            change(typed);
+            offer(typed);
+          }}
           onSearch={search}
           onClear={() => disableSearchOnClearValue || onSearch('')}
           onFocus={onSearchFocus}

@@ -1,0 +1,72 @@
+import type { Page } from 'playwright-core';
+import { open } from './support/open';
+import { until } from './support/until';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+test('from Home to a title by the keyboard, on to another one and back, and what was saved is in My Stuff', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  await page.getByRole('link', { name: /mood/ }).click();
+  const box = page.getByRole('textbox', { name: /mood/ });
+  await until(() => box.evaluate((field) => field === document.activeElement), true);
+  await page.keyboard.type('dune');
+  await page.getByRole('list', { name: 'Titles' }).getByText('Dune: Part Two').waitFor();
+  await page.keyboard.press('ArrowUp'); // from the box to the last one
+  await page.keyboard.press('Enter');
+  await page.getByText('Results for Dune: Part Two').waitFor();
+  await button(page, 'Save Dune: Part Two').click();
+  await button(page, 'Want to Watch: Dune: Part Two').waitFor();
+
+  // An answer that comes late never takes the place of a newer one.
+  service.fail({ method: 'POST', path: '/api/gptplugin/intentful/search', times: 1, delay: 1500 });
+  await box.fill('comedy');
+  await button(page, 'Search').click();
+  await box.fill('heist');
+  await page.keyboard.press('Enter');
+  await page.getByText('Results for heist').waitFor();
+  const rows = page.getByRole('list', { name: 'Titles' }).getByRole('listitem');
+  await rows.first().waitFor();
+  const found = await rows.allInnerTexts();
+  await page.waitForTimeout(1600);
+  expect(await rows.allInnerTexts()).toEqual(found);
+
+  await rows.first().getByRole('button').first().click();
+  await page.getByText('Results for heist').waitFor({ state: 'hidden' });
+  await page.goBack();
+  await page.getByText('Results for heist').waitFor();
+  expect(await rows.allInnerTexts()).toEqual(found);
+  await button(page, 'Back').click();
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('group', { name: 'Dune: Part Two' }).waitFor();
+  expect(complaints).toEqual([]);
+});
+
+test('what is picked reaches whoever asked, however the page is left, and the page below stays', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await page.goto(`${service.url}/builders`);
+  const said = page.getByText(/^Finished/);
+  const pick = async (name: string | RegExp) => {
+    await button(page, name).first().click();
+    await button(page, String(name).replace('Add to list', 'Added')).waitFor();
+  };
+  const leave: Record<string, () => Promise<unknown>> = {
+    'The Bear': () => button(page, 'Done').dblclick(),
+    Chernobyl: () => button(page, 'Back').click(),
+    'Free Solo': () => page.goBack(),
+  };
+  const chosen: string[] = [];
+  for (const [title, act] of Object.entries(leave)) {
+    await button(page, 'Pick films and shows').click();
+    await pick(`Add to list: ${title}`);
+    await act();
+    chosen.push(title);
+    await said.getByText(`Finished with ${chosen.length}: ${chosen.join(', ')}`).waitFor();
+  }
+  await button(page, 'Pick films and shows').click();
+  await button(page, 'Added: The Bear').click();
+  await button(page, 'Done').click();
+  await page.getByText('Finished with 2: Chernobyl, Free Solo').waitFor();
+  await button(page, 'Attach one to a message').click();
+  await button(page, 'Attach: Chernobyl').dblclick();
+  await page.getByText('Finished with 1: Chernobyl').waitFor();
+});

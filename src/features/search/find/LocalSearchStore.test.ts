@@ -1,0 +1,107 @@
+import { ActiveFindService } from '@/api/ActiveFindService';
+import type { Item } from '@/core/types';
+import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
+import { LocalSearchStore } from './LocalSearchStore';
+
+type Search = {
+  prompt?: string | null;
+  filters?: object;
+  isTitle?: boolean;
+  answer(items: Item[]): void;
+  fail(): void;
+};
+let searches: Search[];
+
+beforeEach(() => {
+  searches = [];
+  jest.spyOn(ActiveFindService, 'getSearchSuggestions').mockResolvedValue([]);
+  jest.spyOn(ActiveFindService, 'getSearchSuggestionsForCategory').mockResolvedValue([]);
+  jest
+    .spyOn(ActiveFindService, 'intentfulSearch')
+    .mockImplementation(
+      (prompt, filters, isTitle) =>
+        new Promise((answer, reject) =>
+          searches.push({ prompt, filters, isTitle, answer, fail: () => reject(new Error('500')) }),
+        ),
+    );
+  StreamingServiceHelper.initializeValuesFromConfig({
+    max: { key: 'max', title: 'Max', watchAvailabilityKey: 'HBO Max', aliases: ['Max'] },
+  });
+});
+afterEach(() => jest.restoreAllMocks());
+
+const film = (title: string): Item => ({ title, categories: ['Movies'], thirdPartyId: title });
+const settle = () => new Promise(process.nextTick);
+
+/** Chooses filters by their titles and applies them. */
+function filter(store: LocalSearchStore, ...titles: string[]) {
+  for (const title of titles) {
+    const group = store.filterGroups.find(({ filters }) => filters.some((one) => one.title === title))!;
+    store.onFilterSelect(
+      group.filters.find((one) => one.title === title)!,
+      group,
+    );
+  }
+  store.applyPendingFilters();
+}
+
+test.each<[string, string[], object]>([
+  ['Global', [], {}],
+  ['Screenplay', [], { categories: ['Movies', 'Shows'] }],
+  ['Screenplay', ['TV', 'Comedy', 'Crime'], { categories: ['Shows'], genres: ['Comedy', 'Crime'] }],
+  ['Screenplay', ['Max', 'In Theaters'], { categories: ['Movies', 'Shows'], inTheaters: true }],
+  ['Screenplay', ['Max', 'TV', 'Movies'], { categories: ['Movies'], streamingServices: ['HBO Max', 'Max'] }],
+  ['Screenplay', ['Comedy', 'Drama', 'Comedy'], { categories: ['Movies', 'Shows'], genres: ['Drama'] }],
+  ['Books', [], { categories: ['Books'] }],
+])('a search in %s with the filters %j', (category, filters, asked) => {
+  const store = new LocalSearchStore();
+  store.setActiveCategory(category);
+  store.search('robots');
+  if (filters.length) filter(store, ...filters);
+  expect(searches.at(-1)).toMatchObject({ prompt: 'robots', filters: asked });
+  expect(searches.at(-1)!.filters).toEqual(asked);
+});
+
+test('words that were offered as a title look for that title, in any letter case', () => {
+  const store = new LocalSearchStore();
+  store.setAutocompleteSuggestions([{ title: 'Dune', categories: ['Books'] }]);
+  store.search('dune');
+  store.search('dune two');
+  expect(searches).toMatchObject([{ isTitle: true, filters: { categories: ['Books'] } }, { filters: {} }]);
+  expect(searches[1]!.isTitle).toBeFalsy();
+});
+
+test('only the newest search shows, a failed one is no empty one, and both can be tried again', async () => {
+  const store = new LocalSearchStore();
+  const { results } = store;
+  store.search('old');
+  store.search('new');
+  searches[0]!.answer([film('Old')]);
+  await settle();
+  expect([results.rows, results.busy]).toEqual([[], 'first']);
+  searches[1]!.fail();
+  await settle();
+  expect([!!results.error, results.ended, store.text]).toEqual([true, false, 'new']);
+  results.retry();
+  searches[2]!.answer([film('New')]);
+  await settle();
+  expect(results.rows).toMatchObject([{ title: 'New' }]);
+});
+
+test('without words and filters nothing is asked, and the page begins anew', () => {
+  const store = new LocalSearchStore();
+  store.search('dune');
+  store.clearSearch();
+  expect([searches.length, store.hasSearched, store.results.busy]).toEqual([1, false, null]);
+});
+
+test('filters that were not applied are forgotten; those that were stay chosen', () => {
+  const store = new LocalSearchStore();
+  store.setActiveCategory('Books');
+  filter(store, 'Business');
+  expect([store.resultsMessage, store.hasPendingFiltersToApply]).toEqual(['Results for Business', false]);
+  store.clearPendingFilters();
+  expect(store.hasPendingFiltersToApply).toBe(true);
+  store.resetPendingFilters();
+  expect(store.pendingFilters).toMatchObject([{ title: 'Business' }]);
+});

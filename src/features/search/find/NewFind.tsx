@@ -1,0 +1,261 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Image, Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { sessionEvents } from '@/analytics/events/sessions';
+import { replaceParentOrigin, setSublocation } from '@/analytics/groups/originProps';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Item } from '@/core/types';
+import { closeSelf } from '@/nav/closeSelf';
+import { navigate } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { SparkleIcon } from '@/ui/icons/SparkleIcon';
+import { VeskLogo } from '@/ui/icons/VeskLogo';
+import { PagedList } from '@/ui/kit/PagedList';
+import { SearchField } from '@/ui/kit/SearchField';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
+import { typeaheadEvents, useTypeahead } from '../components/header/typeahead';
+import { Chip } from '../results/Chip';
+import { LocalSearchStore } from './LocalSearchStore';
+import { SearchFiltersModal } from './SearchFiltersModal';
+import { SearchResult } from './SearchResult';
+
+type Props = ScreenProps<'NewFind'>;
+
+const TYPEAHEAD = 'NEW_EXPLORE';
+const OFFERED = `${EVENTS.SHOW_AUTOCOMPLETE_RESULTS}_${TYPEAHEAD}` as const;
+
+/** Finds titles by name, or by a wish in plain words. */
+export const NewFind = observer(function NewFind({ navigation, route }: Props) {
+  const { category, term, ...params } = route.params ?? {};
+  const [origin] = useState(() => replaceParentOrigin(params.origin ?? 'Discover', 'Discover') as string);
+  const [store] = useState(() => new LocalSearchStore(setSublocation(origin, 'x')));
+  const [isFiltering, setFiltering] = useState(false);
+  const { Colors } = useTheme().Theme;
+  const insets = useSafeAreaInsets();
+
+  useEffect(() => {
+    sessionEvents.initiatedSession({ sessionName: 'Discover', category, origin });
+    if (term) {
+      store.setActiveCategory(category ?? 'Global');
+      store.search(term);
+    }
+    return () => store.stop();
+  }, [store, term, category, origin]);
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, OFFERED, ([{ results }]) =>
+      store.setAutocompleteSuggestions(results),
+    );
+    return () => subscription.remove();
+  }, [store]);
+
+  const { offer, hide } = useTypeahead(TYPEAHEAD, (title, autocompleteCategories) => {
+    Keyboard.dismiss();
+    store.search(title, { isAutocomplete: true, autocompleteCategories });
+  });
+  const openFilters = () => {
+    Keyboard.dismiss();
+    setFiltering(true);
+  };
+  const wish = (text: string) => {
+    Keyboard.dismiss();
+    store.search(text, { isVeskSuggestion: true });
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingTop: insets.top }]}>
+      <View style={[styles.column, styles.head]}>
+        <TouchableButton aria-label="Back" style={styles.icon} onPress={() => closeSelf({ navigation, route })}>
+          <Image
+            source={ZephrinImages.NavigationBackIcon}
+            alt=""
+            resizeMode="contain"
+            tintColor={Colors.BLACK}
+            style={styles.arrow}
+          />
+        </TouchableButton>
+        <SearchField
+          value={store.text}
+          placeholder="What are you in the mood for?"
+          isFirst={!term}
+          onChangeText={(text) => {
+            store.setText(text);
+            offer(text);
+          }}
+          onSearch={(text) => {
+            hide();
+            store.search(text);
+          }}
+          onClear={() => store.clearSearch()}
+          onFocus={() => offer(store.text)}
+          onBlur={hide}
+          style={[styles.field, { backgroundColor: Colors.EEEEEE }]}
+        />
+        <FilterButton count={store.activeFilters.length} onPress={openFilters} />
+      </View>
+      <Chips label="Categories">
+        {store.categoryFilters.map(({ id, title }) => (
+          <Chip
+            key={id}
+            text={title}
+            isOn={store.activeCategory === id}
+            onPress={() =>
+              id === 'Tags'
+                ? navigate('Find', { defaultCategory: 'Tags', enableCategoryBar: false })
+                : store.setActiveCategory(id)
+            }
+          />
+        ))}
+      </Chips>
+      <View style={styles.page}>
+        {store.hasSearched ? (
+          <Found store={store} origin={setSublocation(origin, 'x')} onWish={wish} />
+        ) : (
+          <Landing store={store} onWish={wish} onBrowse={openFilters} />
+        )}
+        <AutocompleteDropdown
+          category={store.activeCategory}
+          {...typeaheadEvents(TYPEAHEAD)}
+          showResultsEvent={OFFERED}
+        />
+      </View>
+      {isFiltering ? <SearchFiltersModal searchStore={store} closeModal={() => setFiltering(false)} /> : null}
+    </View>
+  );
+});
+
+export default Object.assign(NewFind, { navigationOptions: { headerShown: false } });
+
+function FilterButton({ count, onPress }: { count: number; onPress(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton aria-label={count ? `Filter, ${count} on` : 'Filter'} style={styles.icon} onPress={onPress}>
+      <Image source={ZephrinImages.FilterIcon} alt="" tintColor={Colors.BLACK} style={styles.filter} />
+      {count ? (
+        <View style={[styles.badge, { backgroundColor: Colors.CATEGORY_COLORS.Screenplay }]}>
+          <Text style={[TextStyles.xSmall, TextStyles.semiBold, styles.count]}>{count}</Text>
+        </View>
+      ) : null}
+    </TouchableButton>
+  );
+}
+
+/** A row of chips that scrolls sideways. */
+const Chips = ({ label, children }: { label: string; children: React.ReactNode }) => (
+  <ScrollView
+    horizontal
+    role="group"
+    aria-label={label}
+    showsHorizontalScrollIndicator={false}
+    keyboardShouldPersistTaps="always"
+    style={[styles.column, styles.strip]}
+    contentContainerStyle={styles.chips}
+  >
+    {children}
+  </ScrollView>
+);
+
+interface PartProps {
+  store: LocalSearchStore;
+  onWish(text: string): void;
+}
+
+const Found = observer(function Found({ store, origin, onWish }: PartProps & { origin?: string }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const activeStreaming = store.activeStreamingFilters;
+  return (
+    <>
+      {store.veskSuggestions.length ? (
+        <Chips label="More like this">
+          <View style={styles.sparkle}>
+            <SparkleIcon size={18} color={Colors.BLACK} />
+          </View>
+          {store.veskSuggestions.map((text) => (
+            <Chip key={text} text={text} onPress={() => onWish(text)} />
+          ))}
+        </Chips>
+      ) : null}
+      <Text role="status" numberOfLines={1} style={[TextStyles.regular, styles.column, styles.message]}>
+        {store.resultsMessage}
+      </Text>
+      <PagedList<Item>
+        feed={store.results}
+        row={(item) => <SearchResult item={item} activeStreaming={activeStreaming} origin={origin} />}
+        label="Titles"
+        failure="The search did not work."
+        empty="No results found."
+        placeholder={68}
+        gap={16}
+        fixed
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={[styles.column, styles.list]}
+      />
+    </>
+  );
+});
+
+/** Says how to begin while nothing is searched for. */
+const Landing = observer(function Landing({ store, onWish, onBrowse }: PartProps & { onBrowse(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.column, styles.landing]}>
+      <View style={styles.title}>
+        <SparkleIcon size={24} color={Colors.BLACK} />
+        <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold]}>
+          Start Discovering
+        </Text>
+      </View>
+      <View style={styles.wishes}>
+        {store.defaultVeskSuggestions.map((text) => (
+          <Chip key={text} text={text} onPress={() => onWish(text)} />
+        ))}
+      </View>
+      {store.isRegularCategory ? (
+        <TouchableButton style={[styles.browse, { backgroundColor: Colors.CTA_BACKGROUND }]} onPress={onBrowse}>
+          <Image source={ZephrinImages.FilterIcon} alt="" tintColor={Colors.BLACK} style={styles.filter} />
+          <Text style={[TextStyles.h5, TextStyles.semiBold]}>
+            {store.activeCategory === 'Screenplay' ? 'Browse by Service' : 'Browse by Genre'}
+          </Text>
+        </TouchableButton>
+      ) : (
+        <View style={styles.title}>
+          <Text style={[TextStyles.small, { color: Colors.BLACK_50 }]}>ENHANCED BY</Text>
+          <VeskLogo size={26} />
+        </View>
+      )}
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  column: { width: '100%', maxWidth: 720, alignSelf: 'center' },
+  head: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4, paddingVertical: 8 },
+  icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: 20, height: 20 },
+  field: { flex: 1, borderRadius: 24 },
+  filter: { width: 18, height: 18 },
+  badge: {
+    position: 'absolute',
+    top: 6,
+    right: 4,
+    minWidth: 16,
+    height: 16,
+    borderRadius: 8,
+    justifyContent: 'center',
+  },
+  count: { color: 'white', textAlign: 'center' },
+  strip: { flexGrow: 0 },
+  chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 6, alignItems: 'center' },
+  sparkle: { marginRight: 2 },
+  message: { paddingHorizontal: 20, paddingVertical: 8 },
+  list: { paddingTop: 8, paddingBottom: 40 },
+  landing: { alignItems: 'center', gap: 24, paddingHorizontal: 24, paddingVertical: 40 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  wishes: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
+  browse: { height: 48, borderRadius: 24, paddingHorizontal: 24, flexDirection: 'row', alignItems: 'center', gap: 10 },
+});
