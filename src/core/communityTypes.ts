@@ -61,6 +61,8 @@ export interface Club {
   memberCount?: number;
   backgroundImage?: string | null;
   gradientName?: string | null;
+  /** Where it has neither a picture nor a gradient. */
+  defaultGradientColor?: string;
   hashtags?: string[];
   /** The group's name in invitations, and a link made for it. */
   shareName?: string;

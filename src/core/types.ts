@@ -51,6 +51,8 @@ export interface User {
   /** On this device only, while a change of it is on its way: whether the signed-in user follows them or has asked to. */
   standing?: 'followed' | 'asked' | 'none';
   clubs?: string[];
+  /** Groups of which the user wants no messages. */
+  disabledClubNotifications?: string[];
   asks?: Ask[];
   notificationCounter?: number;
   messageCounter?: number;
@@ -98,6 +100,8 @@ export interface Item {
   /** With the first category, names the item everywhere in the app. */
   thirdPartyId?: string | number;
   thirdPartyProvider?: string;
+  /** The title's own id, whoever has a record of it. */
+  itemInfoId?: string;
   categories?: string[];
   /** Genres; for books the authors. */
   subcategories?: string[];

@@ -30,12 +30,4 @@ export const coverImages = () => [
   ZephrinImages.CoverImagePlaceholder6,
 ];
 
-/** Logos of streaming services, by the service's name. */
-export const streamingLogos = () => ({
-  Netflix: ZephrinImages.NetflixOverlayLogo,
-  'Prime Video': ZephrinImages.PrimeVideoOverlayLogo,
-  Hulu: ZephrinImages.HuluOverlayLogo,
-  'HBO/HBO Max': ZephrinImages.StreamingServicesMaxButton,
-  Max: ZephrinImages.StreamingServicesMaxButton,
-  'Disney+': ZephrinImages.DisneyPlusOverlayLogo,
-});
+export { streamingLogos } from '@/ui/art/streamingLogos';

@@ -5,7 +5,19 @@ import type { Band } from '@/api/feeds/BandCall';
 import type { CommentEvent } from '@/core/models/CommentEvent';
 import type { KVFilter } from '@/core/models/KVFilter';
 import type { Quiz } from '@/core/Quiz';
-import type { Ask, Club, Comment, Commented, Discussion, Item, List, Suggestion, User, VeskChat } from '@/core/types';
+import type {
+  Ask,
+  Club,
+  ClubEvent,
+  Comment,
+  Commented,
+  Discussion,
+  Item,
+  List,
+  Suggestion,
+  User,
+  VeskChat,
+} from '@/core/types';
 
 /** A list, an ask, a group or the like, as another screen hands it on. */
 type AnyRecord = { _id?: string; [key: string]: unknown };
@@ -141,14 +153,20 @@ export interface RouteParams {
     verified?: boolean;
     /** Goes on to inviting friends. */
     fromTodayAddFriends?: boolean;
+    /** Opens the way to invite friends: the group is new. */
+    showInviteShareTray?: boolean;
+    /** Shows what was posted there first. */
+    itemId?: string;
     origin?: string;
+    /** What the way back does, instead of leading back at once. */
+    actionForBack?: (goBack: () => void) => void;
   };
   ClubDetailDeeplink: { eventId?: string };
   ClubDiscussion: { discussionId?: string };
   ClubEventModal: {};
   ClubEventPreview: {};
   ClubItem: { clubId?: string; postId?: string };
-  ClubMembers: {};
+  ClubMembers: { clubId?: string; title?: string };
   Comments: Commented & {
     discussionId?: string;
     postId?: string;
@@ -181,8 +199,16 @@ export interface RouteParams {
   CreateClubEvent: {};
   CreateClubEventModal: {};
   CreateComment: Partial<CommentEvent>;
-  CreateDiscussion: {};
-  CreateDiscussionModal: {};
+  CreateDiscussion: {
+    club?: Club;
+    /** One thing of it: "Book". */
+    category?: string;
+    /** What it is about. */
+    item?: Item;
+    location?: string;
+    origin?: string;
+  };
+  CreateDiscussionModal: RouteParams['CreateDiscussion'];
   CreateList: {};
   CreateListDetail: {};
   CreateListModal: {
@@ -258,22 +284,22 @@ export interface RouteParams {
     finishCallback?: (items?: Item[]) => void;
   };
   GroupCreationDeepLink: { category?: string };
-  GroupCreationDetail: {};
+  GroupCreationDetail: { club?: Club };
   GroupCreationInterstitial: {};
   GroupCreationInviteContacts: {};
   GroupCreationInviteInterstitial: {};
   GroupCreationInvitePrompt: {};
-  GroupCreationManageMembers: {};
+  GroupCreationManageMembers: { club?: Club };
   GroupCreationModal: {};
   GroupCreationScreen: {};
   GroupCreationValueProp: {};
   GroupDetail: { groupId?: string };
-  GroupFirstJoinModal: {};
+  GroupFirstJoinModal: { club?: Club };
   GroupInviteDuringCreation: {};
   GroupSettingsFollowMembers: {};
   GroupSettingsInviteFacebook: {};
   GroupSettingsInviteFollowers: {};
-  GroupSettingsInviteFriends: {};
+  GroupSettingsInviteFriends: { club?: Club };
   GroupSettingsNotifications: {};
   HomeIntroExisting: {};
   HomeIntroNew: {};
@@ -379,7 +405,13 @@ export interface RouteParams {
   ListOfDiscussions: { category?: string; title?: string; data?: Discussion[]; key?: string; origin?: string };
   ListOfEvents: {};
   ListOfLists: { title?: string; data?: List[] };
-  LiveEventDetail: { event?: AnyRecord; origin?: string };
+  LiveEventDetail: {
+    event?: AnyRecord;
+    clubEvent?: ClubEvent;
+    club?: Club;
+    onClubEventUpdate?: (event: ClubEvent) => void;
+    origin?: string;
+  };
   LiveListIntroModal: { list?: List & { totalUniqueUser?: number }; origin?: string };
   ManageTodayPicks: {};
   MutedCategories: {};
@@ -398,9 +430,23 @@ export interface RouteParams {
   PersonalInvite: { handle?: string };
   PersonalInviteAVariant: { handle?: string };
   Privacy: { uri?: string };
-  PrivateGroupFirstJoinModal: {};
-  PrivateGroupPromptModal: {};
-  PrivatePostDetail: RouteParams['AskDetail'] & { commentId?: string; showShareModal?: boolean };
+  PrivateGroupFirstJoinModal: {
+    club?: Club;
+    /** Who invites. */
+    user?: User;
+    /** Opened among other news, not by a link to the group. */
+    onFeed?: boolean;
+    onJoin?: () => void;
+    /** The user does not want to join now. */
+    onLater?: () => void;
+    origin?: string;
+  };
+  PrivateGroupPromptModal: { ask?: Ask; club?: Club; origin?: string };
+  PrivatePostDetail: RouteParams['AskDetail'] & {
+    commentId?: string;
+    showShareModal?: boolean;
+    itemsPopulated?: boolean;
+  };
   PrivateSpaceInfoModal: {};
   ProfileDetail: { user?: User; userId?: string; origin?: string };
   ProfileSettings: {};

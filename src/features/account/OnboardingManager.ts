@@ -7,6 +7,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { stageList } from '@/session/stages/stageList';
 import { checks } from './prompts/checks';
+import { groupPrompts } from './prompts/groupPrompts';
 import { snoozes } from './snoozes';
 
 let completedDemographicScreen = false;
@@ -17,6 +18,7 @@ export const OnboardingManager = {
   ...snoozes,
   ...promptQueue,
   ...checks,
+  ...groupPrompts,
 
   async setup(done: () => void) {
     const stored = CacheManager.getItemWithPromise(Constants.ONBOARDING_EVENTS.COMPLETED_DEMOGRAPHIC_SCREEN);

@@ -7,6 +7,7 @@ import { DiscussionCard } from '@/features/clubs/components/DiscussionCard';
 import { DiscussionLike, PostLike } from '@/features/clubs/components/likeButtons';
 import { PostCard } from '@/features/clubs/components/PostCard';
 import { AttachmentView } from '@/features/comments/components/AttachmentView';
+import { ItemAttachmentView } from '@/features/comments/components/ItemAttachmentView';
 import { InfoIcon } from '@/features/groups/components/InfoIcon';
 import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPreviewCard';
 import { eventPicture } from '@/features/live/components/eventPicture';
@@ -113,6 +114,19 @@ export const groups: Samples = {
       }
       style={styles.link}
     />
+  ),
+  'ItemAttachmentView: an item, a category': () => (
+    <>
+      {[item, undefined].map((one, at) => (
+        <ItemAttachmentView
+          key={at}
+          item={one}
+          category="Screenplay"
+          backgroundColor={DefaultColors.colorForCategory('Screenplay')}
+          itemDimensions={{ width: 60, height: 90 }}
+        />
+      ))}
+    </>
   ),
   'GroupPreviewShareCard: the own group, somebody else’s, without oneself, a long name': () => (
     <View style={styles.column}>

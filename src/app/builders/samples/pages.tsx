@@ -1,6 +1,10 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { Gradient } from '@/platform/Gradient';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { BarButton } from '@/ui/kit/page/BarButton';
+import { FloatingButton } from '@/ui/kit/page/FloatingButton';
+import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -21,7 +25,14 @@ function Page() {
         background={<Gradient colors={[DefaultColors.PRIME_TANGERINE, DefaultColors.BLACK]} style={styles.all} />}
         header={<Text style={[TextStyles.h1, styles.question]}>What shall we watch tonight?</Text>}
         title={<Text style={[TextStyles.h5, styles.white]}>From Ann</Text>}
-        bar={null}
+        bar={
+          <BarButton
+            label="Back"
+            icon={ZephrinImages.NavigationBackIcon}
+            tint={DefaultColors.WHITE}
+            onPress={() => {}}
+          />
+        }
         tabs={Object.entries(LISTS).map(([label, data]) => ({
           label,
           list: (props) => (
@@ -33,16 +44,24 @@ function Page() {
           ),
         }))}
       />
+      <FloatingButton text="Suggest" onPress={() => setActive(1 - active)} />
     </View>
   );
 }
 
 export const pages: Samples = {
-  'TwoListPage (Reachable)': Page,
+  'TwoListPage (Reachable), BarButton, FloatingButton': Page,
+  'PageLoading: under way, refused': () => (
+    <View style={styles.half}>
+      <PageLoading title="" onRetry={() => {}} onBack={() => {}} />
+      <PageLoading title="This group can’t be shown" trouble="It is gone." onRetry={() => {}} onBack={() => {}} />
+    </View>
+  ),
 };
 
 const styles = StyleSheet.create({
   page: { height: 640 },
+  half: { height: 400 },
   all: { flex: 1 },
   question: { color: DefaultColors.WHITE, padding: 20 },
   white: { color: DefaultColors.WHITE },

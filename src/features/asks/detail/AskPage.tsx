@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState, type ReactElement } from 'react';
-import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { wholeFeed } from '@/core/PagedFeed';
@@ -13,11 +12,10 @@ import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { BarButton } from '@/ui/kit/page/BarButton';
+import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
 import { PagedList } from '@/ui/kit/PagedList';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { useTheme } from '@/ui/theme/useTheme';
 
 export type AskPageProps = ScreenProps<
   'AskDetail' | 'AskComments' | 'AskEnding' | 'CommunityAsks' | 'PrivatePostDetail'
@@ -138,36 +136,14 @@ export const AskPage = observer(function AskPage(props: Props) {
         }))}
       />
       {tabs[active]!.canAnswer && !isComposing ? (
-        <AnswerButton isOwn={props.isOwn} onPress={() => askStore.openAddSuggestion(ask, origin)} />
+        <FloatingButton
+          text={props.isOwn ? 'Add' : 'Suggest'}
+          onPress={() => askStore.openAddSuggestion(ask, origin)}
+        />
       ) : null}
     </CommentScreenWrapper>
   );
 });
-
-interface BarButtonProps {
-  label: string;
-  icon: ImageSourcePropType;
-  tint: string;
-  onPress(): void;
-}
-
-const BarButton = ({ label, icon, tint, onPress }: BarButtonProps) => (
-  <TouchableButton aria-label={label} style={styles.control} onPress={onPress}>
-    <Image source={icon} alt="" resizeMode="contain" tintColor={tint} style={styles.icon} />
-  </TouchableButton>
-);
-
-/** Floats over the lists and leads to the page on which the user answers. */
-function AnswerButton({ isOwn, onPress }: { isOwn: boolean; onPress(): void }) {
-  const { Colors, TextStyles } = useTheme().Theme;
-  const { bottom } = useSafeAreaInsets();
-  return (
-    <TouchableButton style={[styles.answer, { bottom: bottom + 20, backgroundColor: Colors.BLACK }]} onPress={onPress}>
-      <PlusIcon size={18} fill={Colors.WHITE} />
-      <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>{isOwn ? 'Add' : 'Suggest'}</Text>
-    </TouchableButton>
-  );
-}
 
 const styles = StyleSheet.create({
   all: { flex: 1 },
@@ -179,18 +155,5 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   actions: { flexDirection: 'row' },
-  control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  icon: { width: 24, height: 24 },
   list: { paddingBottom: 120 },
-  answer: {
-    position: 'absolute',
-    alignSelf: 'center',
-    width: 160,
-    height: 44,
-    borderRadius: 22,
-    flexDirection: 'row',
-    gap: 6,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -6,9 +6,9 @@ import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { PrivatePost } from '../private/PrivatePost';
 import { AskDetail } from './AskDetail';
-import { AskLoading } from './AskLoading';
 
 type Props = ScreenProps<'AskDetail' | 'AskComments' | 'AskEnding' | 'PrivatePostDetail'>;
 
@@ -39,7 +39,7 @@ export const BaseAskDetail = observer(function BaseAskDetail(props: Props) {
   const back = () => closeSelf({ navigation, route });
   if (!ask || loaded !== askId) {
     const trouble = failure ? messageOf(failure, 'It could not be loaded.') : undefined;
-    return <AskLoading trouble={trouble} onRetry={load} onBack={back} />;
+    return <PageLoading title="This ask can’t be shown" trouble={trouble} onRetry={load} onBack={back} />;
   }
   const isPrivate = typeof ask.club === 'object' && !!ask.club?.isPrivate;
   const Page = isPrivate ? PrivatePost : AskDetail;

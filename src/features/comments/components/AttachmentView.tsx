@@ -45,7 +45,7 @@ export function AttachmentView({ attachment, hideClose, callback, style }: Props
 }
 
 /** Takes off what goes with a text. */
-const RemoveCross = ({ label, onPress }: { label: string; onPress?: () => void }) => (
+export const RemoveCross = ({ label, onPress }: { label: string; onPress?: () => void }) => (
   <TouchableButton aria-label={label} hitSlop={10} style={styles.close} onPress={onPress}>
     <Glyph name="close" size={20} line={2} color={DefaultColors.WHITE} />
   </TouchableButton>

@@ -2,26 +2,28 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
-import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import { Notice } from '@/ui/kit/Notice';
 import { useTheme } from '@/ui/theme/useTheme';
+import { NavigationHeaders } from '../NavigationHeaders';
+import { Notice } from '../Notice';
 
 interface Props {
+  /** "This ask can’t be shown". */
+  title: string;
   /** Why there is nothing to show. */
   trouble?: string;
   onRetry(): void;
   onBack(): void;
 }
 
-/** Stands in for an ask that is being fetched, and for one that can't be had. */
-export function AskLoading({ trouble, onRetry, onBack }: Props) {
+/** Stands in for a thing that is being fetched, and for one that can't be had. */
+export function PageLoading({ title, trouble, onRetry, onBack }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       {trouble ? (
         <View role="alert">
           <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.title]}>
-            This ask can’t be shown
+            {title}
           </Text>
           <Notice text={trouble} action="Try again" onPress={onRetry} />
         </View>

@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import { ItemService } from '@/api/ItemService';
+import { messageOf } from '@/core/messageOf';
+import { useNewestOnly } from '@/core/newestOnly';
+import type { Item } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { dialogs } from '@/platform/dialogs';
+
+/** The item that a text is about. The service has to know it before the text can go out. */
+export function useTopic(start?: Item) {
+  const [item, setItem] = useState<Item>();
+  const [isBusy, setBusy] = useState(false);
+  const newest = useNewestOnly();
+
+  const choose = useStable((chosen: Item) => {
+    setItem(chosen);
+    setBusy(true);
+    const nothingDone = { archived: null, recommended: null, bookmarked: null } as unknown as Item;
+    ItemService.create(
+      { ...chosen, ...nothingDone },
+      newest((error, stored) => {
+        setBusy(false);
+        if (stored) return setItem(stored);
+        setItem(undefined);
+        dialogs.alert('Oops!', messageOf(error, 'This title could not be attached. Please try again.'), [
+          { text: 'OK' },
+        ]);
+      }),
+    );
+  });
+  useEffect(() => {
+    if (start) choose(start);
+    // oxlint-disable-next-line react/exhaustive-deps -- what the page was opened with
+  }, []);
+
+  const remove = () => {
+    newest.drop();
+    setBusy(false);
+    setItem(undefined);
+  };
+  return { item, isBusy, choose, remove };
+}

@@ -1,0 +1,83 @@
+import dayjs from 'dayjs';
+import { liveEvents } from '@/analytics/events/liveEvents';
+import { ClubsService } from '@/api/ClubsService';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { isMember, withMember } from '@/core/members';
+import type { Club, ClubEvent } from '@/core/types';
+import { overlays } from '@/nav/overlays';
+import { calendar } from '@/platform/calendar';
+import { dialogs } from '@/platform/dialogs';
+import { links } from '@/platform/links';
+import { events } from '@/records/tables';
+import { session } from '@/session/session';
+
+const linkTo = ({ _id }: ClubEvent) => `${Constants.KORVANTA_APP_URL}event/${_id}`;
+
+/** Whether the user has said that they come. */
+export const isComing = ({ rsvps }: ClubEvent) =>
+  isMember(
+    rsvps?.map(({ user }) => user),
+    session.userId,
+  );
+
+/** Says that the user comes, or no longer does. It shows at once, and is taken back when it is refused. */
+export function rsvp(event: ClubEvent, club: Club, origin: string) {
+  const comes = !isComing(event);
+  const { user } = session;
+  events.change<ClubEvent>(
+    event,
+    {
+      show: ({ rsvps = [], rsvpCount = rsvps.length }) => ({
+        rsvps: withMember(
+          rsvps.map((one) => one.user),
+          user,
+          comes,
+        ).map((one) => ({ user: one })),
+        rsvpCount: Math.max(0, rsvpCount + (comes ? 1 : -1)),
+      }),
+      send: (done) => ClubsService.rsvp(event._id, comes, done),
+      answer: ({ rsvps, rsvpCount }) => ({ rsvps, rsvpCount }),
+    },
+    (error, changed) => {
+      if (!error && changed) liveEvents.rsvpToEvent({ clubEvent: changed, club, origin });
+    },
+  );
+}
+
+/** An hour is reserved, however long it lasts. */
+const endOf = ({ startTime }: ClubEvent) => dayjs(startTime).add(1, 'hour');
+
+async function keepInCalendar(event: ClubEvent) {
+  const { name = '', startTime } = event;
+  try {
+    const slot = { start: dayjs(startTime).toDate(), end: endOf(event).toDate() };
+    if (!(await calendar.add({ title: name, ...slot, notes: linkTo(event) }))) return;
+    track('Group Event Saved', { eventName: name });
+    dialogs.alert('Success!', `The event "${name}" has been saved to your calendar!`, [{ text: 'OK' }]);
+  } catch {
+    dialogs.alert('Oops!', 'The event could not be put into your calendar.', [{ text: 'OK' }]);
+  }
+}
+
+/** The event as a form to fill in, on the web. */
+function openGoogleCalendar(event: ClubEvent) {
+  const [start, end] = [dayjs(event.startTime), endOf(event)].map((time) => time.format('YYYYMMDDTHHmmss'));
+  const query = new URLSearchParams({ action: 'TEMPLATE', text: event.name ?? '' });
+  query.set('dates', `${start}/${end}`);
+  query.set('details', linkTo(event));
+  void links.open(`https://www.google.com/calendar/render?${query}`);
+}
+
+/** Lets the user choose the calendar into which an event goes. */
+export function addToCalendar(event: ClubEvent) {
+  const choices = [
+    ...(Device.isAndroid() ? [] : [{ title: 'Apple Calendar', act: () => void keepInCalendar(event) }]),
+    { title: 'Google Calendar', act: () => openGoogleCalendar(event) },
+  ];
+  const options = [...choices.map(({ title }) => title), 'Cancel'];
+  overlays.showActionSheet({ title: 'Add to Calendar', options, cancelButtonIndex: choices.length }, (index) =>
+    choices[index]?.act(),
+  );
+}

@@ -1,0 +1,44 @@
+import { groupEvents } from '@/analytics/events/groups';
+import { ClubsService } from '@/api/ClubsService';
+import { messageOf } from '@/core/messageOf';
+import { nameOf } from '@/core/nameOf';
+import type { Club, Done } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
+import { clubs } from '@/records/tables';
+import { membership } from '@/session/membership';
+import { session } from '@/session/session';
+
+interface How {
+  origin: string;
+  /** The id of whoever invited the user. */
+  invitedBy?: string;
+}
+
+const { joinClub, leaveClub } = membership;
+
+/** Lets the user into a group, or out of it. It counts once the service agrees; a refusal is told. */
+function move(group: Club, isIn: boolean, { origin, invitedBy }: How, done?: Done<Club>) {
+  const sameSession = session.watch();
+  const answer: Parameters<typeof ClubsService.leave>[1] = (error, reply) => {
+    if (!sameSession()) return done?.(error);
+    if (error || !reply?.club) {
+      const what = `You could not ${isIn ? 'join' : 'leave'} ${nameOf(group, 'this group')}. Please try again.`;
+      dialogs.alert('Oops!', messageOf(error, what), [{ text: 'OK' }]);
+      return done?.(error ?? what);
+    }
+    const club = clubs.take(reply.club);
+    if (isIn) {
+      joinClub(group._id);
+      groupEvents.joinedClub({ club, origin, ...(invitedBy && { invitedBy }) });
+    } else {
+      leaveClub(group._id);
+      groupEvents.leftClub({ club, origin });
+    }
+    done?.(null, club);
+  };
+  if (isIn) ClubsService.join(group._id, invitedBy, answer);
+  else ClubsService.leave(group._id, answer);
+}
+
+export const joinGroup = (group: Club, how: How, done?: Done<Club>) => move(group, true, how, done);
+export const leaveGroup = (group: Club, how: How, done?: Done<Club>) => move(group, false, how, done);

@@ -1,0 +1,20 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { People } from '@/features/people/components/People';
+import { useStores } from '@/features/stores/StoreContext';
+import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+
+/** Who is in a group. */
+export const ClubMembers = observer(function ClubMembers({ route }: ScreenProps<'ClubMembers'>) {
+  const members = useStores().clubsState.membersOf(route.params?.clubId ?? '');
+  useEffect(() => {
+    if (!members.rows.length) members.refresh();
+  }, [members]);
+  return <People data={members} label="Members" origin="Group Members" />;
+});
+
+export default Object.assign(ClubMembers, {
+  navigationOptions: ({ route }: Pick<ScreenProps<'ClubMembers'>, 'route'>) =>
+    NavigationHeaders.shadowHeader(route.params?.title ?? 'Members'),
+});

@@ -1,0 +1,25 @@
+import { observer } from 'mobx-react-lite';
+import { messageOf } from '@/core/messageOf';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { PageLoading } from '@/ui/kit/page/PageLoading';
+import { ClubDetail } from './ClubDetail';
+import { PrivateGroupDetail } from './PrivateGroupDetail';
+import { useGroup } from './useGroup';
+
+/** Every way to a group leads here: it finds the group, then shows it as what it is. */
+export const BaseGroupDetail = observer(function BaseGroupDetail(
+  props: ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | 'GroupDetail'>,
+) {
+  const { navigation, route } = props;
+  const close = () => closeSelf({ navigation, route });
+  const { found, failure, retry } = useGroup(props, close);
+  if (!found) {
+    const trouble = failure ? messageOf(failure, 'It could not be loaded.') : undefined;
+    return <PageLoading title="This group can’t be shown" trouble={trouble} onRetry={retry} onBack={close} />;
+  }
+  const Page = found.club.isPrivate ? PrivateGroupDetail : ClubDetail;
+  return <Page key={found.club._id} {...props} {...found} />;
+});
+
+export default Object.assign(BaseGroupDetail, { navigationOptions: { headerShown: false } });

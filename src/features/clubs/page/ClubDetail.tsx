@@ -1,0 +1,226 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { askEvents } from '@/analytics/events/asks';
+import { discussionEvents } from '@/analytics/events/discussions';
+import { groupEvents } from '@/analytics/events/groups';
+import { listEvents } from '@/analytics/events/lists';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { FeedEntry } from '@/core/types';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import { screens } from '@/nav/screens';
+import { Confetti } from '@/platform/Confetti';
+import { checks } from '@/session/checks';
+import { running } from '@/session/process';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { BarButton } from '@/ui/kit/page/BarButton';
+import { FloatingButton } from '@/ui/kit/page/FloatingButton';
+import { TwoListPage } from '@/ui/kit/page/TwoListPage';
+import { PagedList } from '@/ui/kit/PagedList';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { joinGroup } from '../joining';
+import { areNotificationsOff, toggleNotifications } from '../notifications';
+import { GroupGround } from './GroupGround';
+import { GroupHeader } from './GroupHeader';
+import { CLOSE, COMPOSE, GroupRow } from './GroupRow';
+import { thingOf, type FeedKind } from './useGroupFeeds';
+import { type GroupPageProps, useFirstVisit, useGroupPage } from './useGroupPage';
+
+const TABS: { label: string; kind: FeedKind }[] = [
+  { label: 'All', kind: 'global' },
+  { label: 'Asks', kind: 'asks' },
+  { label: 'Discussions', kind: 'discussions' },
+  { label: 'Lists', kind: 'lists' },
+];
+const BAR = Constants.STATUS_BAR_HEIGHT + 44;
+const TAB_ROW = 48;
+const LEAST = 150 + Constants.ACTION_TAB_BAR_HEIGHT;
+
+const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
+
+/** The page of a public group: what it is, and what its members ask, recommend and discuss. */
+export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
+  const { navigation, event: given } = props;
+  const [tab, setTab] = useState(() => {
+    const wanted = (props.route.params as { tab?: string } | undefined)?.tab;
+    return Math.max(
+      0,
+      TABS.findIndex(({ label }) => label.toLowerCase() === wanted),
+    );
+  });
+  const [seen, setSeen] = useState([tab]);
+  const [content, setContent] = useState(0);
+  const [isComposing, setComposing] = useState(false);
+  const [celebrates, setCelebrates] = useState(false);
+  const { TextStyles } = useTheme().Theme;
+  const page = useGroupPage(props, TABS[tab]!.label);
+  const { club, isOwner, isMember, origin, params, invitedBy, reloadEvents } = page;
+
+  useFirstVisit(page, () => !params.clubId && !given && setCelebrates(true));
+  useEffect(() => {
+    groupEvents.trackViewedGroupTab({ club, origin, tab: TABS[tab]!.kind });
+    // Whoever comes by a link wants to be in.
+    if (!params.clubId || params.itemId) return;
+    running.groupJoinFromDeeplink = null;
+    if (!isMember) joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy });
+    if (!invitedBy) return;
+    OnboardingManager.enableAllWalkthroughs();
+    OnboardingManager.checkGroupJoinStatus({ club: { ...club } });
+    // oxlint-disable-next-line react/exhaustive-deps -- once, as the page was opened
+  }, []);
+
+  const change = (next: number) => {
+    if (next === tab) return;
+    groupEvents.trackViewedGroupTab({ club, origin, tab: TABS[next]!.kind });
+    setSeen((before) => [...new Set([...before, next])]);
+    setTab(next);
+  };
+
+  const compose = () => {
+    const about = { origin, source: 'Group' };
+    const category = Constants.SINGULAR_CATEGORY[club.category ?? ''];
+    const copy = { ...club };
+    const actions: Record<string, () => void> = {
+      Ask() {
+        discussionEvents.startedAskPost({ ...about, club });
+        push('CreateAskModal', { category, location: origin, forClub: true, club: copy });
+      },
+      List() {
+        discussionEvents.startedListPost(about);
+        const request = { category: club.category, items: [], origin, forClub: true, club: copy };
+        screens.gotoCreateList(club.category ?? '', request);
+      },
+      Discussion: page.startDiscussion,
+      ...((isOwner || checks.isDebug()) && {
+        Event: () =>
+          screens.gotoCreateClubEvent({ category, location: origin, club: copy, onEventCreated: reloadEvents }),
+      }),
+    };
+    const options = [...Object.keys(actions), 'Cancel'];
+    const sheet = { title: 'What do you want to post?', options, cancelButtonIndex: options.length - 1 };
+    overlays.showActionSheet(sheet, (index) => {
+      const start = actions[options[index] ?? ''];
+      if (!start) return;
+      page.composes();
+      start();
+    });
+  };
+
+  const showOptions = () => {
+    const actions: Record<string, () => void> = {
+      ...(isOwner && { Edit: () => push('GroupCreationDetail', { club: { ...club } }) }),
+      Share: page.share,
+      [`Turn ${areNotificationsOff(club) ? 'On' : 'Off'} Group Notifications`]: () =>
+        void toggleNotifications(club, origin),
+      ...(!isOwner && { [isMember ? 'Leave Group' : 'Join Group']: page.joinOrLeave }),
+    };
+    const options = [...Object.keys(actions), 'Cancel'];
+    const destructiveButtonIndex = isMember && !isOwner ? options.indexOf('Leave Group') : undefined;
+    const sheet = { title: club.name, options, cancelButtonIndex: options.length - 1, destructiveButtonIndex };
+    overlays.showActionSheet(sheet, (index) => actions[options[index] ?? '']?.());
+  };
+
+  const tell = (row: FeedEntry, isInView: boolean) => {
+    if (!isInView) return;
+    const thing = thingOf(row) as object;
+    if (row.type === 'ask') askEvents.viewedAskCard({ ask: thing, origin });
+    if (row.type === 'list') listEvents.viewedListCard({ list: thing, origin });
+    if (row.type === 'discussion') discussionEvents.viewedDiscussionCard({ discussion: thing, origin });
+  };
+
+  return (
+    <View style={styles.page}>
+      <CommentScreenWrapper
+        navigation={navigation}
+        composeEventName={COMPOSE}
+        closeEvent={CLOSE}
+        origin={origin}
+        onComposeChange={setComposing}
+      >
+        <TwoListPage
+          active={tab}
+          onChange={change}
+          headerHeight={Math.max(LEAST, BAR + content + TAB_ROW)}
+          background={<GroupGround club={club} colour={params.headerBackgroundColor} />}
+          header={
+            <View onLayout={({ nativeEvent }) => setContent(Math.ceil(nativeEvent.layout.height))}>
+              <GroupHeader page={page} />
+            </View>
+          }
+          title={
+            <Text numberOfLines={1} style={[TextStyles.h5, TextStyles.bold, styles.title]}>
+              {club.name}
+            </Text>
+          }
+          bar={
+            <View style={styles.bar}>
+              <BarButton
+                label="Back"
+                icon={ZephrinImages.NavigationBackIcon}
+                tint={DefaultColors.WHITE}
+                onPress={page.back}
+              />
+              <BarButton
+                label="Group options"
+                icon={ZephrinImages.OverflowMenuIcon}
+                tint={DefaultColors.WHITE}
+                onPress={showOptions}
+              />
+            </View>
+          }
+          tabs={TABS.map(({ label, kind }, index) => ({
+            label,
+            list: ({ contentContainerStyle, ref, ...list }) =>
+              seen.includes(index) ? (
+                <PagedList
+                  {...list}
+                  ref={(shown) => {
+                    ref(shown);
+                    if (index === tab && shown) page.list.current = shown;
+                  }}
+                  feed={page.feedOf(kind)}
+                  row={(row) => <GroupRow row={row} club={club} origin={origin} />}
+                  label={index ? label : 'Posts'}
+                  empty={`No ${index ? label : 'posts'} yet! Be the first to create one.`}
+                  placeholder={280}
+                  onSeen={tell}
+                  onScrollBeginDrag={closeComposer}
+                  contentContainerStyle={[contentContainerStyle, styles.list]}
+                />
+              ) : (
+                <View />
+              ),
+          }))}
+        />
+        {isComposing ? null : <FloatingButton text="Post to Group" onPress={compose} />}
+      </CommentScreenWrapper>
+      {celebrates ? (
+        <Confetti
+          colors={DefaultColors.CONFETTI_COLORS}
+          origin={{ x: -10, y: 0 }}
+          count={200}
+          fadeOut
+          onEnd={() => setCelebrates(false)}
+        />
+      ) : null}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  title: { maxWidth: '60%', color: DefaultColors.WHITE },
+  bar: {
+    flex: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 8,
+    pointerEvents: 'box-none',
+  },
+  list: { paddingBottom: 120 },
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import type { Club } from '@/core/types';
+import { Gradient } from '@/platform/Gradient';
+import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+
+interface Props {
+  club: Club;
+  /** The colour that the user has come by, or several that run into each other. */
+  colour?: unknown;
+}
+
+const { CLUB_GRADIENTS, STREAMING_GROUP_COLORS } = DefaultColors;
+const byName = <T,>(table: Record<string, T>, name?: string | null) => (name ? table[name] : undefined);
+
+/** What lies behind a group's name: its picture, its gradient or its colours. White text can be read on each. */
+export function GroupGround({ club, colour }: Props) {
+  const { backgroundImage, gradientName, streamingService } = club;
+  const ofService = byName<readonly string[]>(STREAMING_GROUP_COLORS, streamingService);
+  const given = [colour ?? club.defaultGradientColor ?? DefaultColors.BLACK].flat().map(String);
+  const colours = ofService ?? given;
+  const css = ofService ? undefined : byName<string>(CLUB_GRADIENTS, gradientName);
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      {css ? (
+        <CssLinearGradient cssGradient={css} style={styles.all} />
+      ) : (
+        <Gradient colors={[colours.at(-1)!, colours[0]!]} style={styles.all} />
+      )}
+      {backgroundImage ? (
+        <>
+          <ZephrinImage source={{ uri: backgroundImage }} alt="" resizeMode="cover" style={styles.picture} />
+          <Gradient colors={['rgba(44, 44, 46, 0.35)', 'rgba(44, 44, 46, 0.95)']} style={StyleSheet.absoluteFill} />
+        </>
+      ) : (
+        <View style={[StyleSheet.absoluteFill, styles.veil]} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  veil: { backgroundColor: 'rgba(44, 44, 46, 0.25)' },
+});

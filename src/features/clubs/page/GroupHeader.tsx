@@ -1,0 +1,132 @@
+import { observer } from 'mobx-react-lite';
+import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { Constants } from '@/core/Constants';
+import type { Club, User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { personOf } from '@/records/knownPeople';
+import { checks } from '@/session/checks';
+import { streamingLogos } from '@/ui/art/streamingLogos';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
+import { TopicView } from '@/ui/kit/TopicView';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { PinnedEvent } from './PinnedEvent';
+import type { GroupPage } from './useGroupPage';
+
+/** What a public group is: its name, whose it is, who is in it, and what it is about or does next. */
+export const GroupHeader = observer(function GroupHeader({ page }: { page: GroupPage }) {
+  const { club, isOwner, isMember, origin, event } = page;
+  const { TextStyles } = useTheme().Theme;
+  const owner = personOf(club.owner);
+  const serif = (size: number) => [
+    TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size),
+    styles.white,
+  ];
+  return (
+    <View style={styles.content}>
+      {club.streamingService ? <ServiceLogo club={club} /> : <TopicView club={club} customView tagType="Group" />}
+      <View role="heading">
+        <ParsedHyperlinkText numberOfLines={3} style={[...serif(42), styles.name]} hyperlinkStyle={styles.link}>
+          {club.name}
+        </ParsedHyperlinkText>
+      </View>
+      <View style={styles.rule} />
+      {owner ? <OwnerLine owner={owner} origin={origin} /> : null}
+      <View style={styles.row}>
+        {isOwner ? (
+          <HeaderButton icon={ZephrinImages.AddNewIcon} text="Invite" onPress={page.invite} />
+        ) : (
+          <MembershipButton isMember={isMember} onPress={page.joinOrLeave} />
+        )}
+        {club.memberCount ? (
+          <TouchableButton hitSlop={8} onPress={page.showMembers}>
+            <Text style={[TextStyles.h5, TextStyles.semiBold, styles.white]}>
+              {club.memberCount === 1 ? '1 Member' : `${checks.abbreviateNumber(club.memberCount)} Members`}
+            </Text>
+          </TouchableButton>
+        ) : null}
+      </View>
+      {event ? (
+        <PinnedEvent event={event} club={club} origin={origin} canJoin onCancelled={page.reloadEvents} />
+      ) : club.description ? (
+        <ParsedHyperlinkText numberOfLines={6} style={[...serif(17), styles.text]} hyperlinkStyle={styles.link}>
+          {club.description}
+        </ParsedHyperlinkText>
+      ) : null}
+    </View>
+  );
+});
+
+/** The streaming service that a group's members watch. */
+export function ServiceLogo({ club: { streamingService = '' } }: { club: Club }) {
+  const logo = (streamingLogos() as Record<string, ImageSourcePropType>)[streamingService];
+  return logo ? <Image source={logo} alt={streamingService} style={styles.logo} /> : null;
+}
+
+const OwnerLine = ({ owner, origin }: { owner: User; origin: string }) => (
+  <TouchableButton
+    hitSlop={8}
+    style={styles.owner}
+    onPress={() => push('ProfileDetail', { userId: owner._id, origin })}
+  >
+    <Avatar user={owner} size={24} />
+    <BadgedName user={owner} textStyle={styles.ownerName} />
+  </TouchableButton>
+);
+
+export const MembershipButton = ({ isMember, onPress }: { isMember: boolean; onPress(): void }) => (
+  <HeaderButton
+    icon={isMember ? ZephrinImages.CheckIcon : undefined}
+    text={isMember ? 'Joined' : 'Join'}
+    isPressed={isMember}
+    onPress={onPress}
+  />
+);
+
+interface ButtonProps {
+  icon?: ImageSourcePropType;
+  text: string;
+  isPressed?: boolean;
+  onPress(): void;
+}
+
+/** An outlined pill on the header's ground. */
+export function HeaderButton({ icon, text, isPressed, onPress }: ButtonProps) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton aria-pressed={isPressed} hitSlop={6} style={styles.pill} onPress={onPress}>
+      {icon ? <Image source={icon} alt="" tintColor={DefaultColors.WHITE} style={styles.icon} /> : null}
+      <Text style={[TextStyles.h5, TextStyles.semiBold, styles.white]}>{text}</Text>
+    </TouchableButton>
+  );
+}
+
+const { WHITE } = DefaultColors;
+
+const styles = StyleSheet.create({
+  content: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 20, gap: 12 },
+  logo: { width: 94, height: 50, resizeMode: 'contain' },
+  white: { color: WHITE },
+  link: { color: WHITE, textDecorationLine: 'underline' },
+  name: { lineHeight: 50 },
+  text: { lineHeight: 22 },
+  rule: { width: 64, height: 1, backgroundColor: WHITE },
+  owner: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  ownerName: { color: WHITE, fontWeight: 'bold' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  pill: {
+    height: 34,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 17,
+    borderColor: WHITE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+  },
+  icon: { width: 16, height: 16 },
+});

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import type { Ask, Club, Discussion, FeedEntry, GroupPost, List } from '@/core/types';
+import { AskCard } from '@/features/asks/components/AskCard';
+import { ListCard } from '@/features/lists/components/ListCard';
+import { useTheme } from '@/ui/theme/useTheme';
+import { DiscussionCard } from '../components/DiscussionCard';
+import { PostCard } from '../components/PostCard';
+import { thingOf } from './useGroupFeeds';
+
+export const COMPOSE = 'clubComposeEvent';
+export const CLOSE = 'closeClubComposeEvent';
+
+interface Props {
+  row: FeedEntry;
+  club: Club;
+  origin: string;
+}
+
+/** Something that was posted in a group. */
+export function GroupRow({ row, club, origin }: Props) {
+  const { Colors } = useTheme().Theme;
+  const thing = thingOf(row);
+  const shared = { club, origin, composeEventName: COMPOSE } as const;
+  const card = {
+    item: () => <PostCard {...shared} post={thing as GroupPost} />,
+    ask: () => <AskCard {...shared} ask={thing as Ask} />,
+    list: () => <ListCard {...shared} list={thing as List} isPersonal />,
+    discussion: () => <DiscussionCard {...shared} discussion={thing as Discussion} />,
+  }[row.type ?? ''];
+  if (!card) return null;
+  return <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>{card()}</View>;
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', maxWidth: 640, alignSelf: 'center', borderBottomWidth: 8 },
+});

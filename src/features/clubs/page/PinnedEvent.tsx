@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react-lite';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ClubsService } from '@/api/ClubsService';
+import { calendarTime } from '@/core/calendarTime';
+import { Constants } from '@/core/Constants';
+import type { Club, ClubEvent, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { screens } from '@/nav/screens';
+import { dialogs } from '@/platform/dialogs';
+import { events } from '@/records/tables';
+import { session } from '@/session/session';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { addToCalendar, isComing, rsvp } from '../eventActions';
+import { isLive } from './usePinnedEvent';
+
+interface Props {
+  event: ClubEvent;
+  club: Club;
+  origin: string;
+  /** Where a running event can be entered from here. */
+  canJoin?: boolean;
+  /** The event was called off. */
+  onCancelled(): void;
+}
+
+const idOf = (person?: string | User) => (typeof person === 'object' ? person._id : person);
+
+/** The group's live event, in its header: when it is, and the one thing that the user can do about it. */
+export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, canJoin, onCancelled }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const isOwn = idOf(event.owner) === session.userId;
+  const live = isLive(event);
+  const comes = isComing(event);
+  const onClubEventUpdate = useStable((changed: ClubEvent) => void events.take(changed));
+  const white = [TextStyles.regular, styles.white];
+
+  const edit = () =>
+    screens.gotoCreateClubEvent({
+      clubEvent: event,
+      category: Constants.SINGULAR_CATEGORY[club.category ?? ''],
+      location: origin,
+      club,
+      onClubEventUpdate,
+    });
+  const cancel = () =>
+    dialogs.alert(
+      'Cancel Event?',
+      'Are you sure?',
+      [
+        { text: 'No', style: 'cancel' },
+        {
+          text: 'Yes',
+          onPress: () =>
+            events.change(
+              event,
+              { show: { archived: true }, send: (done) => ClubsService.cancelEvent(event._id, done) },
+              onCancelled,
+            ),
+        },
+      ],
+      { cancelable: false },
+    );
+  const button = (text: string, onPress: () => void) => (
+    <TouchableButton hitSlop={8} style={styles.button} onPress={onPress}>
+      <Text style={[TextStyles.h5, TextStyles.semiBold, styles.white]}>{text}</Text>
+    </TouchableButton>
+  );
+
+  return (
+    <Pressable
+      role="group"
+      aria-label={`Live event: ${event.name}`}
+      style={styles.card}
+      onPress={() => screens.gotoClubEventTray({ event, club, onClubEventUpdate })}
+    >
+      <View style={styles.row}>
+        <Text numberOfLines={1} style={[white, TextStyles.semiBold, styles.when]}>
+          {live ? 'Live Event Now' : 'Live Event'} | {calendarTime(event.startTime)}
+        </Text>
+        {isOwn && !live ? button('Edit', edit) : null}
+      </View>
+      <Text numberOfLines={2} style={[TextStyles.h5, TextStyles.semiBold, styles.white]}>
+        {event.name}
+      </Text>
+      {event.rsvpCount ? <Text style={white}>{event.rsvpCount} attending</Text> : null}
+      <View style={styles.row}>
+        {isOwn ? (
+          button('Cancel event', cancel)
+        ) : live && canJoin ? (
+          button('Join', () => screens.gotoClubEventDetail({ clubEvent: event, club, onClubEventUpdate }))
+        ) : (
+          <>
+            {button('Add To Cal', () => addToCalendar(event))}
+            {button(comes ? '✓ RSVP’d' : 'RSVP', () => rsvp(event, club, origin))}
+          </>
+        )}
+      </View>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { padding: 12, gap: 4, borderRadius: 12, backgroundColor: 'rgba(0, 0, 0, 0.35)' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  when: { flexShrink: 1, fontSize: 13 },
+  white: { color: DefaultColors.WHITE },
+  button: { minHeight: 32, justifyContent: 'center' },
+});

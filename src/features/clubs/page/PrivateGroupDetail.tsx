@@ -1,0 +1,209 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { UserService } from '@/api/UserService';
+import { setPeopleProperties } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import type { Ask, FeedEntry } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { DataBand } from '@/features/discover/components/bands/DataBand';
+import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import { screens } from '@/nav/screens';
+import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
+import { running } from '@/session/process';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Notice } from '@/ui/kit/Notice';
+import { BarButton } from '@/ui/kit/page/BarButton';
+import { FloatingButton } from '@/ui/kit/page/FloatingButton';
+import { PagedList } from '@/ui/kit/PagedList';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CLOSE, COMPOSE, GroupRow } from './GroupRow';
+import { PrivateGroupNudgeCard } from './PrivateGroupNudgeCard';
+import { PrivateHeader } from './PrivateHeader';
+import { PrivatePostCard } from './PrivatePostCard';
+import { thingOf, type FeedKind } from './useGroupFeeds';
+import { type GroupPageProps, useFirstVisit, useGroupPage } from './useGroupPage';
+
+const TABS: { label: string; kind: FeedKind }[] = [
+  { label: 'All', kind: 'global' },
+  { label: 'Asks', kind: 'asks' },
+  { label: 'Discussions', kind: 'discussions' },
+  { label: 'Items', kind: 'posts' },
+  { label: 'Lists', kind: 'lists' },
+];
+
+const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
+
+/** The page of a private group. Whoever is not in it sees what an invitation shows, and nothing else. */
+export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: GroupPageProps) {
+  const { navigation } = props;
+  const [{ label, kind }] = useState(() => {
+    const { tab, itemId } = (props.route.params ?? {}) as { tab?: string; itemId?: string };
+    const wanted = itemId ? 'items' : tab;
+    return TABS.find((one) => one.label.toLowerCase() === wanted) ?? TABS[0]!;
+  });
+  const [isComposing, setComposing] = useState(false);
+  const { Colors, TextStyles } = useTheme().Theme;
+  const page = useGroupPage(props, label);
+  const { club, isOwner, isMember, mayRead, origin, invitedBy, reloadEvents } = page;
+  const isAlone = isOwner && club.memberCount === 1;
+
+  useFirstVisit(page, () => {});
+  useEffect(() => {
+    if (isOwner) setPeopleProperties({ [`${isAlone ? 'Inactive' : 'Active'} Group Owner`]: club._id });
+  }, [isOwner, isAlone, club._id]);
+
+  const { checkMember } = page;
+  useEffect(() => navigation.addListener('focus', checkMember), [navigation, checkMember]);
+
+  /** Somebody has invited the user by a link. */
+  function invitation() {
+    if (!invitedBy) return;
+    running.groupJoinFromDeeplink = null;
+    if (isMember) return;
+    OnboardingManager.enableAllWalkthroughs();
+    UserService.getUserById(invitedBy, 'firstName,lastName,profileImageURL', null, (error, user) => {
+      if (error || !user || !navigation.isFocused()) return;
+      push('PrivateGroupFirstJoinModal', {
+        club: { ...club },
+        user,
+        origin: `Deeplink | ${club.name}`,
+        onJoin: () => page.refresh(),
+        onLater: page.back,
+      });
+    });
+  }
+
+  const greet = useStable(invitation);
+  useEffect(greet, [greet]);
+
+  const newEvent = () =>
+    screens.gotoCreateClubEvent({
+      category: Constants.SINGULAR_CATEGORY[club.category ?? ''],
+      location: `Private Group Details | ${club.name}`,
+      club: { ...club },
+      onEventCreated: reloadEvents,
+    });
+  const showOptions = () => {
+    const actions: Record<string, () => void> = {
+      'Edit Group Settings': () => push('GroupCreationDetail', { club: { ...club } }),
+      Invite: page.invite,
+      'Create a Live Event': newEvent,
+    };
+    const options = [...Object.keys(actions), 'Cancel'];
+    overlays.showActionSheet({ title: club.name, options, cancelButtonIndex: options.length - 1 }, (index) =>
+      actions[options[index] ?? '']?.(),
+    );
+  };
+
+  const band = {
+    privateClubActivity: true,
+    club,
+    type: 'privateGroupActivity',
+    key: 'privateClub.activity',
+    title: 'Recent Group Activity',
+    enableCache: false,
+    enableShuffle: false,
+  };
+  const header = (
+    <>
+      <PrivateHeader page={page} />
+      {mayRead && !club.disabledClubActivityFeed ? (
+        <DataBand bandLayout={band as never} categories={[club.category ?? '']} origin={origin} />
+      ) : null}
+      {isAlone ? <PrivateGroupNudgeCard club={club} /> : null}
+    </>
+  );
+  const drawRow = (row: FeedEntry) =>
+    row.type === 'ask' ? (
+      <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>
+        <PrivatePostCard ask={thingOf(row) as Ask} origin={origin} composeEventName={COMPOSE} />
+      </View>
+    ) : (
+      <GroupRow row={row} club={club} origin={origin} />
+    );
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <View style={styles.bar}>
+        <BarButton
+          label="Back"
+          icon={ZephrinImages.NavigationBackIcon}
+          tint={DefaultColors.WHITE}
+          onPress={page.back}
+        />
+        <View style={styles.title}>
+          <Image source={ZephrinImages.LockIcon} alt="Private" tintColor={DefaultColors.WHITE} style={styles.lock} />
+          <Text style={[TextStyles.h5, TextStyles.semiBold, styles.white]}>
+            {isScreenplayCategory(club.category) ? 'TV & Movies' : club.category} Group
+          </Text>
+        </View>
+        {isMember ? (
+          <WalkthroughAnchor id="privategroups.settings.edit">
+            <BarButton
+              label="Group options"
+              icon={ZephrinImages.OverflowMenuIcon}
+              tint={DefaultColors.WHITE}
+              onPress={showOptions}
+            />
+          </WalkthroughAnchor>
+        ) : (
+          <View style={styles.gap} />
+        )}
+      </View>
+      <CommentScreenWrapper
+        navigation={navigation}
+        composeEventName={COMPOSE}
+        closeEvent={CLOSE}
+        origin={origin}
+        hideAutoTags
+        onComposeChange={setComposing}
+      >
+        {mayRead ? (
+          <PagedList
+            ref={page.list}
+            feed={page.feedOf(kind)}
+            row={drawRow}
+            label={label === 'All' ? 'Posts' : label}
+            empty={`No ${label === 'All' ? 'posts' : label} yet! Be the first to create one.`}
+            placeholder={280}
+            header={header}
+            onScrollBeginDrag={closeComposer}
+            contentContainerStyle={styles.list}
+          />
+        ) : (
+          <>
+            {header}
+            <Notice text="Only members can read what is posted here." />
+          </>
+        )}
+        {mayRead && !isComposing ? <FloatingButton text="New Post" onPress={page.startDiscussion} /> : null}
+      </CommentScreenWrapper>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  bar: {
+    height: Constants.STATUS_BAR_HEIGHT + 44,
+    paddingTop: Constants.STATUS_BAR_HEIGHT,
+    paddingHorizontal: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: '#2C2C2E',
+  },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  lock: { width: 18, height: 18 },
+  white: { color: DefaultColors.WHITE },
+  gap: { width: 44 },
+  row: { width: '100%', maxWidth: 640, alignSelf: 'center', borderBottomWidth: 8 },
+  list: { paddingBottom: 160 },
+});

@@ -1,0 +1,127 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ComposeEvent } from '@/core/events';
+import type { Ask, Item } from '@/core/types';
+import { AskWords } from '@/features/asks/components/AskWords';
+import { shownAsk } from '@/features/asks/components/shownAsk';
+import { TopPosters } from '@/features/asks/components/TopPosters';
+import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
+import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
+import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { useStores } from '@/features/stores/StoreContext';
+import { pop, push } from '@/nav/navigationRef';
+import { Gradient } from '@/platform/Gradient';
+import { ClubContextView } from '@/ui/kit/ClubContextView';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  ask: Ask & { seedy?: boolean };
+  origin?: string;
+  composeEventName: ComposeEvent;
+}
+
+const LONGEST = 118;
+const POSTER = 83;
+
+/** What a member asks the private group: the question, what is liked most of the answers, and the way to add one. */
+export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, origin, composeEventName }: Props) {
+  const { commentStore } = useStores();
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [gradient] = useState(() => {
+    const all = DefaultColors.ASK_GRADIENTS;
+    return all[Math.floor(Math.random() * all.length)]!;
+  });
+  const shown = shownAsk(copy);
+  const { ask, owner, isOwn, text, category, categories, club } = shown;
+  const attachment = (ask as { attachment?: Item | null }).attachment;
+  const { commentsCount } = commentStore.getCommentSection(ask);
+  const [count, thing] = shown.count ? [shown.count, 'suggestion'] : [commentsCount, 'comment'];
+
+  const open = () =>
+    push('PrivatePostDetail', { ask: { ...ask }, origin, itemsPopulated: true, headerBackgroundGradient: gradient });
+  const showMenu = () => FeedbackHelper.showPersonalFeedbackOptions({ ask: { ...ask }, user: owner, category, origin });
+  /** The answer goes with whatever the user writes about it. */
+  const addItem = () => {
+    const onSelectItem = (attachedItem: Item) => {
+      pop();
+      const request = { ask, type: 'ask' as const, attachedItem, onAddAttachment: addItem };
+      EventEmitterManager.emit(null, composeEventName, request);
+    };
+    push('ItemSelection', {
+      category: categories[0],
+      origin,
+      forPrivateClub: true,
+      club: club ?? undefined,
+      onSelectItem,
+    });
+  };
+
+  return (
+    <View role="article" aria-label={`Ask: ${text}`} style={styles.card}>
+      <View style={styles.side}>
+        <ClubContextView
+          user={copy.seedy ? null : owner}
+          seedy={copy.seedy}
+          club={club}
+          hideClubName
+          showOverflow={!isOwn && !copy.seedy}
+          overflowPress={showMenu}
+        />
+      </View>
+      <TouchableButton role="link" aria-label={text} activeOpacity={0.6} onPress={open}>
+        <Gradient colors={gradient} start={{ x: 0, y: 0 }} end={{ x: 1.1, y: 1.1 }} style={styles.ground}>
+          <View style={styles.question}>
+            <View style={styles.words}>
+              <AskWords size={20} lines={4} longest={LONGEST}>
+                {text}
+              </AskWords>
+            </View>
+            {attachment?._id ? (
+              <TouchableButton
+                aria-label={`${attachment.title ?? 'Title'}, open details`}
+                style={[styles.poster, { height: POSTER * (Constants.ITEM_IMAGE_SCALING[club?.category ?? ''] ?? 1) }]}
+                onPress={() =>
+                  push('ItemDetail', { item: { ...attachment }, thirdPartyId: attachment.thirdPartyId, origin })
+                }
+              >
+                <ItemDisplayImage item={attachment} hideEars />
+              </TouchableButton>
+            ) : null}
+          </View>
+          {attachment?._id ? null : <TopPosters shown={shown} style={styles.posters} />}
+        </Gradient>
+        {count ? (
+          <Text style={[TextStyles.regular, styles.count, { color: Colors.PRIMARY_BLUE }]}>
+            View <Text style={TextStyles.bold}>{count}</Text> {thing}
+            {count === 1 ? '' : 's'}
+          </Text>
+        ) : null}
+      </TouchableButton>
+      <View style={styles.side}>
+        <CardCommentSection
+          item={ask}
+          type="ask"
+          {...{ composeEventName, origin }}
+          onAddAttachment={addItem}
+          onPress={open}
+        />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 16, gap: 12 },
+  side: { paddingHorizontal: 16 },
+  ground: { height: 208, paddingTop: 12, paddingHorizontal: 28 },
+  question: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 16 },
+  words: { flex: 1 },
+  poster: { width: POSTER, borderRadius: 4, overflow: 'hidden' },
+  posters: { height: 40 },
+  count: { alignSelf: 'flex-end', paddingHorizontal: 16, paddingTop: 12 },
+});

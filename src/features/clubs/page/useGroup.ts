@@ -1,0 +1,94 @@
+import { useEffect, useState } from 'react';
+import { ClubsService } from '@/api/ClubsService';
+import { Constants } from '@/core/Constants';
+import type { Club, ClubEvent, Failure } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { URLHelper } from '@/nav/links/URLHelper';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { clubs } from '@/records/tables';
+import { membership } from '@/session/membership';
+
+type Props = ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | 'GroupDetail'>;
+type Params = ScreenProps<'ClubDetail'>['route']['params'] & { eventId?: string; groupId?: string; event?: ClubEvent };
+
+interface Found {
+  club: Club;
+  event?: ClubEvent;
+}
+
+/** Only then the record says what the page shows. */
+const isWhole = (club?: Partial<Club> | null): club is Club =>
+  !!club?._id && !!club.owner && typeof club.owner === 'object';
+
+const say = (title: string) => dialogs.alert(title, undefined, [{ text: 'OK' }]);
+
+/**
+ * Finds the group that a page was opened for: by its record, its id or one of its events. Sees to it that it still
+ * exists, and that the user may see it.
+ */
+export function useGroup({ route }: Props, close: () => void) {
+  const params = (route.params ?? {}) as NonNullable<Params>;
+  const id = params.club?._id ?? params.clubId ?? params.groupId;
+  const [found, setFound] = useState<Found | null>(() => {
+    const known = clubs.get(id) ?? params.club;
+    const isOpen =
+      !params.eventId && isWhole(known as Club) && !known?.archived && (!known?.isPrivate || params.verified === true);
+    return isOpen ? { club: clubs.get(id) ?? clubs.take(known as Club) } : null;
+  });
+  const [failure, setFailure] = useState<Failure | null>(null);
+
+  const load = useStable(() => {
+    let isOpen = true;
+    const late =
+      <Args extends unknown[]>(act: (...args: Args) => void) =>
+      (...args: Args) => {
+        if (isOpen) act(...args);
+      };
+
+    const admit = (club: Club, event?: ClubEvent) => {
+      if (club.archived) {
+        say('Oops, this group has been deleted');
+        return close();
+      }
+      const show = () => setFound({ club: clubs.take(club), event });
+      // Whoever was invited sees the invitation; the service gives them no more than that.
+      if (!club.isPrivate || params.userId || membership.isMember(club._id)) return show();
+      ClubsService.verifyMember(
+        club,
+        late((isMember: boolean) => {
+          if (isMember) return show();
+          say('Sorry, you are not a member');
+          close();
+        }),
+      );
+    };
+    const look = (clubId: string, event?: ClubEvent) =>
+      ClubsService.getById(
+        clubId,
+        late((error, club) => (error || !club ? setFailure(error ?? 'It does not exist.') : admit(club, event))),
+      );
+
+    setFailure(null);
+    if (found) return undefined;
+    if (params.eventId) {
+      ClubsService.getEventDetail(
+        params.eventId,
+        late((error, event) => {
+          const clubId = typeof event?.club === 'object' ? event.club._id : event?.club;
+          if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
+          if (!event.ended) return look(clubId, event);
+          void URLHelper.launchWebBrowser(
+            Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(event._id)),
+          );
+          close();
+        }),
+      );
+    } else if (id) look(id);
+    else setFailure('It is not named in the link.');
+    return () => void (isOpen = false);
+  });
+  useEffect(load, [load, id, params.eventId]);
+
+  return { found, failure, retry: load };
+}

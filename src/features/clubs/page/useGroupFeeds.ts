@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { ClubsService } from '@/api/ClubsService';
+import { DISCUSSION_EVENTS } from '@/core/constants/domainEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { PagedFeed } from '@/core/PagedFeed';
+import type { Cursors, FeedEntry } from '@/core/types';
+
+export type FeedKind = 'global' | 'asks' | 'discussions' | 'posts' | 'lists';
+
+/** What an entry of a group's feed is about. */
+export const thingOf = ({ source, entry }: FeedEntry) => (source ?? entry ?? {}) as { _id?: string };
+
+const keyOf = (row: FeedEntry) => row._id ?? thingOf(row)._id ?? JSON.stringify(row);
+
+const textOf = (next?: Cursors | null) => (next && Object.values(next).some(Boolean) ? JSON.stringify(next) : null);
+
+const openFeed = (clubId: string, kind: FeedKind, onRefresh: () => void) => {
+  const feed: PagedFeed<FeedEntry> = new PagedFeed<FeedEntry>({
+    keyOf,
+    load(cursor, done) {
+      if (feed.rows.length && !cursor) onRefresh();
+      const next = cursor ? (JSON.parse(cursor) as Cursors) : null;
+      ClubsService.getClubFeed(clubId, kind, next, (error, page) =>
+        done(error, page && { rows: page.feed ?? [], next: textOf(page.next) }),
+      );
+    },
+  });
+  return feed;
+};
+
+/** What was posted in a group, a list for each kind. A list loads when it is first drawn, and says when it does so again. */
+export function useGroupFeeds(clubId: string, onRefresh: () => void) {
+  const [feeds] = useState(() => new Map<FeedKind, PagedFeed<FeedEntry>>());
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, DISCUSSION_EVENTS.ARCHIVED, ([id]) =>
+      feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => thingOf(row)._id !== id))),
+    );
+    return () => {
+      subscription.remove();
+      feeds.forEach((feed) => feed.stop());
+    };
+  }, [feeds]);
+
+  const feedOf = (kind: FeedKind) => {
+    let feed = feeds.get(kind);
+    if (!feed) feeds.set(kind, (feed = openFeed(clubId, kind, onRefresh)));
+    return feed;
+  };
+  return {
+    feedOf,
+    /** Something new is in there. Lists that nobody has opened yet find it by themselves. */
+    reload: (...kinds: FeedKind[]) => kinds.forEach((kind) => feeds.get(kind)?.refresh()),
+  };
+}

@@ -1,0 +1,49 @@
+import { runInAction } from 'mobx';
+import { useEffect, useState } from 'react';
+import { ClubsService } from '@/api/ClubsService';
+import { CLUB_EVENTS } from '@/core/constants/domainEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useNewestOnly } from '@/core/newestOnly';
+import type { Club, ClubEvent } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { events } from '@/records/tables';
+
+export const isLive = ({ startTime, endTime }: ClubEvent) =>
+  Date.now() > Date.parse(startTime ?? '') && Date.now() < Date.parse(endTime ?? '');
+
+const isDue = ({ ended, archived, endTime }: ClubEvent) =>
+  !ended && !archived && Date.parse(endTime ?? '') > Date.now();
+
+/** The group's next event, or the one that runs: what the header shows. Whoever uses it observes. */
+export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead: boolean) {
+  const [id, setId] = useState(given?._id);
+  const newest = useNewestOnly();
+
+  const load = useStable(() => {
+    if (!mayRead) return;
+    ClubsService.getActiveEventsForClub(
+      club._id,
+      1,
+      newest((error, found) => {
+        if (error || !found) return;
+        const [next] = found.filter(isDue).sort((a, b) => (a.startTime ?? '').localeCompare(b.startTime ?? ''));
+        if (next) events.take(next);
+        setId(next?._id);
+      }),
+    );
+  });
+  useEffect(() => {
+    if (given) events.take(given);
+    else load();
+    const subscription = EventEmitterManager.addListener(null, CLUB_EVENTS.EVENT_ENDED, ([about]) => {
+      const event = events.get(about?.clubEvent?._id);
+      if (!event) return;
+      runInAction(() => void (event.ended = true));
+      load();
+    });
+    return () => subscription.remove();
+  }, [given, load, mayRead]);
+
+  const event = events.get(id);
+  return { event: event && isDue(event) ? event : undefined, reload: load };
+}

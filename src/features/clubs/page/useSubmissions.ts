@@ -1,0 +1,111 @@
+import { useEffect } from 'react';
+import { askEvents } from '@/analytics/events/asks';
+import { discussionEvents } from '@/analytics/events/discussions';
+import { listEvents } from '@/analytics/events/lists';
+import type { NewAsk } from '@/api/AskService';
+import { DiscussionService } from '@/api/DiscussionService';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { KVLogger } from '@/core/KVLogger';
+import { messageOf } from '@/core/messageOf';
+import type { Ask, Club, Discussion, Failure, Item, List } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { drafts } from '@/session/drafts';
+import { session } from '@/session/session';
+import { discussionDraft } from '../discussionDraft';
+import type { FeedKind } from './useGroupFeeds';
+
+/**
+ * Composers don't say for which group they were opened. So the page that has opened one takes what comes out of it;
+ * when none has, the group's page that was in front last. Both are the keys of routes.
+ */
+const pages = { opener: '', front: '' };
+
+interface Options extends Pick<ScreenProps, 'navigation' | 'route'> {
+  club: Club;
+  origin: string;
+  reload(...kinds: FeedKind[]): void;
+}
+
+/** Creates in its group what the composers hand over. What is refused can be sent again as it was. */
+export function useSubmissions({ navigation, route: { key }, club, origin, reload }: Options) {
+  const { askStore, listStore } = useStores();
+
+  const refuse = (what: string, error: Failure | null | undefined, again: () => void) =>
+    KVLogger.errorAlert('Oops!', messageOf(error, `Your ${what} could not be posted. Please try again.`), again);
+
+  async function createAsk(ask: Partial<Ask>) {
+    const sameSession = session.watch();
+    const { ask: made, error } = await askStore.createAsk({ ...(ask as NewAsk), club: club._id });
+    if (!sameSession()) return;
+    if (!made) return refuse('question', error, () => void createAsk(ask));
+    askEvents.openedAsk({ ask: made, club, origin, veskItUp: (ask as NewAsk).veskItUp });
+    reload('global', 'asks');
+    push('AskDetail', { askId: made._id, origin: 'Club Detail' });
+  }
+
+  async function createList(listData: Partial<List>, listItems: Item[]) {
+    const sameSession = session.watch();
+    const made = await listStore.createListWithItems({ ...listData, club: club._id } as Partial<List>, listItems);
+    if (!sameSession()) return;
+    if (!made) return refuse('list', null, () => void createList(listData, listItems));
+    listEvents.createdNewList({ list: made, club, origin });
+    reload('global', 'lists');
+  }
+
+  function createDiscussion(discussion: Partial<Discussion>) {
+    const sameSession = session.watch();
+    DiscussionService.create({ ...discussion, club: club._id }, (error, reply) => {
+      if (!sameSession()) return;
+      if (error || !reply?.discussion) return refuse('discussion', error, () => createDiscussion(discussion));
+      drafts.drop(discussionDraft(club._id));
+      discussionEvents.createdNewDiscussion({ discussion: reply.discussion, club, origin });
+      reload('global', 'discussions');
+    });
+  }
+
+  /** Does it when it is for this page. */
+  const take = useStable((act: () => void) => {
+    if ((pages.opener || pages.front) !== key) return;
+    pages.opener = '';
+    act();
+  });
+  const handlers = useStable(() => ({ createAsk, createList, createDiscussion, reload }));
+
+  useEffect(() => {
+    const comesToFront = () => {
+      pages.front = key;
+      // Whatever was opened from here has closed.
+      if (pages.opener === key) pages.opener = '';
+    };
+    if (navigation.isFocused()) comesToFront();
+    const subscriptions = [
+      EventEmitterManager.addListener(null, EVENTS.SUBMIT_CLUB_ASK, ([ask]) =>
+        take(() => void handlers().createAsk(ask)),
+      ),
+      EventEmitterManager.addListener(null, EVENTS.SUBMIT_CLUB_LIST, ([{ listData, listItems }]) =>
+        take(() => void handlers().createList(listData, listItems)),
+      ),
+      EventEmitterManager.addListener(null, EVENTS.SUBMIT_CLUB_DISCUSSION, ([discussion]) =>
+        take(() => handlers().createDiscussion(discussion)),
+      ),
+      // The post is there already.
+      EventEmitterManager.addListener(null, EVENTS.SUBMITTED_CLUB_POST, () =>
+        take(() => handlers().reload('global', 'posts')),
+      ),
+    ];
+    const stop = navigation.addListener('focus', comesToFront);
+    return () => {
+      stop();
+      subscriptions.forEach((subscription) => subscription.remove());
+      if (pages.opener === key) pages.opener = '';
+      if (pages.front === key) pages.front = '';
+    };
+  }, [key, navigation, take, handlers]);
+
+  /** To be called before a composer is opened from this page. */
+  return { composes: () => void (pages.opener = key) };
+}

@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  title: string;
+  text?: string;
+  /** The dark button, and what it does. */
+  action: string;
+  onAction(): void;
+  onLater(): void;
+  /** A touch beside it. Without it only the buttons close the prompt. */
+  onClose?(): void;
+  /** A card in the middle instead of a sheet at the lower edge. */
+  isCard?: boolean;
+  /** What stands above the title, and below the text. */
+  top: ReactNode;
+  children?: ReactNode;
+  onLayout?(): void;
+}
+
+/** Greets the user in a group, with one thing to do. */
+export function PromptSheet({ title, text, action, top, children, isCard = false, ...props }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const ink = { color: Colors.BLACK };
+  return (
+    <Layer label={title} onClose={props.onClose} contentStyle={isCard ? styles.middle : styles.foot}>
+      <View
+        style={[styles.sheet, isCard ? styles.card : { paddingBottom: 24 + bottom }, { backgroundColor: Colors.WHITE }]}
+        onLayout={props.onLayout}
+      >
+        {top}
+        <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.text, ink]}>
+          {title}
+        </Text>
+        {text ? <Text style={[TextStyles.regular, styles.text, ink]}>{text}</Text> : null}
+        {children}
+        <TouchableButton style={[styles.button, { backgroundColor: Colors.BLACK }]} onPress={props.onAction}>
+          <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>{action}</Text>
+        </TouchableButton>
+        <TouchableButton hitSlop={8} onPress={props.onLater}>
+          <Text style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>Maybe later</Text>
+        </TouchableButton>
+      </View>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { alignItems: 'center' },
+  foot: { justifyContent: 'flex-end', padding: 0 },
+  sheet: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    alignItems: 'center',
+    gap: 16,
+    padding: 24,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+  },
+  card: { width: 335, minHeight: 350, justifyContent: 'center', borderRadius: 20 },
+  text: { textAlign: 'center' },
+  button: {
+    height: 44,
+    minWidth: 180,
+    paddingHorizontal: 24,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
