@@ -73,6 +73,8 @@ function movie(row: Row): Title {
     ...screen(row, several(row.director)),
     release_date: row.date,
     status: 'Released',
+    budget: number(row.budget) * 1e6,
+    revenue: number(row.revenue) * 1e6,
     vote_average: (item.averageRating ?? 4) * 2,
   };
   return { item, details };
@@ -99,6 +101,8 @@ function show(row: Row): Title {
     created_by: several(row.creators).map((name) => ({ name })),
     first_air_date: row.date,
     last_air_date: row.lastDate,
+    credits: { crew: several(row.creators).map((name) => ({ job: 'Executive Producer', name })) },
+    vote_average: (item.averageRating ?? 4) * 2,
     number_of_seasons: number(row.seasons),
     number_of_episodes: number(row.episodes),
     status: 'Ended',
@@ -106,7 +110,12 @@ function show(row: Row): Title {
   return { item, details };
 }
 
-const SELLERS = [{ name: 'Harbour & Pine', link: '/pages/harbour-and-pine' }];
+/** An invented bookshop with its own sign, and real ones, which are searched for the book. */
+const sellersOf = (isbn = '') => [
+  { name: 'Harbour & Pine', image: '/pictures/sign/Harbour & Pine.png', link: '/pages/harbour-and-pine' },
+  { name: 'Amazon', link: `https://www.amazon.com/s?k=${isbn}` },
+  { name: 'ThriftBooks', link: `https://www.thriftbooks.com/browse/?b.search=${isbn}` },
+];
 
 function book(row: Row): Title {
   const thirdPartyId = idFor('book', row.title ?? '').slice(0, 12);
@@ -126,7 +135,9 @@ function book(row: Row): Title {
     volumeInfo_publishedDate: row.date,
     volumeInfo_pageCount: number(row.pages),
     volumeInfo_categories: several(row.genres),
-    whereToBuy: SELLERS,
+    volumeInfo_industryIdentifiers: row.isbn ? [{ type: 'ISBN_13', identifier: row.isbn }] : [],
+    volumeInfo_infoLink: `https://books.google.com/books?vid=ISBN${row.isbn}`,
+    whereToBuy: sellersOf(row.isbn),
   };
   return { item, details };
 }
@@ -140,6 +151,11 @@ function podcast(row: Row): Title {
     genres: several(row.genres),
     publisher: row.publisher,
     trackTimeMinutes: number(row.minutes),
+    contentAdvisoryRating: 'Clean',
+    release_date: row.date,
+    trackViewUrl: `https://podcasts.apple.com/us/search?term=${encodeURIComponent(row.title ?? '')}`,
+    ...(row.website && { website: row.website }),
+    ...(row.feed && { feedUrl: row.feed }),
   };
   return { item, details };
 }

@@ -45,7 +45,7 @@ export async function answer(
       send(response, 403, { error: { message: 'Only the app can ask this.' } });
     else if (/^\/api(\/|$)/i.test(path)) await answerApi(service, request, response, url);
     else if (control && path.startsWith('/__test/')) await answerControl(control, service, request, response, path);
-    else if (/^\/(pictures|files)\//.test(path)) await answerFile(service, request, response, path);
+    else if (/^\/(pictures|files|headshots)\//.test(path)) await answerFile(service, request, response, path);
     else if (/^\/games\/.+\/play$|^\/games\/turn$/.test(path)) await answerGame(service, request, response, path);
     else if (path.startsWith('/pixels/')) answerPixel(service, response, path);
     else if (path.startsWith('/clips/')) answerClip(request, response, path);

@@ -12,7 +12,7 @@ const HEADERS = {
 
 /** Answers for pictures that the service draws, and for those that people have uploaded. */
 export async function answerFile(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
-  const drawn = path.startsWith('/pictures/') ? picture(path) : undefined;
+  const drawn = path.startsWith('/files/') ? undefined : picture(path);
   const file = drawn ? { type: 'image/png', data: await png(drawn) } : service.uploads.get(path);
   if (!file) {
     response

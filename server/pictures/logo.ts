@@ -15,16 +15,32 @@ export const drawLogo = (name: string) =>
 
 const COLOURS = ['#e5304b', '#2f7cf6', '#0f9d6b', '#8b5cf6'];
 
+const colourOf = (name: string) => COLOURS[name.length % COLOURS.length]!;
+
+/** A shop's or a service's name in its own colour, as large as a row has room for. */
+export function drawSign(name: string) {
+  const [width, height] = [360, 176];
+  const size = Math.min(84, (width - 20) / (name.length * 0.62));
+  const text = letters(
+    name,
+    width / 2,
+    height / 2 + size / 3,
+    size,
+    colourOf(name),
+    'text-anchor="middle" font-family="Inter ExtraBold" letter-spacing="-1"',
+  );
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${text}</svg>`;
+}
+
 /** A streaming service's name in its own colour, in the middle of a card. */
 export function drawServiceLogo(name: string) {
-  const colour = COLOURS[name.length % COLOURS.length]!;
   const [width, height] = [640, 432];
   const text = letters(
     name,
     width / 2,
     height / 2 + 30,
     84,
-    colour,
+    colourOf(name),
     'text-anchor="middle" font-family="Inter ExtraBold" letter-spacing="-2"',
   );
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${text}</svg>`;

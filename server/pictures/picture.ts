@@ -1,6 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { drawAvatar } from './avatar';
-import { drawLogo, drawServiceLogo } from './logo';
+import { drawLogo, drawServiceLogo, drawSign } from './logo';
 import { drawBackdrop, drawPoster } from './poster';
 import { drawShareCard } from './shareCard';
 
@@ -20,6 +20,9 @@ function titlePicture(kind: string, category: string, id: string) {
 
 /** The picture of an address such as "/pictures/poster/movies/512.png", as SVG. */
 export function picture(path: string) {
+  // No photographs of real people: each gets a drawn face.
+  const [, person] = /^\/headshots\/([^/]+)\/default\.jpg$/.exec(path) ?? [];
+  if (person) return drawAvatar(person);
   const [kind = '', name = '', id = ''] = path
     .replace(/^\/pictures\//, '')
     .replace(/\.png$/, '')
@@ -28,6 +31,7 @@ export function picture(path: string) {
   if (kind === 'avatar') return drawAvatar(name);
   if (kind === 'share') return drawShareCard(name, id);
   if (kind === 'logo') return drawLogo(name);
+  if (kind === 'sign') return drawSign(name);
   if (kind === 'service') return drawServiceLogo(name);
   if (kind === 'cover') return drawBackdrop({ title: name, category: 'cover', genres: [] }, [1200, 500]);
   return undefined;

@@ -16,11 +16,18 @@ const similar = (category: string, param: string) => (call: Call) => {
   return { results: found ? catalogue.similar(found.item) : [] };
 };
 
+/** Each service that has the title, with a way to find it there. Films can also be rented. */
 const watch = (category: string, param: string) => (call: Call) => {
-  const services = catalogue.find(category, call.params[param] ?? '')?.item.watchAvailability ?? [];
-  return {
-    result: { availabilities: services.map((name) => ({ provider_name: name, provider_format_name: 'Stream' })) },
-  };
+  const found = catalogue.find(category, call.params[param] ?? '')?.item;
+  const services = (found?.watchAvailability ?? []).map((name) => ({ name: String(name), kind: 'subscription' }));
+  if (services.length && category === 'Movies') services.push({ name: 'Google Play', kind: 'rental' });
+  const offer = ({ name, kind }: (typeof services)[number]) => ({
+    provider_name: name,
+    provider_format_name: `${name} ${kind}`,
+    provider_format_logos: { dark: `/pictures/sign/${name}.png` },
+    watch_now_url: `https://www.justwatch.com/us/search?q=${encodeURIComponent(found?.title ?? '')}`,
+  });
+  return { result: { availabilities: services.map(offer) } };
 };
 
 type Point = { geoLocation?: { coordinates: [number, number] } };

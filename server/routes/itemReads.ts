@@ -1,4 +1,5 @@
 import { catalogue } from '../catalogue/catalogue';
+import { pick } from '../data/ids';
 import type { CatalogueItem, ItemRecord } from '../data/types';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
@@ -81,6 +82,33 @@ const tagged = ({ params, query }: Call) => {
   return { items: found.slice(0, 40) };
 };
 
+/** What other sites' visitors think is not known here: these are samples, near what people here think, and say so. */
+function sampleRatings(item?: CatalogueItem) {
+  if (!item) return {};
+  const { title: name, averageRating = 4, categories } = item;
+  const near = (site: string) => Math.min(5, averageRating + (pick(`${site} ${name}`, 9) - 5) / 10);
+  const search = encodeURIComponent(name);
+  const rating = (key: string, site: string, value: number, others: object) => ({
+    [key]: { ratingObjectKey: key, ratingProvider: site, ratingName: 'Sample', ratingValue: value, ...others },
+  });
+  const rounded = (value: number) => Math.round(value * 10) / 10;
+  if (categories[0] === 'Books') {
+    const url = `https://www.goodreads.com/search?q=${search}`;
+    return rating('goodreadsRating', 'Goodreads', rounded(near('goodreads')), { ratingScale: 5, ratingUnit: '*', url });
+  }
+  if (!['Movies', 'Shows'].includes(categories[0] ?? '')) return {};
+  return {
+    ...rating('imdbRating', 'IMDb', rounded(near('imdb') * 2), {
+      ratingScale: 10,
+      url: `https://www.imdb.com/find/`,
+    }),
+    ...rating('rottenTomatoesAudienceRating', 'Rotten Tomatoes', Math.round(near('tomatoes') * 20), {
+      ratingUnit: '%',
+      url: `https://www.rottentomatoes.com/search?search=${search}`,
+    }),
+  };
+}
+
 /** Items, and what people say about a title. */
 export const itemReads: Routes = {
   'GET updateItemPath': (call) => {
@@ -120,8 +148,7 @@ export const itemReads: Routes = {
     return { lists: newestFirst(lists).map((list) => listView(world, list)) };
   },
   'GET allTipsPath': (call) => {
-    const { following } = me(call);
-    const found = reviews(call, (item) => following.includes(item.userId));
+    const found = reviews(call, () => true);
     const followers = (id: string) => call.service.world.users.get(id)?.followers.length ?? 0;
     return {
       network: found.map(({ item, view }) => ({
@@ -153,8 +180,7 @@ export const itemReads: Routes = {
     });
     return { result: { featuredRatings: rated.map(view) } };
   },
-  // The ratings of outside sites are not known here, and none are made up.
-  'GET itemRatingsPath': () => ({ thirdPartyRatings: {} }),
+  'GET itemRatingsPath': (call) => ({ thirdPartyRatings: sampleRatings(title(call)?.item) }),
   'GET getVipSightingsForItemPath': (call) => ({
     users: cards(
       call.service.world,

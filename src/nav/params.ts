@@ -554,7 +554,13 @@ export interface RouteParams {
   VideoModal: { videoUrl?: string };
   VideoPlayer: {};
   Welcome: {};
-  WhereToBuyBooksModal: {};
+  WhereToBuyBooksModal: {
+    item?: Item;
+    /** The book's catalogue record, which names the shops. */
+    thirdPartyData?: Item;
+    origin?: string;
+    extraTrackingProps?: object;
+  };
   YearInReview: {};
   ZephrinAlert: { title?: ReactNode; message?: ReactNode; buttons?: AlertButton[]; options?: AlertOptions };
 }

@@ -4,9 +4,18 @@ import { Config } from '../Config';
 import { request } from '../CoreService';
 import { withQuery } from '../route';
 
+/** One way to watch a title: streamed, rented or bought from a provider. */
+export interface Offer {
+  provider_name: string;
+  /** The provider with the kind of offer. */
+  provider_format_name?: string;
+  provider_format_logos?: { dark?: string };
+  watch_now_url?: string;
+}
+
 /** Where a title can be watched. */
 export interface WhereToWatch {
-  availabilities?: { provider_name: string }[];
+  availabilities?: Offer[];
 }
 
 /** What the catalogues of films and shows have in common. Takes the path of each call. */

@@ -11,3 +11,4 @@ export { default as StarRatingModal } from '@/features/items/modals/rating/StarR
 export { default as Comments } from '@/features/items/thread/Comments';
 export { default as ItemDetail } from '@/features/items/detail/ItemDetail';
 export { default as ItemDetailTray } from '@/features/items/detail/ItemDetailTray';
+export { default as WhereToBuyBooksModal } from '@/features/items/detail/buy/WhereToBuyBooksModal';

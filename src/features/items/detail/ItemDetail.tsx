@@ -28,6 +28,8 @@ const BAR = 44;
 /** The room for a film's poster, and for others. */
 const HIGH = 352;
 const LOW = 272;
+/** How far below the bar a part comes to rest that was asked for. */
+const BELOW_BAR = 50 - STRIP;
 /** So that what is written about can be seen above the field. */
 const ROOM_TO_WRITE = 500;
 
@@ -96,7 +98,12 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
         }}
       >
         <View style={styles.column}>
-          <Sections details={details} own={own} fromCreate={route.params?.fromCreate} />
+          <Sections
+            details={details}
+            own={own}
+            fromCreate={route.params?.fromCreate}
+            scrollTo={(y) => scroll.current?.scrollTo({ y: y + collapse.distance - BELOW_BAR })}
+          />
         </View>
       </Animated.ScrollView>
       <PictureHeader item={item} category={category} tint={tint} collapse={collapse}>

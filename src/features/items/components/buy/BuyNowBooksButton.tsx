@@ -14,13 +14,15 @@ interface Props extends BuyProps {
   /** Fills the space that it is given. */
   isEmbedded?: boolean;
   style?: StyleProp<ViewStyle>;
+  /** Instead of opening the shops: the page has them already. */
+  onPress?: () => void;
 }
 
 /** Several taps in a row count as one. */
 const SETTLE_MS = 300;
 
 /** Opens the shops that sell a book. */
-export function BuyNowBooksButton({ mode, isEmbedded = false, style, ...book }: Props) {
+export function BuyNowBooksButton({ mode, isEmbedded = false, style, onPress, ...book }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const open = useWhereToBuy(book);
   const newest = useRef(open);
@@ -49,7 +51,7 @@ export function BuyNowBooksButton({ mode, isEmbedded = false, style, ...book }: 
         isEmbedded && styles.embedded,
         style,
       ]}
-      onPress={press}
+      onPress={onPress ?? press}
     >
       <Image
         source={ZephrinImages.ShoppingBagLogo}

@@ -16,24 +16,28 @@ interface Props {
   own: Item;
   category: string;
   origin?: string;
-  /** Beside the list, and below both. */
+  /** Beside the list. */
   buy?: ReactNode;
+  afterStars?: ReactNode;
+  /** Between the list and the stars. */
   children?: ReactNode;
 }
 
 /** What the user does with a title: its list, their stars and their review. */
-export const ActionsRow = observer(function ActionsRow({ own, category, origin, buy, children }: Props) {
+export const ActionsRow = observer(function ActionsRow(props: Props) {
+  const { own, category, origin } = props;
   const { Colors } = useTheme().Theme;
   return (
     <View style={[styles.actions, { backgroundColor: Colors.WHITE, borderBottomColor: Colors.ITEM_SEPARATOR }]}>
       <View style={styles.row}>
         <ItemListIndicatorView item={own} origin={origin} />
-        {buy}
+        {props.buy}
       </View>
-      {children}
+      {props.children}
       <View style={styles.stars}>
         <StarRating item={own} starSize={30} dark origin={origin} />
       </View>
+      {props.afterStars}
       {own.doneIt || own.latestInsight ? <ReviewBox own={own} category={category} origin={origin} /> : null}
     </View>
   );

@@ -62,7 +62,7 @@ export function PictureHeader({ item, category, tint, collapse, children }: Prop
         ]}
       >
         <View style={[poster, styles.poster, ShadowStyles.image]}>
-          <ItemDisplayImage item={item} hideEars />
+          <ItemDisplayImage item={item} hideEars style={styles.picture} />
         </View>
         <View style={[styles.text, { marginBottom: isPodcast ? 12 : 28 }]}>
           {children}
@@ -132,8 +132,8 @@ export function HeaderBar({ title, tint, titleStyle, onBack, onTitle, onShare }:
       <Animated.View style={[styles.title, titleStyle]}>
         {title ? (
           <Text
-            role="heading"
-            aria-level={1}
+            // The header has the same words, also when it can't be seen.
+            aria-hidden
             allowFontScaling={false}
             numberOfLines={1}
             style={[TextStyles.h5, TextStyles.bold, TextStyles.center, styles.titleText, { color: tint }]}

@@ -3,9 +3,11 @@ import type { CastMember } from '@/api/items/itemLookups';
 import type { FullItem } from '../FullItem';
 import { BooksDetailsSection, BooksHeaderSection } from './books';
 import { MoviesDetailsSection, MoviesHeaderSection } from './movies';
+import { PodcastsWhereToWatchSection } from './PodcastLinks';
 import { PodcastsDetailsSection, PodcastsHeaderSection } from './podcasts';
 import { ShowsDetailsSection, ShowsHeaderSection } from './shows';
 import { MiscDetailsSection, MiscHeaderSection } from './webLinks';
+import { MoviesShowsWhereToWatchSection } from './WhereToWatch';
 
 export interface HeaderProps {
   data: FullItem;
@@ -23,13 +25,30 @@ export interface DetailsProps {
 interface Kind {
   Header: ComponentType<HeaderProps>;
   Details: ComponentType<DetailsProps>;
+  WhereToWatch?: ComponentType<{ data: FullItem; category: string }>;
+  /** Other sites rate it. */
+  hasRatings?: boolean;
 }
 
 const KINDS: Record<string, Kind> = {
-  Movies: { Header: MoviesHeaderSection, Details: MoviesDetailsSection },
-  Shows: { Header: ShowsHeaderSection, Details: ShowsDetailsSection },
-  Books: { Header: BooksHeaderSection, Details: BooksDetailsSection },
-  Podcasts: { Header: PodcastsHeaderSection, Details: PodcastsDetailsSection },
+  Movies: {
+    Header: MoviesHeaderSection,
+    Details: MoviesDetailsSection,
+    WhereToWatch: MoviesShowsWhereToWatchSection,
+    hasRatings: true,
+  },
+  Shows: {
+    Header: ShowsHeaderSection,
+    Details: ShowsDetailsSection,
+    WhereToWatch: MoviesShowsWhereToWatchSection,
+    hasRatings: true,
+  },
+  Books: { Header: BooksHeaderSection, Details: BooksDetailsSection, hasRatings: true },
+  Podcasts: {
+    Header: PodcastsHeaderSection,
+    Details: PodcastsDetailsSection,
+    WhereToWatch: PodcastsWhereToWatchSection,
+  },
 };
 const WEB_LINK: Kind = { Header: MiscHeaderSection, Details: MiscDetailsSection };
 

@@ -1,0 +1,172 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { DateTimePicker } from '@/platform/DateTimePicker';
+import { CheckBoxEmpty, CheckBoxFull } from '@/ui/icons/CheckBoxes';
+import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const MONTHS = [
+  'January',
+  'February',
+  'March',
+  'April',
+  'May',
+  'June',
+  'July',
+  'August',
+  'September',
+  'October',
+  'November',
+  'December',
+];
+/** How long the box shows that the date was saved. */
+const SAVED_MS = 1500;
+
+interface Draft {
+  date: Date;
+  isToday: boolean;
+}
+
+/** When the user finished a book, and a way to change that. */
+export const BookReadDateView = observer(function BookReadDateView({ item }: { item: Item }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { itemStore } = useStores();
+  const [isOpen, setOpen] = useState(false);
+  const [isPicking, setPicking] = useState(false);
+  const [isSaving, setSaving] = useState(false);
+  /** What the user has chosen and not saved yet. */
+  const [draft, setDraft] = useState<Draft | null>(null);
+  const stored = item.doneItDate ? new Date(item.doneItDate) : null;
+  const date = draft?.date ?? stored;
+
+  const today = () => setDraft({ date: new Date(), isToday: true });
+  const toggle = () => {
+    setOpen(!isOpen);
+    if (!date) today();
+  };
+  const close = () => {
+    setOpen(false);
+    setDraft(null);
+  };
+  const save = () => {
+    close();
+    if (!date) return;
+    setSaving(true);
+    // A refusal is told, and puts the stored date back.
+    itemStore.markRead(item, date.toISOString(), () => setTimeout(() => setSaving(false), SAVED_MS));
+  };
+
+  const parts = date ? [MONTHS[date.getMonth()], date.getDate(), date.getFullYear()] : ['', '', ''];
+  const chevron = <ChevronDownOutlineIcon size={18} color={Colors.BLACK} />;
+  const button = (label: string, ground: string, onPress: () => void) => (
+    <TouchableButton style={[styles.button, { backgroundColor: ground }]} onPress={onPress}>
+      <Text style={[TextStyles.regular, TextStyles.semiBold]}>{label}</Text>
+    </TouchableButton>
+  );
+  return (
+    <View style={{ backgroundColor: isOpen ? Colors.CTA_BACKGROUND : undefined, borderRadius: 8 }}>
+      <TouchableButton
+        aria-expanded={isOpen}
+        style={[
+          styles.box,
+          { borderColor: Colors.ITEM_OUTLINE },
+          isSaving && { backgroundColor: '#FFD3A0' },
+          isOpen && styles.joined,
+        ]}
+        onPress={toggle}
+      >
+        <Text style={[TextStyles.regular, { color: Colors.BLACK_65 }]}>
+          {date ? (
+            <>
+              Read{' '}
+              <Text style={[TextStyles.semiBold, { color: Colors.BLACK }]}>
+                {parts[0]} {parts[1]}, {parts[2]}
+              </Text>
+            </>
+          ) : (
+            '+ Add Date Read'
+          )}
+        </Text>
+        {chevron}
+      </TouchableButton>
+      {isOpen ? (
+        <View style={styles.editor}>
+          <Text style={[TextStyles.regular, TextStyles.semiBold]}>When did you finish this book?</Text>
+          <TouchableButton aria-label="Choose the date" style={styles.parts} onPress={() => setPicking(!isPicking)}>
+            {parts.map((part, at) => (
+              <View
+                key={at}
+                style={[
+                  styles.part,
+                  { flex: WIDTHS[at], borderColor: Colors.ITEM_OUTLINE, backgroundColor: Colors.WHITE },
+                ]}
+              >
+                <Text numberOfLines={1} style={TextStyles.regular}>
+                  {part}
+                </Text>
+                {chevron}
+              </View>
+            ))}
+          </TouchableButton>
+          <TouchableButton
+            role="checkbox"
+            aria-checked={!!draft?.isToday}
+            style={styles.today}
+            onPress={() => (draft?.isToday ? setDraft({ ...draft, isToday: false }) : today())}
+          >
+            {draft?.isToday ? <CheckBoxFull /> : <CheckBoxEmpty stroke={Colors.BLACK} />}
+            <Text style={TextStyles.regular}>Set to Today</Text>
+          </TouchableButton>
+          <View style={styles.buttons}>
+            {button('Update', Colors.BLACK_15, save)}
+            {button('Cancel', Colors.WHITE, close)}
+          </View>
+        </View>
+      ) : null}
+      {date && isPicking ? (
+        <DateTimePicker
+          mode="date"
+          date={date}
+          onConfirm={(chosen) => {
+            setDraft({ date: chosen, isToday: false });
+            setPicking(false);
+          }}
+          onCancel={() => setPicking(false)}
+        />
+      ) : null}
+    </View>
+  );
+});
+
+const WIDTHS = [1.5, 1, 1.2];
+
+const styles = StyleSheet.create({
+  box: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+  },
+  joined: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  editor: { padding: 16, gap: 16 },
+  parts: { flexDirection: 'row', gap: 8 },
+  part: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 8,
+    borderWidth: 1,
+    borderRadius: 8,
+  },
+  today: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 8 },
+  button: { flex: 1, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+});

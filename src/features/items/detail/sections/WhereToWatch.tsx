@@ -1,0 +1,125 @@
+import { Image, StyleSheet, Text } from 'react-native';
+import { itemEvents } from '@/analytics/events/items';
+import { tvEvents } from '@/analytics/events/tv';
+import type { Offer, WhereToWatch } from '@/api/catalogue/MicrofilmService';
+import { MoviesService } from '@/api/catalogue/MoviesService';
+import { ShowsService } from '@/api/catalogue/ShowsService';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { usePressGuard } from '@/core/pressGuard';
+import { showActionSheet } from '@/core/showActionSheet';
+import { dialogs } from '@/platform/dialogs';
+import { links } from '@/platform/links';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
+import { peer } from '@/session/tv/peer';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Separator } from '@/ui/kit/Separator';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { FullItem } from '../FullItem';
+import { Section } from '../page/Section';
+import { useLoadOnce } from '../useLoadOnce';
+import { LinkRow } from './LinkRow';
+
+interface Props {
+  data: FullItem;
+  category: string;
+}
+
+const PHONE = 'My Phone';
+const CANCEL = 'Cancel';
+const SOURCE = 'https://www.justwatch.com/us/';
+
+/** Apple lets no app lead to another shop for films. */
+export const offersHere = (offers: Offer[]) =>
+  Device.isIOS() ? offers.filter(({ provider_name: name }) => name !== 'Google Play') : offers;
+
+/** Where a film or show can be streamed, rented or bought. */
+export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const found = useLoadOnce<WhereToWatch>((done) =>
+    (category === 'Movies' ? MoviesService : ShowsService).getWhereToWatch(data.thirdPartyId ?? '', done),
+  );
+  const watch = usePressGuard((offer: Offer) => watchOffer(offer, { data, category }));
+  const offers = Array.isArray(found?.availabilities) ? offersHere(found.availabilities) : [];
+  if (!offers.length) return null;
+  return (
+    <Section title="Where to watch">
+      <Separator />
+      {offers.map((offer, at) => {
+        const logo = offer.provider_format_logos?.dark;
+        return (
+          <LinkRow
+            key={`${offer.provider_format_name}${at}`}
+            label={offer.provider_format_name}
+            onPress={() => void watch(offer)}
+            mark={
+              <ZephrinImage
+                source={logo ? { uri: logo } : ZephrinImages.KorvantaPlaceholder}
+                alt=""
+                resizeMode="contain"
+                style={styles.logo}
+              />
+            }
+          />
+        );
+      })}
+      <TouchableButton
+        role="link"
+        aria-label="Powered by JustWatch"
+        style={styles.source}
+        onPress={() => void links.open(SOURCE)}
+      >
+        <Text style={[TextStyles.regular, TextStyles.weightLight, { color: Colors.BLACK_65 }]}>Powered by</Text>
+        <Image
+          source={ZephrinImages.JustWatchLogo}
+          alt=""
+          resizeMode="contain"
+          tintColor={Colors.BLACK_65}
+          style={styles.sourceLogo}
+        />
+      </TouchableButton>
+    </Section>
+  );
+}
+
+/** Opens an offer on the phone, or on a television that the user has linked. */
+export async function watchOffer(offer: Offer, { data, category }: Props) {
+  const { provider_name: service, watch_now_url: url } = offer;
+  itemEvents.trackWhereToWatchClick({ streamingService: service, category, thirdPartyData: data });
+  const isPaired = (await CacheManager.getItemWithPromise(Constants.USER_HAS_PAIRED_WITH_TV)) === true;
+
+  const onPhone = () => void (url && links.open(url));
+  const onTv = () =>
+    peer.sendData({ type: Constants.MULTIPEER.TYPES.WATCH_URL, availability: offer, fromUser: session.userId });
+  const tv = peer.getTVDisplayPlatform();
+  const hasTv = peer.isConnected || (isPaired && !!service && Constants.SUPPORTED_LAUNCH_PROVIDERS[service] === true);
+  if (!hasTv) return onPhone();
+
+  const options = [tv, PHONE, CANCEL];
+  showActionSheet({ options, title: 'Watch now on...', cancelButtonIndex: options.length - 1 }, (index) => {
+    const chosen = options[index];
+    if (!chosen || chosen === CANCEL) return;
+    tvEvents.launchedTVContent({
+      thirdPartyData: data,
+      serviceName: service,
+      platformName: chosen,
+      origin: 'Item Details',
+    });
+    if (chosen === PHONE) return onPhone();
+    if (peer.isConnected || !isPaired) return void onTv();
+    dialogs.alert('Launch Korvanta', "Please launch Korvanta on your TV, then touch 'OK' below", [
+      { text: 'OK', onPress: () => void onTv() },
+      { text: 'Watch on My Phone', onPress: onPhone },
+      { text: 'Cancel', style: 'cancel' },
+    ]);
+  });
+}
+
+const styles = StyleSheet.create({
+  logo: { width: 90, height: 44, resizeMode: 'contain' },
+  source: { height: 56, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  sourceLogo: { width: 115, height: 22 },
+});
