@@ -31,13 +31,13 @@ test('one asks, the companion and a friend answer, vote and comment, and both se
   const address = `${service.url}/askDetail/${askOf(opened, 'A strange house')._id}`;
   await ben.goto(address);
   await button(ben, 'Suggest').click();
-  await field(ben, /^Find a book/).fill('piranesi');
-  await button(ben, 'Piranesi').click();
+  await field(ben, /^Find a book/).fill('wolf');
+  await button(ben, 'Wolf Hall').click();
   await button(ben, 'Suggest').click();
   await ben.getByText('Suggested', { exact: true }).waitFor();
   await button(ben, 'Back').click();
-  await card(ben, 'Piranesi').waitFor();
-  await card(page, 'Piranesi').getByText('Suggested by Ben').waitFor();
+  await card(ben, 'Wolf Hall').waitFor();
+  await card(page, 'Wolf Hall').getByText('Suggested by Ben').waitFor();
 
   const first = ben.getByRole('article').first();
   const title = (await first.getAttribute('aria-label'))!;
@@ -53,7 +53,7 @@ test('one asks, the companion and a friend answer, vote and comment, and both se
   await page.goto(address);
   await ben.goto(address);
   for (const on of [page, ben]) {
-    await card(on, 'Piranesi').waitFor();
+    await card(on, 'Wolf Hall').waitFor();
     await tab(on, '6 Suggestions').waitFor();
     await tab(on, '1 Comment').waitFor();
     expect(await votes(on)).toBe(1);
@@ -84,7 +84,7 @@ test('what is refused or left is still there: a question, its new text, its end,
   await button(page, 'OK').click();
   await page.waitForTimeout(1000);
   await button(page, 'Post').click();
-  await page.getByText('A whole question').first().waitFor();
+  await page.getByText('A whole question').last().waitFor();
   expect(askOf(opened, 'A whole question')).toMatchObject({ open: true });
 
   service.fail({ method: 'PUT', path: '/api/asks/*', code: 1000, message: 'It goes on.' });
@@ -118,7 +118,7 @@ test('a private group talks about a post, with a title that goes along, and nobo
   await field(page, /search/i).fill('dune');
   await page.keyboard.press('Enter');
   await button(page, /^Add: Dune/).click();
-  await page.keyboard.type('Sand for months');
+  await field(page, 'Add a comment').fill('Sand for months');
   await button(page, 'Post').click();
   await page.getByText('Sand for months').last().waitFor();
 

@@ -52,8 +52,8 @@ function isAdded({ suggestion, list, club }: Props, item?: Item) {
   return !!club && membership.isMember(club._id);
 }
 
-function labelOf({ ask, suggestion, list, club }: Props, added: boolean) {
-  if (suggestion) return added ? 'Take your vote back' : 'Vote for this';
+function labelOf({ ask, suggestion, list, club, isUpvote }: Props, added: boolean) {
+  if (suggestion || isUpvote) return added ? 'Take your vote back' : 'Vote for this';
   if (list) return added ? 'In the list' : 'Add to the list';
   if (club) return added ? `Leave ${nameOf(club, 'this group')}` : `Join ${nameOf(club, 'this group')}`;
   return ask ? 'Suggest' : 'Add';
