@@ -2,14 +2,14 @@ import { open } from './support/open';
 import { until } from './support/until';
 
 /** The page for builders shows the same people and posts in several places. */
-async function openBuilders() {
+async function openBuilders(area: string) {
   const opened = await open({ as: 'ann' });
-  await opened.page.goto(`${opened.service.url}/builders`);
+  await opened.page.goto(`${opened.service.url}/builders/${area}`);
   return opened;
 }
 
 test('a follow shows wherever the person stands, also after a reload, and is taken back everywhere when it is refused', async () => {
-  const { page, service, complaints } = await openBuilders();
+  const { page, service, complaints } = await openBuilders('People');
   const [ann, ben] = ['ann', 'ben'].map((name) => service.world.users.where(({ handle }) => handle === name)[0]!);
   const isKept = () => ann!.following.includes(ben!._id);
   const button = (text: string) => page.getByRole('button', { name: `${text} Ben Okafor`, exact: true });
@@ -41,16 +41,30 @@ test('a follow shows wherever the person stands, also after a reload, and is tak
 });
 
 test('a like of a post shows on every card of it, and is there after a reload', async () => {
-  const { page, complaints } = await openBuilders();
+  const { page, complaints } = await openBuilders('Items');
   const items = page.getByRole('region', { name: 'Items', exact: true });
-  const cards = (likes: number) => until(() => items.getByRole('button', { name: `${likes} likes` }).count(), 3);
-  await items.getByRole('button', { name: '6 likes' }).first().waitFor();
-  await cards(6);
-  await items.getByRole('button', { name: 'Like', pressed: false, exact: true }).first().click();
-  await cards(7);
+  const hearts = items.getByRole('button', { name: 'Like', exact: true });
+  /** Of each heart with a number: whether it is the user's, and the number. The same posts stand there in three layouts. */
+  const counts = async () => {
+    const all = await hearts.evaluateAll((found) =>
+      found.map((heart) => `${heart.ariaPressed} ${heart.parentElement!.textContent}`),
+    );
+    return all.filter((text) => /\d/.test(text));
+  };
+  const places = async (text: string) => (await counts()).filter((one) => one === text).length;
+  await hearts.first().waitFor();
+  await until(async () => (await counts()).length >= 3, true);
+
+  const [before = ''] = await counts();
+  const many = await places(before);
+  const [wasLiked, likes] = [before.startsWith('true'), Number(/\d+/.exec(before))];
+  const after = before.replace(/\w+ \d+/, `${!wasLiked} ${wasLiked ? likes - 1 : likes + 1}`);
+  expect([many > 1, await places(after)]).toEqual([true, 0]);
+  await hearts.first().click();
+  await until(() => places(after), many);
   await page.waitForTimeout(600);
   await page.reload();
-  await items.getByRole('button', { name: '7 likes' }).first().waitFor();
-  await cards(7);
+  await hearts.first().waitFor();
+  await until(() => places(after), many);
   expect(complaints).toEqual([]);
 });
