@@ -1,7 +1,7 @@
 import type { Comment, Done, Item, User } from '@/core/types';
 import { threads } from '@/records/comments/threads';
 import { session } from '@/session/session';
-import { listOrNone, wholeTaken } from '../answers';
+import { listOrNone, taken, wholeTaken } from '../answers';
 import { request, type Answer, type Reply } from '../CoreService';
 import { promised } from '../promised';
 import { address, route } from '../route';
@@ -14,6 +14,13 @@ export interface TipsPage {
   metadata: { total: number };
   beforeCommentId?: string;
   beforeFollowingCommentId?: string;
+}
+
+/** All that one person has written about an item. */
+export interface ItemTips {
+  userId: string;
+  followerCount?: number;
+  comments: Comment[];
 }
 
 /** What another site's visitors think of an item. */
@@ -43,10 +50,14 @@ export const itemCommunity = {
     request.get<{ lists: object[] }>(url, ({ error, lists }) => done(error, lists));
   },
 
-  /** Tips of the people whom the user knows. */
-  getAllItemTips(thirdPartyId: Id, category: string, done?: Done<object[]>) {
+  /** All that people have written about an item, by person. */
+  getAllItemTips(thirdPartyId: Id, category: string, done?: Done<ItemTips[]>) {
     const url = route('allTipsPath', { category, thirdPartyId });
-    request.get<{ network: object[] }>(url, ({ error, network }) => done?.(error, network));
+    const take = threads.takeLater();
+    request.get(
+      url,
+      taken<ItemTips[]>('network', (people) => take(people.flatMap(({ comments }) => comments)), done),
+    );
   },
 
   getItemTipsPaginated(

@@ -59,7 +59,8 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
 
   const answer = () =>
     EventEmitterManager.emit(null, composeEventName!, { ...about, replyingTo: comment, parent: comment.parent });
-  const menu = (
+  // Stars alone can be neither changed nor reported here.
+  const menu = (comment.comment || image) && (
     <TouchableButton
       aria-label={`More about ${author?.firstName ?? 'this'}’s ${isReview ? 'review' : 'comment'}`}
       hitSlop={12}

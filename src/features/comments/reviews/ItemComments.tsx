@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { messageOf } from '@/core/messageOf';
-import type { Comment, Item } from '@/core/types';
+import type { Item } from '@/core/types';
+import { useItemDetails } from '@/features/items/useItemDetails';
+import { useItemTipsAll, type Tip } from '@/features/items/useItemTipsAll';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
@@ -13,8 +15,6 @@ import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
 import { CommentView } from '../components/CommentView';
-import { useItemOfRoute } from './useItemOfRoute';
-import { useReviews } from './useReviews';
 
 type Props = ScreenProps<'ItemComments'> &
   Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout' | 'composeEvents'>>;
@@ -23,8 +23,14 @@ const COMPOSE = 'commentsComposeEvent';
 
 /** What people say about a title, each with their stars and the answers that they got. */
 export function ItemComments(props: Props) {
-  const { item, error, retry } = useItemOfRoute(props.route.params);
-  if (item) return <Reviews {...props} item={item} />;
+  const { item } = props.route.params ?? {};
+  return item ? <Reviews {...props} item={item} /> : <ReviewsByLink {...props} />;
+}
+
+/** A link only names the title. */
+function ReviewsByLink(props: Props) {
+  const { item, isThere, error, retry } = useItemDetails(props.route.params);
+  if (isThere) return <Reviews {...props} item={item} />;
   return error ? (
     <Notice text={messageOf(error, 'There was an error loading this page.')} action="Try again" onPress={retry} />
   ) : (
@@ -44,15 +50,16 @@ const Reviews = observer(function Reviews({
   const { Colors } = useTheme().Theme;
   const { origin, showCommentId, commentId } = route.params ?? {};
   const wanted = showCommentId ?? commentId;
-  const { ratingOf, own, review, ...feed } = useReviews(item, wanted);
+  const { own, ...feed } = useItemTipsAll(item, { wanted });
+  const review = own.latestInsight?.archived ? null : own.latestInsight;
   const compose = composeEvents?.show ?? COMPOSE;
 
-  const draw = (comment: Comment) => (
+  const draw = (comment: Tip) => (
     <View style={[styles.review, { borderColor: Colors.ITEM_SEPARATOR }]}>
       <CommentView
         comment={comment}
         about={{ item }}
-        rating={ratingOf(comment)}
+        rating={comment.rating}
         composeEventName={compose}
         origin={origin}
         showCommentId={wanted}

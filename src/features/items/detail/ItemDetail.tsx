@@ -13,10 +13,10 @@ import { Loader } from '@/ui/kit/Loader';
 import { Notice } from '@/ui/kit/Notice';
 import { useCollapse } from '@/ui/kit/page/useCollapse';
 import { useTheme } from '@/ui/theme/useTheme';
+import { useItemDetails } from '../useItemDetails';
 import { HeaderBar, PictureHeader, STRIP, useHeaderTint } from './page/PictureHeader';
 import { Sections } from './page/Sections';
 import { kindOf } from './sections/kinds';
-import { useItemDetails } from './useItemDetails';
 import { useOwn } from './useOwn';
 import { useVisit } from './useVisit';
 

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
+import { useItemDetails } from '../useItemDetails';
 import { TrayHeader } from './actions/TrayHeader';
 import { Sections } from './page/Sections';
-import { useItemDetails } from './useItemDetails';
 import { useOwn } from './useOwn';
 import { useVisit } from './useVisit';
 

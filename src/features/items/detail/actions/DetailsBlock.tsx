@@ -5,7 +5,7 @@ import { push } from '@/nav/navigationRef';
 import { InfoIcon } from '@/ui/icons/InfoIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../FullItem';
+import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
 import { kindOf } from '../sections/kinds';
 

@@ -7,7 +7,7 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FeaturedRating } from '../FullItem';
+import type { FeaturedRating } from '../../FullItem';
 import { Section } from '../page/Section';
 
 const TILE = 90;

@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { StarRatingDisplay } from '../../components/ratings/StarRatingDisplay';
 import { NewTodayRichWhy } from '../../components/views/NewTodayRichWhy';
 import { TouchableItemView } from '../../components/views/TouchableItemView';
-import type { FullItem } from '../FullItem';
+import type { FullItem } from '../../FullItem';
 import { kindOf } from '../sections/kinds';
 
 interface Props {

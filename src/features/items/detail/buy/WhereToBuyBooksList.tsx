@@ -7,7 +7,7 @@ import { ChevronRightIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem, Seller } from '../FullItem';
+import type { FullItem, Seller } from '../../FullItem';
 
 export interface BuyProps {
   /** The book's catalogue record. */

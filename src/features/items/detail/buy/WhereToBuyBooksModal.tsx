@@ -7,7 +7,7 @@ import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../FullItem';
+import type { FullItem } from '../../FullItem';
 import { PaidLinks } from './BuyBlock';
 import { WhereToBuyBooksList } from './WhereToBuyBooksList';
 

@@ -3,7 +3,7 @@ import { links } from '@/platform/links';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../FullItem';
+import type { FullItem } from '../../FullItem';
 
 /** Whose catalogue tells about the title, as each asks to be named. */
 export function Attribution({ category, data }: { category: string; data: FullItem }) {

@@ -13,7 +13,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 import { StarRatingDisplay } from '../../components/ratings/StarRatingDisplay';
-import type { FullItem } from '../FullItem';
+import type { FullItem } from '../../FullItem';
 
 /** The lowest part of the header: the page shows through it, and the poster reaches into it. */
 export const STRIP = 40;

@@ -6,14 +6,15 @@ import { DataBand } from '@/features/discover/components/bands/DataBand';
 import { shell } from '@/platform/shell';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { BuyNowBooksButton } from '../../components/buy/BuyNowBooksButton';
+import type { useItemDetails } from '../../useItemDetails';
 import { ActionsRow } from '../actions/ActionsRow';
 import { BookReadDateView } from '../actions/BookReadDateView';
 import { DetailsBlock } from '../actions/DetailsBlock';
 import { RatedBy } from '../actions/RatedBy';
 import { BuyBlock } from '../buy/BuyBlock';
+import { CommunityReviewsSection } from '../reviews/CommunityReviews';
 import { kindOf } from '../sections/kinds';
 import { RatingsSection } from '../sections/Ratings';
-import type { useItemDetails } from '../useItemDetails';
 import { Attribution } from './Attribution';
 import { SimilarSection } from './SimilarSection';
 
@@ -60,6 +61,9 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
       </ActionsRow>
       <RatedBy ratings={ratings} />
       <DetailsBlock item={item} category={category} cast={cast} />
+      {thirdPartyId && ratings ? (
+        <CommunityReviewsSection item={item} category={category} ratings={ratings} origin={origin} />
+      ) : null}
       {thirdPartyId && (details.hasLoaded || isEmbedded) ? (
         <>
           <DataBand {...band} bandLayout={Bands.ITEM_DISCUSSIONS(category, thirdPartyId)} />

@@ -8,7 +8,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { drawIcon, roundLine } from '@/ui/icons/drawIcon';
 import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../FullItem';
+import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
 import { LinkRow } from './LinkRow';
 

@@ -7,7 +7,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { StarIcon } from '@/ui/icons/StarIcon';
 import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../FullItem';
+import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
 import { useLoadOnce } from '../useLoadOnce';
 import { LinkRow } from './LinkRow';

@@ -18,7 +18,7 @@ import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../FullItem';
+import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
 import { useLoadOnce } from '../useLoadOnce';
 import { LinkRow } from './LinkRow';

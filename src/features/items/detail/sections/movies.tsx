@@ -5,7 +5,7 @@ import { NumberHelper } from '@/core/NumberHelper';
 import { push } from '@/nav/navigationRef';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem, Maker } from '../FullItem';
+import type { FullItem, Maker } from '../../FullItem';
 import { Description, Facts, WebsiteRow } from './Facts';
 import { HeaderText } from './HeaderText';
 import type { DetailsProps, HeaderProps } from './kinds';

@@ -10,6 +10,8 @@ import { useStable } from '@/core/useStable';
 import type { RouteParams } from '@/nav/params';
 import type { FeaturedRating, FullItem } from './FullItem';
 
+type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' | 'origin'>;
+
 interface Found {
   /** The catalogue's record, as far as it has something to say. */
   full?: FullItem;
@@ -33,7 +35,7 @@ function cleaned(full: FullItem, held?: FullItem): FullItem {
  * All that a title's page shows of it. What the opener knows is there at once; a link brings only the title's id and
  * its category, so that nothing can be shown before the catalogue has answered.
  */
-export function useItemDetails(params: RouteParams['ItemDetail'] = {}, isEmbedded = false) {
+export function useItemDetails(params: Params = {}, isEmbedded = false) {
   const { type, origin: previousOrigin = 'Notification' } = params;
   // A link brings a text where a record belongs.
   const held: FullItem | undefined = params.item && typeof params.item === 'object' ? params.item : undefined;

@@ -1,0 +1,132 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { NumberHelper } from '@/core/NumberHelper';
+import { unescapeHtml } from '@/core/text/unescapeHtml';
+import type { Item } from '@/core/types';
+import { CommentLike } from '@/features/comments/components/CommentLike';
+import { push } from '@/nav/navigationRef';
+import { SnapRow } from '@/platform/SnapRow';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { ReadMore } from '@/ui/kit/ReadMore';
+import { StarRatingStatic } from '@/ui/kit/StarRatingStatic';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { FeaturedRating } from '../../FullItem';
+import { useItemTipsAll, useReviewSummary, type Tip } from '../../useItemTipsAll';
+import { Section } from '../page/Section';
+import { VeskSummaryView } from './VeskSummaryView';
+
+interface Props {
+  item: Item;
+  category: string;
+  ratings: FeaturedRating[];
+  origin?: string;
+}
+
+const GAP = 10;
+const WIDEST = 420;
+/** Of fewer reviews there is nothing to sum up. */
+const MANY = 10;
+
+/** What people say about a title, side by side, and what the companion makes of it. */
+export const CommunityReviewsSection = observer(function CommunityReviews({ item, category, ratings, origin }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const window = useWindowDimensions();
+  const { rows } = useItemTipsAll(item, { ratings });
+  const summary = useReviewSummary(item, category);
+  if (!rows.length) return null;
+
+  const count = rows.length;
+  const width = Math.min(window.width * 0.75, WIDEST);
+  const open = (showCommentId?: string) => push('ItemComments', { item, category, origin, showCommentId });
+  return (
+    <Section title={`Community Reviews${count > 1 ? ` (${NumberHelper.abbreviateNumber(count)})` : ''}`}>
+      {count >= MANY ? <VeskSummaryView {...summary} commentCount={count} item={item} /> : null}
+      <SnapRow step={width + GAP} before={16} after={window.width * 0.3} style={styles.row}>
+        {rows.map((tip) => (
+          <View key={tip._id} style={{ width: width + GAP, paddingRight: GAP }}>
+            <ErrorBoundary of={tip} fallback={null}>
+              <ReviewCard tip={tip} origin={origin} onPress={() => open(tip._id)} />
+            </ErrorBoundary>
+          </View>
+        ))}
+      </SnapRow>
+      {count > 1 ? (
+        <TouchableButton
+          hitSlop={2}
+          style={[styles.all, { backgroundColor: Colors.CTA_BACKGROUND }]}
+          onPress={() => open()}
+        >
+          <Text style={[TextStyles.regular, TextStyles.semiBold]}>See all reviews</Text>
+        </TouchableButton>
+      ) : null}
+    </Section>
+  );
+});
+
+interface CardProps {
+  tip: Tip;
+  origin?: string;
+  onPress(): void;
+}
+
+const ReviewCard = observer(function ReviewCard({ tip, origin, onPress }: CardProps) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { rating, comment: text } = tip;
+  const author = typeof tip.commentSourceUser === 'object' ? tip.commentSourceUser : undefined;
+  const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 16);
+  return (
+    <View role="group" aria-label={`Review by ${author?.firstName ?? 'somebody'}`} style={styles.card}>
+      <View style={styles.author}>
+        <Avatar user={author} size={24} enableDefaultOnPress />
+        <BadgedName user={author} limitLines={2} enableDefaultOnPress textStyle={TextStyles.semiBold} />
+      </View>
+      <TouchableButton
+        // No button of its own for screen readers: it holds links, and "See all reviews" leads there too.
+        role="none"
+        accessible={false}
+        style={[styles.body, { borderColor: Colors.ITEM_OUTLINE }]}
+        onPress={onPress}
+      >
+        {rating ? (
+          <View role="img" aria-label={`${rating} of 5 stars`}>
+            <StarRatingStatic rating={rating} starSize={18} dark />
+          </View>
+        ) : null}
+        {text ? (
+          <ReadMore
+            text={`“ ${unescapeHtml(text)} ”`}
+            maxLength={140}
+            numberOfLines={5}
+            useParsed
+            textStyle={[serif, styles.text]}
+          />
+        ) : null}
+      </TouchableButton>
+      <View style={styles.likes}>
+        {text ? <CommentLike comment={tip} size={25} includeText origin={origin} /> : null}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { marginHorizontal: -16 },
+  card: { flex: 1 },
+  author: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32, marginBottom: 8 },
+  body: { flex: 1, minHeight: 174, gap: 10, padding: 16, borderWidth: 1, borderRadius: 8 },
+  text: { lineHeight: 24 },
+  likes: { height: 30, marginTop: 6 },
+  all: {
+    width: '90%',
+    height: 40,
+    borderRadius: 20,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 16,
+  },
+});

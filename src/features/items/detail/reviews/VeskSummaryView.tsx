@@ -1,0 +1,198 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Animated, Easing, Image, StyleSheet, Text, View } from 'react-native';
+import { itemEvents } from '@/analytics/events/items';
+import type { ReviewSummary } from '@/api/VeskService';
+import type { Item } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { SparkleIcon } from '@/ui/icons/SparkleIcon';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { nextPhrase, PHRASE_MS, phraseAt, randomPhrase } from './waitingPhrases';
+
+interface Props {
+  summary?: ReviewSummary | null;
+  /** The companion is at it. */
+  isAsked: boolean;
+  ask(): Promise<void>;
+  commentCount: number;
+  item: Item;
+}
+
+const ACTION = 34;
+const WAITING = 100;
+const OPEN = 200;
+const POINT_MS = 500;
+
+/** Moves a value along; answers only when it has got there. */
+const run = (value: Animated.Value, toValue: number, duration: number, then?: () => void) =>
+  Animated.timing(value, { toValue, duration, easing: Easing.linear, useNativeDriver: false }).start(
+    ({ finished }) => finished && then?.(),
+  );
+
+/** Offers a summary of the reviews, keeps the user company while it is made, and shows it step by step. */
+export function VeskSummaryView({ summary, isAsked, ask, commentCount, item }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [stage, setStage] = useState<'idle' | 'opening' | 'waiting' | 'summary' | 'revealed'>('idle');
+  const [{ height, opacity }] = useState(() => ({
+    height: new Animated.Value(ACTION),
+    opacity: new Animated.Value(0),
+  }));
+
+  const press = () => {
+    void ask();
+    if (stage !== 'idle') return;
+    setStage('opening');
+    run(opacity, 1, 600);
+    run(height, WAITING, 600, () => setStage('waiting'));
+  };
+
+  const isThere = !!summary && stage === 'waiting';
+  const show = useStable(() => {
+    setStage('summary');
+    itemEvents.viewedReviewsSummary({ item, origin: 'item' });
+    run(height, OPEN, 600, () => setStage('revealed'));
+  });
+  useEffect(() => {
+    if (!isThere) return undefined;
+    // The waiting lines fade first.
+    const timer = setTimeout(show, POINT_MS);
+    return () => clearTimeout(timer);
+  }, [isThere, show]);
+  useEffect(
+    () => () => {
+      height.stopAnimation();
+      opacity.stopAnimation();
+    },
+    [height, opacity],
+  );
+
+  return (
+    <View style={styles.summary}>
+      {!summary && !isAsked ? (
+        <TouchableButton hitSlop={10} style={[styles.action, { borderColor: Colors.ITEM_OUTLINE }]} onPress={press}>
+          <SparkleIcon size={17} color={Colors.KV_ORANGE} />
+          <Text style={[TextStyles.regular, { color: Colors.PERSIMMON }]}>Summarize the reviews for me</Text>
+        </TouchableButton>
+      ) : null}
+      {stage === 'idle' ? null : (
+        <Animated.View
+          role="status"
+          aria-busy={isAsked}
+          style={[styles.box, { borderColor: Colors.ITEM_OUTLINE, opacity }, stage !== 'revealed' && { height }]}
+        >
+          {stage === 'waiting' ? <Waiting isAsked={isAsked} isOver={!!summary} /> : null}
+          {stage === 'revealed' && summary ? <Revealed summary={summary} commentCount={commentCount} /> : null}
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+/** Fades in when it is drawn, and out when it is over. */
+function Fade({
+  after = 0,
+  over,
+  isOver,
+  children,
+}: {
+  after?: number;
+  over: number;
+  isOver?: boolean;
+  children: ReactNode;
+}) {
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const timer = setTimeout(() => run(opacity, isOver ? 0 : 1, over), isOver ? 0 : after);
+    return () => {
+      clearTimeout(timer);
+      opacity.stopAnimation();
+    };
+  }, [opacity, isOver, after, over]);
+  return <Animated.View style={{ opacity }}>{children}</Animated.View>;
+}
+
+const TICK_MS = 60;
+
+/** Phrases that type themselves, one after another, as long as the companion is at it. */
+function Waiting({ isAsked, isOver }: { isAsked: boolean; isOver: boolean }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [state, setState] = useState(() => ({ phrase: randomPhrase(), ms: 0 }));
+  const isTyping = isAsked || state.ms > 0;
+  useEffect(() => {
+    if (!isTyping) return undefined;
+    const timer = setInterval(
+      () =>
+        setState(({ phrase, ms }) =>
+          ms + TICK_MS < PHRASE_MS ? { phrase, ms: ms + TICK_MS } : { phrase: nextPhrase(phrase), ms: 0 },
+        ),
+      TICK_MS,
+    );
+    return () => clearInterval(timer);
+  }, [isTyping]);
+
+  const text = [TextStyles.regular, TextStyles.center, { color: Colors.PERSIMMON }];
+  return (
+    <Fade over={300} isOver={isOver}>
+      <View style={styles.waiting}>
+        <Image source={ZephrinImages.VeskLogo} alt="" style={styles.logo} />
+        {phraseAt(state.phrase, state.ms).map((line, at) => (
+          <Text key={at} aria-hidden style={[text, { opacity: line.opacity }]}>
+            {line.text}
+          </Text>
+        ))}
+      </View>
+    </Fade>
+  );
+}
+
+function Revealed({ summary, commentCount }: { summary: ReviewSummary; commentCount: number }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { overview, commonly_mentioned_pros: pros = [], commonly_mentioned_cons: cons = [] } = summary;
+  const points = [...pros.map((text) => ({ text, isPro: true })), ...cons.map((text) => ({ text, isPro: false }))];
+  return (
+    <View style={styles.revealed}>
+      <Fade over={800}>
+        <Text style={[TextStyles.regular, styles.line]}>{overview}</Text>
+      </Fade>
+      <View style={styles.points}>
+        {points.map(({ text, isPro }, at) => (
+          <Fade key={`${text}${at}`} after={800 + POINT_MS * (at + 1)} over={1000}>
+            <Text style={[TextStyles.regular, styles.line, { color: isPro ? Colors.KV_ORANGE : Colors.BLACK_65 }]}>
+              {isPro ? `✓ ${text}` : text}
+            </Text>
+          </Fade>
+        ))}
+      </View>
+      <Fade after={800 + 550 * points.length} over={800}>
+        <View style={styles.footer}>
+          <Image source={ZephrinImages.VeskLogo} alt="" style={styles.logo} />
+          <Text style={[TextStyles.small, { color: Colors.BLACK_65 }]}>
+            AI summary of {commentCount} community reviews
+          </Text>
+        </View>
+      </Fade>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { marginBottom: 20, gap: 12 },
+  action: {
+    height: ACTION,
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 8,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: ACTION / 2,
+  },
+  box: { borderWidth: 1, borderRadius: 12, justifyContent: 'center', overflow: 'hidden' },
+  waiting: { alignItems: 'center', gap: 4 },
+  logo: { width: 26, height: 26 },
+  revealed: { padding: 16, gap: 12 },
+  line: { lineHeight: 24 },
+  points: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16 },
+  footer: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

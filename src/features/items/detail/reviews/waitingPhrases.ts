@@ -1,0 +1,38 @@
+const PHRASES = [
+  ['Gathering the gossip...', 'almost there!'],
+  ['Brewing a perfect blend of opinions...', 'hang tight!'],
+  ['Summing up the buzz...', 'just a sec!'],
+  ['Reading the room...', 'reviews incoming!'],
+  ['Piecing together the praise...', 'and the critiques'],
+  ['Review roundup in progress...', 'hold tight!'],
+  ['Sifting through the chatter...', 'almost ready!'],
+  ['Compiling insights...', 'good things come to those who wait!'],
+] as const;
+
+/** How long one of them stands. */
+export const PHRASE_MS = 4900;
+const LETTER_MS = 60;
+/** Of each line: when it begins to type, to show and to fade, and how long it takes to fade. */
+const LINES = [
+  { typed: 0, shown: 500, faded: 3500 },
+  { typed: 1300, shown: 1600, faded: 4300 },
+];
+const SHOW_MS = 500;
+const FADE_MS = 600;
+
+const share = (part: number) => Math.min(1, Math.max(0, part));
+
+export const randomPhrase = () => Math.floor(Math.random() * PHRASES.length);
+
+/** Any but the one before. */
+export function nextPhrase(before: number, drawn = randomPhrase()) {
+  if (drawn !== before) return drawn;
+  return drawn === 0 || drawn === PHRASES.length - 1 ? PHRASES.length - 1 - drawn : drawn + 1;
+}
+
+/** Both lines of a phrase, so long after it began: as far as they have been typed, and how much they show. */
+export const phraseAt = (phrase: number, ms: number) =>
+  LINES.map(({ typed, shown, faded }, at) => ({
+    text: PHRASES[phrase]![at]!.slice(0, Math.max(0, Math.floor((ms - typed) / LETTER_MS) + 1)),
+    opacity: share((ms - shown) / SHOW_MS) - share((ms - faded) / FADE_MS),
+  }));
