@@ -44,6 +44,7 @@ test('from Home to a title by the keyboard, on to another one and back, and what
 test('what is picked reaches whoever asked, however the page is left, and the page below stays', async () => {
   const { page, service } = await open({ as: 'ann' });
   await page.goto(`${service.url}/builders`);
+  await page.getByRole('tab', { name: 'Search', exact: true }).click();
   const said = page.getByText(/^Finished/);
   const pick = async (name: string | RegExp) => {
     await button(page, name).first().click();

@@ -24,7 +24,7 @@ const VOICES: Record<string, string> = {
 };
 
 /** Lists that the user may see, most saved first. */
-function popularLists(call: Call, category?: string, fits: (list: ListRecord) => boolean = () => true) {
+export function popularLists(call: Call, category?: string, fits: (list: ListRecord) => boolean = () => true) {
   const { world } = call.service;
   const lists = world.lists.where(
     (list) =>

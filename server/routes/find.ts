@@ -1,6 +1,7 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { forWish } from '../catalogue/forWish';
+import { idFor } from '../data/ids';
 import type { CatalogueItem } from '../data/types';
 import { type Call, me, type Routes } from '../http/Call';
 import { count, record, text, texts } from '../http/read';
@@ -8,8 +9,10 @@ import { listView, maySeeList } from '../records/lists';
 import { wants } from '../records/preferences';
 import { suggestedPeople } from '../records/suggestedPeople';
 import { findPeople } from '../records/users';
+import { curatedLists } from '../today/curatedCards';
 import { openAsks } from './asks';
-import { allTags } from './tags';
+import { popularLists } from './bands';
+import { allTags, asTag } from './tags';
 
 const MOST = 60;
 const has = (own: readonly unknown[], wanted: string[]) => {
@@ -35,6 +38,52 @@ function filtered(items: CatalogueItem[], options: Record<string, unknown>) {
   );
 }
 
+/** What stands under a tag: it and its like, titles, and lists and questions that name it. */
+function underTag(call: Call, typed: string) {
+  const { world } = call.service;
+  const name = typed.replace(/^#/, '').toLowerCase();
+  const hashtags = allTags(name);
+  if (!name) return { hashtags };
+  const names = (...words: string[]) => words.join(' ').toLowerCase().includes(`#${name}`);
+  return {
+    hashtags: hashtags.filter((tag) => tag.name === name),
+    items: catalogue.in().filter((item) => [...item.subcategories, ...item.tags].some((one) => asTag(one) === name)),
+    lists: world.lists
+      .where((list) => names(list.title, list.description) && maySeeList(world, list, me(call)))
+      .map((list) => listView(world, list)),
+    asks: openAsks(call).filter((ask) => names(ask.askText)),
+  };
+}
+
+/** What people look at: titles, lists and questions, and here and there something that the editors have chosen. */
+function trending(call: Call, category: string, items: object[]) {
+  const { world } = call.service;
+  const curated = curatedLists(world, me(call), 'voices', category).map((list) => listView(world, list));
+  const [first, ...others] = curated;
+  const pair = (first?.items ?? []).slice(0, 2);
+  const entry = (rowType: string, more: object) => ({ _id: idFor(rowType, category), rowType, ...more });
+  const chosen = [
+    first && entry('list', { wrappedList: { category, list: first, meta: { description: first.description } } }),
+    others.length > 0 &&
+      entry('stacked_list', {
+        wrappedStackedLists: {
+          category,
+          stackedLists: curated,
+          meta: { header: 'Voices', title: 'Voices to know', description: first?.description, image: pair[1]?.image },
+        },
+      }),
+    pair.length === 2 &&
+      entry('item', { wrappedItems: pair.map((item) => ({ item, meta: { description: item.description } })) }),
+  ].filter(Boolean) as object[];
+  return {
+    // One after every fourth title.
+    items: items.flatMap((item, at) => [item, ...(at % 4 === 3 ? chosen.splice(0, 1) : [])]),
+    lists: popularLists(call, category),
+    asks: openAsks(call, category).slice(0, 3),
+    hashtags: [],
+  };
+}
+
 function find(call: Call) {
   const { world } = call.service;
   const { category = '' } = call.params;
@@ -42,13 +91,13 @@ function find(call: Call) {
   const typed = text(options.searchText).trim();
   const none = { items: [], lists: [], asks: [], hashtags: [] };
   if (category.toLowerCase() === 'people') return { ...none, items: findPeople(world, typed) };
-  if (category.toLowerCase() === 'hashtags') return { ...none, hashtags: allTags(typed) };
+  if (category.toLowerCase() === 'hashtags') return { ...none, ...underTag(call, typed) };
   const items = typed ? catalogue.search(typed, category) : catalogue.in(category);
   const equal = (item: CatalogueItem) => typed !== '' && item.title.toLowerCase() === typed.toLowerCase();
   const found = filtered(items, options)
     .filter((item) => wants(world, me(call), item))
     .slice(0, MOST);
-  if (!typed) return { ...none, items: found };
+  if (!typed) return options.filter === 'trending-new' ? trending(call, category, found) : { ...none, items: found };
   const mentions = (...words: string[]) => words.join(' ').toLowerCase().includes(typed.toLowerCase());
   const lists = world.lists.where(
     (list) =>

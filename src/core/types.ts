@@ -140,6 +140,8 @@ export interface Item {
   lastAirDate?: string;
   inTheater?: boolean;
   totalRatings?: number;
+  /** A search found its very name. */
+  exactMatch?: boolean;
   averageRating?: number;
   totalRecommendations?: number;
   recommendedBy?: User[];

@@ -499,7 +499,7 @@ export interface RouteParams {
   SavesSorting: {};
   SearchFiltersModal: {};
   SearchIntro: {};
-  SearchModal: {};
+  SearchModal: RouteParams['Find'];
   ShareModal: {
     share?: { title: string; description?: string; cta?: string; origin?: string; onPress?: () => void };
   };

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { searchEvents } from '@/analytics/events/search';
 import type { TrackedClub } from '@/analytics/groups/groupProps';
+import type { Done } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { SearchTab } from '../ExploreTabsConfig';
 import { CatalogueSearch, type Finds } from './CatalogueSearch';
@@ -14,6 +15,8 @@ interface Options<Row> {
   rules: SearchRules;
   rowsOf(finds: Finds, wish: Wish): Row[];
   keyOf(row: Row): string;
+  /** Answers what the catalogue does not, and says so. */
+  instead?(wish: Wish, done: Done<{ rows: Row[] }>): boolean;
   /** What the reports on the search name. */
   origin?: string;
   club?: TrackedClub;
@@ -24,7 +27,7 @@ const byTitle = (entries: readonly { title?: string }[]) =>
   Object.fromEntries(entries.map((entry) => [entry.title, entry]));
 
 /** What a searching screen keeps (the tab, the text, the filters) and what fits them, for a `PagedList`. */
-export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, origin, club, ...start }: Options<Row>) {
+export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin, club, ...start }: Options<Row>) {
   const [search] = useState(() => new CatalogueSearch(rules));
   // Each change is a turn of its own: the same text may be searched for again.
   const [now, setNow] = useState({ tab: start.tab, text: start.text ?? '', filters: NO_FILTERS, turn: 0 });
@@ -46,12 +49,14 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, origin, club, ..
   const feed = usePagedFeed<Row>(
     {
       keyOf,
-      load: (_cursor, done) =>
+      load(_cursor, done) {
+        if (instead?.(wish, done)) return;
         search.run(wish, (error, finds) => {
           if (!finds) return done(error ?? 'No answer');
           searchEvents.resolvedSearch({ ...about(filters, text), ...finds });
           done(null, { rows: rowsOf(finds, wish) });
-        }),
+        });
+      },
     },
     String(now.turn),
   );
@@ -66,6 +71,11 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, origin, club, ..
     /** Nothing is asked for, so the page shows what it has of itself. */
     isEmpty: !text && !countOf(filters),
     type: (value: string) => void (typed.current = value),
+    /** Searches while the user types. */
+    seek(value: string) {
+      typed.current = value;
+      ask({});
+    },
     /** A new text begins without filters. */
     submit(value: string) {
       typed.current = value;
@@ -93,3 +103,5 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, origin, club, ..
     turnTo: (next: SearchTab) => ask({ tab: next, filters: NO_FILTERS }),
   };
 }
+
+export type Searching<Row> = ReturnType<typeof useCatalogueSearch<Row>>;

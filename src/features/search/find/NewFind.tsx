@@ -183,6 +183,7 @@ const Found = observer(function Found({ store, origin, onWish }: PartProps & { o
         {store.resultsMessage}
       </Text>
       <PagedList<Item>
+        key={store.resultsMessage}
         feed={store.results}
         row={(item) => <SearchResult item={item} activeStreaming={activeStreaming} origin={origin} />}
         label="Titles"

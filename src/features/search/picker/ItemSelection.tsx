@@ -1,7 +1,7 @@
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { Image, StyleSheet, Text, View, type FlatList } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { replaceParentOrigin } from '@/analytics/groups/originProps';
@@ -15,24 +15,18 @@ import { LargeItemViewStars } from '@/features/items/components/views/LargeItemV
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import { PagedList } from '@/ui/kit/PagedList';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
-import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
-import { ExploreSearchHeader } from '../components/header/ExploreSearchHeader';
-import { typeaheadEvents } from '../components/header/typeahead';
+import { isTitle } from '../core/finds';
 import { useCatalogueSearch } from '../core/useCatalogueSearch';
 import { ItemSelectionConfig } from '../ExploreTabsConfig';
-import { ExploreSearchExpandableFilters } from '../results/ExploreSearchExpandableFilters';
-import { NoMatch } from '../results/NoMatch';
+import { SearchPage } from '../results/SearchPage';
 
 type Props = ScreenProps<'ItemSelection'>;
 
 /** So many attachments an event takes. */
 const MOST_FOR_EVENT = 10;
-const TYPEAHEAD = 'ITEM_SELECTION';
 
 /** A film and a show may share a catalogue id; things that users add themselves have none. */
 const keyOf = (item: Item) => String(item.thirdPartyId ? identity.getItemKey(item) : (item._id ?? item.title));
@@ -59,13 +53,14 @@ export const ItemSelection = observer(function ItemSelection({ navigation, route
   const { forClub, forChat, forEvent, forPrivateClub, useNewItemView } = params;
   const origin = replaceParentOrigin(params.origin ?? 'UNKNOWN', 'Item Selection') as string;
   const { itemStore } = useStores();
-  const { Colors, TextStyles, isDark } = useLooks();
+  const { Colors, TextStyles } = useTheme().Theme;
 
   const search = useCatalogueSearch<Item>({
     tab: tabFor(category),
     rules: { browse: isMyStuff ? 'trending-new' : 'userRecs', narrowsBrowsing: true },
     keyOf,
-    rowsOf({ items }, { category: searched, text, filters }) {
+    rowsOf(finds, { category: searched, text, filters }) {
+      const items = finds.items.filter(isTitle);
       if (!isMyStuff || text || Object.values(filters).some(({ length }) => length)) return items;
       const own = new Set(itemStore.getMyStuffItemsForCategory(searched).map(keyOf));
       return items.filter((item) => !own.has(keyOf(item)));
@@ -74,7 +69,6 @@ export const ItemSelection = observer(function ItemSelection({ navigation, route
     club,
   });
   const { tab, feed, isEmpty } = search;
-  const isBooks = isBooksCategory(tab.categories);
 
   const [chosen] = useState(() =>
     observable.map<string, Item>(
@@ -157,89 +151,26 @@ export const ItemSelection = observer(function ItemSelection({ navigation, route
       );
   }, [services, tab, origin, useNewItemView, chosen, addText, choose]);
 
-  const [isOpen, setOpen] = useState(false);
-  const list = useRef<FlatList>(null);
-  const toTop = (animated: boolean) => list.current?.scrollToOffset({ offset: 0, animated });
-  const openFilters = () => {
-    setOpen(true);
-    toTop(true);
-  };
-  const own = isBooks ? 'books' : tab.title === 'Podcasts' ? 'podcasts' : 'TV shows and movies';
+  const own = isBooksCategory(tab.categories) ? 'books' : tab.title === 'Podcasts' ? 'podcasts' : 'TV shows and movies';
   return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
-      <ExploreSearchHeader
-        isBelowHeader
-        useTopCategoryBar
-        tabs={
-          forChat || forEvent
-            ? {
-                categories: ItemSelectionConfig,
-                activeCategory: tab,
-                onCategoryChange: search.turnTo,
-              }
-            : undefined
-        }
-        search={{
-          typeahead: TYPEAHEAD,
-          onSearch: search.submit,
-          onSearchValueChange: search.type,
-          onSearchFocus: () => setOpen(false),
-        }}
-        filters={{
-          activeCategory: tab,
-          activeFilterCount: search.filterCount,
-          showSmartFilters: isOpen,
-          onSmartFilterToggle: () => (isOpen ? setOpen(false) : openFilters()),
-          onClearFiltersPress: () => {
-            toTop(false);
-            search.clearFilters();
-          },
-        }}
-      />
-      <View style={styles.page}>
-        <PagedList
-          ref={list}
-          feed={feed}
-          row={row}
-          label="Titles"
-          failure="The search did not work."
-          empty={
-            <NoMatch text={search.text} place={tab.title} onFilters={search.filterCount ? openFilters : undefined} />
-          }
-          placeholder={200}
-          fixed
-          keyboardDismissMode="on-drag"
-          contentContainerStyle={styles.list}
-          header={
-            <>
-              {isOpen ? (
-                <ExploreSearchExpandableFilters
-                  activeCategory={tab}
-                  filters={search.filters}
-                  onToggle={search.toggle}
-                />
-              ) : null}
-              {isEmpty && feed.rows.length ? (
-                <Text style={[TextStyles.regular, styles.caption, { color: Colors.BLACK_50 }]}>
-                  {isMyStuff ? 'Trending items' : `Your ${own}`}
-                </Text>
-              ) : null}
-            </>
-          }
-          footer={
-            isBooks && feed.rows.length ? (
-              <Image
-                source={ZephrinImages[isDark ? 'PoweredByGoogleNonWhite' : 'PoweredByGoogleWhite']}
-                alt="Powered by Google"
-                style={styles.source}
-              />
-            ) : null
-          }
-          onSeen={(item, isInView) => isInView && itemEvents.viewedItemCard({ item, origin, viewType: 'List' })}
-        />
-        <AutocompleteDropdown category={tab.categories[0]!} {...typeaheadEvents(TYPEAHEAD)} />
-      </View>
-    </View>
+    <SearchPage
+      search={search}
+      typeahead="ITEM_SELECTION"
+      tabs={forChat || forEvent ? ItemSelectionConfig : undefined}
+      useTopCategoryBar
+      isBelowHeader
+      row={row}
+      label="Titles"
+      placeholder={200}
+      caption={
+        isEmpty && feed.rows.length ? (
+          <Text style={[TextStyles.regular, styles.caption, { color: Colors.BLACK_50 }]}>
+            {isMyStuff ? 'Trending items' : `Your ${own}`}
+          </Text>
+        ) : null
+      }
+      onSeen={(item, isInView) => isInView && itemEvents.viewedItemCard({ item, origin, viewType: 'List' })}
+    />
   );
 });
 
@@ -248,15 +179,7 @@ export default Object.assign(ItemSelection, {
     NavigationHeaders.defaultHeader(route.params?.title ?? 'Add item'),
 });
 
-function useLooks() {
-  const { Colors, TextStyles, themeName } = useTheme().Theme;
-  return { Colors, TextStyles, isDark: themeName === 'dark' };
-}
-
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
   row: { paddingHorizontal: 20 },
   caption: { paddingHorizontal: 20, paddingTop: 16 },
-  source: { width: 144, height: 18, alignSelf: 'center', marginTop: 32 },
 });

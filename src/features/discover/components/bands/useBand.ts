@@ -17,7 +17,8 @@ import { shuffled } from './shuffled';
 /** How long a band waits for what somebody else asks for. */
 const LONGEST_WAIT_MS = 8000;
 
-const isSuggestion = ({ _id }: User) =>
+/** Whether somebody is new to the user, who has neither followed nor dismissed them. */
+export const isSuggestion = ({ _id }: User) =>
   _id !== session.userId &&
   !UserManager.isFollowing(_id) &&
   !UserManager.hasIgnoredSuggestedUser(_id) &&

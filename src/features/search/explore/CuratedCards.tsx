@@ -1,0 +1,80 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Context } from '@/core/Context';
+import { nameOf } from '@/core/nameOf';
+import { CuratedListCard } from '@/features/lists/components/CuratedListCard';
+import { push } from '@/nav/navigationRef';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { ShadowStyles } from '@/ui/theme/fixedStyles';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { Curated } from '../core/finds';
+
+interface CardProps {
+  image?: string;
+  title?: string;
+  description?: string;
+  onPress(): void;
+}
+
+function Card({ image, title, description, onPress }: CardProps) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton
+      activeOpacity={0.7}
+      style={[styles.card, ShadowStyles.defaultShadow, { backgroundColor: Colors.ITEM_BACKGROUND }]}
+      onPress={onPress}
+    >
+      <View style={[styles.cover, { backgroundColor: Colors.EEEEEE }]}>
+        {image ? <ZephrinImage source={{ uri: image }} style={StyleSheet.absoluteFill} /> : null}
+      </View>
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={[TextStyles.h5, TextStyles.bold]}>
+          {title}
+        </Text>
+        {description ? (
+          <Text numberOfLines={2} style={[TextStyles.regular, { color: Colors.BLACK_65 }]}>
+            {description}
+          </Text>
+        ) : null}
+      </View>
+    </TouchableButton>
+  );
+}
+
+/** What the editors have put among the titles: a list, several on one theme, or two titles side by side. */
+export function CuratedCards({ curated, origin }: { curated: Curated; origin: string }) {
+  if (curated.rowType === 'list') {
+    return <CuratedListCard curatedList={curated.wrappedList} origin={origin} style={[styles.row, styles.list]} />;
+  }
+  if (curated.rowType === 'stacked_list') {
+    const stackedList = curated.wrappedStackedLists;
+    return (
+      <View style={[styles.row, styles.stack]}>
+        <Card {...stackedList.meta} onPress={() => push('CuratedListsView', { stackedList, origin })} />
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.row, styles.pair]}>
+      {curated.wrappedItems.slice(0, 2).map(({ item, meta }) => (
+        <Card
+          key={item._id}
+          image={item.image}
+          title={nameOf(item)}
+          description={meta?.description}
+          onPress={() => push('ItemDetail', { item, context: Context.SEARCH, origin })}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { marginHorizontal: 16, marginTop: 16 },
+  list: { height: 250 },
+  stack: { height: 220 },
+  pair: { height: 300, flexDirection: 'row', gap: 12 },
+  card: { flex: 1, borderRadius: 8 },
+  cover: { flex: 1, borderTopLeftRadius: 8, borderTopRightRadius: 8, overflow: 'hidden' },
+  words: { padding: 12, gap: 4 },
+});

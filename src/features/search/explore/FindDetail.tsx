@@ -1,0 +1,202 @@
+import { useEffect, useMemo, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { searchEvents } from '@/analytics/events/search';
+import { sessionEvents } from '@/analytics/events/sessions';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import { useCatalogueSearch } from '../core/useCatalogueSearch';
+import { ExploreFeedConfig } from '../ExploreFeedConfig';
+import { ExploreTabsConfig, type SearchTab } from '../ExploreTabsConfig';
+import { NoMatch } from '../results/NoMatch';
+import { SearchPage } from '../results/SearchPage';
+import { FoundRow } from './FoundRow';
+import { findTags, suggestPeople } from './landings';
+import { rowsOf, type Row } from './rowsOf';
+
+type Props = ScreenProps<'Find' | 'SearchModal'>;
+
+const ORIGIN = 'Explore';
+const DIRECTOR = 'imdb_director:';
+const RULES = { browse: 'trending-new', withAliases: true } as const;
+const keyOf = ({ key }: Row) => key;
+
+/** The tab that a name, a category or a link means. */
+function tabFor(name = '') {
+  const wanted = name.toLowerCase();
+  const found = ExploreTabsConfig.find((tab) =>
+    [tab.urlPath, tab.title, ...tab.categories].some((one) => one.toLowerCase() === wanted),
+  );
+  return found ?? ExploreTabsConfig[0]!;
+}
+
+/** What the whole page is about, when it is about one thing: a tag, or somebody who directs. */
+function subjectOf({ defaultCategory, searchValue = '' }: NonNullable<Props['route']['params']>) {
+  if (searchValue.startsWith(DIRECTOR)) {
+    const name = searchValue.split(':')[2];
+    return { title: name ? `TV & Movies Directed By ${name}` : 'TV & Movies', text: searchValue };
+  }
+  const isTag = searchValue && tabFor(defaultCategory).categories[0] === 'Hashtags';
+  return isTag ? { title: `#${searchValue.replace(/^#/, '')}`, text: searchValue } : null;
+}
+
+/** Everything that can be found: titles with their lists and questions, people, and tags. */
+export function FindDetail(props: Props) {
+  const params = props.route.params ?? {};
+  const subject = subjectOf(params);
+  const key = `${params.defaultCategory} ${params.searchValue}`;
+  const tab = tabFor(params.defaultCategory || AppSessionManager.getPreferredCategory());
+  return subject ? <About key={key} tab={tab} {...subject} /> : <Explore key={key} {...props} tab={tab} />;
+}
+FindDetail.navigationOptions = ({ route }: Pick<Props, 'route'>) => {
+  const subject = subjectOf(route.params ?? {});
+  return subject ? NavigationHeaders.defaultHeader(subject.title) : { headerShown: false };
+};
+
+export default FindDetail;
+
+function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) {
+  const { searchValue, enableCategoryBar = true } = route.params ?? {};
+  const found = useCatalogueSearch<Row>({
+    tab: first,
+    text: searchValue,
+    rules: RULES,
+    origin: ORIGIN,
+    keyOf,
+    rowsOf: (finds, wish) => rowsOf(finds, wish, tabFor(wish.category).title),
+    instead({ category, text }, done) {
+      if (category === 'Hashtags') findTags(text, done);
+      else if (category === 'People' && !text) void suggestPeople(done);
+      else return false;
+      return true;
+    },
+  });
+  const { tab, text, feed, isEmpty } = found;
+  const [category] = tab.categories;
+  const isPeople = category === 'People';
+  useEffect(() => sessionEvents.initiatedSession({ sessionName: 'Discover', category: first.title }), [first]);
+
+  const turnTo = (next: SearchTab) => {
+    searchEvents.interactedWithCategoryFilter({ categoryData: next.categories, origin: ORIGIN });
+    if (next.showFilters) AppSessionManager.setPreferredCategory(next.title);
+    found.turnTo(next);
+  };
+
+  // The bands ask for their own titles, and stand there while the rest is still to come.
+  const bands = useMemo(
+    () =>
+      ExploreFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).map((band): Row => ({
+        kind: 'band',
+        key: String(band.key),
+        band,
+      })),
+    [tab],
+  );
+  const all = isEmpty ? { ...feed, rows: [...bands, ...feed.rows] } : feed;
+
+  const { services } = found.filters;
+  const row = useMemo(() => {
+    const names = services.map(({ title }) => title);
+    const activeStreaming = tab.streamingServices?.filter((service) => names.includes(service.title ?? ''));
+    return (record: Row) => <FoundRow row={record} {...{ tab, text, activeStreaming }} />;
+  }, [tab, text, services]);
+
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(pause.current), []);
+  const seek = (value: string) => {
+    found.type(value);
+    clearTimeout(pause.current);
+    if (category === 'Hashtags') pause.current = setTimeout(() => found.seek(value), PAUSE_MS);
+  };
+
+  return (
+    <SearchPage
+      search={{ ...found, turnTo }}
+      feed={all}
+      typeahead="EXPLORE"
+      tabs={enableCategoryBar ? ExploreTabsConfig : undefined}
+      box={{
+        onBack: () => closeSelf({ navigation, route }),
+        searchPlaceholder: isPeople ? 'Search People' : category === 'Hashtags' ? 'Search Tags' : 'Search',
+        defaultSearchValue: searchValue,
+        onSearchValueChange: seek,
+        autoCorrect: !isPeople,
+      }}
+      row={row}
+      label="Results"
+      placeholder={category === 'Hashtags' || isPeople ? 77 : 200}
+      empty={isPeople && !text ? <NobodyYet /> : undefined}
+      footer={isPeople && feed.rows.length ? <MorePeople /> : null}
+      onSeen={onSeen}
+    />
+  );
+}
+
+/** The text has to rest so long before tags are looked up. */
+const PAUSE_MS = 300;
+
+const onSeen = (row: Row, isViewable: boolean) => {
+  if (row.kind === 'band') EventEmitterManager.emit(null, `VIEWED_BAND_${row.band.key}`, { isViewable });
+};
+
+/** One tag, or the works of one person. */
+function About({ tab, text, title }: { tab: SearchTab; text: string; title: string }) {
+  const { Colors } = useTheme().Theme;
+  const { feed } = useCatalogueSearch<Row>({
+    tab,
+    text,
+    rules: RULES,
+    origin: ORIGIN,
+    keyOf,
+    rowsOf: (finds, wish) => rowsOf(finds, { ...wish, text: title }, tab.title),
+  });
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <PagedList
+        feed={feed}
+        row={(row) => <FoundRow row={row} tab={tab} text={text} />}
+        label="Results"
+        empty={<NoMatch text={title} place={tab.title} />}
+        placeholder={200}
+        fixed
+        contentContainerStyle={styles.list}
+      />
+    </View>
+  );
+}
+
+function NobodyYet() {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.notice}>
+      <View style={[styles.circle, { borderColor: Colors.BLACK_50 }]}>
+        <View style={styles.up}>
+          <ChevronDownOutlineIcon size={24} />
+        </View>
+      </View>
+      <Text style={[TextStyles.h5, TextStyles.center]}>Search for someone to follow!</Text>
+    </View>
+  );
+}
+
+function MorePeople() {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <Text style={[TextStyles.h6, TextStyles.bold, TextStyles.center, styles.notice]}>
+      Recommend more items to find more Korvantars like you!
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
+  notice: { alignItems: 'center', gap: 16, paddingHorizontal: 40, paddingVertical: 32 },
+  up: { transform: [{ rotate: '180deg' }] },
+  circle: { width: 50, height: 50, borderRadius: 25, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
+});

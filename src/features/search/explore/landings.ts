@@ -1,0 +1,63 @@
+import { HashtagService } from '@/api/HashtagService';
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import type { Done, Failure, User } from '@/core/types';
+import { shuffled } from '@/features/discover/components/bands/shuffled';
+import { isSuggestion } from '@/features/discover/components/bands/useBand';
+import { UserManager } from '@/records/UserManager';
+import { tagRow, type Row } from './rowsOf';
+
+type Answer = Done<{ rows: Row[] }>;
+type Suggested = User & { category?: string };
+
+const MOST_FEATURED = 10;
+
+/** Tags that begin with the text; without one what is trending, and what the user follows. */
+export function findTags(text: string, done: Answer) {
+  const answer: Done<{ name?: string; _id: string }[]> = (error, tags) => {
+    if (error) return done(error);
+    const found = tags ?? [];
+    const own = text ? [] : UserManager.getFollowedTags().filter((tag) => !found.some(({ name }) => name === tag.name));
+    done(null, { rows: [...found, ...own].map(tagRow) });
+  };
+  if (text) HashtagService.autocomplete(text, answer);
+  else HashtagService.getTrendingHashtags(answer);
+}
+
+/** People to follow, in groups. One that did not come is left out. */
+export async function suggestPeople(done: Answer) {
+  const failures: (Failure | null | undefined)[] = [];
+  const ask = (call: (answer: Done<User[]>) => void) =>
+    new Promise<Suggested[]>((resolve) =>
+      call((error, users) => {
+        if (error) failures.push(error);
+        resolve((Array.isArray(users) ? users : []).filter(isSuggestion));
+      }),
+    );
+  const [featured, network, similar] = await Promise.all([
+    ask((answer) => UserService.getAllExpertUsers(answer)),
+    ask((answer) => UserService.getNetworkFriends(answer)),
+    ask((answer) => UserService.getSimilarUsers(answer)),
+  ]);
+  if (failures.length === 3) return done(failures[0]);
+
+  const tastes = new Map<string, Suggested[]>();
+  for (const person of similar) {
+    const shown = Constants.DISPLAY_CATEGORY[person.category?.toUpperCase() ?? ''] ?? person.category;
+    const category = shown === 'Screenplay' ? 'TV & Movies' : shown;
+    if (category) tastes.set(category, [...(tastes.get(category) ?? []), person]);
+  }
+  const group = (title: string, origin: string, people: User[]): Row => ({
+    kind: 'people',
+    key: title,
+    title,
+    origin,
+    people,
+  });
+  const groups = [
+    group('Featured Korvantars', 'Featured Korvantars', shuffled(featured).slice(0, MOST_FEATURED)),
+    group('People you may know', 'People You May Know', network),
+    ...Array.from(tastes, ([category, people]) => group(`Similar tastes in ${category}`, 'Similar Tastes', people)),
+  ];
+  done(null, { rows: groups.filter((row) => row.kind === 'people' && row.people.length) });
+}

@@ -1,0 +1,45 @@
+import type { BandLayout } from '@/api/feeds/BandCall';
+import { identity } from '@/core/items/identity';
+import type { Ask, Hashtag, Item, List, User } from '@/core/types';
+import type { Finds } from '../core/CatalogueSearch';
+import { countOf } from '../core/filters';
+import { isTitle, type Curated, type Found } from '../core/finds';
+import type { Wish } from '../core/questionOf';
+
+/** What stands in the list of the search. */
+export type Row = { key: string } & (
+  | { kind: 'item'; item: Item }
+  | { kind: 'person'; person: User }
+  | { kind: 'tag'; tag: Hashtag }
+  | { kind: 'curated'; curated: Curated }
+  | { kind: 'asks'; asks: Ask[]; title: string }
+  | { kind: 'lists'; lists: List[]; title: string }
+  | { kind: 'people'; people: User[]; title: string; origin: string }
+  | { kind: 'title'; title: string }
+  | { kind: 'band'; band: BandLayout }
+);
+
+const rowOf = (found: Found, isPerson: boolean): Row => {
+  if (isPerson) return { kind: 'person', key: String(found._id), person: found as User };
+  if (isTitle(found)) return { kind: 'item', key: identity.getItemKey(found), item: found };
+  return { kind: 'curated', key: `${found.rowType} ${found._id}`, curated: found };
+};
+
+export const tagRow = (tag: Hashtag): Row => ({ kind: 'tag', key: `#${tag.name}`, tag });
+
+/** All that was found, as rows: tags, a title of just that name, questions and lists about it, then the rest. */
+export function rowsOf({ items, lists, asks, hashtags }: Finds, { category, text, filters }: Wish, tab: string): Row[] {
+  const isBrowsing = !text && !countOf(filters);
+  const titled = (count: number, things: string) =>
+    isBrowsing ? `${count} trending ${things}` : `${count} ${things} matching ${text || 'your filters'}`;
+  const found = items.map((entry) => rowOf(entry, category === 'People'));
+  const first = items[0]?.exactMatch ? 1 : 0;
+  return [
+    ...hashtags.map(tagRow),
+    ...found.slice(0, first),
+    ...(asks.length ? [{ kind: 'asks', key: 'asks', asks, title: titled(asks.length, 'asks') } as const] : []),
+    ...(lists.length ? [{ kind: 'lists', key: 'lists', lists, title: titled(lists.length, 'lists') } as const] : []),
+    ...(isBrowsing && found.length ? [{ kind: 'title', key: 'title', title: `Trending ${tab}` } as const] : []),
+    ...found.slice(first),
+  ];
+}

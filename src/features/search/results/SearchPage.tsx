@@ -1,0 +1,124 @@
+import { useRef, useState, type ReactNode } from 'react';
+import { Image, StyleSheet, View, type FlatList } from 'react-native';
+import { isBooksCategory } from '@/core/isScreenplayCategory';
+import type { Feed } from '@/core/PagedFeed';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
+import type { SearchBoxProps } from '../components/header/ExploreSearchBox';
+import { ExploreSearchHeader } from '../components/header/ExploreSearchHeader';
+import { typeaheadEvents } from '../components/header/typeahead';
+import type { Searching } from '../core/useCatalogueSearch';
+import type { SearchTab } from '../ExploreTabsConfig';
+import { ExploreSearchExpandableFilters } from './ExploreSearchExpandableFilters';
+import { NoMatch } from './NoMatch';
+
+interface Props<Row> extends Pick<PagedListProps<Row>, 'row' | 'label' | 'onSeen' | 'placeholder'> {
+  search: Searching<Row>;
+  /** What is found, with what the page adds. */
+  feed?: Feed<Row>;
+  /** Names the box and the suggestions of this kind of page. */
+  typeahead: string;
+  box?: Partial<SearchBoxProps>;
+  tabs?: readonly SearchTab[];
+  useTopCategoryBar?: boolean;
+  isBelowHeader?: boolean;
+  /** Stands above what was found. */
+  caption?: ReactNode;
+  /** Stands there when nothing was found. */
+  empty?: ReactNode;
+  footer?: ReactNode;
+}
+
+/** A search box, the filters of a tab, and what fits them. */
+export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, box, ...props }: Props<Row>) {
+  const { tab, filters, filterCount } = search;
+  const { Colors, themeName } = useTheme().Theme;
+  const [isOpen, setOpen] = useState(false);
+  const list = useRef<FlatList>(null);
+  const toTop = (animated: boolean) => list.current?.scrollToOffset({ offset: 0, animated });
+  const openFilters = () => {
+    setOpen(true);
+    toTop(true);
+  };
+  const source = themeName === 'dark' ? 'PoweredByGoogleNonWhite' : 'PoweredByGoogleWhite';
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <ExploreSearchHeader
+        isBelowHeader={props.isBelowHeader}
+        useTopCategoryBar={props.useTopCategoryBar}
+        tabs={tabs && { categories: tabs, activeCategory: tab, onCategoryChange: search.turnTo }}
+        search={{
+          typeahead,
+          onSearch: search.submit,
+          onSearchValueChange: search.type,
+          // What is suggested would lie over them.
+          onSearchFocus: () => setOpen(false),
+          ...box,
+        }}
+        filters={
+          tab.showFilters
+            ? {
+                activeCategory: tab,
+                activeFilterCount: filterCount,
+                showSmartFilters: isOpen,
+                onSmartFilterToggle: () => (isOpen ? setOpen(false) : openFilters()),
+                onClearFiltersPress: () => {
+                  toTop(false);
+                  search.clearFilters();
+                },
+              }
+            : undefined
+        }
+      />
+      <View style={styles.page}>
+        <PagedList
+          // Another search begins at its top.
+          key={`${tab.title} ${search.text}`}
+          ref={list}
+          feed={feed}
+          row={props.row}
+          label={props.label}
+          failure="The search did not work."
+          empty={
+            props.empty ?? (
+              <NoMatch text={search.text} place={tab.title} onFilters={filterCount ? openFilters : undefined} />
+            )
+          }
+          placeholder={props.placeholder}
+          fixed
+          keyboardDismissMode="on-drag"
+          contentContainerStyle={styles.list}
+          header={
+            <>
+              {isOpen && tab.showFilters ? (
+                <ExploreSearchExpandableFilters activeCategory={tab} filters={filters} onToggle={search.toggle} />
+              ) : null}
+              {props.caption}
+            </>
+          }
+          footer={
+            <>
+              {props.footer}
+              {isBooksCategory(tab.categories) && feed.rows.length ? (
+                <Image source={ZephrinImages[source]} alt="Powered by Google" style={styles.source} />
+              ) : null}
+            </>
+          }
+          onSeen={props.onSeen}
+        />
+        {tab.categories[0] === 'Hashtags' ? null : (
+          <AutocompleteDropdown category={tab.categories[0]!} {...typeaheadEvents(typeahead)} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
+  source: { width: 144, height: 18, alignSelf: 'center', marginTop: 32 },
+});
