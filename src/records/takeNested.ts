@@ -13,13 +13,14 @@ export function takeNested(thing?: object | null, takeComments: TakeComments = t
     if (one && typeof one === 'object') takeNested(suggestions.take(one), takeComments);
 }
 
-/** Takes in an ask with all that was said to it. */
+const recordOf = (one?: string | Suggestion | null) => suggestions.get(typeof one === 'string' ? one : one?._id);
+
+/** Takes in an ask with all that was said to it. It holds the records of its suggestions: copies would be compared whole. */
 export function takeAsk(ask: Ask): Ask {
   takeNested(ask);
-  return asks.take(ask);
+  const held = Array.isArray(ask.suggestions) ? ask.suggestions.map((one) => recordOf(one) ?? one) : undefined;
+  return asks.take(held ? { ...ask, suggestions: held } : ask);
 }
-
-const recordOf = (one: string | Suggestion) => suggestions.get(typeof one === 'string' ? one : one._id);
 
 /** Somebody has answered an ask, or has voted for an answer. An item stands there once, however often it is suggested. */
 export function takeSuggestion(askId: string, suggestion: Suggestion) {

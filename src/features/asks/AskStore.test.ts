@@ -1,14 +1,21 @@
-import type { Suggestion } from '@/core/types';
+import type { Ask, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
 import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
-import { fakeServer } from '@/test/fakeServer';
+import { fakeServer, settled } from '@/test/fakeServer';
 
 const { askStore: store } = globalRootStore;
 const voters = (count: number) => Array.from({ length: count }, (_, at) => ({ _id: `u${at}` }));
-const suggestion = (_id: string, votes = 0): Suggestion => ({ _id, parentAsk: 'a', likes: voters(votes) });
+const suggestion = (_id: string, votes = 0, more?: Partial<Suggestion>): Suggestion => ({
+  _id,
+  parentAsk: 'a',
+  likes: voters(votes),
+  ...more,
+});
+const ask = (_id: string, more: Partial<Ask> = {}): Ask => ({ _id, owner: 'ben', categories: ['Books'], ...more });
 const ids = () => byVotes(suggestionsOf(store.getStoredAskById('a')!)).map(({ _id }) => _id);
+const titles = (asks: readonly Ask[]) => asks.map(({ _id }) => _id).join(' ');
 
 beforeEach(() => {
   session.begin('token');
@@ -28,10 +35,17 @@ test('what others suggest and like shows in the held ask, the most liked first',
   expect(store.getStoredAskById('a')).toBe(held);
 });
 
+test('an item stands in an ask once, with the votes that came last', () => {
+  const dune = { _id: 'dune', title: 'Dune' };
+  store.updateAsk(ask('a', { suggestions: [suggestion('s1', 1, { itemInfo: dune, comments: [] })] }));
+  store.onSuggest(suggestion('s9', 4, { itemInfo: dune }), { _id: 'a' });
+  expect(suggestionsOf(store.getStoredAskById('a')!)).toMatchObject([{ _id: 's1', likes: voters(4) }]);
+});
+
 test('an answer that is a little behind takes nothing away that came live', async () => {
   const live = [1, 2, 3, 4].map((at) => suggestion(`s${at}`));
-  const ask = { _id: 'a', owner: 'ben', suggestions: live };
-  fakeServer({ ask }, { ask: { ...ask, askText: 'Why?', suggestions: live.slice(2) } });
+  const held = { _id: 'a', owner: 'ben', suggestions: live };
+  fakeServer({ ask: held }, { ask: { ...held, askText: 'Why?', suggestions: live.slice(2) } });
   await store.fetchRemoteAskById('a');
   expect(await store.fetchRemoteAskById('a')).toMatchObject({ askText: 'Why?' });
   expect(ids()).toHaveLength(4);
@@ -43,4 +57,43 @@ test('an answer after a change of session is dropped', async () => {
   session.begin('other');
   expect(await answer).toBeNull();
   expect(store.getStoredAskById('a')).toBeUndefined();
+});
+
+test('a feed that names only ids, or sends nonsense, hides nothing that is known', () => {
+  const owner = { _id: 'ben', firstName: 'Ben' };
+  store.updateAsk(ask('a', { owner, suggestions: [suggestion('s1', 1)] }));
+  const rows = [null, 'a', { _id: 'x' }, { _id: 'b', owner: 'ben', categories: null, suggestions: 'none' }];
+  store.updateAsks([...rows, ask('a', { suggestions: ['s1'] })] as Ask[]);
+  expect(store.getStoredAskById('a')).toMatchObject({ owner });
+  expect(ids()).toEqual(['s1']);
+  expect(titles(store.getAsksForCategory('Books'))).toBe('a');
+});
+
+test('each category shows what is open, newest first, and one’s own apart', () => {
+  const filmed = ['Movies', 'Shows'];
+  store.updateAsks([
+    ask('old', { createDate: '2027-01-01' }),
+    ask('new', { createDate: '2027-01-02', intent: { genres: ['Fantasy'] } }),
+    ask('ended', { open: false }),
+    ask('film', { categories: filmed }),
+    ask('mine', { owner: { _id: 'ann' }, lastUpdateDate: '2027-01-01' }),
+    ask('mine too', { owner: 'ann', lastUpdateDate: '2027-01-03' }),
+  ]);
+  const found = {
+    Books: titles(store.getAsksForCategory('Books')),
+    Fantasy: titles(store.getAsksForCategoryAndGenre('Books', 'Fantasy')),
+    'TV & Movies': titles(store.getAsksForCategory('TV & Movies')),
+    All: titles(store.getAsksForCategory('All')),
+    mine: titles(store.getMyAsksForCategory('Books')),
+  };
+  expect(found).toEqual({ Books: 'new old', Fantasy: 'new', 'TV & Movies': 'film', All: '', mine: 'mine too mine' });
+});
+
+test('an ask that could not be ended is open again', async () => {
+  store.updateAsk(ask('a', { owner: 'ann', open: true }));
+  fakeServer({ error: { code: 1000 } });
+  store.closeAsk('a');
+  expect(store.getStoredAskById('a')).toMatchObject({ open: false });
+  await settled();
+  expect(store.getStoredAskById('a')).toMatchObject({ open: true });
 });
