@@ -176,7 +176,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
         sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at + 1])) : undefined
       }
       initialNumToRender={fitting + 1}
-      maxToRenderPerBatch={Math.max(2, Math.min(fitting, 10))}
+      maxToRenderPerBatch={Math.max(2, Math.min(fitting, 6))}
       windowSize={11}
       // What the user looks at stays when rows come above it; at the top they see what is new. Browsers do so by themselves.
       maintainVisibleContentPosition={horizontal ? undefined : HOLD}
