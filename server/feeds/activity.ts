@@ -29,9 +29,9 @@ export function itemSource(world: World, item: ItemRecord) {
   return { ...postView(world, item), comments: review && !review.archived ? [commentView(world, review)] : [] };
 }
 
-/** Everything that people posted and the viewer may see, unsorted. */
-export function activity(world: World, viewer: UserRecord): Entry[] {
-  const posts = world.posts
+/** Everything that people posted, unsorted. */
+export function posts(world: World, viewer: UserRecord): Entry[] {
+  const inGroups = world.posts
     .where((post) => !post.archived && world.items.has(post.item))
     .map((post): Entry => ({
       _id: post._id,
@@ -90,16 +90,21 @@ export function activity(world: World, viewer: UserRecord): Entry[] {
       club: one.club,
       show: () => discussionView(world, one),
     }));
-  const seen = (entry: Entry) => {
-    const owner = world.users.get(entry.owner);
-    return (
-      Boolean(owner && mayLook(viewer, owner)) &&
-      wants(world, viewer, entry) &&
-      (!entry.club || mayEnter(world, entry.club, viewer))
-    );
-  };
-  return [...posts, ...items, ...lists, ...asks, ...discussions].filter(seen);
+  return [...inGroups, ...items, ...lists, ...asks, ...discussions];
 }
+
+/** Whether somebody may see an entry, and wants to. */
+export const isFor = (world: World, viewer: UserRecord) => (entry: Entry) => {
+  const owner = world.users.get(entry.owner);
+  return (
+    Boolean(owner && mayLook(viewer, owner)) &&
+    wants(world, viewer, entry) &&
+    (!entry.club || mayEnter(world, entry.club, viewer))
+  );
+};
+
+/** Everything that people posted and the viewer may see, unsorted. */
+export const activity = (world: World, viewer: UserRecord) => posts(world, viewer).filter(isFor(world, viewer));
 
 /** A page's entry. Some screens read the record as `source`, others as `entry`. */
 export function shown({ _id, type, subType, show }: Entry) {

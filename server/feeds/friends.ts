@@ -8,9 +8,8 @@ import { commentedOn, seenComment } from '../records/commentedOn';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
 import { fullList } from '../records/lists';
-import { wants } from '../records/preferences';
 import { card } from '../records/users';
-import { activity, type Entry, itemSource } from './activity';
+import { type Entry, itemSource, posts } from './activity';
 
 const DAYS_OF_A_BUNDLE = 7;
 const FEWEST = 2;
@@ -140,16 +139,16 @@ function said(world: World, user: UserRecord, friends: Set<string>): Entry[] {
   }));
 }
 
-/** What the people whom the user follows posted, rated, suggested, liked and said. */
+/** What the people whom the user follows posted, rated, suggested, liked and said. Not all of it may be for the user. */
 export function friendsActivity(world: World, user: UserRecord): Entry[] {
   const friends = new Set(user.following);
-  const bundles = ratedTogether(world, friends).filter((entry) => wants(world, user, entry));
+  const bundles = ratedTogether(world, friends);
   const bundled = new Set(bundles.flatMap(({ items }) => items));
   return [
-    ...activity(world, user).filter((entry) => friends.has(entry.owner) && !bundled.has(entry._id)),
+    ...posts(world, user).filter((entry) => friends.has(entry.owner) && !bundled.has(entry._id)),
     ...bundles,
-    ...[...suggested(world, user, friends), ...liked(world, user, friends), ...said(world, user, friends)].filter(
-      (entry) => wants(world, user, entry),
-    ),
+    ...suggested(world, user, friends),
+    ...liked(world, user, friends),
+    ...said(world, user, friends),
   ];
 }

@@ -1,17 +1,34 @@
 import { before, count } from '../http/read';
 
+const anything = () => true;
+
 /**
- * One page of records, newest first, strictly older than the cursor.
+ * One page of records, newest first, strictly older than the cursor. `test` is asked only of those that may stand on it.
  * `next` is the cursor of the following page, or null at the end.
  */
-export function page<T>(records: T[], dateOf: (record: T) => string, cursor: unknown, size: unknown, usual = 10) {
-  const older = records
-    .filter((record) => dateOf(record) < before(cursor))
-    .sort((a, b) => dateOf(b).localeCompare(dateOf(a)));
+export function page<T>(
+  records: T[],
+  dateOf: (record: T) => string,
+  cursor: unknown,
+  size: unknown,
+  usual = 10,
+  test: (record: T) => boolean = anything,
+) {
+  const end = before(cursor);
   const most = count(size, usual);
-  const end = older[most - 1] && dateOf(older[most - 1] as T);
-  // Records of the very same time stay on one page, or the next one would leave them out.
-  const rows = older.filter((record, at) => at < most || dateOf(record) === end);
-  const last = rows.at(-1);
-  return { rows, next: last && older.length > rows.length ? dateOf(last) : null };
+  const older = records.filter((record) => dateOf(record) < end);
+  // Dates of this form sort as plain texts, which is much quicker than by the rules of a language.
+  older.sort((a, b) => (dateOf(a) < dateOf(b) ? 1 : dateOf(a) > dateOf(b) ? -1 : 0));
+
+  const rows: T[] = [];
+  let last = '';
+  for (const record of older) {
+    if (!test(record)) continue;
+    const date = dateOf(record);
+    // Records of the very same time stay on one page, or the next one would leave them out.
+    if (rows.length >= most && date !== last) return { rows, next: last };
+    rows.push(record);
+    last = date;
+  }
+  return { rows, next: null };
 }

@@ -8,7 +8,8 @@ export function strangers(world: World, user: UserRecord) {
   const own = new Set(user.interests);
   const shared = (other: UserRecord) =>
     (other.interests ?? []).filter((interest) => own.has(interest)).length + pick(other._id + user._id, 10) / 10;
-  const known = new Set([user._id, ...user.following, ...(user.ignoredSuggestedUsers ?? [])]);
+  const asked = user.followRequestsSent ?? [];
+  const known = new Set([user._id, ...user.following, ...asked, ...(user.ignoredSuggestedUsers ?? [])]);
   const fits = (other: UserRecord) =>
     !known.has(other._id) &&
     !other.deleted &&

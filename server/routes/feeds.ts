@@ -1,6 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
-import { activity, type Entry, ofCategory, shown } from '../feeds/activity';
+import { activity, type Entry, isFor, ofCategory, posts, shown } from '../feeds/activity';
 import { betweenFriends } from '../feeds/betweenFriends';
 import { friendsActivity } from '../feeds/friends';
 import { type Call, me, type Routes, self } from '../http/Call';
@@ -29,8 +29,10 @@ const COMMUNITY_CURSORS = ['itemsBefore', 'postsBefore', 'listsBefore', 'asksBef
 const cursors = (names: string[], date: string | null) =>
   date ? Object.fromEntries(names.map((name) => [name, date])) : {};
 
-const feedPage = (entries: Entry[], cursor: unknown, size: unknown, usual?: number) => {
-  const { rows, next } = page(entries, ({ date }) => date, cursor, size, usual);
+/** Whether an entry is for the user is asked only until the page is full. */
+const feedPage = (call: Call, entries: Entry[], cursor: unknown, size: unknown, usual?: number) => {
+  const test = isFor(call.service.world, me(call));
+  const { rows, next } = page(entries, ({ date }) => date, cursor, size, usual, test);
   return { feed: rows.map(shown), next };
 };
 
@@ -69,15 +71,19 @@ export const feeds: Routes = {
     const number = Number(call.query.page) || 1;
     const others = betweenFriends(world, user, number);
     const size = count(call.query.max, 10) - others.length;
-    const { feed, next } = feedPage(friendsActivity(world, user), call.query.itemsBefore, size);
-    if (number === 1 && feed.length === 0) return { feed: [{ _id: 'empty', type: 'empty' }] };
+    const { feed, next } = feedPage(call, friendsActivity(world, user), call.query.itemsBefore, size);
+    // Who has no friends here yet is led to some.
+    if (number === 1 && feed.length === 0) {
+      const people = others.filter(({ entry }) => entry.source).map(({ entry }) => entry);
+      return { feed: [{ _id: 'empty', type: 'empty' }, ...people] };
+    }
     const rows: object[] = [...feed];
     for (const { at, entry } of others) rows.splice(at, 0, entry);
     return { feed: rows, ...(next && { next: { page: number + 1, ...cursors(CURSORS, next) } }) };
   },
   'GET communityFeedPath': (call) => {
-    const entries = ofCategory(activity(call.service.world, me(call)), call.params.category);
-    const { feed, next } = feedPage(entries, call.query.itemsBefore, 10);
+    const entries = ofCategory(posts(call.service.world, me(call)), call.params.category);
+    const { feed, next } = feedPage(call, entries, call.query.itemsBefore, 10);
     return { feed: { feed, next: cursors(COMMUNITY_CURSORS, next) } };
   },
   'GET communityJoinGroupPath': (call) => {
@@ -91,16 +97,17 @@ export const feeds: Routes = {
     return { groups: open.map((club) => ({ club, invitedBy: club.invited.find(({ user }) => user === _id)?.by })) };
   },
   'GET discoveryFeeds': (call) =>
-    feedPage(activity(call.service.world, me(call)), call.query.itemsBefore, call.query.max, 20),
+    feedPage(call, posts(call.service.world, me(call)), call.query.itemsBefore, call.query.max, 20),
   'POST discoverByCategoryFeed': (call) => {
     const wanted = texts(call.body.categories);
-    const entries = activity(call.service.world, me(call)).filter(
+    const entries = posts(call.service.world, me(call)).filter(
       (entry) => wanted.length === 0 || wanted.some((category) => belongs(entry.categories, category)),
     );
-    return feedPage(entries, '', 20);
+    return feedPage(call, entries, '', 20);
   },
   'GET personalFeed': (call) => {
     const { feed, next } = feedPage(
+      call,
       ownEntries(call).filter((entry) => entry.type !== 'ask'),
       call.query.itemsBefore,
       call.query.max,

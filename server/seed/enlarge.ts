@@ -2,10 +2,12 @@ import { catalogue } from '../catalogue/catalogue';
 import { idFor } from '../data/ids';
 import type { CatalogueItem } from '../data/types';
 import type { World } from '../data/World';
-import { seedItem, STATES } from './taste';
+import { addReview, seedItem, STATES } from './taste';
 
 const OWN_ITEMS = 10_000;
 const CARDS = 500;
+/** Of each person whom ann follows, in each category. */
+const POSTS = 100;
 
 /** The same title again, under a name and an id of its own. */
 function copy(title: CatalogueItem, number: number): CatalogueItem {
@@ -14,7 +16,26 @@ function copy(title: CatalogueItem, number: number): CatalogueItem {
   return { ...title, _id, id: _id, thirdPartyId, title: `${title.title} ${number}` };
 }
 
-/** Makes ann's collection as large as the largest, and her day's stack longer than anybody swipes. */
+/** Fills both feeds with more posts than anybody scrolls past. */
+function seedPosts(world: World) {
+  const friends = world.users.get(idFor('user', 'ann'))?.following.slice(0, 4) ?? [];
+  friends.forEach((id, who) => {
+    const handle = world.users.get(id)?.handle ?? '';
+    ['Movies', 'Books', 'Podcasts'].forEach((category, kind) => {
+      const titles = catalogue.in(category);
+      for (let at = 0; at < POSTS; at += 1) {
+        const title = copy(titles[at % titles.length] as CatalogueItem, 20_000 + (who * 3 + kind) * POSTS + at);
+        const { description, image, subcategories, tags } = title;
+        const state = { doneIt: true, recommended: true, rating: 4 };
+        const item = seedItem(world, handle, title, 1 + at / 7 + (who * 3 + kind) / 100, state);
+        Object.assign(item, { title: title.title, description, image, subcategories, tags });
+        addReview(world, item, `Number ${at + 1} of what I would see again.`);
+      }
+    });
+  });
+}
+
+/** Makes ann's collection as large as the largest, her day's stack and her feeds longer than anybody scrolls. */
 export function enlarge(world: World) {
   const titles = catalogue.in();
   const make = (number: number) => copy(titles[number % titles.length] as CatalogueItem, number);
@@ -28,4 +49,5 @@ export function enlarge(world: World) {
   const films = catalogue.in('Movies');
   const spare = (at: number) => copy(films[at % films.length] as CatalogueItem, OWN_ITEMS + at);
   world.invented = Array.from({ length: CARDS }, (_, at) => spare(at));
+  seedPosts(world);
 }

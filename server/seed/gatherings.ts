@@ -70,7 +70,7 @@ export function seedAsks(world: World) {
         suggestedBy: userId(by),
         likes,
         dislikes: [],
-        createDate: hoursAgo(hours / (at + 2)),
+        createDate: hoursAgo(hours * (0.9 - at / 20)),
       });
     }
   }

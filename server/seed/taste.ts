@@ -41,45 +41,53 @@ export function seedItem(world: World, handle: string, title: CatalogueItem, day
   );
 }
 
+/** Puts a review to somebody's record of a title, as old as that. */
+export function addReview(world: World, item: ItemRecord, text: string) {
+  const { createDate } = item;
+  const comment = world.comments.add({
+    _id: idFor('review', item._id),
+    comment: text,
+    commentType: 'item',
+    on: item._id,
+    author: item.userId,
+    createDate,
+    lastUpdateDate: createDate,
+    archived: false,
+    isInsight: true,
+    likes: item.likes,
+    mentions: [],
+    imageURLs: [],
+  });
+  item.latestInsight = {
+    commentId: comment._id,
+    _id: comment._id,
+    comment: text,
+    imageURLs: [],
+    archived: false,
+    createDate,
+  };
+}
+
 function seedReviews(world: World) {
   const handles = [...world.users.values()].map((user) => user.handle);
   for (const row of readTable('reviews')) {
     const { handle = '', category = '', title = '', text = '' } = row;
     const rating = Number(row.rating);
-    const days = Number(row.days);
+    // The table tells ann's months; the others write oftener, or her feed would be all questions.
+    const days = Number(row.days) / (handle === 'ann' ? 1 : 6);
     const item = seedItem(world, handle, catalogue.named(category, title), days, {
       doneIt: true,
       recommended: rating > 3,
       rating,
     });
-    const likes = handles
-      .filter((other) => other !== handle && pick(`${other} likes ${item._id}`, 4) === 0)
-      .map(userId);
-    const comment = world.comments.add({
-      _id: idFor('review', item._id),
-      comment: text,
-      commentType: 'item',
-      on: item._id,
-      author: userId(handle),
-      createDate: daysAgo(days),
-      lastUpdateDate: daysAgo(days),
-      archived: false,
-      isInsight: true,
-      likes,
-      mentions: [],
-      imageURLs: [],
-    });
-    item.likes = likes;
-    item.latestInsight = {
-      commentId: comment._id,
-      _id: comment._id,
-      comment: text,
-      imageURLs: [],
-      archived: false,
-      createDate: comment.createDate,
-    };
+    item.likes = handles.filter((other) => other !== handle && pick(`${other} likes ${item._id}`, 4) === 0).map(userId);
+    addReview(world, item, text);
   }
 }
+
+/** Each has evenings of their own. */
+const dayOf = (handle: string, at: number) =>
+  handle === 'ann' ? 5 + at * 4 : 1 + at * 4 + pick(`day ${handle}`, 96) / 24;
 
 /** What everybody watched, read and heard, and what they said about it. */
 export function seedTaste(world: World) {
@@ -91,7 +99,7 @@ export function seedTaste(world: World) {
     titles.sort((a, b) => pick(handle + a._id, 1000) - pick(handle + b._id, 1000));
     titles
       .slice(0, count)
-      .forEach((title, at) => seedItem(world, handle, title, 5 + at * 4, STATES[at % STATES.length] ?? {}));
+      .forEach((title, at) => seedItem(world, handle, title, dayOf(handle, at), STATES[at % STATES.length] ?? {}));
   };
   add('ann', 'Movies', 16);
   add('ann', 'Shows', 12);

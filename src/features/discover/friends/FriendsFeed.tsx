@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, Text, View, type FlatList } from 'react-native';
+import { StyleSheet, View, type FlatList } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { FriendsFeedTracking } from '@/analytics/events/FriendsFeedTracking';
 import { FeedService } from '@/api/FeedService';
@@ -15,15 +15,16 @@ import type { ScreenProps } from '@/nav/params';
 import { focus } from '@/session/focus';
 import { session } from '@/session/session';
 import { PagedList } from '@/ui/kit/PagedList';
-import { useTheme } from '@/ui/theme/useTheme';
 import { feedStyles } from '../components/FeedRow';
 import { FriendsRow, ORIGIN } from './FriendsRow';
-import { InviteFriendsCard } from './InviteFriendsCard';
+import { NoFriends } from './NoFriends';
 import { prepareEntries, type Row } from './prepareEntry';
 
 const COMPOSE = 'friendsFeedComposeEvent';
 const CLOSE = 'closeFriendsFeedComposeEvent';
 const PAGE = 10;
+/** So long after the last follow the user is thought to have done. */
+const CHOICE_MS = 2000;
 const { EVENTS, HEARTBEAT_EVENTS, NAV } = Constants;
 
 const keyOf = ({ key }: Row) => key;
@@ -54,16 +55,23 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
     if (feed.rows.length && !feed.busy && !feed.ended) FriendsFeedTracking.didScrollToFetchMore();
     feed.more();
   };
+  /** Without a post there is no next page: what the first friend has done begins the feed. */
+  const isBare = !feed.rows.some(({ entry }) => entry.source && !('users' in entry.source));
   const hearOfNews = useStable(() => {
-    const isHere = focus.tab === 'Friends';
-    // Without a post there is no next page: what the first friend has done begins the feed.
-    const isBare = !feed.rows.some(({ shown }) => shown.kind === 'card');
-    if (!isHere) isDirty.current = true;
+    if (focus.tab !== 'Friends') isDirty.current = true;
     else if (isDirty.current || isBare) refresh();
     else feed.more();
   });
+  /** The first friends fill an empty feed once the user has chosen them. */
+  const soon = useRef<ReturnType<typeof setTimeout>>(undefined);
   const hearOfFriend = useStable(() => {
+    // Who follows somebody out of a full feed reads on.
+    if (focus.tab === 'Friends' && !isBare) return;
     isDirty.current = true;
+    clearTimeout(soon.current);
+    soon.current = setTimeout(() => {
+      if (isDirty.current && focus.tab === 'Friends') refresh();
+    }, CHOICE_MS);
   });
   const onRoute = useStable((name?: string) => {
     if (name === 'Friends' && isDirty.current) refresh();
@@ -82,7 +90,10 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
         (name) => hear(null, name, hearOfNews),
       ),
     ];
-    return () => subscriptions.forEach((subscription) => subscription.remove());
+    return () => {
+      clearTimeout(soon.current);
+      subscriptions.forEach((subscription) => subscription.remove());
+    };
   }, [hearOfNews, hearOfFriend, onRoute]);
 
   const draw = useStable(({ shown }: Row) => <FriendsRow shown={shown} onChange={refresh} />);
@@ -111,22 +122,4 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
 
 export default FriendsFeed;
 
-function NoFriends() {
-  const { TextStyles } = useTheme().Theme;
-  return (
-    <View style={styles.empty}>
-      <Text role="heading" style={[TextStyles.defaultWithSize(26), TextStyles.semiBold]}>
-        Friends bring Korvanta to life! 🕺💃
-      </Text>
-      <Text style={TextStyles.h4}>
-        Follow people and invite friends to see their activity in this feed and get better recommendations
-      </Text>
-      <InviteFriendsCard type="contacts" origin={ORIGIN} />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  empty: { padding: 20, gap: 16 },
-});
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -11,6 +11,7 @@ import { BundledSuggestionCard } from '../components/bundles/BundledSuggestionCa
 import { FeedCard } from '../components/FeedCard';
 import { FeedRow } from '../components/FeedRow';
 import { InviteFriendsCard } from './InviteFriendsCard';
+import { NoFriends } from './NoFriends';
 import type { Shown } from './prepareEntry';
 import { SetStreamingCard } from './SetStreamingCard';
 
@@ -35,6 +36,8 @@ export function FriendsRow({ shown, onChange }: Props) {
       );
     case 'streaming':
       return <SetStreamingCard origin={ORIGIN} />;
+    case 'empty':
+      return <NoFriends />;
     case 'invite':
       return (
         <View style={styles.invite}>

@@ -18,7 +18,7 @@ interface Deed {
 
 /** What a row of the feed draws. */
 export type Shown =
-  | { kind: 'title' | 'streaming' }
+  | { kind: 'title' | 'streaming' | 'empty' }
   | { kind: 'card'; type: string; subType?: string; record: object; deed?: Deed }
   | { kind: 'suggestion'; ask: Ask; suggestion: Suggestion; deed: Deed }
   | { kind: 'items'; items: BundledItem[] }
@@ -92,6 +92,7 @@ const people = (title: string, users: SuggestedUser[], origin: string): Shown | 
 function shownOf({ type = '', subType, source }: FeedEntry): Shown | null {
   if (type === 'feedTitle') return { kind: 'title' };
   if (type === 'setStreamingService') return { kind: 'streaming' };
+  if (type === 'empty') return { kind: 'empty' };
   const way = Object.hasOwn(FINDING, type) && FINDING[type];
   if (way) return { kind: 'invite', way };
   if (!source) return null;

@@ -88,10 +88,10 @@ export const UserBandCard = observer(function UserBandCard({ data, categories, o
           user={person}
           origin={origin}
           category={bandCategory(categories) ?? 'TV & Movies'}
-          buttonStyle={styles.follow}
-          activeTextStyle={styles.followText}
-          inactiveTextStyle={styles.followText}
-          loaderColor={DefaultColors.WHITE}
+          buttonStyle={[styles.follow, { backgroundColor: Colors.BLACK }]}
+          activeTextStyle={{ color: Colors.WHITE }}
+          inactiveTextStyle={{ color: Colors.WHITE }}
+          loaderColor={Colors.WHITE}
         />
       </View>
     </View>
@@ -146,6 +146,5 @@ const styles = StyleSheet.create({
   lower: { flex: 1, alignSelf: 'stretch', justifyContent: 'space-evenly', alignItems: 'center' },
   centred: { textAlign: 'center' },
   reason: { width: '100%', paddingHorizontal: 8 },
-  follow: { borderRadius: 20, paddingHorizontal: 20, backgroundColor: DefaultColors.BLACK },
-  followText: { color: DefaultColors.WHITE },
+  follow: { borderRadius: 20, paddingHorizontal: 20 },
 });
