@@ -552,7 +552,14 @@ export interface RouteParams {
   VeskQueries: {};
   VeskResponseDetail: { ellistration?: VeskChat };
   VideoModal: { videoUrl?: string };
-  VideoPlayer: {};
+  VideoPlayer: {
+    item?: Item;
+    origin?: string;
+    /** Where the trailer begins, in seconds. */
+    currentTime?: number;
+    /** Hears where it stood when the player closes. */
+    unmountCallback?: (currentTime: number) => void;
+  };
   Welcome: {};
   WhereToBuyBooksModal: {
     item?: Item;

@@ -22,6 +22,8 @@ export interface VideoProps {
   loop?: boolean;
   fit?: 'cover' | 'contain';
   controls?: boolean;
+  /** Other apps' sound is lowered while it plays; otherwise both are heard. */
+  lowersOthers?: boolean;
   style?: StyleProp<ViewStyle>;
   onLoad?(clip: { duration: number }): void;
   onProgress?(progress: VideoProgress): void;
@@ -42,13 +44,14 @@ const BUFFER = { preferredForwardBufferDuration: 5, minBufferForPlayback: 0.5 };
 /** Plays a clip, beside whatever other apps play. */
 export function Video(props: VideoProps) {
   const { source, paused = false, muted = false, loop = false, fit = 'cover', controls = false, style, ref } = props;
+  const { lowersOthers = false } = props;
   const view = useRef<VideoView>(null);
   const newest = useRef(props);
   useEffect(() => void (newest.current = props));
 
   const player = useVideoPlayer(sourceOf(source), (created) => {
     created.timeUpdateEventInterval = 0.25;
-    created.audioMixingMode = 'mixWithOthers';
+    created.audioMixingMode = lowersOthers ? 'duckOthers' : 'mixWithOthers';
     created.bufferOptions = BUFFER;
   });
 

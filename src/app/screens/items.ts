@@ -12,3 +12,4 @@ export { default as Comments } from '@/features/items/thread/Comments';
 export { default as ItemDetail } from '@/features/items/detail/ItemDetail';
 export { default as ItemDetailTray } from '@/features/items/detail/ItemDetailTray';
 export { default as WhereToBuyBooksModal } from '@/features/items/detail/buy/WhereToBuyBooksModal';
+export { default as VideoPlayer } from '@/features/items/detail/trailer/VideoPlayer';

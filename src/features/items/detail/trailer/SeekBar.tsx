@@ -1,0 +1,111 @@
+import { useRef, useState } from 'react';
+import { PanResponder, StyleSheet, View } from 'react-native';
+import { useStable } from '@/core/useStable';
+import { DefaultColors } from '@/ui/theme/palettes';
+
+interface Props {
+  /** How much of the trailer has been seen, from 0 to 1. */
+  share: number;
+  length: number;
+  onScrub(isScrubbing: boolean): void;
+  /** The finger has let go, or a key was pressed: the new place, from 0 to 1. */
+  onSeek(share: number): void;
+}
+
+const THUMB = 16;
+const STEP_S = 5;
+const KEYS: Record<string, number> = { ArrowLeft: -STEP_S, ArrowDown: -STEP_S, ArrowRight: STEP_S, ArrowUp: STEP_S };
+
+const within = (share: number) => Math.min(1, Math.max(0, share));
+
+/** How far a trailer has got. Its thumb leads to another place, and so do the arrow keys. */
+export function SeekBar({ share, length, onScrub, onSeek }: Props) {
+  const width = useRef(0);
+  /** Where the finger has the thumb. */
+  const [held, setHeld] = useState<number | null>(null);
+  const drag = useRef({ from: 0, at: 0 });
+
+  const begin = useStable(() => {
+    drag.current = { from: share, at: share };
+    onScrub(true);
+  });
+  const move = useStable((dx: number) => {
+    const to = drag.current.from + dx / (width.current || 1);
+    if (to <= 0 || to >= 1) return;
+    drag.current.at = to;
+    setHeld(to);
+  });
+  const end = useStable(() => {
+    setHeld(null);
+    onScrub(false);
+    onSeek(drag.current.at);
+  });
+  const [pan] = useState(() =>
+    PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onMoveShouldSetPanResponder: () => true,
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant: begin,
+      onPanResponderMove: (_event, { dx }) => move(dx),
+      onPanResponderRelease: end,
+      onPanResponderTerminate: end,
+    }),
+  );
+
+  const shown = held ?? share;
+  const step = (seconds: number) => length > 0 && onSeek(within(share + seconds / length));
+  return (
+    <View
+      role="slider"
+      aria-label="Position"
+      aria-valuemin={0}
+      aria-valuemax={Math.round(length)}
+      aria-valuenow={Math.round(shown * length)}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? STEP_S : -STEP_S)}
+      focusable
+      {...{
+        tabIndex: 0,
+        onKeyDown: (event: KeyboardEvent) => {
+          const seconds = KEYS[event.key];
+          if (!seconds) return;
+          event.preventDefault();
+          step(seconds);
+        },
+      }}
+      style={styles.track}
+      onLayout={({ nativeEvent }) => void (width.current = nativeEvent.layout.width)}
+    >
+      <View style={styles.bar}>
+        <View style={[styles.filled, { width: `${shown * 100}%` }]} />
+      </View>
+      <View {...pan.panHandlers} style={[styles.reach, { left: `${shown * 100}%` }]}>
+        <View style={styles.thumb} />
+      </View>
+    </View>
+  );
+}
+
+const REACH = 44;
+
+const styles = StyleSheet.create({
+  track: { flex: 1, height: REACH, justifyContent: 'center' },
+  bar: {
+    height: 10,
+    borderRadius: 5,
+    overflow: 'hidden',
+    backgroundColor: DefaultColors.EXTRA_DARK_GREY,
+    opacity: 0.8,
+  },
+  filled: { height: '100%', backgroundColor: DefaultColors.DARK_GREY },
+  reach: {
+    position: 'absolute',
+    width: REACH,
+    height: REACH,
+    marginLeft: -REACH / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    ...({ touchAction: 'none', cursor: 'grab' } as object),
+  },
+  thumb: { width: THUMB, height: THUMB, borderRadius: THUMB / 2, backgroundColor: DefaultColors.WHITE },
+});

@@ -1,0 +1,256 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
+import { usePressGuard } from '@/core/pressGuard';
+import { useStable } from '@/core/useStable';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
+import { Gradient } from '@/platform/Gradient';
+import { shell } from '@/platform/shell';
+import { statusBar } from '@/platform/statusBar';
+import { Video, type VideoControls, type VideoProgress } from '@/platform/Video';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { FullItem } from '../../FullItem';
+import { ReportVideoModal } from './ReportVideoModal';
+import { SeekBar } from './SeekBar';
+import { FlagSign, LoudSign, MutedSign, PauseSign, PlaySign, ReplaySign } from './signs';
+
+/** How long the controls stay, and how long the trailer runs before that time begins. */
+const CONTROLS_MS = 5000;
+const FIRST_MS = 1500;
+/** So near its end a trailer counts as over. */
+const END_S = 0.5;
+
+/** A title's trailer over the whole screen. */
+export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
+  const { TextStyles } = useTheme().Theme;
+  const insets = useSafeAreaInsets();
+  const { item = {}, origin, currentTime: start = 0, unmountCallback } = route.params ?? {};
+  const { kvTrailerUrl, image, title } = item as FullItem;
+  const about = { item, origin, fullScreen: true };
+
+  const video = useRef<VideoControls>(null);
+  /** In seconds; `counted` is where the user last jumped to. */
+  const place = useRef({ time: start, length: 0, counted: start });
+  const [{ share, length: shownLength }, setShown] = useState({ share: 0, length: 0 });
+  const [isPlaying, setPlaying] = useState(true);
+  const [isMuted, setMuted] = useState(false);
+  const [isOver, setOver] = useState(false);
+  const [hasControls, setControls] = useState(true);
+  const [isReporting, setReporting] = useState(false);
+  const isSeeking = useRef(false);
+
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const stay = () => clearTimeout(timer.current);
+  const hideLater = (ms = CONTROLS_MS) => {
+    stay();
+    timer.current = setTimeout(() => setControls(false), ms);
+  };
+
+  const open = useStable(() => {
+    shell.lockLandscape();
+    statusBar.setHidden(true);
+    hideLater(FIRST_MS + CONTROLS_MS);
+  });
+  const end = useStable(() => {
+    stay();
+    shell.lockPortrait();
+    statusBar.setHidden(false);
+    const { time, length, counted } = place.current;
+    unmountCallback?.(time);
+    VideoPlayerTracking.trackVideoViewTime({
+      ...about,
+      lastSeek: counted,
+      currentTime: time,
+      length,
+      didUseFullScreen: true,
+    });
+  });
+  useEffect(() => {
+    open();
+    return end;
+  }, [open, end]);
+
+  const close = usePressGuard(() => {
+    VideoPlayerTracking.didCloseVideoTrailer({ ...about, time: place.current.time });
+    closeSelf({ navigation, route });
+  });
+  useBack(() => close());
+
+  const jump = (to: number) => video.current?.seek(to);
+  const progress = ({ currentTime, seekableDuration: length }: VideoProgress) => {
+    // The first reports may come before the length is known.
+    if (isSeeking.current || !(length > 0)) return;
+    place.current = { ...place.current, time: currentTime, length };
+    setShown({ share: Math.min(1, currentTime / length), length });
+    if (currentTime < length - END_S) return;
+    setOver(true);
+    setControls(true);
+  };
+  const seek = (to: number) => {
+    const { length, counted, time } = place.current;
+    if (!length) return;
+    const seconds = to * length;
+    place.current = { time: seconds, length, counted: seconds };
+    setShown({ share: to, length });
+    setOver(false);
+    jump(seconds);
+    VideoPlayerTracking.trackVideoSeek({ ...about, lastSeek: counted, seek: seconds, currentTime: time, length });
+    hideLater();
+  };
+  const toggle = () => {
+    if (isOver) {
+      jump(0);
+      setOver(false);
+      setPlaying(true);
+      VideoPlayerTracking.didReplayVideoTrailer(about);
+      return hideLater();
+    }
+    if (isPlaying) stay();
+    else hideLater();
+    setPlaying(!isPlaying);
+    VideoPlayerTracking.didTogglePause({ ...about, isPaused: isPlaying, time: place.current.time });
+  };
+  const toggleSound = () => {
+    setMuted(!isMuted);
+    VideoPlayerTracking.didToggleMute({ ...about, isMuted: !isMuted, time: place.current.time });
+  };
+  const touch = () => {
+    if (hasControls) stay();
+    else hideLater();
+    setControls(!hasControls);
+  };
+  const report = () => {
+    stay();
+    setReporting(true);
+    setPlaying(false);
+  };
+
+  const Sign = isOver ? ReplaySign : isPlaying ? PauseSign : PlaySign;
+  return (
+    <Layer
+      label={title ? `Trailer of ${title}` : 'Trailer'}
+      ground={DefaultColors.PITCH_BLACK}
+      contentStyle={styles.all}
+    >
+      <Pressable
+        role="button"
+        aria-label={hasControls ? 'Hide controls' : 'Show controls'}
+        style={[StyleSheet.absoluteFill, styles.surface]}
+        onPress={touch}
+      >
+        {kvTrailerUrl ? (
+          <Video
+            ref={video}
+            source={kvTrailerUrl}
+            fit="contain"
+            lowersOthers
+            muted={isMuted}
+            paused={!isPlaying}
+            style={styles.video}
+            onLoad={() => start && jump(start)}
+            onProgress={progress}
+            onRefused={() => setPlaying(false)}
+            onError={(info) => VideoPlayerTracking.didFailToLoadVideoTrailer({ ...about, info })}
+          />
+        ) : null}
+      </Pressable>
+      {hasControls ? (
+        <View
+          style={[
+            styles.controls,
+            {
+              paddingTop: 20 + insets.top,
+              paddingBottom: 20 + insets.bottom,
+              paddingLeft: 20 + insets.left,
+              paddingRight: 20 + insets.right,
+            },
+          ]}
+        >
+          <Gradient
+            colors={[DefaultColors.PITCH_BLACK, DefaultColors.PITCH_BLACK_60]}
+            style={[StyleSheet.absoluteFill, styles.veil]}
+          />
+          <TouchableButton aria-label="Report a problem" hitSlop={8} style={styles.flag} onPress={report}>
+            <FlagSign size={30} />
+          </TouchableButton>
+          <View style={styles.foot}>
+            <View style={styles.about}>
+              {image ? <ZephrinImage source={{ uri: image }} alt="" style={styles.poster} /> : null}
+              <Text role="heading" numberOfLines={3} style={[TextStyles.h2, TextStyles.semiBold, styles.title]}>
+                {title}
+              </Text>
+            </View>
+            <View style={styles.row}>
+              <RoundButton label={isOver ? 'Replay' : isPlaying ? 'Pause' : 'Play'} onPress={toggle}>
+                <Sign />
+              </RoundButton>
+              <SeekBar
+                share={share}
+                length={shownLength}
+                onScrub={(scrubs) => {
+                  isSeeking.current = scrubs;
+                  if (scrubs) stay();
+                }}
+                onSeek={seek}
+              />
+              <RoundButton label={isMuted ? 'Sound on' : 'Sound off'} onPress={toggleSound}>
+                {isMuted ? <MutedSign /> : <LoudSign />}
+              </RoundButton>
+              <RoundButton label="Close" onPress={() => close()}>
+                <Image source={ZephrinImages.RetractVideo} alt="" style={styles.retract} />
+              </RoundButton>
+            </View>
+          </View>
+        </View>
+      ) : null}
+      {isReporting ? (
+        <ReportVideoModal
+          item={item}
+          dismissModalCallback={() => {
+            setReporting(false);
+            setPlaying(true);
+          }}
+        />
+      ) : null}
+    </Layer>
+  );
+}
+
+const RoundButton = ({ label, onPress, children }: { label: string; onPress(): void; children: ReactNode }) => (
+  <TouchableButton aria-label={label} style={styles.round} onPress={onPress}>
+    {children}
+  </TouchableButton>
+);
+
+export default Object.assign(VideoPlayer, { navigationOptions: { headerShown: false } });
+
+const styles = StyleSheet.create({
+  all: { ...StyleSheet.absoluteFill, padding: 0 },
+  surface: { alignItems: 'center' },
+  video: { width: '90%', height: '100%' },
+  controls: { flex: 1, width: '100%', justifyContent: 'space-between', pointerEvents: 'box-none' },
+  veil: { opacity: 0.6, pointerEvents: 'none' },
+  flag: { alignSelf: 'flex-end' },
+  foot: { gap: 16, pointerEvents: 'box-none' },
+  about: { flexDirection: 'row', alignItems: 'flex-end', gap: 16, pointerEvents: 'none' },
+  poster: { width: 80, height: 120, borderRadius: 8, overflow: 'hidden', resizeMode: 'contain' },
+  title: { flex: 1, color: DefaultColors.WHITE, fontSize: 24, lineHeight: 30 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  round: {
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: DefaultColors.PITCH_BLACK_70,
+  },
+  retract: { width: 32, height: 32 },
+});
