@@ -272,6 +272,10 @@ export const clubRecord = v.object({
   streamingService: may(name),
   hashtags: ids,
   invited: may(v.array(v.object({ user: id, by: id })), []),
+  /** Who has left by themselves may come back. */
+  left: ids,
+  /** Whom the owner has taken out: no link leads them back in, only an invitation of their own. */
+  removed: ids,
   shareName: may(name, ''),
   disabledClubActivityFeed: may(flag),
   shareImageUrl: may(address),

@@ -6,6 +6,7 @@ import { answerApi, send } from './api';
 import { answerClip } from './clips';
 import { answerControl, type Control } from './control';
 import { answerFile } from './files';
+import { answerInvitation } from './invitation';
 import { isOwnPage, originOf } from './ownAddress';
 import { answerPixel } from './pixel';
 import { serveSite } from './site';
@@ -49,6 +50,7 @@ export async function answer(
     else if (/^\/games\/.+\/play$|^\/games\/turn$/.test(path)) await answerGame(service, request, response, path);
     else if (path.startsWith('/pixels/')) answerPixel(service, response, path);
     else if (path.startsWith('/clips/')) answerClip(request, response, path);
+    else if (path.startsWith('/groupinvites/')) answerInvitation(service, response, path);
     else if (pages[path]) response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(pages[path]);
     else if (!(await identity(request, response)))
       serveSite(site, { WEB_HOST: originOf(request), ...settings }, request, response, path);

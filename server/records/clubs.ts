@@ -29,7 +29,7 @@ export function mayEnter(world: World, id: string, viewer: UserRecord) {
 
 /** A group; to somebody who may not enter it, only what an invitation shows. */
 export function clubView(world: World, club: ClubRecord, viewer: UserRecord, withMembers = true) {
-  const { members, invited: _, ...rest } = club;
+  const { members, invited: _, left: __, removed: ___, ...rest } = club;
   const inside = mayEnter(world, club._id, viewer);
   return {
     ...rest,

@@ -47,10 +47,14 @@ function join(call: Call) {
   const invitation = club.invited.find((one) => one.user === user._id);
   const [inviter = invitation?.by ?? ''] = ids([call.body.invitedBy]);
   if (club.archived) throw new Problem('This group no longer exists.');
-  if (club.isPrivate && !isMember(club, user._id) && !isMember(club, inviter))
+  const mayReturn = club.left.includes(user._id);
+  const isOut = club.removed.includes(user._id) && !invitation;
+  if (club.isPrivate && !isMember(club, user._id) && (isOut || (!isMember(club, inviter) && !mayReturn)))
     throw new Problem('You need an invitation to join this group.');
   if (!isMember(club, user._id)) {
     club.members = [...club.members, user._id];
+    club.left = club.left.filter((id) => id !== user._id);
+    club.removed = club.removed.filter((id) => id !== user._id);
     club.invited = club.invited.filter((one) => one !== invitation);
     user.clubs = [...user.clubs, club._id];
     if (inviter)
@@ -93,12 +97,19 @@ const WRITABLE = some({ ...clubRecord.entries, name: filled(100) }, [
   'hashtags',
 ]);
 
+const slug = (name: string) =>
+  name
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, '-')
+    .replace(/^-|-$/g, '');
+
 function create(call: Call) {
   const sent = record(call.body.club);
   const user = me(call);
   const name = needed(sent.name, 'The name', 100);
+  const _id = newId();
   const club: ClubRecord = {
-    _id: newId(),
+    _id,
     name,
     description: '',
     category: groupName(text(sent.category)),
@@ -108,9 +119,13 @@ function create(call: Call) {
     createDate: new Date().toISOString(),
     hashtags: [],
     invited: [],
-    shareName: name.toLowerCase().replace(/\W+/g, '-'),
+    left: [],
+    removed: [],
+    shareName: '',
     ...checked(sent, WRITABLE),
   };
+  // Many groups have the same name; the link must lead to this one.
+  club.shareName = [slug(name), _id.slice(-6)].filter(Boolean).join('-');
   user.clubs = [...user.clubs, club._id];
   return answer(call, call.service.world.clubs.add(club));
 }
@@ -152,8 +167,19 @@ export const clubs: Routes = {
     },
   }),
   'PUT clubsJoinPath': join,
-  'PUT clubsLeavePath': (call) => remove(call, found(call), me(call)._id),
-  'PUT clubsRemoveMember': (call) => remove(call, owned(call), call.params.removeUserId ?? ''),
+  'PUT clubsLeavePath': (call) => {
+    const club = found(call);
+    const { _id } = me(call);
+    if (isMember(club, _id)) club.left = [...club.left.filter((id) => id !== _id), _id];
+    return remove(call, club, _id);
+  },
+  'PUT clubsRemoveMember': (call) => {
+    const club = owned(call);
+    const id = call.params.removeUserId ?? '';
+    const answered = remove(call, club, id);
+    club.removed = [...club.removed.filter((one) => one !== id), id];
+    return answered;
+  },
   'GET clubsFeed': feed,
   'GET /api/clubs/:clubId/feed/:tab': feed,
   'GET privateClubActivityPath': (call) => {

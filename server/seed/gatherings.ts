@@ -94,6 +94,8 @@ export function seedClubs(world: World) {
         : { backgroundImage: `/pictures/cover/${encodeURIComponent(name)}.png`, defaultGradientColor: '#3B4A6B' }),
       ...(row.streaming && { streamingService: row.streaming }),
       hashtags: several(row.hashtags),
+      left: [],
+      removed: [],
       invited: several(row.invited).map((handle) => ({ user: userId(handle), by: userId(owner) })),
       shareName: name.toLowerCase().replaceAll(' ', '-'),
     });

@@ -1,1 +1,13 @@
 export { default as PrivateSpaceInfoModal } from '@/features/groups/info/PrivateSpaceInfoModal';
+export { default as GroupCreationModal } from '@/features/groups/create/GroupCreationModal';
+export { default as GroupCreationDeepLink } from '@/features/groups/create/GroupCreationDeepLink';
+export { default as GroupInviteDuringCreation } from '@/features/groups/create/GroupInviteDuringCreation';
+export { default as GroupCreationDetail } from '@/features/groups/settings/GroupCreationDetail';
+export { default as GroupCreationScreen } from '@/features/groups/settings/GroupCreationScreen';
+export { default as GroupCreationManageMembers } from '@/features/groups/settings/GroupCreationManageMembers';
+export { default as GroupSettingsNotifications } from '@/features/groups/settings/GroupSettingsNotifications';
+export { default as GroupSettingsFollowMembers } from '@/features/groups/settings/GroupSettingsFollowMembers';
+export { default as GroupSettingsInviteFriends } from '@/features/groups/invite/GroupSettingsInviteFriends';
+export { default as GroupSettingsInviteFollowers } from '@/features/groups/invite/GroupSettingsInviteFollowers';
+export { default as GroupCreationInviteContacts } from '@/features/groups/invite/GroupCreationInviteContacts';
+export { default as GroupSettingsInviteFacebook } from '@/features/groups/invite/GroupSettingsInviteFacebook';

@@ -20,6 +20,9 @@ const UNKNOWN = 'UNKNOWN';
 
 /** The ways to invite into a group. */
 export const groupSharing = {
+  /** The words with which somebody is invited, and the link. */
+  inviteText: (club: Club) => texts.getTextObject(club),
+
   async showGroupInvite({ club, origin }: Invitation) {
     openSystemSheet(await texts.getTextObject(club), (shared) => {
       if (shared) groupEvents.invitedFriendToGroup({ origin });

@@ -8,6 +8,7 @@ import { DiscussionLike, PostLike } from '@/features/clubs/components/likeButton
 import { PostCard } from '@/features/clubs/components/PostCard';
 import { AttachmentView } from '@/features/comments/components/AttachmentView';
 import { ItemAttachmentView } from '@/features/comments/components/ItemAttachmentView';
+import { GroupSettingsButton } from '@/features/groups/components/GroupSettingsButton';
 import { InfoIcon } from '@/features/groups/components/InfoIcon';
 import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPreviewCard';
 import { eventPicture } from '@/features/live/components/eventPicture';
@@ -192,6 +193,12 @@ export const groups: Samples = {
       />
       <ClubEventPreviewCard type="default" presentationStyle="tray" image={{ uri: 7 }} />
     </View>
+  ),
+  GroupSettingsButton: () => (
+    <>
+      <GroupSettingsButton title="Invite Friends" onPress={() => {}} />
+      <GroupSettingsButton title={LONG} color={DefaultColors.RED} end={null} onPress={() => {}} />
+    </>
   ),
   'InfoIcon, and what it explains': () => (
     <Row>

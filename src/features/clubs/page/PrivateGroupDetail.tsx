@@ -14,6 +14,7 @@ import { DataBand } from '@/features/discover/components/bands/DataBand';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
+import { dialogs } from '@/platform/dialogs';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { running } from '@/session/process';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -69,7 +70,12 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     if (isMember) return;
     OnboardingManager.enableAllWalkthroughs();
     UserService.getUserById(invitedBy, 'firstName,lastName,profileImageURL', null, (error, user) => {
-      if (error || !user || !navigation.isFocused()) return;
+      if (!navigation.isFocused()) return;
+      if (error || !user) {
+        // Nobody has invited: the link is damaged, or made up.
+        dialogs.alert('Sorry, you are not a member', undefined, [{ text: 'OK' }]);
+        return page.back();
+      }
       push('PrivateGroupFirstJoinModal', {
         club: { ...club },
         user,

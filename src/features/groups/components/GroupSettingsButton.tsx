@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, Text, type ImageSourcePropType } from 'react-native';
+import { ChevronRightIcon } from '@/ui/icons/Chevrons';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  title: string;
+  icon?: ImageSourcePropType;
+  color?: string;
+  /** Stands in place of the arrow. */
+  end?: ReactNode;
+  onPress(): void;
+}
+
+/** A row of a group's settings. */
+export function GroupSettingsButton({ title, icon, color, end, onPress }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const ink = color ?? Colors.BLACK;
+  return (
+    <TouchableButton style={[styles.row, { borderColor: Colors.BLACK_15 }]} onPress={onPress}>
+      {icon ? <Image source={icon} alt="" tintColor={ink} style={styles.icon} /> : null}
+      <Text style={[TextStyles.h5, styles.title, { color: ink }]}>{title}</Text>
+      {end === undefined ? <ChevronRightIcon fill={ink} /> : end}
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    paddingHorizontal: 20,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  icon: { width: 24, height: 24, resizeMode: 'contain' },
+  title: { flex: 1 },
+});

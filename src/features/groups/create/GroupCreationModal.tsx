@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { groupEvents } from '@/analytics/events/groups';
+import { GroupCreationService } from '@/api/GroupCreationService';
+import { messageOf } from '@/core/messageOf';
+import { usePressGuard } from '@/core/pressGuard';
+import { TextHelper } from '@/core/TextHelper';
+import type { Failure } from '@/core/types';
+import { closeSelf } from '@/nav/closeSelf';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { clubs } from '@/records/tables';
+import { checks } from '@/session/checks';
+import { membership } from '@/session/membership';
+import { session } from '@/session/session';
+import { Glyph } from '@/ui/icons/Glyph';
+import { Button } from '@/ui/kit/Button';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { withModalBehavior } from '@/ui/kit/withModalBehavior';
+import { useTheme } from '@/ui/theme/useTheme';
+import { GroupNameForm } from './GroupNameForm';
+
+/** "books" of a link as the screens say it. */
+const labelOf = (category = 'Screenplay') => checks.getProperCategory(TextHelper.autoCapitalize(category));
+
+/** Makes a private group: it needs a name, and has one to begin with. */
+function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
+  const category = labelOf(route.params?.category);
+  const { firstName } = session.user;
+  const start = `${firstName ? `${firstName}'s` : 'My'} ${category} Group`;
+  const [name, setName] = useState(start);
+  const [gradient, setGradient] = useState('orange');
+  const [isBusy, setBusy] = useState(false);
+  const { Colors, TextStyles } = useTheme().Theme;
+  const keyboard = useKeyboardHeight();
+  useEffect(() => groupEvents.trackDidViewDetailPage('Modal View'), []);
+
+  const close = () => {
+    if (!isBusy) closeSelf({ navigation, route });
+  };
+  const canCreate = !name || !!name.trim();
+  const create = usePressGuard(async () => {
+    const sameSession = session.watch();
+    setBusy(true);
+    try {
+      const made = await GroupCreationService.createGroup(name || start, '', category, null, true, null, gradient);
+      if (!sameSession() || !made) return;
+      const club = clubs.take(made);
+      membership.joinClub(club._id);
+      groupEvents.trackDidUserCreateGroup({ club, origin: route.params?.origin ?? 'Modal View' });
+      closeSelf({ navigation, route });
+      push('GroupInviteDuringCreation', { club: { ...club } });
+    } catch (failure) {
+      if (!sameSession()) return;
+      // What was typed stays, ready to be sent again.
+      setBusy(false);
+      const { error } = failure as { error?: Failure };
+      const text = messageOf(error, 'Please try again.');
+      dialogs.alert('Oops, something went wrong.', text, [{ text: 'OK' }]);
+    }
+  });
+
+  return (
+    <Layer label="New group" onClose={close} contentStyle={styles.page}>
+      <View style={[styles.sheet, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          <Text role="heading" style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.BLACK }]}>
+            New {category} Group
+          </Text>
+          <GroupNameForm
+            {...{ name, start, gradient }}
+            onName={setName}
+            onGradient={setGradient}
+            onDone={() => canCreate && create()}
+          />
+          <Button
+            text="Create"
+            disabled={!canCreate || isBusy}
+            showActivityWhenDisabled={isBusy}
+            backgroundStyle={[styles.button, { backgroundColor: Colors.BLACK }]}
+            textStyle={[TextStyles.weightMedium, { fontSize: 16, color: Colors.WHITE }]}
+            onPress={() => create()}
+          />
+        </ScrollView>
+        <TouchableButton aria-label="Close" style={styles.close} onPress={close}>
+          <Glyph name="close" size={20} line={2} color={Colors.BLACK} />
+        </TouchableButton>
+      </View>
+    </Layer>
+  );
+}
+
+export const GroupCreationModal = withModalBehavior(CreateGroup);
+export default GroupCreationModal;
+
+const styles = StyleSheet.create({
+  page: { justifyContent: 'flex-end', padding: 0 },
+  sheet: {
+    width: '100%',
+    maxWidth: 640,
+    height: '90%',
+    alignSelf: 'center',
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+  },
+  content: { alignItems: 'center', gap: 24, paddingTop: 24, paddingBottom: 24 },
+  button: { minWidth: 101, height: 44, borderRadius: 22 },
+  close: {
+    position: 'absolute',
+    top: 12,
+    right: 12,
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

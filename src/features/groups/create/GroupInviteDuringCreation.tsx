@@ -1,0 +1,142 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { groupEvents } from '@/analytics/events/groups';
+import { FileService } from '@/api/FileService';
+import { GroupService } from '@/api/GroupService';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import type { Club } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { GroupPreviewShareCard } from '@/features/sharing/components/GroupPreviewShareCard';
+import { groupSharing } from '@/features/sharing/groupSharing';
+import { jumpToTab, popToTop, push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { capture } from '@/platform/capture';
+import { clipboard } from '@/platform/clipboard';
+import { clubs } from '@/records/tables';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { useTheme } from '@/ui/theme/useTheme';
+import { GRADIENTS } from './GroupNameForm';
+
+const ORIGIN = 'Group Created Invite Screen';
+const SETTLE_MS = 1000;
+const PICTURE = 1200;
+const HEADER = { ...NavigationHeaders.defaultHeader(), ...NavigationHeaders.initialHeader() };
+
+/** The new group is there: its owner brings friends in. */
+export const GroupInviteDuringCreation = observer(function GroupInviteDuringCreation({
+  route,
+}: ScreenProps<'GroupInviteDuringCreation'>) {
+  const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [isCopied, setCopied] = useState(false);
+  const [radius, setRadius] = useState<number>();
+  const card = useRef<View>(null);
+  const about = { club, origin: ORIGIN };
+
+  /** Links to the group show its card. */
+  const keepPicture = useStable(async () => {
+    try {
+      const picture = await capture.png(card.current as never, PICTURE);
+      const imageUrl = await FileService.saveImageWithPromise(picture);
+      GroupService.addClubShareAsset({ club, imageUrl });
+    } catch {
+      // the group is shared without a picture
+    }
+    setRadius(16);
+  });
+  useEffect(() => {
+    if (!club._id || club.shareImageUrl) return undefined;
+    const timer = setTimeout(keepPicture, SETTLE_MS);
+    return () => clearTimeout(timer);
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each group
+  }, [club._id, keepPicture]);
+
+  const next = useStable(() => {
+    groupEvents.trackGroupCreationNextSelected(about);
+    popToTop();
+    jumpToTab('Community');
+    push('ClubDetail', { club: { ...club } });
+  });
+  useHeaderOptions(
+    useMemo(
+      () => ({ ...HEADER, ...NavigationHeaders.rightTextActionWithStyle('Next', next, { fontSize: 17 }) }),
+      [next],
+    ),
+  );
+
+  const copy = async () => {
+    groupEvents.trackGroupCreationInviteLinkCopied(about);
+    const { message } = await groupSharing.inviteText(club);
+    if (!(await clipboard.copy(message))) return;
+    setCopied(true);
+    overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });
+  };
+  const more = () => {
+    groupEvents.trackGroupCreationMoreShareSelected(about);
+    void groupSharing.showGroupInvite(about);
+  };
+  const ink = { color: Colors.BLACK };
+  return (
+    <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
+      <Text style={[TextStyles.regular, styles.middle, ink]}>Your group has been created 🙌</Text>
+      {club.shareImageUrl ? (
+        <ZephrinImage source={{ uri: club.shareImageUrl }} alt="" resizeMode="contain" style={styles.picture} />
+      ) : (
+        <View ref={card} collapsable={false} style={styles.card}>
+          <GroupPreviewShareCard
+            club={club}
+            text={club.name}
+            gradient={GRADIENTS[club.gradientName ?? ''] ?? GRADIENTS.orange}
+            borderRadius={radius}
+          />
+        </View>
+      )}
+      <Text role="heading" style={[TextStyles.weightMedium, styles.title, ink]}>
+        Add friends to your group!
+      </Text>
+      <Text style={[TextStyles.h5, styles.text, ink]}>
+        Get like-minded people together to talk about your favorite{' '}
+        {isScreenplayCategory(club.category) ? 'TV & Movies' : club.category}
+      </Text>
+      <TouchableButton style={[styles.copy, { backgroundColor: Colors.BLACK }]} onPress={() => void copy()}>
+        <Image source={ZephrinImages.InviteLinkIcon} alt="" tintColor={Colors.WHITE} style={styles.icon} />
+        <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.WHITE }]}>
+          {isCopied ? 'Copied Invite Link' : 'Copy Invite Link'}
+        </Text>
+      </TouchableButton>
+      <TouchableButton hitSlop={12} style={styles.more} onPress={more}>
+        <Image source={ZephrinImages.ShareIcon} alt="" tintColor={Colors.PRIMARY_BLUE} style={styles.icon} />
+        <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>More options</Text>
+      </TouchableButton>
+    </ScrollView>
+  );
+});
+
+export default Object.assign(GroupInviteDuringCreation, { navigationOptions: HEADER });
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 375, alignSelf: 'center', padding: 32, gap: 16 },
+  middle: { textAlign: 'center' },
+  picture: { width: '100%', height: 140, borderRadius: 20 },
+  card: { alignSelf: 'center' },
+  title: { fontSize: 24, lineHeight: 30, marginTop: 8 },
+  text: { lineHeight: 22 },
+  copy: {
+    alignSelf: 'center',
+    height: 44,
+    paddingHorizontal: 24,
+    borderRadius: 32,
+    flexDirection: 'row',
+    gap: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { width: 20, height: 20 },
+  more: { alignSelf: 'center', flexDirection: 'row', gap: 10, alignItems: 'center' },
+});

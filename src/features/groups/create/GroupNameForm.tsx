@@ -1,0 +1,99 @@
+import { useEffect, useRef } from 'react';
+import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { groupEvents } from '@/analytics/events/groups';
+import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+export const GRADIENTS: Record<string, string> = DefaultColors.CLUB_GRADIENTS;
+
+interface Props {
+  name: string;
+  /** Stands there while the field is empty, and is then the group's name. */
+  start: string;
+  gradient: string;
+  onName(name: string): void;
+  onGradient(name: string): void;
+  /** The return key was pressed. */
+  onDone(): void;
+}
+
+const LONGEST = 40;
+
+/** The card of a group, on which its name is written, and the grounds that it can have. */
+export function GroupNameForm({ name, start, gradient, onName, onGradient, onDone }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const field = useRef<TextInput>(null);
+  useEffect(() => {
+    // The page has to arrive first.
+    const timer = setTimeout(() => field.current?.focus(), 400);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={styles.form}>
+      <View style={styles.shadow}>
+        <CssLinearGradient cssGradient={GRADIENTS[gradient]} style={styles.card}>
+          <View style={styles.content}>
+            <Text style={[TextStyles.unlucky, styles.white]}>Name your group</Text>
+            <TextInput
+              ref={field}
+              aria-label="Name of the group"
+              multiline
+              blurOnSubmit
+              numberOfLines={2}
+              maxLength={LONGEST}
+              value={name}
+              placeholder={start}
+              placeholderTextColor="rgba(255, 255, 255, 0.7)"
+              selectionColor={DefaultColors.WHITE}
+              style={[TextStyles.h4, TextStyles.semiBold, styles.field]}
+              onChangeText={(text) => onName(text.replaceAll('\n', ' '))}
+              onSubmitEditing={onDone}
+            />
+          </View>
+        </CssLinearGradient>
+      </View>
+      <Text style={[TextStyles.regular, { color: Colors['8E8E93'] }]}>Personalize your background</Text>
+      <View role="radiogroup" aria-label="Background" style={styles.row}>
+        {Object.entries(GRADIENTS).map(([key, css]) => (
+          <Pressable
+            key={key}
+            role="radio"
+            aria-label={key}
+            aria-checked={key === gradient}
+            hitSlop={7}
+            onPress={() => {
+              groupEvents.trackDidUserSelectGroupColor({ color: key });
+              onGradient(key);
+            }}
+          >
+            <CssLinearGradient cssGradient={css} style={styles.swatch}>
+              {key === gradient ? <View style={styles.ring} /> : null}
+            </CssLinearGradient>
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { alignItems: 'center', gap: 16 },
+  shadow: { borderRadius: 16, boxShadow: [{ offsetX: 0, offsetY: 1, blurRadius: 16, color: 'rgba(0, 0, 0, 0.2)' }] },
+  card: { width: 280, height: 120, borderRadius: 16, overflow: 'hidden' },
+  content: { flex: 1, padding: 20, gap: 8 },
+  white: { color: DefaultColors.WHITE },
+  field: {
+    height: 50,
+    padding: 0,
+    color: DefaultColors.WHITE,
+    lineHeight: 22,
+    textAlignVertical: 'top',
+    borderBottomWidth: 1,
+    borderColor: DefaultColors.WHITE,
+    outlineStyle: 'none' as 'solid',
+  },
+  row: { width: 280, flexDirection: 'row', justifyContent: 'space-between' },
+  swatch: { width: 32, height: 32, borderRadius: 16, overflow: 'hidden' },
+  ring: { width: 26, height: 26, margin: 3, borderWidth: 1, borderRadius: 13, borderColor: DefaultColors.WHITE },
+});

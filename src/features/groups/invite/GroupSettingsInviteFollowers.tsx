@@ -1,0 +1,44 @@
+import { groupEvents } from '@/analytics/events/groups';
+import { GroupCreationService } from '@/api/GroupCreationService';
+import { UserService } from '@/api/UserService';
+import type { Club, User } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import type { ScreenProps } from '@/nav/params';
+import { session } from '@/session/session';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { InvitePicker } from './InvitePicker';
+
+/** Invites people who follow the user. */
+export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettingsInviteFollowers'>) {
+  const club = route.params?.club ?? ({ _id: '' } as Club);
+  const feed = usePagedFeed<User>({
+    keyOf: ({ _id }) => _id,
+    load(_cursor, done) {
+      UserService.getFollowers(session.userId, (error, followers) => {
+        if (error) return done(error);
+        const all = (followers ?? []) as (User | string)[];
+        const ids = all.map((one) => (typeof one === 'string' ? one : one._id)).filter((id) => id !== session.userId);
+        if (all.every((one) => typeof one === 'object')) return done(null, { rows: all });
+        UserService.getMultipleUsers(ids.join(), (failure, users) => done(failure, users && { rows: users }));
+      });
+    },
+  });
+  const invite = async (people: User[]) => {
+    await GroupCreationService.inviteFollowers(club._id, people);
+    groupEvents.trackNumberOfFollowerInvites({ count: people.length, club });
+  };
+  return (
+    <InvitePicker
+      title="Invite Followers"
+      feed={feed}
+      hint="Search followers"
+      empty="Nobody follows you yet. Invite friends by a link instead."
+      lineOf={({ handle }) => handle && `@${handle}`}
+      invite={invite}
+    />
+  );
+}
+
+export default Object.assign(GroupSettingsInviteFollowers, {
+  navigationOptions: NavigationHeaders.defaultHeader('Invite Followers'),
+});

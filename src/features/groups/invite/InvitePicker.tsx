@@ -1,0 +1,173 @@
+import { useMemo, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { CLUB_EVENTS } from '@/core/constants/domainEvents';
+import { messageOf } from '@/core/messageOf';
+import type { Feed } from '@/core/PagedFeed';
+import { getFullName } from '@/core/personNames';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Failure, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { NameSearch, useNameSearch } from '@/features/people/components/NameSearch';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Avatar } from '@/ui/kit/Avatar';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props<Person extends User> {
+  title: string;
+  feed: Feed<Person>;
+  /** "Search followers" */
+  hint: string;
+  empty: string;
+  /** What stands under the name. */
+  lineOf(person: Person): string | undefined;
+  /** Sends the invitations; fails with `{error}`. */
+  invite(people: Person[]): Promise<unknown>;
+  /** Asked before everybody in a long list is written to. */
+  confirmAll?: { title: string; text: string };
+}
+
+const ROW = 72;
+
+/** Lets the user choose among people and invite them all at once. Who has been invited stays marked. */
+export function InvitePicker<Person extends User>(props: Props<Person>) {
+  const { title, feed, hint, empty, lineOf, invite, confirmAll } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { found, search } = useNameSearch(feed.rows);
+  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
+  const [invited, setInvited] = useState<ReadonlySet<string>>(new Set());
+  const [isBusy, setBusy] = useState(false);
+  const open = feed.rows.filter(({ _id }) => !invited.has(_id));
+  const hasAll = open.length > 0 && open.every(({ _id }) => chosen.has(_id));
+
+  const send = async () => {
+    const sameSession = session.watch();
+    setBusy(true);
+    try {
+      await invite(feed.rows.filter(({ _id }) => chosen.has(_id)));
+      if (!sameSession()) return;
+      setInvited(new Set([...invited, ...chosen]));
+      setChosen(new Set());
+      OnboardingManager.showInAppMessage(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL, {});
+    } catch (failure) {
+      if (!sameSession()) return;
+      const { error } = failure as { error?: Failure };
+      const text = messageOf(error, 'Your invitations could not be sent. Please try again.');
+      dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);
+    }
+    setBusy(false);
+  };
+  const press = usePressGuard(() => {
+    if (!hasAll || !confirmAll) return send();
+    return dialogs.alert(confirmAll.title, confirmAll.text, [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Yes, continue', onPress: () => void send() },
+    ]);
+  });
+  const submit = useStable(() => press());
+  const canSend = chosen.size > 0;
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...NavigationHeaders.defaultHeader(title),
+        ...(isBusy
+          ? NavigationHeaders.rightLoader()
+          : NavigationHeaders.rightTextActionWithStyle('Invite', canSend ? submit : null, { fontSize: 17 })),
+      }),
+      [title, isBusy, canSend, submit],
+    ),
+  );
+
+  const toggle = (id: string) => {
+    const next = new Set(chosen);
+    if (!next.delete(id)) next.add(id);
+    setChosen(next);
+  };
+  const drawRow = (person: Person) => {
+    const name = getFullName(person);
+    const isInvited = invited.has(person._id);
+    const isChosen = chosen.has(person._id);
+    const icon = isChosen ? ZephrinImages.SelectedChecked : ZephrinImages.UnselectedChecked;
+    return (
+      <TouchableButton
+        role="checkbox"
+        aria-label={name}
+        aria-checked={isChosen}
+        disabled={isInvited || isBusy}
+        style={[styles.row, { borderColor: Colors.MEDIUM_GREY }]}
+        onPress={() => toggle(person._id)}
+      >
+        <Avatar user={person} size={50} />
+        <View style={styles.words}>
+          <Text numberOfLines={1} style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.BLACK }]}>
+            {name}
+          </Text>
+          <Text numberOfLines={1} style={[TextStyles.small, { color: Colors.BLACK_65 }]}>
+            {lineOf(person)}
+          </Text>
+        </View>
+        {isInvited ? (
+          <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>Invited</Text>
+        ) : (
+          <Image source={icon} alt="" style={styles.check} />
+        )}
+      </TouchableButton>
+    );
+  };
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <NameSearch {...search} placeholder={hint} style={styles.search} />
+      {search.value || !open.length ? null : (
+        <TouchableButton
+          hitSlop={8}
+          style={styles.all}
+          onPress={() => setChosen(hasAll ? new Set() : new Set(open.map(({ _id }) => _id)))}
+        >
+          <Text style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>
+            {hasAll ? 'Deselect all' : 'Select all'}
+          </Text>
+        </TouchableButton>
+      )}
+      <PagedList
+        feed={{
+          rows: found,
+          busy: feed.busy,
+          error: feed.error,
+          failed: feed.failed,
+          ended: feed.ended,
+          keyOf: feed.keyOf,
+          refresh: feed.refresh,
+          more: feed.more,
+          retry: feed.retry,
+        }}
+        row={drawRow}
+        label={title}
+        empty={search.value ? `Nobody is called “${search.value}”.` : empty}
+        placeholder={ROW}
+        keyboardDismissMode="on-drag"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  search: { margin: 16, marginBottom: 8 },
+  all: { alignSelf: 'flex-end', paddingHorizontal: 20, paddingVertical: 8 },
+  row: {
+    height: ROW,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  words: { flex: 1 },
+  check: { width: 28, height: 28 },
+});

@@ -1,0 +1,25 @@
+import { GroupCreationService } from '@/api/GroupCreationService';
+import type { Club, Failure } from '@/core/types';
+import { clubs } from '@/records/tables';
+
+/** Changes a group of the user's own. It shows everywhere at once, and is taken back when it is refused. Gives the refusal. */
+export const saveGroup = (
+  club: Club,
+  fields: Partial<Pick<Club, 'name' | 'description' | 'gradientName' | 'disabledClubActivityFeed'>>,
+) =>
+  new Promise<Failure | null>((resolve) => {
+    clubs.change<Club>(
+      club,
+      {
+        show: fields,
+        send: (done) =>
+          void GroupCreationService.updateGroup(club._id, fields as object).then(
+            (saved) => done(null, saved),
+            ({ error }: { error: Failure }) => done(error),
+          ),
+        answer: (saved) => saved,
+        isToldByCaller: true,
+      },
+      (error) => resolve(error ?? null),
+    );
+  });

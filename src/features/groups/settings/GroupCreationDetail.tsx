@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { groupEvents } from '@/analytics/events/groups';
+import { GroupCreationService } from '@/api/GroupCreationService';
+import { messageOf } from '@/core/messageOf';
+import type { Club, Failure } from '@/core/types';
+import { leaveGroup } from '@/features/clubs/joining';
+import { closeSelf } from '@/nav/closeSelf';
+import { popToTop, push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { clubs } from '@/records/tables';
+import { membership } from '@/session/membership';
+import { ownership } from '@/session/ownership';
+import { session } from '@/session/session';
+import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { GroupSettingsButton } from '../components/GroupSettingsButton';
+import { GRADIENTS } from '../create/GroupNameForm';
+
+/** Asks, and deletes a group with all that was written in it. */
+function deleteGroup(club: Club) {
+  const sameSession = session.watch();
+  const act = async () => {
+    try {
+      await GroupCreationService.deleteGroup(club._id);
+      if (!sameSession()) return;
+      membership.leaveClub(club._id);
+      popToTop();
+      clubs.forget(club._id);
+    } catch (failure) {
+      if (!sameSession()) return;
+      const { error } = failure as { error?: Failure };
+      const text = messageOf(error, 'We had an issue deleting your group. Please try again.');
+      dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);
+    }
+  };
+  dialogs.alert('Delete Your Group', 'Are you sure you want to delete this group?', [
+    { text: 'Yes', style: 'destructive', onPress: () => void act() },
+    { text: 'No', style: 'cancel' },
+  ]);
+}
+
+/** What can be set for a group, and the ways out of it. */
+export const GroupCreationDetail = observer(function GroupCreationDetail({
+  navigation,
+  route,
+}: ScreenProps<'GroupCreationDetail'>) {
+  const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
+  const { Colors, TextStyles } = useTheme().Theme;
+  const isOwner = ownership.isOwner(typeof club.owner === 'object' ? club.owner?._id : club.owner);
+  const copy = { club: { ...club } };
+  useEffect(() => groupEvents.trackDidViewDetailPage('Detail View'), []);
+
+  const leave = () => leaveGroup(club, { origin: 'Edit Group' }, (error) => !error && closeSelf({ navigation, route }));
+  const heading = (text: string) => (
+    <Text role="heading" style={[TextStyles.small, styles.heading, { color: Colors.BLACK_65 }]}>
+      {text}
+    </Text>
+  );
+  return (
+    <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
+      <CssLinearGradient cssGradient={GRADIENTS[club.gradientName ?? ''] ?? GRADIENTS.orange} style={styles.card}>
+        <View style={styles.name}>
+          <Text style={[TextStyles.regular, styles.white]}>Group Name</Text>
+          <Text numberOfLines={2} style={[TextStyles.h4, TextStyles.semiBold, styles.white]}>
+            {club.name}
+          </Text>
+        </View>
+      </CssLinearGradient>
+      {isOwner ? (
+        <TouchableButton
+          hitSlop={10}
+          style={[styles.edit, { borderColor: Colors.BLACK_50 }]}
+          onPress={() => push('GroupCreationScreen', copy)}
+        >
+          <Text style={[TextStyles.small, { color: Colors.BLACK }]}>Edit</Text>
+        </TouchableButton>
+      ) : null}
+      {heading('Settings')}
+      <GroupSettingsButton title="Group Notifications" onPress={() => push('GroupSettingsNotifications', copy)} />
+      {isOwner ? (
+        <GroupSettingsButton title="Follow Member Activity" onPress={() => push('GroupSettingsFollowMembers', copy)} />
+      ) : null}
+      <View style={[styles.bar, { backgroundColor: Colors.E5E5EA }]} />
+      {heading('Members')}
+      <GroupSettingsButton title="Invite Friends" onPress={() => push('GroupSettingsInviteFriends', copy)} />
+      {isOwner ? (
+        <GroupSettingsButton title="Delete Group" color={Colors.RED} end={null} onPress={() => deleteGroup(club)} />
+      ) : membership.isMember(club._id) ? (
+        <GroupSettingsButton title="Leave Group" color={Colors.RED} end={null} onPress={leave} />
+      ) : null}
+    </ScrollView>
+  );
+});
+
+export default Object.assign(GroupCreationDetail, {
+  navigationOptions: NavigationHeaders.defaultHeader('Edit Group Settings'),
+});
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 20, paddingBottom: 30 },
+  card: { alignSelf: 'center', width: 280, minHeight: 103, borderRadius: 16, overflow: 'hidden' },
+  name: { padding: 24, gap: 12 },
+  white: { color: DefaultColors.WHITE },
+  edit: {
+    alignSelf: 'center',
+    height: 24,
+    marginTop: 16,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+    justifyContent: 'center',
+  },
+  heading: { paddingHorizontal: 20, paddingTop: 24, paddingBottom: 4 },
+  bar: { height: 8, marginTop: 16 },
+});

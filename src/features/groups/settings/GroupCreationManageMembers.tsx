@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { groupEvents } from '@/analytics/events/groups';
+import { ClubsService } from '@/api/ClubsService';
+import { messageOf } from '@/core/messageOf';
+import { getFullName } from '@/core/personNames';
+import type { Club, Failure, User } from '@/core/types';
+import { Person, PERSON_HEIGHT } from '@/features/people/components/Person';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { clubs } from '@/records/tables';
+import { ownership } from '@/session/ownership';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Who is in the user's group. The owner can take people out. */
+export const GroupCreationManageMembers = observer(function GroupCreationManageMembers({
+  route,
+}: ScreenProps<'GroupCreationManageMembers'>) {
+  const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
+  const { Colors } = useTheme().Theme;
+  const members = useStores().clubsState.membersOf(club._id);
+  useEffect(() => {
+    groupEvents.trackDidViewGroupMembers();
+    if (!members.rows.length) members.refresh();
+  }, [members]);
+
+  async function remove(user: User) {
+    const sameSession = session.watch();
+    try {
+      const changed = await ClubsService.removeMemberFromClub(user._id, club._id);
+      if (!sameSession()) return;
+      groupEvents.trackDidRemoveGroupMember();
+      if (changed) clubs.take(changed);
+      members.change((rows) => rows.filter(({ _id }) => _id !== user._id));
+    } catch (failure) {
+      if (!sameSession()) return;
+      const { error } = failure as { error?: Failure };
+      const text = messageOf(error, 'We were unable to remove member from your group. Please try again');
+      dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);
+    }
+  }
+  const showOptions = (user: User) =>
+    overlays.showActionSheet(
+      {
+        title: getFullName(user),
+        options: ['Remove from group', 'Cancel'],
+        destructiveButtonIndex: 0,
+        cancelButtonIndex: 1,
+      },
+      (index) => index === 0 && void remove(user),
+    );
+  return (
+    <PagedList
+      feed={members}
+      label="Members"
+      empty="Nobody is here yet."
+      placeholder={PERSON_HEIGHT}
+      style={{ backgroundColor: Colors.WHITE }}
+      row={(user) => (
+        <View style={[styles.row, { borderColor: Colors.MEDIUM_GREY }]}>
+          <View style={styles.person}>
+            <Person person={user} checkType={-1} onPress={() => push('ProfileDetail', { userId: user._id })} />
+          </View>
+          {ownership.isOwner(user._id) ? null : (
+            <TouchableButton
+              aria-label={`Options for ${getFullName(user)}`}
+              style={styles.options}
+              onPress={() => showOptions(user)}
+            >
+              <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />
+            </TouchableButton>
+          )}
+        </View>
+      )}
+    />
+  );
+});
+
+export default Object.assign(GroupCreationManageMembers, {
+  navigationOptions: NavigationHeaders.defaultHeader('Members'),
+});
+
+const styles = StyleSheet.create({
+  row: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  person: { flex: 1 },
+  options: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 32, height: 32 },
+});

@@ -1,0 +1,69 @@
+import { useMemo, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { groupEvents } from '@/analytics/events/groups';
+import { messageOf } from '@/core/messageOf';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Club } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { clubs } from '@/records/tables';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { GroupNameForm } from '../create/GroupNameForm';
+import { saveGroup } from '../saveGroup';
+
+const HEADER = NavigationHeaders.defaultHeader('Edit Group Details');
+
+/** Gives a group another name or another ground. */
+export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCreationScreen'>) {
+  const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
+  const [start] = useState(club.name ?? '');
+  const [name, setName] = useState(start);
+  const [gradient, setGradient] = useState(club.gradientName ?? 'orange');
+  const [isBusy, setBusy] = useState(false);
+  const { Colors } = useTheme().Theme;
+  const canSave = !name || !!name.trim();
+
+  const save = usePressGuard(async () => {
+    setBusy(true);
+    groupEvents.updatedGroupDetails({ group: club, origin: 'Edit Group' });
+    const error = await saveGroup(club, { name: name.trim() || start, gradientName: gradient });
+    setBusy(false);
+    if (!error) return closeSelf({ navigation, route });
+    const text = messageOf(error, 'There was an issue saving your changes. Please try again.');
+    dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);
+  });
+  const submit = useStable(() => save());
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...HEADER,
+        ...(isBusy
+          ? NavigationHeaders.rightLoader()
+          : NavigationHeaders.rightTextActionWithStyle('Done', canSave ? submit : null, { fontSize: 17 })),
+      }),
+      [isBusy, canSave, submit],
+    ),
+  );
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      style={{ backgroundColor: Colors.WHITE }}
+      contentContainerStyle={styles.page}
+    >
+      <GroupNameForm
+        {...{ name, start, gradient }}
+        onName={setName}
+        onGradient={setGradient}
+        onDone={() => canSave && save()}
+      />
+    </ScrollView>
+  );
+}
+
+export default Object.assign(GroupCreationScreen, { navigationOptions: HEADER });
+
+const styles = StyleSheet.create({ page: { paddingVertical: 32 } });
