@@ -1,6 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
+import type { TrackedList } from '@/analytics/groups/listProps';
 import type { Band } from '@/api/feeds/BandCall';
 import type { CommentEvent } from '@/core/models/CommentEvent';
 import type { KVFilter } from '@/core/models/KVFilter';
@@ -210,7 +211,7 @@ export interface RouteParams {
   };
   CreateDiscussionModal: RouteParams['CreateDiscussion'];
   CreateList: {};
-  CreateListDetail: {};
+  CreateListDetail: RouteParams['CreateListModal'];
   CreateListModal: {
     category?: string;
     fromModal?: boolean;
@@ -220,7 +221,10 @@ export interface RouteParams {
     /** What the new list holds from the start. */
     items?: Item[];
     /** What the server proposed, and the list is made of. */
-    spark?: object;
+    spark?: TrackedList;
+    /** A post in this group, whose page makes the list. */
+    forClub?: boolean;
+    club?: Club;
     callback?: (list: List) => void;
   };
   CuratedListsView: {
@@ -377,7 +381,7 @@ export interface RouteParams {
   KorvantaReplay: {};
   LastOpportunity: { category?: string };
   Likes: {};
-  ListComments: { list?: AnyRecord; userId?: string; listId?: string; commentId?: string; origin?: string };
+  ListComments: RouteParams['ListDetail'];
   ListDetail: {
     list?: AnyRecord;
     userId?: string;
@@ -386,6 +390,10 @@ export interface RouteParams {
     itemsPopulated?: boolean;
     coverImage?: string;
     activeTab?: string;
+    /** A comment to show, in the list or under one of its items. */
+    commentId?: string;
+    /** The user has just made it. */
+    showShareModal?: boolean;
     origin?: string;
   };
   ListDetailTray: RouteParams['ListDetail'] & { headerBackgroundGradient?: readonly string[] };

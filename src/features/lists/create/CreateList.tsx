@@ -1,0 +1,58 @@
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { push } from '@/nav/navigationRef';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ChevronRightIcon } from '@/ui/icons/Chevrons';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Separator } from '@/ui/kit/Separator';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const KINDS = [
+  { label: 'TV & Movies', icon: 'categoryTVMovie' },
+  { label: 'Books', icon: 'categoryBooks' },
+  { label: 'Restaurants', icon: 'categoryRestaurants' },
+  { label: 'Places', icon: 'categoryPlaces' },
+  { label: 'Podcasts', icon: 'categoryPodcasts' },
+  { label: 'Web Link', icon: 'categoryOther', category: 'Misc' },
+] as const;
+
+/** Whoever comes by a link to make a list says first what will be in it. */
+export function CreateList() {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
+      <Text role="heading" style={[TextStyles.unlucky, TextStyles.semiBold, styles.title, { color: Colors.BLACK_65 }]}>
+        WHAT KIND OF LIST ARE YOU MAKING?
+      </Text>
+      {KINDS.map(({ label, icon, ...kind }) => (
+        <View key={label}>
+          <Separator />
+          <TouchableButton
+            style={styles.row}
+            onPress={() =>
+              push('CreateListDetail', {
+                category: 'category' in kind ? kind.category : label,
+                origin: 'Create List Deeplink',
+              })
+            }
+          >
+            <Image source={ZephrinImages[icon]} alt="" style={styles.picture} />
+            <Text style={[TextStyles.h4, styles.label]}>{label}</Text>
+            <ChevronRightIcon fill={Colors.BLACK_50} />
+          </TouchableButton>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+CreateList.navigationOptions = NavigationHeaders.defaultHeader('Create new list');
+
+export default CreateList;
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 28 },
+  title: { padding: 20 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 20, paddingVertical: 10 },
+  picture: { width: 60, height: 60 },
+  label: { flex: 1 },
+});

@@ -1,0 +1,144 @@
+import { useEffect, useState } from 'react';
+import { commentEvents } from '@/analytics/events/comments';
+import { listEvents } from '@/analytics/events/lists';
+import { ItemService } from '@/api/ItemService';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import type { Item, List } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
+import { useListForm } from '../form/useListForm';
+
+export type CreateProps = ScreenProps<'CreateListDetail' | 'CreateListModal'>;
+
+const PLACE = 'Create List';
+/** Profiles load their lists anew once the service has had time to file the new one. */
+const FILED_MS = 2000;
+
+/** Lists of films and of shows are one shelf. */
+const categoriesOf = (category: string) => (isScreenplayCategory(category) ? ['Shows', 'Movies'] : [category]);
+
+const isSame = (one: Item) => (other: Item) => String(one.thirdPartyId) === String(other.thirdPartyId);
+
+/** A list while the user makes it: its texts, its items, and the ways to finish and to leave. */
+export function useCreateList({ navigation, route }: CreateProps) {
+  const { category = 'Misc', origin = 'UNKNOWN', spark, forClub, callback, ...given } = route.params ?? {};
+  const { listStore } = useStores();
+  const form = useListForm(given);
+  // A copy: what is taken out here stays on the card that this began with.
+  const [items, setItems] = useState<Item[]>(() => [...(given.items ?? [])]);
+  const [found, setFound] = useState<Item[]>([]);
+  const [isLive, setLive] = useState(false);
+  const [isSending, setSending] = useState(false);
+  const canCreate = form.hasTitle && items.length > 0;
+  const isStarted = form.hasTitle || items.length > 0;
+
+  const tag = spark?.tag;
+  const suggest = useStable((more: Item[]) => setFound(more.filter((item) => !items.some(isSame(item)))));
+  useEffect(() => {
+    if (!tag) return undefined;
+    let isOpen = true;
+    ItemService.getSuggestionsByTag(category, tag, (error, more) => {
+      if (isOpen && !error && Array.isArray(more)) suggest(more);
+    });
+    return () => void (isOpen = false);
+  }, [category, tag, suggest]);
+
+  const leave = () => closeSelf({ navigation, route });
+  const tellCancelled = () => track('List Creation Cancelled', spark ? { 'List Type': 'Auto-list' } : {});
+  const leaveOrAsk = () => {
+    if (!isStarted) return leave();
+    const discard = () => {
+      leave();
+      tellCancelled();
+    };
+    dialogs.alert(
+      'Discard your list?',
+      'If you go back now, you will lose any changes you’ve made',
+      [{ text: 'Discard', style: 'cancel', onPress: discard }, { text: 'Keep Editing' }],
+      { cancelable: false },
+    );
+  };
+  // What is on its way can't be called back.
+  useBack(() => void (!isSending && leaveOrAsk()));
+
+  const open = (list: List) => {
+    leave();
+    listEvents.createdNewList({ list, origin, spark });
+    commentEvents.parseTextAndTrackTagCreation((list as { hashtags?: string[] }).hashtags, origin);
+    setTimeout(() => EventEmitterManager.emit(null, Constants.EVENTS.UPDATE_LIST_COMPLETE), FILED_MS);
+    if (callback) callback({ ...list, owner: session.user });
+    else push('ListDetail', { list: { ...list }, origin, showShareModal: true, itemsPopulated: false });
+  };
+
+  return {
+    category,
+    form,
+    items,
+    found,
+    isLive,
+    setLive,
+    isSending,
+    canCreate,
+
+    back: useStable(() => {
+      if (isSending) return;
+      tellCancelled();
+      leaveOrAsk();
+    }),
+
+    create: useStable(async () => {
+      if (isSending || !canCreate) return;
+      const list = { ...form.fields(), owner: session.userId, categories: categoriesOf(category) };
+      const fields = { ...list, autoRecommendItems: false, live: isLive };
+      if (forClub) {
+        EventEmitterManager.emit(null, Constants.EVENTS.SUBMIT_CLUB_LIST, {
+          listData: fields,
+          listItems: listStore.getListItems({ items }),
+        });
+        return leave();
+      }
+      setSending(true);
+      const sameSession = session.watch();
+      const created = await listStore.createListWithItems(fields, items);
+      if (!sameSession()) return;
+      setSending(false);
+      if (created) open(created);
+      else overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
+    }),
+
+    choose: () =>
+      push('ItemSelection', {
+        category,
+        selectedItems: items,
+        origin,
+        onItemSelectionFinished(chosen) {
+          setItems(chosen);
+          setFound((before) => before.filter((item) => !chosen.some(isSame(item))));
+        },
+      }),
+
+    remove(item: Item) {
+      listEvents.removedFromCreateList({ spark, item, origin: PLACE });
+      setItems((before) => before.filter((other) => !isSame(item)(other)));
+    },
+
+    add(item: Item) {
+      if (spark) listEvents.addedSuggestedItemToAutolist({ item, spark, origin: PLACE });
+      setItems((before) => [...before, item]);
+    },
+
+    has: (item: Item) => items.some(isSame(item)),
+  };
+}
+
+export type ListInMaking = ReturnType<typeof useCreateList>;

@@ -1,0 +1,151 @@
+import { useEffect, useRef, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { HashtagHelper } from '@/core/HashtagHelper';
+import type { List } from '@/core/types';
+import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
+import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
+import { Separator } from '@/ui/kit/Separator';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ListForm } from './useListForm';
+
+interface Props {
+  form: ListForm;
+  /** The list that is edited: its own tags are proposed first. */
+  list?: List;
+  /** Above the title. */
+  head?: ReactNode;
+  descriptionLabel?: string;
+  /** The title is there already: the keyboard stays away. */
+  isTitled?: boolean;
+  /** Leaves out whether others can see it. */
+  isShared?: boolean;
+  /** What else belongs to the list, under the fields. */
+  children?: ReactNode;
+}
+
+const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
+const NO_PEOPLE = [Constants.TEXT_RESULT_TYPES.MENTIONS] as const;
+const CLOSED = { show: false };
+
+/** The page on which a list gets its title, its description and its privacy. */
+export function ListFields(props: Props) {
+  const { form, list, head, descriptionLabel = 'Add description', isTitled, isShared, children } = props;
+  const { forTitle, forDescription, titleField } = form;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const descriptionField = useRef<RichTextControls>(null);
+  useEffect(() => {
+    if (isTitled) return undefined;
+    // The page has to arrive first.
+    const timer = setTimeout(() => titleField.current?.focus(), 400);
+    return () => clearTimeout(timer);
+  }, [isTitled, titleField]);
+
+  const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
+  const serif = (size: number) => TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size);
+  const sources = list && HashtagHelper.getSourceObjects({ list });
+  const isSearching = forTitle.results.show || forDescription.results.show;
+  const label = [TextStyles.unlucky, styles.label, { color: Colors.BLACK_50 }];
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={isSearching ? styles.least : styles.all}>
+        {head}
+        <Text aria-hidden style={label}>
+          Title
+        </Text>
+        <RichTextInput
+          {...looks}
+          {...forTitle.input}
+          aria-label="Title"
+          ref={titleField}
+          multiline
+          blurOnSubmit
+          autoCorrect={!list}
+          returnKeyType="next"
+          maxLength={LIST_TITLE}
+          defaultValue={form.title}
+          placeholder="Name your list"
+          skippedTypes={NO_PEOPLE}
+          style={[serif(32), styles.title]}
+          onChangeText={form.setTitle}
+          onFocus={() => forDescription.input.toggleTextResultsCallback(CLOSED)}
+          onSubmitEditing={() => descriptionField.current?.focus()}
+        />
+        <Text aria-hidden style={label}>
+          {descriptionLabel}
+        </Text>
+        <RichTextInput
+          {...looks}
+          {...forDescription.input}
+          ref={descriptionField}
+          aria-label="Description"
+          multiline
+          blurOnSubmit
+          autoCorrect
+          returnKeyType="done"
+          maxLength={LIST_DESCRIPTION}
+          defaultValue={form.description}
+          style={[serif(18), styles.description]}
+          onChangeText={form.setDescription}
+          onFocus={() => forTitle.input.toggleTextResultsCallback(CLOSED)}
+        />
+        {/* While somebody is looked for, the room is theirs. */}
+        <View style={isSearching && styles.away}>
+          <Separator />
+          {isShared ? null : (
+            <SwitchRow
+              title="Make private"
+              text="Only you can see your private lists"
+              isOn={form.isPrivate}
+              onChange={form.setPrivate}
+            />
+          )}
+          {children}
+        </View>
+      </ScrollView>
+      <RichTextResults {...forTitle.results} sourceObjects={sources} style={styles.results} />
+      <RichTextResults {...forDescription.results} sourceObjects={sources} style={styles.results} />
+    </View>
+  );
+}
+
+interface SwitchProps {
+  title: string;
+  text: string;
+  isOn: boolean;
+  onChange(isOn: boolean): void;
+}
+
+/** A property of the list that is on or off. */
+export function SwitchRow({ title, text, isOn, onChange }: SwitchProps) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.switch}>
+      <View style={styles.all}>
+        <Text style={TextStyles.h5_5}>{title}</Text>
+        <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>{text}</Text>
+      </View>
+      <Switch
+        aria-label={title}
+        value={isOn}
+        onValueChange={onChange}
+        trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
+        thumbColor="white"
+        {...({ activeThumbColor: 'white' } as object)} // a browser's switch has a colour of its own while it is on
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  all: { flex: 1 },
+  least: { flexGrow: 0 },
+  away: { display: 'none' },
+  label: { marginTop: 20 },
+  title: { lineHeight: 36, minHeight: 44, paddingVertical: 4, outlineStyle: 'none' as 'solid' },
+  description: { lineHeight: 24, minHeight: 72, paddingVertical: 8, outlineStyle: 'none' as 'solid' },
+  switch: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 20 },
+  results: { flexShrink: 1 },
+});

@@ -1,0 +1,38 @@
+import { useRef, useState } from 'react';
+import type { List } from '@/core/types';
+import type { RichTextControls } from '@/features/comments/components/richText/RichTextInput';
+import { useMentioned } from '@/features/comments/components/richText/useMentioned';
+import { useRichText } from '@/features/comments/components/richText/useRichText';
+
+/** What a list's owner says of it, while they write it. */
+export function useListForm(list: Partial<List>) {
+  const [title, setTitle] = useState(list.title ?? '');
+  const [description, setDescription] = useState(list.description ?? '');
+  const [isPrivate, setPrivate] = useState(!!list.isPrivate);
+  const forTitle = useRichText();
+  const forDescription = useRichText(useMentioned([list]));
+  const titleField = useRef<RichTextControls>(null);
+  const isAsBefore = description === (list.description ?? '');
+  return {
+    title,
+    setTitle,
+    description,
+    setDescription,
+    isPrivate,
+    setPrivate,
+    forTitle,
+    forDescription,
+    titleField,
+    hasTitle: !!title.trim(),
+    /** For the service. */
+    fields: () => ({
+      title: title.trim(),
+      description,
+      // Who is named in a text that is still the same stays so, also when they could not be fetched.
+      mentions: isAsBefore ? (list.mentions ?? []) : forDescription.mentionsIn(description),
+      isPrivate,
+    }),
+  };
+}
+
+export type ListForm = ReturnType<typeof useListForm>;
