@@ -17,4 +17,13 @@ export const NumberHelper = {
     callback?.(short, suffix);
     return `${short}${suffix}`;
   },
+
+  /** The same where large numbers are told without their decimals: "12K". */
+  abbreviateRoughly(count: number) {
+    let text = '0';
+    NumberHelper.abbreviateNumber(count, (value, suffix) => {
+      text = `${count > 9999 ? Math.round(Number(value)) : value}${suffix}`;
+    });
+    return text;
+  },
 };

@@ -3,14 +3,11 @@ import { Platform, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { nameOf } from '@/core/nameOf';
 import { NumberHelper } from '@/core/NumberHelper';
-import { getFullName } from '@/core/personNames';
 import type { Item } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
+import { PostOwner, PostOwnerTitle } from '@/features/people/components/PostOwner';
 import { push } from '@/nav/navigationRef';
-import { links } from '@/platform/links';
 import { countVotes } from '@/records/suggestions';
-import { Avatar } from '@/ui/kit/Avatar';
-import { BadgedName } from '@/ui/kit/BadgedName';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -19,8 +16,6 @@ import type { ShownAsk } from '../components/shownAsk';
 import { useAskViews } from '../useAskViews';
 
 const { ASK_TEXT_SMALL, ASK_TEXT_MED } = Constants.STRING_LENGTHS;
-const { PUBLISHER, VIP } = Constants.USER_STATUS;
-const LONGEST_LINK = 30;
 const PICTURE = 106;
 
 /** A short question stands in large letters; beside a picture all are smaller. */
@@ -28,9 +23,6 @@ const sizeOf = ({ length }: string, less: number) => {
   const [size, lineHeight] = length <= ASK_TEXT_SMALL ? [42, 44] : length <= ASK_TEXT_MED ? [32, 36] : [22, 26];
   return { size: size! - less, lineHeight: lineHeight! - less };
 };
-
-const isPublisher = ({ owner }: ShownAsk) =>
-  owner?.status === PUBLISHER || (owner?.status === VIP && owner.hidden === true);
 
 interface Props {
   shown: ShownAsk;
@@ -65,7 +57,7 @@ export const AskHeader = observer(function AskHeader({ shown, tint, isPrivate }:
       ) : (
         <>
           <View style={[styles.rule, { backgroundColor: tint }]} />
-          <Owner {...{ shown, tint }} />
+          <PostOwner owner={shown.owner} club={shown.club} url={ask.url} tint={tint} />
         </>
       )}
       {isPrivate ? null : <Figures {...{ shown, tint }} />}
@@ -103,83 +95,22 @@ function Starter({ shown: { club }, tint }: Props) {
   );
 }
 
-function Owner({ shown, tint }: Props) {
-  const { owner, club, ask } = shown;
-  const { TextStyles } = useTheme().Theme;
-  const text = [TextStyles.regular, { color: tint }];
-  const bold = [text, TextStyles.bold];
-  const address = typeof ask.url === 'string' ? ask.url : '';
-
-  if (isPublisher(shown)) {
-    return (
-      <View>
-        <Text style={text}>
-          Collected from <Text style={bold}>{getFullName(owner ?? {})}</Text>
-        </Text>
-        {address ? (
-          <TextLink
-            style={[text, styles.link]}
-            onPress={() => void (address.startsWith('https://') && links.open(address))}
-          >
-            {address.length > LONGEST_LINK ? `${address.slice(0, LONGEST_LINK)}...` : address}
-          </TextLink>
-        ) : null}
-      </View>
-    );
-  }
-  if (!owner) return null;
-  return (
-    <View style={styles.owner}>
-      <Avatar user={owner} size={24} enableDefaultOnPress />
-      <BadgedName user={owner} enableDefaultOnPress textStyle={bold} />
-      {club?.name ? (
-        <Text numberOfLines={1} style={[text, styles.club]}>
-          in{' '}
-          <TextLink style={bold} onPress={() => push('ClubDetail', { club: { ...club } })}>
-            {club.name}
-          </TextLink>
-        </Text>
-      ) : null}
-    </View>
-  );
-}
-
-/** Large numbers are told without their decimals. */
-const short = (count: number) => {
-  let text = '';
-  NumberHelper.abbreviateNumber(count, (value, suffix) => {
-    text = `${count > 9999 ? Math.round(Number(value)) : value}${suffix}`;
-  });
-  return text;
-};
-
 const Figures = observer(function Figures({ shown: { ask }, tint }: Props) {
   const { TextStyles } = useTheme().Theme;
   const views = useAskViews(ask._id);
   const votes = countVotes(ask);
   if (!views) return null;
-  const seen = `${short(views)} ${views === 1 ? 'view' : 'views'}`;
+  const seen = `${NumberHelper.abbreviateRoughly(views)} ${views === 1 ? 'view' : 'views'}`;
   return (
     <Text style={[TextStyles.unlucky, TextStyles.italic, { color: tint }]}>
-      {votes ? `${short(votes)} ${votes === 1 ? 'vote' : 'votes'} and ${seen}` : seen}
+      {votes ? `${NumberHelper.abbreviateRoughly(votes)} ${votes === 1 ? 'vote' : 'votes'} and ${seen}` : seen}
     </Text>
   );
 });
 
 /** What the bar says once the question has gone. */
 export const AskTitle = observer(function AskTitle({ shown, tint }: Props) {
-  const { TextStyles } = useTheme().Theme;
-  const name = getFullName(shown.owner ?? {});
-  if (!name || shown.ask.seedy) return null;
-  return (
-    <View style={styles.owner}>
-      {isPublisher(shown) ? null : <Avatar user={shown.owner} size={24} />}
-      <Text numberOfLines={1} style={[TextStyles.regular, { color: tint }]}>
-        {isPublisher(shown) ? 'From ' : ''}
-        <Text style={TextStyles.bold}>{name}</Text>
-      </Text>
-    </View>
-  );
+  return shown.ask.seedy ? null : <PostOwnerTitle owner={shown.owner} tint={tint} />;
 });
 
 const styles = StyleSheet.create({
@@ -199,6 +130,4 @@ const styles = StyleSheet.create({
   picture: { resizeMode: 'cover' },
   link: { textDecorationLine: 'underline' },
   rule: { width: 78, height: 1 },
-  owner: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  club: { flexShrink: 1 },
 });

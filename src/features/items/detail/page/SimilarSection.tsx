@@ -9,7 +9,7 @@ import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
-import { useLoadOnce } from '../useLoadOnce';
+import { useLoadOnce } from '@/core/useLoadOnce';
 import { Section } from './Section';
 
 const STEP = 6;

@@ -9,7 +9,7 @@ import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
-import { useLoadOnce } from '../useLoadOnce';
+import { useLoadOnce } from '@/core/useLoadOnce';
 import { LinkRow } from './LinkRow';
 
 interface Props {

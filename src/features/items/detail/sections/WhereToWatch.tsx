@@ -20,7 +20,7 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
-import { useLoadOnce } from '../useLoadOnce';
+import { useLoadOnce } from '@/core/useLoadOnce';
 import { LinkRow } from './LinkRow';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import type { Done } from '@/core/types';
-import { useStable } from '@/core/useStable';
+import type { Done } from './types';
+import { useStable } from './useStable';
 
 /** What a part of a page asks for when it is first drawn. Nothing until that is there, and for good when it can't be had. */
 export function useLoadOnce<T>(ask: (done: Done<T>) => void) {

@@ -1,0 +1,90 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { getFullName } from '@/core/personNames';
+import type { Club, User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { links } from '@/platform/links';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const { PUBLISHER, VIP } = Constants.USER_STATUS;
+const LONGEST_LINK = 30;
+
+/** Stands for a source from which posts are collected, not for a person. */
+export const isPublisher = (owner?: User) =>
+  owner?.status === PUBLISHER || (owner?.status === VIP && owner.hidden === true);
+
+interface Props {
+  owner?: User;
+  /** In which group it was posted. */
+  club?: Club | null;
+  /** Where a publisher's post comes from. */
+  url?: unknown;
+  tint: string;
+  /** In a tray there is no picture. */
+  hidesAvatar?: boolean;
+}
+
+/** Whose post a page is about: the person and the group, or the source. */
+export function PostOwner({ owner, club, url, tint, hidesAvatar }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const text = [TextStyles.regular, { color: tint }];
+  const bold = [text, TextStyles.bold];
+  if (isPublisher(owner)) {
+    const address = typeof url === 'string' ? url : '';
+    return (
+      <View>
+        <Text style={text}>
+          Collected from <Text style={bold}>{getFullName(owner ?? {})}</Text>
+        </Text>
+        {address ? (
+          <TextLink
+            style={[text, styles.link]}
+            onPress={() => void (address.startsWith('https://') && links.open(address))}
+          >
+            {address.length > LONGEST_LINK ? `${address.slice(0, LONGEST_LINK)}...` : address}
+          </TextLink>
+        ) : null}
+      </View>
+    );
+  }
+  if (!owner) return null;
+  return (
+    <View style={styles.owner}>
+      {hidesAvatar ? null : <Avatar user={owner} size={24} enableDefaultOnPress />}
+      <BadgedName user={owner} enableDefaultOnPress textStyle={bold} />
+      {club?.name ? (
+        <Text numberOfLines={1} style={[text, styles.club]}>
+          in{' '}
+          <TextLink style={bold} onPress={() => push('ClubDetail', { club: { ...club } })}>
+            {club.name}
+          </TextLink>
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+/** The same in the bar of the page, once its header has gone. */
+export function PostOwnerTitle({ owner, tint }: Pick<Props, 'owner' | 'tint'>) {
+  const { TextStyles } = useTheme().Theme;
+  const name = getFullName(owner ?? {});
+  if (!name) return null;
+  return (
+    <View style={styles.owner}>
+      {isPublisher(owner) ? null : <Avatar user={owner} size={24} />}
+      <Text numberOfLines={1} style={[TextStyles.regular, { color: tint }]}>
+        {isPublisher(owner) ? 'From ' : ''}
+        <Text style={TextStyles.bold}>{name}</Text>
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { textDecorationLine: 'underline' },
+  owner: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  club: { flexShrink: 1 },
+});
