@@ -4,12 +4,12 @@ import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
 import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
+import { useLoadOnce } from '@/core/useLoadOnce';
 import { push } from '@/nav/navigationRef';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
-import { useLoadOnce } from '@/core/useLoadOnce';
 import { Section } from './Section';
 
 const STEP = 6;

@@ -2,6 +2,7 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 import { itemEvents } from '@/analytics/events/items';
 import type { OutsideRating } from '@/api/items/itemCommunity';
 import { ItemService } from '@/api/ItemService';
+import { useLoadOnce } from '@/core/useLoadOnce';
 import { links } from '@/platform/links';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { StarIcon } from '@/ui/icons/StarIcon';
@@ -9,7 +10,6 @@ import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
-import { useLoadOnce } from '@/core/useLoadOnce';
 import { LinkRow } from './LinkRow';
 
 interface Props {

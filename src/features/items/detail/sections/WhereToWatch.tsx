@@ -8,6 +8,7 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { usePressGuard } from '@/core/pressGuard';
 import { showActionSheet } from '@/core/showActionSheet';
+import { useLoadOnce } from '@/core/useLoadOnce';
 import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -20,7 +21,6 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
-import { useLoadOnce } from '@/core/useLoadOnce';
 import { LinkRow } from './LinkRow';
 
 interface Props {
