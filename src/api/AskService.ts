@@ -5,8 +5,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import type { Ask, Comment, Done, Item, Suggestion } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
-import { suggestions } from '@/records/tables';
-import { takeAsk, takeSuggestion } from '@/records/takeNested';
+import { takeAnswer, takeAsk, takeSuggestion } from '@/records/takeNested';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
@@ -61,11 +60,7 @@ const takeAsks = (found: Ask[]) => found.forEach(takeAsk);
 const apiCategory = (category: Category) => (isScreenplayCategory(category) ? 'Screenplay' : String(category));
 
 function vote(template: string, suggestionId: string, done: Done<Suggestion>) {
-  request.put(
-    address(template, { suggestionId }),
-    { userId: session.userId },
-    taken('suggestion', suggestions.take, done),
-  );
+  request.put(address(template, { suggestionId }), { userId: session.userId }, taken('suggestion', takeAnswer, done));
 }
 
 /** Takes the changed field over into the user's own list of asks, and has ask lists drawn anew. */
@@ -126,7 +121,7 @@ export const AskService = {
   },
 
   getSuggestionById(suggestionId: string, done: Done<Suggestion>) {
-    request.get(route('suggestionByIdPath', { suggestionId }), taken('suggestion', suggestions.take, done));
+    request.get(route('suggestionByIdPath', { suggestionId }), taken('suggestion', takeAnswer, done));
   },
 
   getAskViews(askId: string, done: Done<number>) {

@@ -1,12 +1,17 @@
+import { untracked } from 'mobx';
 import type { Ask, Suggestion } from '@/core/types';
 import { suggestions as records } from '@/records/tables';
 import { checks } from '@/session/checks';
 
+/** To look a record up is not to read it: what observes the list is not drawn anew with each vote. */
+const idOf = (one: Suggestion | string) => untracked(() => (typeof one === 'string' ? one : one._id));
+
 /** The suggestions whose records are known: some replies give ids only. */
 export const suggestionsOf = ({ suggestions }: Pick<Ask, 'suggestions'>): Suggestion[] =>
   (Array.isArray(suggestions) ? suggestions : [])
-    .map((one) => (typeof one === 'string' ? records.get(one) : records.of(one)))
-    .filter((one) => !!one && typeof one === 'object');
+    .filter((one) => !!one)
+    .map((one) => records.get(idOf(one)) ?? one)
+    .filter((one) => typeof one === 'object');
 
 export const votesOf = ({ likes }: Suggestion) => likes?.length ?? 0;
 export const isByCompanion = ({ suggestedBy }: Suggestion) => checks.isVesk(suggestedBy?._id);

@@ -3,14 +3,21 @@ import { threads, type TakeComments } from './comments/threads';
 import type { Table } from './Table';
 import { asks, discussions, groupPosts, lists, posts, suggestions } from './tables';
 
+/** Takes in a suggestion. Some replies carry its whole ask along, with all the others in it: that is a record of its own. */
+export function takeAnswer(answer: Suggestion): Suggestion {
+  const { parentAsk } = answer;
+  return suggestions.take(
+    parentAsk && typeof parentAsk === 'object' ? { ...answer, parentAsk: parentAsk._id } : answer,
+  );
+}
+
 /** Takes in the comments and suggestions that came with a thing: each is a record of its own. */
 export function takeNested(thing?: object | null, takeComments: TakeComments = threads.take) {
   if (!thing) return;
   const nested = thing as { _id?: string; comments?: Comment[]; suggestions?: (Suggestion | string)[] };
   if (nested.comments?.length) takeComments(nested.comments, nested._id);
   if (!Array.isArray(nested.suggestions)) return;
-  for (const one of nested.suggestions)
-    if (one && typeof one === 'object') takeNested(suggestions.take(one), takeComments);
+  for (const one of nested.suggestions) if (one && typeof one === 'object') takeNested(takeAnswer(one), takeComments);
 }
 
 const recordOf = (one?: string | Suggestion | null) => suggestions.get(typeof one === 'string' ? one : one?._id);
@@ -31,7 +38,7 @@ export function takeSuggestion(askId: string, suggestion: Suggestion) {
   const known = ask.suggestions
     ?.map(recordOf)
     .find((one) => one?._id === suggestion._id || (!!itemId && one?.itemInfo?._id === itemId));
-  if (!known) ask.suggestions = [...(ask.suggestions ?? []), suggestions.of(suggestion)];
+  if (!known) ask.suggestions = [...(ask.suggestions ?? []), recordOf(suggestion) ?? suggestion];
   else if (known._id !== suggestion._id) known.likes = suggestion.likes;
 }
 

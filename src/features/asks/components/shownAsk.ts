@@ -9,12 +9,13 @@ import { session } from '@/session/session';
 
 const TOP = 3;
 
-/** What cards show of an ask: the record that all of them share, without what makes no sense. */
+/**
+ * What cards show of an ask: the record that all of them share, without what makes no sense. Who reads nothing of the
+ * suggestions is not drawn anew with each vote.
+ */
 export function shownAsk(copy: Ask) {
   const ask = asks.of(copy);
   const categories = [ask.categories].flat().filter(isText);
-  const suggestions = suggestionsOf(ask);
-  const named = Array.isArray(ask.suggestions) ? ask.suggestions.length : 0;
   return {
     ask,
     categories,
@@ -25,11 +26,17 @@ export function shownAsk(copy: Ask) {
     owner: ownerOf(ask),
     isOwn: ownerIdOf(ask) === session.userId,
     club: ask.club && typeof ask.club === 'object' ? ask.club : null,
-    suggestions,
+    get suggestions() {
+      return suggestionsOf(ask);
+    },
     /** The most liked ones. */
-    top: byVotes(suggestions.filter(({ itemInfo }) => !!itemInfo)).slice(0, TOP),
+    get top() {
+      return byVotes(suggestionsOf(ask).filter(({ itemInfo }) => !!itemInfo)).slice(0, TOP);
+    },
     /** Some feeds give only the number, others only ids. */
-    count: Math.max(Number(ask.suggestionsCount) || 0, named),
+    get count() {
+      return Math.max(Number(ask.suggestionsCount) || 0, Array.isArray(ask.suggestions) ? ask.suggestions.length : 0);
+    },
   };
 }
 

@@ -13,7 +13,9 @@ import { useAskPage } from './useAskPage';
 export const AskDetail = observer(function AskDetail(props: AskPageProps) {
   const { ask, route } = props;
   useLiveAsk(ask._id);
-  const page = useAskPage(ask, 'Ask Detail', route.params as ScreenProps<'AskDetail'>['route']['params'], COMPOSE);
+  const page = useAskPage(ask, 'Ask Detail', route.params as ScreenProps<'AskDetail'>['route']['params'], {
+    composeEvent: COMPOSE,
+  });
   const { origin, isOwn, gradient, headerTintColor: tint, labels } = page;
   const rows = useAskRows(ask, { composeEventName: COMPOSE, origin });
   const shown = shownAsk(ask);

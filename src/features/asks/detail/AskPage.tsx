@@ -60,6 +60,8 @@ interface Props extends AskPageProps {
 export const COMPOSE = 'askComposeEvent';
 const CLOSE = 'closeAskComposeEvent';
 const HEADER = 432 + Constants.ACTION_TAB_BAR_HEIGHT;
+/** The usual height of a row. */
+const CARD = 290;
 const keyOf = ({ _id }: Row) => _id;
 
 /** The page of an ask: a large header in its colours over two lists, with the field for comments. */
@@ -129,6 +131,7 @@ export const AskPage = observer(function AskPage(props: Props) {
               row={tab.row as (row: Row) => ReactElement}
               label={tab.list}
               empty={tab.empty}
+              placeholder={CARD}
               onScrollBeginDrag={closeComposer}
               contentContainerStyle={[contentContainerStyle, styles.list]}
             />

@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { comparer, computed } from 'mobx';
+import { useEffect, useState } from 'react';
 import { askEvents } from '@/analytics/events/asks';
 import { setPageOrigin } from '@/analytics/groups/originProps';
 import type { ComposeEvent } from '@/core/events';
@@ -12,6 +13,7 @@ import { suggestionsOf } from '@/records/suggestions';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { DefaultColors } from '@/ui/theme/palettes';
+import type { CommentedSuggestions } from '../store/commentedSuggestions';
 import { useAskShare } from '../useAskShare';
 
 type Params = ScreenProps<'AskDetail'>['route']['params'];
@@ -20,12 +22,23 @@ type Params = ScreenProps<'AskDetail'>['route']['params'];
 const counted = (count: number, word: string) =>
   count ? `${checks.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
 
+/** A vote changes a suggestion, not which of them are shown. */
+const isSameTalk = (one: CommentedSuggestions, other: CommentedSuggestions) =>
+  one.totalComments === other.totalComments && comparer.shallow(one.comments, other.comments);
+
+interface Options {
+  /** Opens the composer of the page. */
+  composeEvent?: ComposeEvent;
+  /** Also the suggestions of which nobody says anything stand among the comments. */
+  withSilent?: boolean;
+}
+
 /** What a page and a tray about an ask have in common: its colours, its two lists and what is told of it. */
 export function useAskPage(
   ask: Ask,
   page: 'Ask Detail' | 'Ask Tray',
   params: Params = {},
-  composeEvent?: ComposeEvent,
+  { composeEvent, withSilent }: Options = {},
 ) {
   const { askStore } = useStores();
   const { origin: previousOrigin = 'Unknown', headerBackgroundGradient, headerBackgroundColor: plain } = params;
@@ -41,8 +54,12 @@ export function useAskPage(
   });
   useEffect(tellSeen, [tellSeen, ask._id]);
 
-  const { comments, totalComments } = askStore.getSuggestionWithCommentsForAsk(ask._id);
-  const suggestions = suggestionsOf(ask).filter(({ itemInfo }) => itemInfo);
+  const [{ talk, answers }] = useState(() => ({
+    talk: computed(() => askStore.getSuggestionWithCommentsForAsk(ask._id, withSilent), { equals: isSameTalk }),
+    answers: computed(() => suggestionsOf(ask).filter(({ itemInfo }) => itemInfo), { equals: comparer.shallow }),
+  }));
+  const { comments, totalComments } = talk.get();
+  const suggestions = answers.get();
   return {
     origin,
     gradient,

@@ -6,6 +6,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Ask } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { useStable } from '@/core/useStable';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AskBandCard } from '@/features/discover/components/bands/AskBandCard';
 import { AskBandFilters } from '@/features/discover/components/bands/AskBandFilters';
@@ -22,6 +23,7 @@ type Params = NonNullable<ScreenProps<'ListOfAsks'>['route']['params']>;
 
 const { NAV, EVENTS, DISCOVER_BANDS } = Constants;
 const CARD = 350;
+const WIDE = 720;
 const keyOf = ({ _id }: Ask) => _id;
 
 /** The open asks of a category, newest first; of one genre, or those of the app's own account. */
@@ -59,6 +61,15 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
     genre,
   );
 
+  const row = useStable((ask: Ask) => (
+    <AskBandCard
+      data={ask}
+      origin={setSublocation(origin, title)}
+      showGenres
+      suggestionsStyle={styles.posters}
+      style={styles.card}
+    />
+  ));
   const list = useRef<FlatList>(null);
   useEffect(() => {
     if (hideHeader) return undefined;
@@ -90,15 +101,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
     <PagedList
       ref={list}
       feed={{ ...feed, rows: asks }}
-      row={(ask) => (
-        <AskBandCard
-          data={ask}
-          origin={setSublocation(origin, title)}
-          showGenres
-          suggestionsStyle={styles.posters}
-          style={styles.card}
-        />
-      )}
+      row={row}
       label={title}
       empty={
         <>
@@ -107,7 +110,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
         </>
       }
       placeholder={CARD}
-      columns={Math.max(1, Math.floor(width / (CARD + 40)))}
+      columns={width < WIDE ? 1 : 2}
       gap={20}
       header={
         hideHeader ? null : (
@@ -132,10 +135,10 @@ ListOfAsks.navigationOptions = ({ route }: Pick<ScreenProps<'ListOfAsks'>, 'rout
 export default ListOfAsks;
 
 const styles = StyleSheet.create({
-  page: { paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 48 },
+  page: { width: '100%', maxWidth: WIDE, alignSelf: 'center', paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 48 },
   own: { marginBottom: 12 },
   head: { paddingTop: 16, paddingBottom: 12 },
   title: { marginHorizontal: 20 },
-  card: { width: undefined, height: undefined, aspectRatio: 1, marginHorizontal: 20 },
+  card: { width: 'auto', height: 'auto', aspectRatio: 1, marginHorizontal: 20 },
   posters: { height: 90 },
 });

@@ -1,0 +1,85 @@
+import { useMemo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Ask, Comment, Suggestion as SuggestionRecord } from '@/core/types';
+import { CommentCallToAction } from '@/features/comments/components/CommentCallToAction';
+import { CommentView } from '@/features/comments/components/CommentView';
+import { Separator } from '@/ui/kit/Separator';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { askComposer } from '../attachItem';
+import { Suggestion } from '../components/Suggestion';
+import { SuggestionCommentCard } from '../components/SuggestionCommentCard';
+import { COMPOSE } from '../detail/AskPage';
+
+/** The row between the comments on a post and those on its titles: it leads to the others, and to the next one. */
+interface Composer {
+  _id: string;
+  count: number;
+  isWhole: boolean;
+  setWhole(isWhole: boolean): void;
+}
+
+/** What draws the rows of a post's two lists. It stays the same, so that each is drawn anew by itself. */
+export function usePostRows(ask: Ask, origin: string, showCommentId?: string) {
+  return useMemo(() => {
+    const about = { ask, origin, composeEventName: COMPOSE } as const;
+    return {
+      talk: (row: Comment | SuggestionRecord | Composer) => (
+        <View style={styles.row}>
+          {'setWhole' in row ? (
+            <Compose {...row} ask={ask} origin={origin} />
+          ) : 'itemInfo' in row ? (
+            <>
+              <SuggestionCommentCard suggestion={row} {...about} />
+              <Separator />
+            </>
+          ) : (
+            <View style={styles.side}>
+              <CommentView
+                comment={row as Comment}
+                about={{ ask }}
+                showReplies
+                numberOfLines={5}
+                composeEventName={COMPOSE}
+                {...{ origin, showCommentId }}
+              />
+            </View>
+          )}
+        </View>
+      ),
+      suggestion: (row: SuggestionRecord) => (
+        <View style={styles.row}>
+          <Suggestion suggestion={row} hideComments {...about} />
+          <Separator />
+        </View>
+      ),
+    };
+  }, [ask, origin, showCommentId]);
+}
+
+function Compose({ ask, origin, count, isWhole, setWhole }: Composer & { ask: Ask; origin: string }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const composer = askComposer(ask, COMPOSE, origin);
+  return (
+    <>
+      {count > 1 ? (
+        <TouchableButton hitSlop={12} style={styles.side} onPress={() => setWhole(!isWhole)}>
+          <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
+            {isWhole ? 'Hide comments' : `View all ${count} comments`}
+          </Text>
+        </TouchableButton>
+      ) : null}
+      <CommentCallToAction
+        style={styles.side}
+        onPress={composer.compose}
+        onAddAttachment={ask.open === false ? undefined : composer.attach}
+      />
+      <Separator />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  side: { paddingHorizontal: 16, paddingVertical: 4 },
+});
