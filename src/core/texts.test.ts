@@ -2,6 +2,7 @@ import { AddressHelper } from './AddressHelper';
 import { DateHelper } from './DateHelper';
 import { NumberHelper } from './NumberHelper';
 import { relativeTimeOf } from './relativeTime';
+import { unescapeHtml } from './text/unescapeHtml';
 import { TextHelper } from './TextHelper';
 
 test.each([
@@ -19,6 +20,10 @@ test.each([
   ['korvanta.example\n', false],
   [`${'a.'.repeat(50_000)}!`, false], // answers at once
 ])('a web address: %.60s %s', (text, isAddress) => expect(TextHelper.isURL(text)).toBe(isAddress));
+
+test('signs that a catalogue has left in writing are read once', () => {
+  expect(unescapeHtml('Tom &amp; &quot;Jerry&#39;s&quot; &amp;lt;b&gt; &copy;')).toBe(`Tom & "Jerry's" &lt;b> &copy;`);
+});
 
 test('a video link is an address of a site with videos', () => {
   expect(TextHelper.isVideoURL('https://www.vimeo.com/1')).toBe(true);

@@ -309,7 +309,7 @@ export interface RouteParams {
   HomeIntroNew: {};
   ImageModal: { images?: string[]; image?: string; initialIndex?: number };
   Inbox: {};
-  InsightsView: {};
+  InsightsView: { item?: Item; insights?: Comment[] };
   Invite: {
     tab?: string;
     origin?: string;

@@ -3,25 +3,17 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ClubsService } from '@/api/ClubsService';
 import { UserService } from '@/api/UserService';
-import type { ItemCard } from '@/core/cardTypes';
-import { display } from '@/core/items/display';
 import { getFullName } from '@/core/personNames';
-import type { Ask, Club, List, User } from '@/core/types';
-import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
-import { ItemDetailsView } from '@/features/items/components/views/ItemDetailsView';
+import type { Ask, Club, Item, List, User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { askSharing } from '@/features/sharing/askSharing';
-import { itemSharing } from '@/features/sharing/itemSharing';
 import { listSharing } from '@/features/sharing/listSharing';
 import { withoutMarks } from '@/features/today/cards/list/collection';
 import { closeSelf } from '@/nav/closeSelf';
 import { jumpToTab, push } from '@/nav/navigationRef';
 import type { RouteName, ScreenProps } from '@/nav/params';
-import { screens } from '@/nav/screens';
-import { Video } from '@/platform/Video';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
-import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { PillButton } from '@/ui/kit/PillButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -44,12 +36,11 @@ const PLACES: { [Name in RouteName]?: string } = {
   NotificationSettings: 'Notifications',
   StreamingServiceSelection: 'Streaming services',
   TVConnectionSettings: 'Your television',
-  WhereToBuyBooksModal: 'Where to buy it',
 };
 
 /** What a page may be about. */
 interface Subject {
-  item?: ItemCard;
+  item?: Item;
   user?: User;
   list?: List;
   ask?: Ask;
@@ -87,12 +78,7 @@ type Action = [label: string, act: () => void];
 
 /** What can be done already with what the user wanted to see. */
 function actionsFor({ item, user, list, ask, origin }: Subject): Action[] {
-  if (item) {
-    return [
-      ['Read the reviews', () => screens.showItemCommentTray({ item, origin })],
-      ['Share', () => itemSharing.showItemSharePreviewTray({ item, origin })],
-    ];
-  }
+  if (item) return [['See the title', () => push('ItemDetail', { item, origin })]];
   if (list) {
     const { items = [], title } = list;
     const actions: Action[] = [
@@ -132,18 +118,10 @@ export function NotHereYet({ navigation, route }: ScreenProps) {
       style={{ backgroundColor: Colors.WHITE }}
       contentContainerStyle={[styles.page, { paddingTop: top + 32, paddingBottom: bottom + 32 }]}
     >
-      <ErrorBoundary of={item}>
-        {item ? (
-          <AboutItem item={item} origin={subject.origin} plays={route.name === 'VideoPlayer'} />
-        ) : (
-          <>
-            {user ? <Avatar user={user} size={96} /> : null}
-            <Text role="heading" style={[TextStyles.h2, TextStyles.weightBold, styles.text]}>
-              {name || place || 'Coming soon'}
-            </Text>
-          </>
-        )}
-      </ErrorBoundary>
+      {user ? <Avatar user={user} size={96} /> : null}
+      <Text role="heading" style={[TextStyles.h2, TextStyles.weightBold, styles.text]}>
+        {name || place || 'Coming soon'}
+      </Text>
       <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_70 }]}>
         {name ? 'There will be more to see here soon.' : 'This page isn’t here yet. We’re working on it.'}
       </Text>
@@ -159,26 +137,6 @@ export function NotHereYet({ navigation, route }: ScreenProps) {
 }
 NotHereYet.navigationOptions = { headerShown: false };
 
-/** An item as its row shows it, with what it is about. */
-function AboutItem({ item, origin, plays }: { item: ItemCard; origin?: string; plays: boolean }) {
-  const { Colors, TextStyles } = useTheme().Theme;
-  const { height } = display.getDefaultImageDimensions(item.categories?.[0] ?? '', { width: POSTER });
-  return (
-    <>
-      {plays && item.kvTrailerUrl ? <Video source={item.kvTrailerUrl} controls style={styles.trailer} /> : null}
-      <View role="group" aria-label={item.title} style={styles.item}>
-        <View style={[styles.poster, { height, backgroundColor: Colors.BLACK_08 }]}>
-          <ItemDisplayImage item={item} />
-        </View>
-        <ItemDetailsView item={item} origin={origin} />
-      </View>
-      {item.description ? <Text style={[TextStyles.regular, styles.description]}>{item.description}</Text> : null}
-    </>
-  );
-}
-
-const POSTER = 122;
-
 const styles = StyleSheet.create({
   page: {
     flexGrow: 1,
@@ -192,8 +150,4 @@ const styles = StyleSheet.create({
   },
   text: { textAlign: 'center' },
   actions: { width: '100%', maxWidth: 320, gap: 12, marginTop: 8 },
-  trailer: { width: '100%', aspectRatio: 16 / 9, borderRadius: 8, overflow: 'hidden' },
-  item: { flexDirection: 'row', gap: 16, width: '100%' },
-  poster: { width: POSTER, borderRadius: 8, overflow: 'hidden' },
-  description: { width: '100%', lineHeight: 20 },
 });

@@ -13,3 +13,4 @@ export { default as ItemDetail } from '@/features/items/detail/ItemDetail';
 export { default as ItemDetailTray } from '@/features/items/detail/ItemDetailTray';
 export { default as WhereToBuyBooksModal } from '@/features/items/detail/buy/WhereToBuyBooksModal';
 export { default as VideoPlayer } from '@/features/items/detail/trailer/VideoPlayer';
+export { default as InsightsView } from '@/features/items/detail/tips/InsightsView';

@@ -16,7 +16,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
 import { CommentView } from '../components/CommentView';
 
-type Props = ScreenProps<'ItemComments'> &
+type Props = ScreenProps<'ItemComments' | 'ItemCommentsSlideUpModal'> &
   Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout' | 'composeEvents'>>;
 
 const COMPOSE = 'commentsComposeEvent';

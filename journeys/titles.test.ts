@@ -1,0 +1,95 @@
+import type { Page } from 'playwright-core';
+import { catalogue } from '../server/catalogue/catalogue';
+import { userId } from '../server/seed/people';
+import { TEST_PASSWORD } from '../server/start';
+import { comesTo, deliver } from './support/device';
+import { fillIn, open } from './support/open';
+import { until } from './support/until';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true });
+const linkTo = ({ categories, thirdPartyId }: { categories: string[]; thirdPartyId: string | number }) =>
+  `itemdetail/${categories[0]}/${thirdPartyId}`;
+
+test('from Today’s card to the title’s page: saved and rated there, shared, and opened by somebody who signs in first', async () => {
+  const { page, context, service, complaints } = await open({ as: 'ann' });
+  await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
+  const title = await page.getByRole('heading').first().innerText();
+  await page.getByRole('heading').first().click();
+  const tray = page.getByRole('dialog');
+  await tray.getByRole('tab', { name: 'Details' }).waitFor();
+  await tray.getByRole('button', { name: `${title}, open details` }).click();
+  await comesTo(page, 'ItemDetail');
+
+  const own = () => service.world.items.where((item) => item.userId === userId('ann') && item.rating === 4);
+  const before = own().length;
+  await button(page, '4 stars').last().click();
+  await until(() => own().length, before + 1);
+  await page
+    .getByRole('region', { name: /^Similar/ })
+    .last()
+    .waitFor();
+
+  await button(page, 'Share it').click();
+  await page.getByText('Copied to the clipboard').waitFor();
+  const shared = await page.evaluate(() => navigator.clipboard.readText());
+  const { pathname } = new URL(/http\S+$/.exec(shared)![0]);
+
+  const { page: other } = await open({ path: pathname, service: { port: 0 } });
+  await fillIn(other, 'ben@korvanta.example', TEST_PASSWORD);
+  await button(other, 'Next').click();
+  await comesTo(other, 'ItemDetail');
+  await heading(other, title).waitFor();
+  await button(other, 'Back').click();
+  await other.getByRole('tab', { name: 'Home' }).waitFor();
+  expect(complaints).toEqual([]);
+});
+
+test('a service that refuses or hangs takes no more from the page than what it was asked for', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const film = catalogue.named('Movies', 'Knives Out');
+  for (const path of ['ratings/*', 'all/tips/*', 'movies/internal/similar/*']) {
+    service.fail({ method: 'GET', path: `/api/items/${path}`, times: 9, code: 1000, message: 'Not now.' });
+  }
+  service.fail({ method: 'GET', path: '/api/movies/watch/*', hang: true });
+  await deliver(page, 'link', `korvanta://${linkTo(film)}`);
+  await heading(page, 'Knives Out').waitFor();
+  await page.getByText('Featured on these lists').waitFor();
+  expect(await page.getByRole('region', { name: /^(Ratings|Where to watch|Community|Similar)/ }).count()).toBe(0);
+  expect(await page.getByText('Not now.').count()).toBe(0);
+
+  // What can't be shown at all says so, and offers both ways on.
+  service.fail({ method: 'GET', path: '/api/items/fullitem/*', code: 1000, message: 'Not now.' });
+  await deliver(page, 'link', `korvanta://${linkTo(catalogue.named('Books', 'Frankenstein'))}`);
+  await page.getByRole('alert').getByText('Not now.').waitFor();
+  await button(page, 'Retry').click();
+  await heading(page, 'Frankenstein').waitFor();
+  await deliver(page, 'link', 'korvanta://itemdetail/Books/nothing');
+  await page.getByText('This title is not known.').waitFor();
+  await button(page, 'Back').last().click();
+  await comesTo(page, 'Today');
+  expect(complaints).toEqual([]);
+});
+
+test('a trailer by keyboard alone, and the shops that sell a book', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  const film = catalogue.all().find(({ kvTrailerUrl }) => kvTrailerUrl)!;
+  await deliver(page, 'link', `korvanta://${linkTo(film)}`);
+  await button(page, 'Play trailer').press('Enter');
+  const place = page.getByRole('slider', { name: 'Position' });
+  await until(async () => Number(await place.getAttribute('aria-valuemax')) > 1, true);
+  await button(page, 'Pause').press('Enter');
+  const before = Number(await place.getAttribute('aria-valuenow'));
+  await place.press('ArrowRight');
+  await until(async () => Number(await place.getAttribute('aria-valuenow')) > before, true);
+  await page.keyboard.press('Escape');
+  await until(() => place.count(), 0);
+
+  await deliver(page, 'link', `korvanta://${linkTo(catalogue.named('Books', 'Frankenstein'))}`);
+  await button(page, 'Buy now').click();
+  const shop = page.getByRole('link', { name: 'Buy from Harbour & Pine' });
+  await until(async () => ((await shop.boundingBox())?.y ?? 9999) < 600, true);
+  const [opened] = await Promise.all([page.waitForEvent('popup'), shop.click()]);
+  await opened.getByRole('heading', { name: 'Harbour & Pine' }).waitFor();
+  expect(complaints).toEqual([]);
+});

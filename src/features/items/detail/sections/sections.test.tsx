@@ -1,0 +1,95 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { links } from '@/platform/links';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { searchedTag } from '../actions/DetailsBlock';
+import { WebsiteRow } from './Facts';
+import { directorsOf, MoviesHeaderSection } from './movies';
+import { RatingsSection } from './Ratings';
+import { MoviesShowsWhereToWatchSection } from './WhereToWatch';
+
+jest.mock('@/nav/navigationRef', () => ({ push: jest.fn() }));
+
+const opened = jest.spyOn(links, 'open').mockResolvedValue(true);
+beforeEach(() => opened.mockClear());
+
+async function draw(section: ReactElement, ...replies: Parameters<typeof fakeServer>) {
+  fakeServer(...replies);
+  const shown = render(<ThemeProvider>{section}</ThemeProvider>);
+  await act(settled);
+  return shown;
+}
+
+const film = { thirdPartyId: 7, categories: ['Movies'], title: 'Dune', vote_average: 7.3 };
+const rating = (ratingObjectKey: string, ratingProvider: string, others: object) => ({
+  [ratingObjectKey]: { ratingObjectKey, ratingProvider, ...others },
+});
+
+test('ratings stand in their order, as each site writes them; sites without a form of their own are left out', async () => {
+  const thirdPartyRatings = {
+    ...rating('csmRating', 'Common Sense Media', { ratingValue: 4 }),
+    ...rating('imdbRating', 'IMDb', { ratingValue: '8.1', ratingScale: 10, url: 'https://imdb.example/7' }),
+    ...rating('rottenTomatoesAudienceRating', 'Rotten Tomatoes', { ratingValue: 90.8, ratingUnit: '%' }),
+  };
+  await draw(<RatingsSection data={film} item={film} />, { thirdPartyRatings });
+  expect(screen.getAllByText(/^\d/).map(({ props }) => [props.children[0]])).toEqual([['90%'], ['8.1'], ['73%']]);
+  // Without an address it leads nowhere.
+  expect(screen.queryByRole('link', { name: /Rotten/ })).toBeNull();
+  fireEvent.press(screen.getByRole('link', { name: 'IMDb: 8.1/10' }));
+  expect(opened).toHaveBeenCalledWith('https://imdb.example/7?ref_korvanta');
+});
+
+test.each([
+  ['nothing is known', { ...film, vote_average: 0 }, { thirdPartyRatings: {} }],
+  ['the service refuses', film, { error: { message: 'Not now.' } }],
+])('there are no ratings when %s', async (_why, data, reply) => {
+  const { toJSON } = await draw(<RatingsSection data={data} item={data} />, reply);
+  expect(toJSON()).toBeNull();
+});
+
+test('an offer is opened on the phone; Apple’s phones are led to no other shop for films', async () => {
+  const offer = (name: string) => ({
+    provider_name: name,
+    provider_format_name: `${name} HD`,
+    watch_now_url: `https://${name}.example`,
+  });
+  const availabilities = [offer('Google Play'), offer('Netflix')];
+  await draw(<MoviesShowsWhereToWatchSection data={film} category="Movies" />, { result: { availabilities } });
+  expect(screen.queryByText('Google Play HD')).toBeNull();
+  fireEvent.press(screen.getByRole('link', { name: 'Netflix HD' }));
+  await act(settled);
+  expect(opened).toHaveBeenCalledWith('https://Netflix.example');
+});
+
+test('a site is offered only when it can be one', async () => {
+  const { rerender } = await draw(<WebsiteRow url="javascript:alert(1)" />);
+  expect(screen.queryByRole('link')).toBeNull();
+  rerender(
+    <ThemeProvider>
+      <WebsiteRow url="https://dune.example" />
+    </ThemeProvider>,
+  );
+  expect(screen.getByRole('link')).toBeTruthy();
+});
+
+test.each([
+  [{ release_date: '2021-10-22', contentRating: 'PG-13' }, '2021, PG-13'],
+  [{ contentRating: 'R' }, 'R'],
+  [{}, null],
+])('beside the kind of %j stands %s', async (data, detail) => {
+  await draw(<MoviesHeaderSection data={data} tintColor="white" />);
+  expect(screen.queryAllByText(/,|R/).map(({ props }) => props.children)).toEqual(detail ? [detail] : []);
+});
+
+test('the film database names the directors, also when it knows none', () => {
+  const credits = { crew: Array.from({ length: 12 }, (_, at) => ({ job: at ? 'Director' : 'Editor', name: `${at}` })) };
+  expect(directorsOf({ credits })).toHaveLength(10);
+  expect(directorsOf({ credits, imdbCastCrew: { director: [] } })).toEqual([]);
+});
+
+test.each([
+  ['Science Fiction', 'science_fiction'],
+  ['Action & Adventure', 'action_adventure'],
+  ['Sci Fi & Fantasy Books', 'sci_fi_fantasy books'],
+])('the tag %s is searched for as %s', (tag, searched) => expect(searchedTag(tag)).toBe(searched));

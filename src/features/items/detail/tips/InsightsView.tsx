@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CommentEvent } from '@/core/models/CommentEvent';
+import { wholeFeed } from '@/core/PagedFeed';
+import type { Comment } from '@/core/types';
+import { CommentView } from '@/features/comments/components/CommentView';
+import { useStores } from '@/features/stores/StoreContext';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const keyOf = ({ _id }: Comment) => _id;
+
+/** The tips that its opener has on a title. Whoever recommends the title can add one. */
+export const InsightsView = observer(function InsightsView({ route }: ScreenProps<'InsightsView'>) {
+  const { commentStore, itemStore } = useStores();
+  const { Colors } = useTheme().Theme;
+  const { item, insights = [] } = route.params ?? {};
+  const [added, setAdded] = useState<Comment[]>([]);
+  const own = (item && itemStore.getItem(item)) ?? undefined;
+
+  // What was deleted here goes; what had been deleted before still counts.
+  const isLeft = (tip: Comment) => !!tip.archived || !commentStore.getComment(tip).archived;
+  const tips = [...added, ...insights].filter(isLeft);
+  const title = `${tips.length} Tips`;
+  const mayAdd = own?.recommended === true;
+
+  useHeaderOptions(
+    useCallback(() => {
+      const callback = (tip?: Comment) => tip && setAdded((before) => [tip, ...before]);
+      const write = () =>
+        overlays.open(
+          'commentComposer',
+          new CommentEvent({ item: own, context: 'tip', fromActionModal: false, callback }),
+        );
+      return {
+        ...NavigationHeaders.shadowHeader(title),
+        ...(mayAdd && NavigationHeaders.rightTextAction('New tip', write)),
+      };
+    }, [title, mayAdd, own]),
+  );
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <PagedList
+        feed={wholeFeed(tips, keyOf)}
+        row={(tip) => (
+          <View style={[styles.tip, { borderColor: Colors.ITEM_SEPARATOR }]}>
+            <CommentView comment={tip} about={{ item }} />
+          </View>
+        )}
+        label="Tips"
+        empty="Nobody has left a tip yet."
+        fixed
+      />
+    </View>
+  );
+});
+
+export default InsightsView;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  tip: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+});

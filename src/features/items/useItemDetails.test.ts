@@ -1,0 +1,47 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { useItemDetails } from './useItemDetails';
+
+type Params = NonNullable<Parameters<typeof useItemDetails>[0]>;
+
+async function open(params: Params, ...replies: Parameters<typeof fakeServer>) {
+  const asked = fakeServer(...replies);
+  const { result } = renderHook(() => useItemDetails(params));
+  await act(settled);
+  return { page: result.current, paths: asked.map(({ path }) => path) };
+}
+
+const dune = { thirdPartyId: 7, categories: ['Movies'], title: 'Dune', subcategories: ['Drama'], tags: ['Sand'] };
+
+test('a link asks by the name of its category, and for the cast of films only', async () => {
+  const book = { title: 'Emma', categories: ['Books'], tags: ['Classics'], thirdPartyId: 'b1' };
+  const { page, paths } = await open({ type: 'books', thirdPartyId: 'b1' }, { item: book }, { result: {} });
+  expect(paths).toEqual(['/api/items/fullitem/Books/b1', '/api/items/network/ratings/Books/b1']);
+  expect(page).toMatchObject({ category: 'Books', isThere: true, item: book, ratings: [] });
+});
+
+test('what the opener knew stays where the catalogue says nothing, and its genres stay in any case', async () => {
+  const full = { ...dune, title: 'Dune: Part One', subcategories: ['Epic'], tags: [] };
+  // The provider's name is no category.
+  const { page, paths } = await open({ item: dune, type: 'TMDB' }, { item: full });
+  expect(paths[0]).toBe('/api/items/fullitem/Movies/7');
+  expect(page.item).toMatchObject({ title: 'Dune: Part One', subcategories: ['Drama'], tags: ['Sand'] });
+  const { page: other } = await open({ item: { ...dune, subcategories: undefined } }, { item: full });
+  expect(other.item.subcategories).toEqual(['Epic']);
+});
+
+test('what can’t be had: a known title is shown as it is known, any other says so and can be asked for again', async () => {
+  const refused = { error: { message: 'Not now.' } };
+  const small = { ...dune, categories: ['movies'] };
+  const { page, paths } = await open({ item: small }, refused, refused, { casts: [] }, { result: {} });
+  expect(paths.slice(0, 2)).toEqual(['/api/items/fullitem/Movies/7', '/api/items/fullitem/movies/7']);
+  expect(page).toMatchObject({ isThere: true, hasLoaded: true, item: small, ratings: [] });
+
+  expect((await open({ type: 'movies', thirdPartyId: 8 }, refused)).page).toMatchObject({
+    isThere: false,
+    error: { message: 'Not now.' },
+  });
+  // Nobody can be asked about these.
+  expect((await open({ item: { title: 'My own' } })).page).toMatchObject({ isThere: true, hasLoaded: true });
+  expect((await open({})).page).toMatchObject({ isThere: false, hasLoaded: true });
+});

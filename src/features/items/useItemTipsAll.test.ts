@@ -1,0 +1,33 @@
+import type { User } from '@/core/types';
+import { session } from '@/session/session';
+import { rankTips } from './useItemTipsAll';
+
+const by = (id: string, followerCount: number, ...texts: string[]) => ({
+  userId: id,
+  followerCount,
+  comments: texts.map((text) => ({
+    _id: text,
+    comment: text,
+    commentSourceUser: { _id: id },
+    commentedOnObject: { _id: 'i', rating: 2 },
+  })),
+});
+
+test('people whom the user follows come first, then those with more followers, last who only gave stars', () => {
+  session.user = { _id: 'me', following: ['shy', 'known'] } as User;
+  const people = [
+    by('star', 99_999, 'a'),
+    by('me', 5, 'mine'),
+    by('shy', 0, 'b', 'c'),
+    by('small', 3, 'd'),
+    by('known', 2, 'e'),
+  ];
+  const ratings = [
+    { sourceUser: { _id: 'known' }, rating: 5, comment: { _id: 'e' } },
+    { sourceUser: { _id: 'quiet' }, rating: 4 },
+    { sourceUser: { _id: 'me' }, rating: 1 },
+    { sourceUser: { _id: 'none' }, rating: null },
+  ];
+  const tips = rankTips(people, ratings).map(({ _id, rating }) => [_id, rating]);
+  expect(tips).toEqual([['e', 5], ['b', 2], ['c', 2], ['a', 2], ['d', 2], ['quiet', 4]]); // prettier-ignore
+});
