@@ -21,6 +21,10 @@ export function listView(world: World, list: ListRecord) {
     return tip ? commentView(world, tip) : null;
   };
   const items = list.items.flatMap((id) => anyItem(world, id) ?? []);
+  const inList = new Set(list.items);
+  const said = world.comments.where(
+    ({ commentType, on, archived, isInsight }) => commentType === 'item' && inList.has(on) && !archived && !isInsight,
+  );
   // A live list shows who likes each of its titles.
   const likes = list.live ? items.map((item) => fansOf(world, item)) : [];
   return {
@@ -36,7 +40,7 @@ export function listView(world: World, list: ListRecord) {
       }),
       sourceUser: card(world, list.owner),
       listTip: lastTip(item._id, list.owner),
-      comments: tips.filter((tip) => tip.on === item._id).map((tip) => tip._id),
+      comments: [...tips, ...said].filter(({ on }) => on === item._id).map(({ _id }) => _id),
     })),
     owner: card(world, list.owner),
     club: list.club ? clubCard(world, list.club) : null,

@@ -27,10 +27,10 @@ const { SHARE_LIST } = Constants.MULTIPEER.TYPES;
 const { EDIT_LIST_COMPLETE, TRIGGER_REFRESH_FOLLOWED_LISTS, TRIGGER_REFRESH_LIST } = Constants.EVENTS;
 
 /** Hands on a list, once the records have it. */
-function answerList(done?: Done<List>): ListReply {
+function answerList(done?: Done<List>, take = lists.take): ListReply {
   const sameSession = session.watch();
   return ({ error, list }) => {
-    if (!error && list && sameSession()) lists.take(list);
+    if (!error && list && sameSession()) take(list);
     done?.(error, list);
   };
 }
@@ -62,7 +62,8 @@ export const ListService = {
     done: Done<List>,
   ) {
     const url = route('listByIdPath', { listId }, { fields: fields || FIELDS, populate: populate || POPULATE });
-    const answer = answerList((error, list) => (error ? done(error, null) : done(null, list)));
+    const give: Done<List> = (error, list) => (error ? done(error, null) : done(null, list));
+    const answer = answerList(give, lists.takeLater());
     request.get<{ list: List }>(url, ({ error, list }) => answer({ error, list: cleanListData(list) }));
   },
 

@@ -24,8 +24,6 @@ const PLACES: { [Name in RouteName]?: string } = {
   CreateAskModal: 'New ask',
   CreateAskSlideUpModal: 'New ask',
   CreateClubEventModal: 'New event',
-  CreateList: 'New list',
-  CreateListModal: 'New list',
   Followers: 'Followers',
   FollowingSection: 'Following',
   GroupCreationModal: 'New group',

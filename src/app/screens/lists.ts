@@ -5,3 +5,6 @@ export { default as EditListModal } from '@/features/lists/edit/EditList';
 export { default as CreateList } from '@/features/lists/create/CreateList';
 export { default as CreateListDetail } from '@/features/lists/create/CreateListDetail';
 export { default as CreateListModal } from '@/features/lists/create/CreateListDetail';
+export { default as ListComments } from '@/features/lists/page/ListDetail';
+export { default as ListDetail } from '@/features/lists/page/ListDetail';
+export { default as ListDetailTray } from '@/features/lists/page/ListDetailTray';

@@ -19,6 +19,9 @@ export const identity = {
   /** The first category and the catalogue's id: a film and a show may share an id. */
   getItemKey: (item: Item) => `${item.categories?.[0] || 'Misc'}_${item.thirdPartyId}`,
 
+  /** Tells rows apart: what users add themselves has no id of the catalogue. */
+  getRowKey: (item: Item): string => String(item.thirdPartyId ? identity.getItemKey(item) : (item._id ?? item.title)),
+
   isSameItem: (one?: Item | null, other?: Item | null) =>
     !!one &&
     !!other &&

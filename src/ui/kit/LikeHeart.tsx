@@ -11,6 +11,7 @@ export interface HeartLook {
   size?: number;
   activeColor?: string;
   inactiveColor?: string;
+  textColor?: string;
   /** "3 likes" instead of "3". */
   includeText?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -51,7 +52,7 @@ export function LikeHeart(props: Props) {
           hitSlop={{ top: 14, bottom: 14, left: 2, right: 8 }}
           onPress={() => push('Likes', { likes })}
         >
-          <Text style={[TextStyles.unlucky, TextStyles.bold, { color: Colors.TEXT_BLACK_SOFT }]}>
+          <Text style={[TextStyles.unlucky, TextStyles.bold, { color: props.textColor ?? Colors.TEXT_BLACK_SOFT }]}>
             {includeText ? words : likes.length}
           </Text>
         </TouchableButton>

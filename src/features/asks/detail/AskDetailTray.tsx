@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { Ask } from '@/core/types';
 import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
@@ -8,6 +8,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
+import { PageTabs } from '@/ui/kit/page/PageTabs';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
@@ -34,7 +35,7 @@ const Content = observer(function Content(props: Props) {
 
 /** What people suggest and say, as far as it has room. */
 const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents, ask }: Props & { ask: Ask }) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { Colors } = useTheme().Theme;
   const page = useAskPage(ask, 'Ask Tray', route.params);
   const { origin, gradient: headerBackgroundGradient } = page;
   const rows = useAskRows(ask, { composeEventName: composeEvents.show, origin });
@@ -56,21 +57,7 @@ const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents
   return (
     <View>
       <View style={[styles.bar, { borderColor: Colors.BLACK_15 }]}>
-        <View role="tablist" style={styles.tabs}>
-          {page.labels.map((label, at) => (
-            <TouchableButton
-              key={at}
-              role="tab"
-              aria-selected={at === tab}
-              style={[styles.tab, { borderBottomColor: at === tab ? Colors.BLACK : 'transparent' }]}
-              onPress={() => change(at)}
-            >
-              <Text style={[TextStyles.h5, at === tab ? TextStyles.semiBold : { color: Colors.BLACK_70 }]}>
-                {label}
-              </Text>
-            </TouchableButton>
-          ))}
-        </View>
+        <PageTabs labels={page.labels} active={tab} onChange={change} style={styles.tabs} />
         <TouchableButton aria-label="Share" style={styles.share} onPress={share}>
           <Image source={ZephrinImages.TodayIconShareButton} alt="" tintColor={Colors.BLACK} style={styles.icon} />
         </TouchableButton>
@@ -108,8 +95,7 @@ export default AskDetailTray;
 const styles = StyleSheet.create({
   loader: { height: 300 },
   bar: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth },
-  tabs: { flex: 1, flexDirection: 'row' },
-  tab: { flex: 1, height: 48, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 4 },
+  tabs: { flex: 1 },
   share: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 24, height: 24 },
 });

@@ -1,16 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
-import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { push } from '@/nav/navigationRef';
-import { Gradient } from '@/platform/Gradient';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { displayName } from '@/ui/kit/name/displayName';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useHeaderColours } from '@/ui/theme/headerColours';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { ListCover } from './ListCover';
 import type { ShownList } from './shownList';
 
 interface Props {
@@ -19,8 +17,6 @@ interface Props {
   /** Names the owner below the title. */
   showOwner?: boolean;
 }
-
-const { PITCH_BLACK_20, PITCH_BLACK_50 } = DefaultColors;
 
 /** Opens a list's own page, which loads what the card does not have. */
 export const openList = ({ list, items, cover }: ShownList, origin?: string) =>
@@ -36,22 +32,7 @@ export function ListCoverBlock({ shown, origin, showOwner = false }: Props) {
 
   return (
     <View style={[styles.block, { backgroundColor: Colors.EEEEEE }]}>
-      {colours ? (
-        <>
-          {cover ? (
-            <ZephrinImage
-              source={{ uri: cover }}
-              resizeMode="cover"
-              // Posters of films are made to be looked at; a book's has its own title.
-              blurRadius={isScreenplayCategory(categories) ? 0 : 5}
-              style={StyleSheet.absoluteFill}
-            />
-          ) : null}
-          <View style={[StyleSheet.absoluteFill, { backgroundColor: colours.overlayColor }]} />
-          {/* Under a light cover the overlay alone leaves the title hard to read. */}
-          <Gradient colors={[PITCH_BLACK_20, PITCH_BLACK_50]} style={StyleSheet.absoluteFill} />
-        </>
-      ) : null}
+      {colours ? <ListCover picture={cover} categories={categories} colours={colours} /> : null}
       <TouchableButton
         aria-label={`List: ${title}${by ? ` by ${by}` : ''}, ${count} ${things}`}
         activeOpacity={0.6}

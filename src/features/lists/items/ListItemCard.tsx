@@ -28,6 +28,8 @@ interface Props {
   composeEventName?: ComposeEvent;
   /** In a tray there is no menu. */
   isEmbedded?: boolean;
+  /** The comment that was looked for. */
+  showCommentId?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -76,24 +78,25 @@ export const ListItemCardLive = observer(function ListItemCardLive({ onEditTip, 
 
 /** An item of a list with what people say about it there. */
 export const ListItemCommentCard = observer(function ListItemCommentCard(props: Props) {
-  const { item, list, origin, composeEventName, style } = props;
+  const { item, list, origin, composeEventName, showCommentId, style } = props;
   return (
     <View style={[styles.comment, style]}>
       <SimpleItemView {...{ item, list, origin }} />
       <ListTip tip={item.listTip} />
-      <Comments {...{ item, origin, composeEventName }} />
+      <Comments {...{ item, origin, composeEventName, showCommentId }} />
     </View>
   );
 });
 
-const Comments = ({ item, origin, composeEventName }: Pick<Props, 'item' | 'origin' | 'composeEventName'>) => (
+type CommentsProps = Pick<Props, 'item' | 'origin' | 'composeEventName' | 'showCommentId'>;
+
+const Comments = ({ item, ...look }: CommentsProps) => (
   <CardCommentSection
+    {...look}
     item={item}
     type="item"
-    origin={origin}
-    composeEventName={composeEventName}
     style={styles.side}
-    onPress={() => push('Comments', { item, origin })}
+    onPress={() => push('Comments', { item, origin: look.origin })}
   />
 );
 

@@ -28,8 +28,7 @@ type Props = ScreenProps<'ItemSelection'>;
 /** So many attachments an event takes. */
 const MOST_FOR_EVENT = 10;
 
-/** A film and a show may share a catalogue id; things that users add themselves have none. */
-const keyOf = (item: Item) => String(item.thirdPartyId ? identity.getItemKey(item) : (item._id ?? item.title));
+const keyOf = identity.getRowKey;
 
 const tabFor = (category = 'Screenplay') => {
   const wanted = isScreenplayCategory(category) || category === 'TV Shows' ? 'Screenplay' : category;

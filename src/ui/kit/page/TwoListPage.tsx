@@ -1,10 +1,10 @@
 import { useState, type ReactElement, type ReactNode } from 'react';
-import { Animated, StyleSheet, Text, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Reachable } from '@/platform/Reachable';
 import { useTheme } from '@/ui/theme/useTheme';
-import { TouchableButton } from '../TouchableButton';
 import type { PageListProps } from './followedList';
+import { PageTabs, TABS_HEIGHT } from './PageTabs';
 import { useCollapse } from './useCollapse';
 
 interface Tab {
@@ -20,6 +20,8 @@ interface Props {
   /** The large header's content, and what lies behind it. */
   header: ReactNode;
   background: ReactNode;
+  /** The last line of the header, which stays readable when the rest has gone. */
+  foot?: ReactNode;
   /** The header is at least this high. */
   headerHeight: number;
   /** Stays at the top: the way back, what can be done. */
@@ -28,16 +30,15 @@ interface Props {
   title: ReactNode;
 }
 
-const TABS = 48;
 const BAR = 44;
 
 /** A page with a large header that shrinks to a bar, and lists side by side beneath it. */
-export function TwoListPage({ tabs, active, onChange, header, background, headerHeight, bar, title }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
+export function TwoListPage({ tabs, active, onChange, header, background, foot, headerHeight, bar, title }: Props) {
+  const { Colors } = useTheme().Theme;
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
   const top = Constants.STATUS_BAR_HEIGHT + BAR;
-  const page = useCollapse(active, tabs.length, { least: headerHeight, rest: top + TABS });
+  const page = useCollapse(active, tabs.length, { least: headerHeight, rest: top + TABS_HEIGHT });
   const contentContainerStyle = { paddingTop: page.height, minHeight: window.height + page.distance };
 
   return (
@@ -58,21 +59,12 @@ export function TwoListPage({ tabs, active, onChange, header, background, header
       <Animated.View style={[styles.header, { minHeight: page.height }, page.header]} onLayout={page.onHeaderLayout}>
         <View style={[StyleSheet.absoluteFill, styles.behind]}>{background}</View>
         <Animated.View style={[styles.content, { paddingTop: top }, page.content]}>{header}</Animated.View>
-        <View role="tablist" style={[styles.tabs, { backgroundColor: Colors.WHITE }]}>
-          {tabs.map(({ label }, index) => (
-            <TouchableButton
-              key={index}
-              role="tab"
-              aria-selected={index === active}
-              style={[styles.tab, { borderBottomColor: index === active ? Colors.BLACK : 'transparent' }]}
-              onPress={() => onChange(index)}
-            >
-              <Text style={[TextStyles.h5, index === active ? TextStyles.semiBold : { color: Colors.BLACK_70 }]}>
-                {label}
-              </Text>
-            </TouchableButton>
-          ))}
-        </View>
+        {foot}
+        {tabs.length > 1 ? (
+          <PageTabs labels={tabs.map(({ label }) => label)} active={active} onChange={onChange} />
+        ) : (
+          <View style={[styles.edge, { backgroundColor: Colors.WHITE }]} />
+        )}
       </Animated.View>
 
       <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
@@ -89,10 +81,10 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   // Between its controls the header lets touches through to the list.
   header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  behind: { pointerEvents: 'none' },
+  behind: { pointerEvents: 'none', overflow: 'hidden' },
   content: { flex: 1, pointerEvents: 'box-none' },
-  tabs: { height: TABS, flexDirection: 'row' },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 4 },
+  // One list alone needs no tab.
+  edge: { height: 20 },
   bar: { position: 'absolute', left: 0, right: 0, height: BAR, pointerEvents: 'box-none' },
   title: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
 });

@@ -1,0 +1,193 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View, type FlatList } from 'react-native';
+import { listEvents } from '@/analytics/events/lists';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { messageOf } from '@/core/messageOf';
+import type { List } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { PostOwnerTitle } from '@/features/people/components/PostOwner';
+import { closeSelf } from '@/nav/closeSelf';
+import { useBack } from '@/nav/useBack';
+import { Gradient } from '@/platform/Gradient';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { BarButton } from '@/ui/kit/page/BarButton';
+import { FloatingButton } from '@/ui/kit/page/FloatingButton';
+import { PageLoading } from '@/ui/kit/page/PageLoading';
+import { TwoListPage } from '@/ui/kit/page/TwoListPage';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useHeaderColours } from '@/ui/theme/headerColours';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { ListCover } from '../components/ListCover';
+import { ListHeader, LiveRatings } from './ListHeader';
+import { commentRows, EmptyList, PictureNote, useListRows } from './listRows';
+import { useLinkedComment } from './useLinkedComment';
+import { useListLabels } from './useListLabels';
+import { useCover, useListPage, useWholeList, type ListPageProps, type WholeList } from './useListPage';
+
+const COMPOSE = 'listComposeEvent';
+const CLOSE = 'closeListComposeEvent';
+const BAR = Constants.STATUS_BAR_HEIGHT + 44;
+const TAB_ROW = 48;
+const LEAST = 432 + Constants.STATUS_BAR_HEIGHT + TAB_ROW;
+
+/** Every way to a list leads here. What is known of it shows at once; the rest comes. */
+export const ListDetail = observer(function ListDetail(props: ListPageProps) {
+  const { navigation, route } = props;
+  const whole = useWholeList(route.params);
+  const { known, isWhole, feed, id } = whole;
+  if (!known || (!isWhole && !known.title)) {
+    const trouble = feed.error ? messageOf(feed.error, 'It could not be loaded.') : undefined;
+    const back = () => closeSelf({ navigation, route });
+    return <PageLoading title="This list can’t be shown" trouble={trouble} onRetry={feed.retry} onBack={back} />;
+  }
+  return <Page key={id} {...props} list={known} whole={whole} />;
+});
+
+export default Object.assign(ListDetail, { navigationOptions: { headerShown: false } });
+
+const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
+
+const Page = observer(function Page({ whole, ...props }: ListPageProps & { list: List; whole: WholeList }) {
+  const { navigation, route } = props;
+  const { coverImage, activeTab } = route.params ?? {};
+  const page = useListPage(props.list, whole, props);
+  const { shown, items, origin } = page;
+  const { list, categories } = shown;
+  const [tab, setTab] = useState(0);
+  const [hasComments, setHasComments] = useState(false);
+  const [isComposing, setComposing] = useState(false);
+  const [content, setContent] = useState(0);
+  const shownRows = useRef<(FlatList | null)[]>([]);
+
+  const change = (next: number) => {
+    if (next === tab) return;
+    if (next) listEvents.viewedListComments({ list });
+    setHasComments(true);
+    setTab(next);
+  };
+  const linked = useLinkedComment(list, whole.isWhole, route.params?.commentId);
+  const wantsComments = !list.live && (activeTab === 'Comments' || route.name === 'ListComments' || !!linked);
+  const showComments = useStable(() => change(1));
+  // Also when the page is open already and is asked for them.
+  useEffect(() => void (wantsComments && showComments()), [wantsComments, route.params, showComments]);
+
+  const cover = useCover(shown, coverImage);
+  const colours = useHeaderColours(cover);
+  const tint = cover && colours ? colours.tintColor : DefaultColors.WHITE;
+  const rows = useListRows(list, { composeEventName: COMPOSE, origin, showCommentId: linked?.commentId });
+  const labels = useListLabels(list);
+
+  const leave = () => closeSelf({ navigation, route });
+  useBack(() => change(0), tab > 0 && !isComposing);
+  useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
+  // What a link leads to stands first.
+  const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
+  const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
+  // An item that is written about stays in view above the field.
+  const follow = useStable((id?: string) => {
+    const index = id ? (tab ? commented : items.rows).findIndex(({ _id }) => _id === id) : -1;
+    if (index >= 0) shownRows.current[tab]?.scrollToIndex({ index, viewOffset: BAR + TAB_ROW });
+  });
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, COMPOSE, ([request]) => follow(request?.item?._id));
+    return () => subscription.remove();
+  }, [follow]);
+
+  const bar = (
+    <View style={styles.bar}>
+      <BarButton
+        label="Back"
+        icon={ZephrinImages.NavigationBackIcon}
+        tint={tint}
+        onPress={() => (tab ? change(0) : leave())}
+      />
+      <View style={styles.actions}>
+        <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={tint} onPress={page.share} />
+        <BarButton label="More" icon={ZephrinImages.OverflowMenuIcon} tint={tint} onPress={page.showOptions} />
+      </View>
+    </View>
+  );
+  const gradient = DefaultColors.getAskGradientFromId(list._id);
+  const ground =
+    cover && colours ? (
+      <ListCover picture={cover} categories={categories} colours={colours} />
+    ) : (
+      <Gradient
+        colors={gradient as readonly [string, string]}
+        locations={gradient.length === 3 ? [0.33, 0.66, 1] : [0.5, 1]}
+        start={{ x: 0.4, y: 0 }}
+        end={{ x: 0.6, y: 1.1 }}
+        style={StyleSheet.absoluteFill}
+      />
+    );
+  const tabs = [
+    { label: labels[0], rows: items.rows, row: rows.item, name: 'Items' },
+    ...(list.live ? [] : [{ label: labels[1], rows: commented, row: rows.commented, name: 'Comments' }]),
+  ];
+
+  return (
+    <CommentScreenWrapper
+      navigation={navigation}
+      composeEventName={COMPOSE}
+      closeEvent={CLOSE}
+      origin={origin}
+      onComposeChange={setComposing}
+    >
+      <TwoListPage
+        active={tab}
+        onChange={change}
+        headerHeight={Math.max(LEAST, BAR + content + TAB_ROW)}
+        background={ground}
+        header={
+          <View style={styles.header} onLayout={({ nativeEvent }) => setContent(Math.ceil(nativeEvent.layout.height))}>
+            <ListHeader page={page} tint={tint} />
+          </View>
+        }
+        foot={list.live ? <LiveRatings votes={page.votes} /> : null}
+        title={list.live ? null : <PostOwnerTitle owner={shown.owner} tint={tint} />}
+        bar={bar}
+        tabs={tabs.map(({ label, name, ...tabRows }, index) => ({
+          label,
+          list: ({ contentContainerStyle, ref, ...place }) =>
+            index && !hasComments ? (
+              <View />
+            ) : (
+              <PagedList
+                {...place}
+                ref={(view) => {
+                  ref(view);
+                  shownRows.current[index] = view;
+                }}
+                feed={{ ...items, rows: tabRows.rows }}
+                row={tabRows.row}
+                label={name}
+                empty={<EmptyList page={page} />}
+                placeholder={200}
+                fixed
+                footer={<PictureNote page={page} />}
+                onScrollBeginDrag={closeComposer}
+                contentContainerStyle={[contentContainerStyle, styles.list]}
+              />
+            ),
+        }))}
+      />
+      {page.add && !tab && !isComposing ? <FloatingButton text="Add to list" onPress={page.add} /> : null}
+    </CommentScreenWrapper>
+  );
+});
+
+const styles = StyleSheet.create({
+  header: { flexGrow: 1, pointerEvents: 'box-none' },
+  bar: {
+    flex: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 8,
+    pointerEvents: 'box-none',
+  },
+  actions: { flexDirection: 'row' },
+  list: { paddingBottom: 96 },
+});

@@ -1,0 +1,165 @@
+import { observer } from 'mobx-react-lite';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { ListService } from '@/api/ListService';
+import { Constants } from '@/core/Constants';
+import { NumberHelper } from '@/core/NumberHelper';
+import type { Club } from '@/core/types';
+import { useLoadOnce } from '@/core/useLoadOnce';
+import { isPublisher, PostOwner } from '@/features/people/components/PostOwner';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ChevronDownIcon } from '@/ui/icons/Chevrons';
+import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
+import { clipText } from '@/ui/kit/text/clipText';
+import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ListBookmarkButton } from '../components/ListBookmarkButton';
+import { ListLike } from '../components/ListLike';
+import type { ListPage } from './useListPage';
+
+const { LIST_TITLE, LIST_DESCRIPTION } = Constants.STRING_LENGTHS;
+/** From here on a title leaves room for the description. */
+const LONG_TITLE = 50;
+
+interface Props {
+  page: ListPage;
+  tint: string;
+}
+
+const clubOf = (club?: string | Club | null) => (typeof club === 'object' ? club : null);
+
+/** What a list is: its title, what its owner says, whose it is, and the ways to like, save or edit it. */
+export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
+  const { list, title, owner, isOwn } = page.shown;
+  const { TextStyles } = useTheme().Theme;
+  const text = typeof list.description === 'string' ? list.description : '';
+  const color = { color: tint };
+  const size = text && title.length >= LONG_TITLE ? { fontSize: 32, lineHeight: 36 } : { fontSize: 42, lineHeight: 44 };
+  const link = [styles.link, color];
+  return (
+    <View style={styles.content}>
+      <View role="heading" style={styles.through}>
+        <ParsedHyperlinkText
+          style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 42), size, color]}
+          hyperlinkStyle={link}
+        >
+          {clipText(title, LIST_TITLE, Infinity)}
+        </ParsedHyperlinkText>
+      </View>
+      {text ? (
+        <ParsedHyperlinkText style={[TextStyles.regular, styles.text, color]} hyperlinkStyle={link}>
+          {clipText(text, LIST_DESCRIPTION, Infinity)}
+        </ParsedHyperlinkText>
+      ) : null}
+      {list.live ? null : (
+        <>
+          <View style={[styles.rule, { backgroundColor: tint }]} />
+          <View style={styles.row}>
+            <PostOwner owner={owner} club={clubOf(list.club)} url={addressOf(page)} tint={tint} />
+            {list.isPrivate ? (
+              <View style={styles.row}>
+                <Text style={[TextStyles.regular, color]}>|</Text>
+                <Image
+                  source={ZephrinImages.SmallLock}
+                  alt=""
+                  resizeMode="contain"
+                  tintColor={tint}
+                  style={styles.lock}
+                />
+                <Text style={[TextStyles.regular, color]}>Private</Text>
+              </View>
+            ) : null}
+          </View>
+          <Views id={list._id} tint={tint} isIndented={!isPublisher(owner)} />
+          {isOwn ? (
+            <TouchableButton aria-label="Edit list" hitSlop={8} style={styles.edit} onPress={page.edit}>
+              <Image source={ZephrinImages.EditPencil} alt="" tintColor={tint} style={styles.pencil} />
+            </TouchableButton>
+          ) : (
+            <View style={[styles.row, styles.actions]}>
+              <ListLike
+                list={list}
+                origin={page.origin}
+                size={36}
+                inactiveColor={DefaultColors.WHITE}
+                textColor={DefaultColors.WHITE}
+              />
+              <ListBookmarkButton
+                list={list}
+                origin={page.origin}
+                size={36}
+                inactiveColor={DefaultColors.WHITE}
+                textColor={DefaultColors.WHITE}
+              />
+              {list.sponsored ? <SponsoredBadge /> : null}
+            </View>
+          )}
+        </>
+      )}
+    </View>
+  );
+});
+
+/** Where a publisher's list comes from. */
+const addressOf = ({ shown: { list, owner } }: ListPage) =>
+  (list as { url?: string }).url || (owner as { url?: string } | undefined)?.url;
+
+/** How often the list has been looked at. Its place is kept until that is known. */
+function Views({ id, tint, isIndented }: { id: string; tint: string; isIndented: boolean }) {
+  const { TextStyles } = useTheme().Theme;
+  const views = useLoadOnce<number>((done) => ListService.getListViews(id, done));
+  return (
+    <Text style={[TextStyles.unlucky, TextStyles.italic, styles.views, { color: tint }, isIndented && styles.indented]}>
+      {views ? `${NumberHelper.abbreviateRoughly(views)} ${views === 1 ? 'view' : 'views'}` : ''}
+    </Text>
+  );
+}
+
+/** In a live list everybody rates the items; this tells how often they have. */
+export function LiveRatings({ votes }: { votes: number }) {
+  const { TextStyles } = useTheme().Theme;
+  const text = [TextStyles.h4, styles.white];
+  return (
+    <View style={styles.ratings}>
+      <Text style={text}>
+        <Text style={TextStyles.weightMedium}>{NumberHelper.abbreviateNumber(votes)}</Text>
+        {votes === 1 ? ' Total Rating' : ' Total Ratings'}
+      </Text>
+      <ChevronDownIcon size={20} color={DefaultColors.WHITE} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: {
+    flex: 1,
+    justifyContent: 'center',
+    padding: 20,
+    paddingBottom: 12,
+    width: '100%',
+    maxWidth: 760,
+    alignSelf: 'center',
+    pointerEvents: 'box-none',
+  },
+  // A drag on the title scrolls the list beneath.
+  through: { pointerEvents: 'box-none' },
+  text: { lineHeight: 18, marginTop: 12 },
+  link: { textDecorationLine: 'underline' },
+  rule: { width: 78, height: 1, marginTop: 12, marginBottom: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 8, pointerEvents: 'box-none' },
+  lock: { width: 12, height: 14 },
+  views: { minHeight: 16, marginTop: 4 },
+  indented: { marginLeft: 30 },
+  edit: { alignSelf: 'flex-start', marginTop: 12 },
+  pencil: { width: 24, height: 24 },
+  actions: { marginTop: 8, marginLeft: -8 },
+  white: { color: DefaultColors.WHITE },
+  ratings: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 20,
+  },
+});

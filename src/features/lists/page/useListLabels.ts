@@ -1,0 +1,31 @@
+import { computed } from 'mobx';
+import { useMemo } from 'react';
+import { NumberHelper } from '@/core/NumberHelper';
+import type { Comment, Item, List } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { comments } from '@/records/tables';
+import { shownList } from '../components/shownList';
+
+interface Subject {
+  comments?: (Comment | string)[];
+}
+
+/** "3 Comments". */
+export const counted = (count: number, word: string) =>
+  count ? `${NumberHelper.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
+
+/** Comments of which only the id has come. */
+const unseen = ({ comments: all }: Subject) =>
+  Array.isArray(all) ? all.filter((one) => typeof one === 'string' && !comments.get(one)).length : 0;
+
+/** What the tabs of a list's page say: how much is in the list, and how much people say about it. */
+export function useListLabels(list: List): [string, string] {
+  const { commentStore } = useStores();
+  const [items, said] = useMemo(() => {
+    const inIt = computed(() => shownList(list).items as (Subject & Item)[]);
+    const sum = (total: number, one: Subject & { _id?: string }) =>
+      total + commentStore.getCommentSection(one).commentsCount + unseen(one);
+    return [inIt, computed(() => inIt.get().reduce(sum, sum(0, list)))];
+  }, [commentStore, list]);
+  return [counted(items.get().length, 'Item'), counted(said.get(), 'Comment')];
+}

@@ -1,0 +1,181 @@
+import { useEffect, useRef, useState } from 'react';
+import { listEvents } from '@/analytics/events/lists';
+import { setPageOrigin } from '@/analytics/groups/originProps';
+import { ListService } from '@/api/ListService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { identity } from '@/core/items/identity';
+import type { Feed } from '@/core/PagedFeed';
+import type { Item, List } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { useStable } from '@/core/useStable';
+import { RatingHelper } from '@/features/items/RatingHelper';
+import { listSharing } from '@/features/sharing/listSharing';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { lists } from '@/records/tables';
+import { shownList } from '../components/shownList';
+
+export type ListPageProps = ScreenProps<'ListDetail' | 'ListComments' | 'ListDetailTray'>;
+type Params = ListPageProps['route']['params'];
+
+const { EVENTS, LIST_EVENTS } = Constants;
+const CHANGES = [
+  LIST_EVENTS.ITEM_ADDED_TO_LIST,
+  LIST_EVENTS.ITEM_REMOVED_FROM_LIST,
+  EVENTS.EDIT_LIST_COMPLETE,
+] as const;
+/** The page comes first, then what it asks. */
+const PROMPT_MS = 1000;
+
+const keyOfList = ({ _id }: List) => _id;
+
+/** The list that a route names, as far as it is known, and the whole of it once that has come. */
+export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
+  // A link may bring a text where a record belongs.
+  const given = list && typeof list === 'object' ? (list as unknown as List & { id?: string }) : undefined;
+  const id = given?._id ?? given?.id ?? listId;
+  const feed = usePagedFeed<List>(
+    {
+      keyOf: keyOfList,
+      load(_cursor, done) {
+        if (!id) return done('It is not named in the link.');
+        ListService.getListById(id, null, null, (error, found) => done(error, found && { rows: [found] }));
+      },
+    },
+    id,
+  );
+
+  // Each item that is put in says so: one answer tells of all that came while it was on its way.
+  const isBehind = useRef(false);
+  const { busy, refresh } = feed;
+  const reload = useStable(() => {
+    if (busy) isBehind.current = true;
+    else refresh();
+  });
+  useEffect(() => {
+    if (busy || !isBehind.current) return;
+    isBehind.current = false;
+    refresh();
+  }, [busy, refresh]);
+  useEffect(() => {
+    if (!id) return undefined;
+    const subscriptions = CHANGES.map((event) => EventEmitterManager.addListener(id, event, reload));
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, [id, reload]);
+
+  const isWhole = feed.rows.length > 0;
+  return { known: isWhole ? lists.get(id) : (lists.of(given) ?? lists.get(id)), isWhole, feed, id };
+}
+
+export type WholeList = ReturnType<typeof useWholeList>;
+
+const votesOf = (item: Item) => (item as { totalRecommendations?: number }).totalRecommendations ?? 0;
+
+/** What a page and a tray about a list have in common: its items, what can be done with it and what is told of it. */
+export function useListPage(copy: List, { isWhole, feed }: WholeList, props: ListPageProps, inTray = false) {
+  const { navigation, route } = props;
+  const { origin: previousOrigin = 'Unknown', showShareModal, commentId } = route.params ?? {};
+  const { listStore } = useStores();
+  const shown = shownList(copy);
+  const { list, isOwn } = shown;
+  const items = list.live ? [...shown.items].sort((one, other) => votesOf(other) - votesOf(one)) : shown.items;
+  const origin = setPageOrigin(previousOrigin, inTray ? 'List Tray' : list.live ? 'Live List' : 'List Detail');
+  const category = shown.categories[0];
+
+  const share = () => listSharing.shareListRichActionSheet({ list, origin, fromSpark: false });
+
+  const ask = useStable(() => {
+    if (showShareModal && !list.isPrivate && !list.live) {
+      const title = 'Your List is Live! Time to Share With the World.';
+      const description = 'Hey, great list. You know who else will love it? Your friends!';
+      return push('ShareModal', { share: { title, description, cta: 'Share my List', origin, onPress: share } });
+    }
+    if (!isOwn) return;
+    const { likes = [], followers = [] } = list;
+    RatingHelper.promptRateIfNeeded({ listLikesCount: likes.length, listFollowersCount: followers.length });
+  });
+  const tell = useStable(() => {
+    listEvents.visitedListDetails({ list, origin, previousOrigin });
+    if (list.live && items.length && !inTray) push('LiveListIntroModal', { list, origin });
+  });
+  useEffect(() => {
+    if (!isWhole) return undefined;
+    tell();
+    if (commentId) return undefined;
+    const timer = setTimeout(() => navigation.isFocused() && ask(), PROMPT_MS);
+    return () => clearTimeout(timer);
+  }, [isWhole, commentId, navigation, tell, ask]);
+
+  const remove = () => {
+    closeSelf({ navigation, route });
+    void listStore.deleteList(list);
+    EventEmitterManager.emit(null, EVENTS.UPDATE_LIST_COMPLETE);
+  };
+  const askToRemove = () =>
+    dialogs.alert(
+      `Delete ${shown.title}?`,
+      'All of your items and comments will be deleted. Would you still like to delete?',
+      [
+        { text: 'Yes, Delete', style: 'destructive', onPress: remove },
+        { text: 'No, Cancel', style: 'cancel' },
+      ],
+      { cancelable: true },
+    );
+  const edit = () => push('EditListModal', { list, origin });
+
+  // Without a rest to come the list has ended, also when its one answer failed: what is known stays.
+  const rows: Feed<Item> = { ...feed, rows: items, keyOf: identity.getRowKey };
+  return {
+    shown,
+    items: rows,
+    origin,
+    category,
+    votes: items.reduce((sum, item) => sum + votesOf(item), 0),
+    edit,
+    share,
+
+    showOptions() {
+      const actions: Record<string, () => void> = {
+        ...(isOwn && { Edit: edit }),
+        Share: share,
+        ...(isOwn && { Delete: askToRemove }),
+      };
+      const options = [...Object.keys(actions), 'Cancel'];
+      const destructiveButtonIndex = isOwn ? options.indexOf('Delete') : undefined;
+      overlays.showActionSheet({ options, cancelButtonIndex: options.length - 1, destructiveButtonIndex }, (index) =>
+        actions[options[index] ?? '']?.(),
+      );
+    },
+
+    /** Only for the owner, and not where the catalogue has nothing to choose from. */
+    add:
+      isOwn && category !== 'Misc'
+        ? () =>
+            push('ItemSelection', {
+              category: category === 'Shows' || category === 'Movies' ? 'Screenplay' : category,
+              origin,
+              selectedItems: items,
+              onSelectItem(item) {
+                listEvents.addedToList({ list, item, origin });
+                listStore.addItemToList(item, list);
+              },
+              onDeselectItem: (item) => listStore.removeItemFromList(item, list),
+            })
+        : undefined,
+  };
+}
+
+export type ListPage = ReturnType<typeof useListPage>;
+
+/** The picture with which the page began: it stays when the list gets another one. */
+export function useCover(shown: ListPage['shown'], given?: string) {
+  const found = shown.list.live ? undefined : given || shown.cover;
+  const [cover, setCover] = useState(found);
+  if (!cover && found) setCover(found);
+  return cover;
+}

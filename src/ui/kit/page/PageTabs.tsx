@@ -1,0 +1,38 @@
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TouchableButton } from '../TouchableButton';
+
+interface Props {
+  labels: string[];
+  active: number;
+  onChange(tab: number): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The names of the lists of a page or a tray, side by side. */
+export function PageTabs({ labels, active, onChange, style }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View role="tablist" style={[styles.tabs, { backgroundColor: Colors.WHITE }, style]}>
+      {labels.map((label, at) => (
+        <TouchableButton
+          key={at}
+          role="tab"
+          aria-selected={at === active}
+          style={[styles.tab, { borderBottomColor: at === active ? Colors.BLACK : 'transparent' }]}
+          onPress={() => onChange(at)}
+        >
+          <Text style={[TextStyles.h5, at === active ? TextStyles.semiBold : { color: Colors.BLACK_70 }]}>{label}</Text>
+        </TouchableButton>
+      ))}
+    </View>
+  );
+}
+
+/** How high the row is. */
+export const TABS_HEIGHT = 48;
+
+const styles = StyleSheet.create({
+  tabs: { height: TABS_HEIGHT, flexDirection: 'row' },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 4 },
+});
