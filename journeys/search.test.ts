@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { open } from './support/open';
+import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -70,4 +70,36 @@ test('what is picked reaches whoever asked, however the page is left, and the pa
   await button(page, 'Attach one to a message').click();
   await button(page, 'Attach: Chernobyl').dblclick();
   await page.getByText('Finished with 1: Chernobyl').waitFor();
+});
+
+test('people and tags are followed where they are found, and another browser of the same user agrees', async () => {
+  const { page, service, context } = await open({ as: 'ann' });
+  const find = async (on: Page, name: string, row: string) => {
+    await on.getByRole('textbox', { name: 'Search People' }).fill(name);
+    await button(on, 'Search').click();
+    return button(on, row);
+  };
+  await page.goto(`${service.url}/discover/people`);
+  await (await find(page, 'farid', 'Follow Farid Haddad')).click();
+  await button(page, 'Following Farid Haddad').waitFor();
+  await (await find(page, 'oona', 'Following Oona Kelly')).click();
+  await button(page, 'Unfollow').click();
+  await button(page, 'Follow Oona Kelly').click(); // she is asked first
+  await button(page, 'Request sent Oona Kelly').waitFor();
+  await page.getByRole('tab', { name: 'Tags' }).click();
+  await button(page, 'Clear').click();
+  await button(page, 'Follow #whodunit').click();
+  await button(page, 'Following #whodunit').waitFor();
+
+  const other = await openBeside({ context, service }, 'ann');
+  await other.goto(`${service.url}/discover/people`);
+  await (await find(other, 'oona', 'Request sent Oona Kelly')).waitFor();
+  await (await find(other, 'farid', 'Following Farid Haddad')).click();
+  await button(other, 'Unfollow').click();
+  await button(other, 'Follow Farid Haddad').waitFor();
+  await page.reload();
+  await (await find(page, 'farid', 'Follow Farid Haddad')).waitFor();
+  await page.getByRole('tab', { name: 'Tags' }).click();
+  await button(page, 'Clear').click();
+  await button(page, 'Following #whodunit').waitFor();
 });

@@ -27,10 +27,12 @@ export function SearchField(props: Props) {
   const { value, placeholder, onChangeText, onSearch, onClear, isFirst, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const field = useRef<TextInput>(null);
+  /** Whoever was quicker than the page needs no help. */
+  const wasUsed = useRef(false);
   const [isFocused, setFocused] = useState(false);
   useEffect(() => {
     if (!isFirst) return undefined;
-    const timer = setTimeout(() => field.current?.focus(), ARRIVAL_MS);
+    const timer = setTimeout(() => !wasUsed.current && field.current?.focus(), ARRIVAL_MS);
     return () => clearTimeout(timer);
   }, [isFirst]);
   return (
@@ -61,6 +63,7 @@ export function SearchField(props: Props) {
         onChangeText={onChangeText}
         onSubmitEditing={() => onSearch(value)}
         onFocus={(event) => {
+          wasUsed.current = true;
           setFocused(true);
           input.onFocus?.(event);
         }}

@@ -1,9 +1,7 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
-import { Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
+import { useEffect, useMemo, useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { Constants } from '@/core/Constants';
-import { EVENTS } from '@/core/constants/appEvents';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { identity } from '@/core/items/identity';
 import type { Ask, Item } from '@/core/types';
@@ -11,6 +9,7 @@ import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStable } from '@/core/useStable';
 import { ItemView } from '@/features/items/components/views/ItemView';
 import { AutocompleteDropdown } from '@/features/search/components/AutocompleteDropdown';
+import { typeaheadEvents, useTypeahead } from '@/features/search/components/header/typeahead';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
@@ -18,19 +17,13 @@ import type { ScreenProps } from '@/nav/params';
 import { hasVoted } from '@/records/knownPeople';
 import { suggestionsOf } from '@/records/suggestions';
 import { asks } from '@/records/tables';
-import { CloseXIcon } from '@/ui/icons/CloseXIcon';
-import { SearchIcon } from '@/ui/icons/SearchIcon';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { SearchField } from '@/ui/kit/SearchField';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type Props = ScreenProps<'Suggest'>;
-
-const TYPED = `${EVENTS.AUTOCOMPLETE_VALUE_ON_CHANGE}_SUGGEST` as const;
-const HIDE = `${EVENTS.HIDE_AUTOCOMPLETE_MODAL}_SUGGEST` as const;
-const CHOSEN = `${EVENTS.AUTOCOMPLETE_RESULT_SELECTED}_SUGGEST` as const;
 
 /** The page on which the user answers an ask: with something of their own, or whatever the catalogue has. */
 export function Suggest(props: Props) {
@@ -85,31 +78,15 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
     wanted,
   );
 
-  const box = useRef<TextInput>(null);
-  useEffect(() => {
-    // The page has to arrive first.
-    const timer = setTimeout(() => box.current?.focus(), 400);
-    return () => clearTimeout(timer);
-  }, []);
-  const hide = () => EventEmitterManager.emit(null, HIDE);
-  const type = (searchValue: string) => {
-    setText(searchValue);
-    if (searchValue) EventEmitterManager.emit(null, TYPED, { searchValue });
-    else clear();
-  };
-  const search = useStable((title: string) => {
+  const search = (title: string) => {
+    hide();
     setText(title);
     want(title.trim());
-    hide();
+  };
+  const { offer, hide } = useTypeahead('SUGGEST', (title) => {
+    Keyboard.dismiss();
+    search(title);
   });
-  const clear = () => search('');
-  useEffect(() => {
-    const subscription = EventEmitterManager.addListener(null, CHOSEN, ([{ result }]) => {
-      Keyboard.dismiss();
-      search(result);
-    });
-    return () => subscription.remove();
-  }, [search]);
 
   const row = useStable((item: Item) => {
     const key = identity.getItemKey(item);
@@ -130,31 +107,20 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
 
   return (
     <View style={[Layout.background, styles.page]}>
-      <View style={[styles.search, { borderColor: Colors.BLACK }]}>
-        <TextInput
-          ref={box}
-          aria-label={`Find a ${thing}`}
-          allowFontScaling={false}
-          autoCorrect={false}
-          returnKeyType="search"
-          selectTextOnFocus
-          value={text}
-          placeholder="Search"
-          placeholderTextColor={Colors.BLACK_40}
-          selectionColor={Colors.PRIMARY_BLUE}
-          style={[TextStyles.h3, styles.box]}
-          onChangeText={type}
-          onSubmitEditing={() => search(text)}
-          onBlur={hide}
-        />
-        {text ? (
-          <TouchableButton aria-label="Clear" hitSlop={12} onPress={clear}>
-            <CloseXIcon size={16} fill={Colors.BLACK_60} />
-          </TouchableButton>
-        ) : (
-          <SearchIcon size={20} fill={Colors.BLACK_60} />
-        )}
-      </View>
+      <SearchField
+        value={text}
+        placeholder={`Find a ${thing}`}
+        isFirst
+        autoCorrect={false}
+        onChangeText={(typed) => {
+          setText(typed);
+          if (typed) offer(typed);
+          else search('');
+        }}
+        onSearch={search}
+        onBlur={hide}
+        style={[styles.search, { backgroundColor: Colors.EEEEEE }]}
+      />
       <PagedList
         feed={feed}
         row={row}
@@ -173,28 +139,14 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
         }
         contentContainerStyle={styles.list}
       />
-      <AutocompleteDropdown
-        category={category}
-        onValueChangeEvent={TYPED}
-        hideEvent={HIDE}
-        onResultSelectedEvent={CHOSEN}
-        style={styles.titles}
-      />
+      <AutocompleteDropdown category={category} {...typeaheadEvents('SUGGEST')} style={styles.titles} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    height: 52,
-    marginHorizontal: 16,
-    borderBottomWidth: 2,
-  },
-  box: { flex: 1, minWidth: 0, outlineStyle: 'none' as 'solid' },
+  search: { marginHorizontal: 16 },
   caption: { marginHorizontal: 16, marginTop: 20, marginBottom: 16 },
   list: { paddingBottom: 48 },
   row: { paddingTop: 44 },

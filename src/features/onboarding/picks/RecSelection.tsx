@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { track } from '@/core/analytics';
@@ -15,12 +15,12 @@ import { useBackOut } from '@/nav/useBackOut';
 import { ownership } from '@/session/ownership';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { SearchField } from '@/ui/kit/SearchField';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
 import { leavePicks } from './leavePicks';
 import { FreeHeadline, PickHeadline } from './PickHeadline';
-import { SearchBox } from './SearchBox';
 import { unlockCategory } from './unlockCategory';
 import { usePickFeed } from './usePickFeed';
 
@@ -29,10 +29,11 @@ export const RecSelection = observer(function RecSelection({ navigation, route }
   const params = route.params ?? {};
   const { category = 'TV & Movies', origin = 'Onboarding', ignoreMinRequirement = false } = params;
   const { itemStore } = useStores();
-  const { Colors } = useTheme().Theme;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [text, setText] = useState('');
   const [wasUnlocked] = useState(() => ownership.getUnlockedCategories().includes(category));
   const [isUnlocking, setUnlocking] = useState(false);
-  const { items, isLoading, search, keep } = usePickFeed({ ...params, category });
+  const { items, isLoading, notice, search, keep } = usePickFeed({ ...params, category });
 
   useBackOut({ navigation, route }, 'Back Button on Rec Selection Variant A', origin);
   useEffect(() => {
@@ -82,7 +83,22 @@ export const RecSelection = observer(function RecSelection({ navigation, route }
     >
       <View style={styles.top}>
         {ignoreMinRequirement ? <FreeHeadline /> : <PickHeadline category={category} />}
-        <SearchBox placeholder={`Search ${category}`} onSearch={search} />
+        <SearchField
+          value={text}
+          placeholder={`Search ${category}`}
+          autoCorrect={false}
+          onChangeText={(typed) => {
+            setText(typed);
+            if (!typed) search('');
+          }}
+          onSearch={search}
+          style={{ backgroundColor: Colors.CTA_BACKGROUND }}
+        />
+        {notice ? (
+          <Text role="status" style={TextStyles.h6}>
+            {notice}
+          </Text>
+        ) : null}
       </View>
       {isLoading ? <Loader wrapperStyle={styles.loader} /> : null}
       <PickGrid items={items} gap={16} rowGap={16}>

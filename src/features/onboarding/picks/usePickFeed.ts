@@ -23,6 +23,8 @@ function withPicks(category: string, items: Item[]) {
 export function usePickFeed({ category, tag, selectedGenres }: Wanted) {
   const [items, setItems] = useState<Item[]>([]);
   const [found, setFound] = useState<Item[]>([]);
+  /** Says why a search shows what was there before. */
+  const [notice, setNotice] = useState('');
   const [isLoading, setLoading] = useState(true);
   const [attempt, setAttempt] = useState(0);
   const newest = useNewestOnly();
@@ -48,6 +50,7 @@ export function usePickFeed({ category, tag, selectedGenres }: Wanted) {
   const search = useCallback(
     (searchText: string) => {
       newest.drop();
+      setNotice('');
       if (!searchText.trim()) {
         setLoading(false);
         return setFound([]);
@@ -55,7 +58,9 @@ export function usePickFeed({ category, tag, selectedGenres }: Wanted) {
       setLoading(true);
       const answer = newest((error?: Failure | null, results?: Item[]) => {
         setLoading(false);
-        if (!error && Array.isArray(results)) setFound(results);
+        setFound(results ?? []);
+        if (error) setNotice('The search did not work. Please try again.');
+        else if (!results?.length) setNotice(`We didn't find a match for '${searchText.trim()}'.`);
       });
       ActiveFindService.find(served, { filter: 'korvanta-v2', searchText }, answer);
     },
@@ -65,5 +70,5 @@ export function usePickFeed({ category, tag, selectedGenres }: Wanted) {
   /** A title that was found and picked stays in view when the search is over. */
   const keep = (item: Item) => setItems((before) => (before.includes(item) ? before : withPicks(category, before)));
 
-  return { items: found.length ? found : items, isLoading, search, keep };
+  return { items: found.length ? found : items, isLoading, notice, search, keep };
 }

@@ -28,7 +28,7 @@ export const chosenCategories = ({ types }: Filters) => types.filter((type) => t
 /** The items that pass, those with the most of the chosen genres first. */
 export function passing(items: Item[], filters: Filters, category: string) {
   const categories = chosenCategories(filters);
-  const genres = filters.genres.flatMap(({ subcategoryKeys }) => subcategoryKeys);
+  const genres = new Set(filters.genres.flatMap(({ subcategoryKeys }) => subcategoryKeys));
   const services = filters.services.flatMap(({ watchAvailabilityKey, aliases = [] }) => [
     watchAvailabilityKey,
     ...aliases,
@@ -36,15 +36,17 @@ export function passing(items: Item[], filters: Filters, category: string) {
   const ratings = filters.ratings.flatMap((group) => group.ratings);
   const matches = (item: Item) => {
     const own = (category === 'Books' ? item.tags : item.subcategories) ?? [];
-    return genres.filter((key) => own.includes(key)).length;
+    return own.filter((key) => genres.has(key)).length;
   };
 
   const left = items.filter(
     (item) =>
       (!categories.length || categories.includes(item.categories?.[0] ?? '')) &&
-      (!genres.length || matches(item) > 0) &&
       (!services.length || item.watchAvailability?.some((service) => services.includes(service as string))) &&
       (!ratings.length || ratings.includes(item.contentRating ?? '')),
   );
-  return genres.length ? left.sort((a, b) => matches(b) - matches(a)) : left;
+  if (!genres.size) return left;
+  // Each counted once: the user may have thousands.
+  const ranked = left.map((item) => ({ item, fits: matches(item) })).filter(({ fits }) => fits);
+  return ranked.sort((one, other) => other.fits - one.fits).map(({ item }) => item);
 }

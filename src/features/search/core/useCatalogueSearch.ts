@@ -22,6 +22,8 @@ interface Options<Row> {
   club?: TrackedClub;
 }
 
+const PART = 60;
+
 const titles = (entries: readonly { title?: string }[]) => entries.flatMap(({ title }) => title ?? []);
 const byTitle = (entries: readonly { title?: string }[]) =>
   Object.fromEntries(entries.map((entry) => [entry.title, entry]));
@@ -46,15 +48,23 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin,
     club,
   });
 
-  const feed = usePagedFeed<Row>(
+  /** All that was found. The list takes it in parts: users have thousands of titles. */
+  const rows = useRef<Row[]>([]);
+  const partAt = (from: number) => {
+    const next = from + PART;
+    return { rows: rows.current.slice(from, next), next: next < rows.current.length ? next : undefined };
+  };
+  const feed = usePagedFeed<Row, number>(
     {
       keyOf,
-      load(_cursor, done) {
+      load(from, done) {
+        if (from) return done(null, partAt(from));
         if (instead?.(wish, done)) return;
         search.run(wish, (error, finds) => {
           if (!finds) return done(error ?? 'No answer');
           searchEvents.resolvedSearch({ ...about(filters, text), ...finds });
-          done(null, { rows: rowsOf(finds, wish) });
+          rows.current = rowsOf(finds, wish);
+          done(null, partAt(0));
         });
       },
     },

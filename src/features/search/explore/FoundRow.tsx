@@ -66,7 +66,7 @@ export function FoundRow({ row, tab, text, activeStreaming }: Props) {
     case 'curated':
       return <CuratedCards curated={row.curated} origin={ORIGIN} />;
     case 'band':
-      return <DataBand bandLayout={row.band} categories={[...tab.categories]} origin={ORIGIN} hasViewed={false} />;
+      return <DataBand bandLayout={row.band} categories={[...tab.categories]} origin={ORIGIN} />;
     case 'title':
       return (
         <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.bold, styles.title]}>

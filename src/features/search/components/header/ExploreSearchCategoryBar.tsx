@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -27,6 +27,7 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
     0,
   );
 
+  const scroll = useRef<ScrollView>(null);
   const [line] = useState(() => ({
     x: new Animated.Value(0),
     width: new Animated.Value(0),
@@ -43,6 +44,7 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
       Animated.timing(line.width, { ...MOVE, duration, toValue: place.width }),
       Animated.timing(line.color, { ...MOVE, duration, toValue: at }),
     ]).start();
+    scroll.current?.scrollTo({ x: place.x - place.width, animated: duration > 0 });
   }, [line, place, at]);
 
   const backgroundColor = line.color.interpolate({
@@ -87,6 +89,7 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
         row
       ) : (
         <ScrollView
+          ref={scroll}
           horizontal
           showsHorizontalScrollIndicator={false}
           keyboardShouldPersistTaps="always"
