@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
@@ -11,10 +12,12 @@ import type { FeaturedRating } from '../../FullItem';
 import { Section } from '../page/Section';
 
 const TILE = 90;
+const FEW = 4;
 
 /** Whom of the people that the user follows a title was rated by, and how. */
 export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const strip = useRef<ScrollView>(null);
   const others = ratings.filter(
     (rated): rated is FeaturedRating & { sourceUser: User } =>
       !!rated.sourceUser && rated.sourceUser._id !== session.userId,
@@ -29,7 +32,14 @@ export function RatedBy({ ratings = [] }: { ratings?: FeaturedRating[] }) {
         </Text>{' '}
         you follow
       </Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      <ScrollView
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.strip}
+        // Cut off on both sides, a long strip shows that it can be moved.
+        onContentSizeChange={() => ratings.length > FEW && strip.current?.scrollTo({ x: 40, animated: false })}
+      >
         {others.map(({ sourceUser, rating }) => (
           <TouchableButton
             key={sourceUser._id}

@@ -100,7 +100,11 @@ function Backdrop({ item: { image, imageBackdrop } }: { item: FullItem }) {
         </>
       ) : null}
       {imageBackdrop ? (
-        <Gradient colors={['transparent', DefaultColors.PITCH_BLACK_60]} style={StyleSheet.absoluteFill} />
+        <Gradient
+          colors={['transparent', DefaultColors.PITCH_BLACK_60]}
+          locations={[0, 0.65]}
+          style={StyleSheet.absoluteFill}
+        />
       ) : null}
     </View>
   );

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import type { Item } from '@/core/types';
 import { Bands } from '@/features/discover/components/bands/Bands';
@@ -44,8 +44,9 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
     setBuysHere(!buysHere);
   };
 
-  return (
-    <>
+  const isAsked = thirdPartyId !== undefined && (details.hasLoaded || !!isEmbedded);
+  const parts: Record<string, ReactNode> = {
+    actions: (
       <ActionsRow
         own={own}
         category={category}
@@ -59,30 +60,28 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
       >
         {buysHere ? <BuyBlock {...shops} onClose={buy} /> : null}
       </ActionsRow>
-      <RatedBy ratings={ratings} />
-      <DetailsBlock item={item} category={category} cast={cast} />
-      {thirdPartyId && ratings ? (
-        <CommunityReviewsSection item={item} category={category} ratings={ratings} origin={origin} />
-      ) : null}
-      {thirdPartyId && (details.hasLoaded || isEmbedded) ? (
-        <>
-          <DataBand {...band} bandLayout={Bands.ITEM_DISCUSSIONS(category, thirdPartyId)} />
-          {isBook && !buysHere ? (
-            <View onLayout={({ nativeEvent }) => void (shopsAt.current = nativeEvent.layout.y)}>
-              <BuyBlock {...shops} />
-            </View>
-          ) : null}
-          {WhereToWatch ? (
-            <ErrorBoundary of={data} fallback={null}>
-              <WhereToWatch data={data} category={category} />
-            </ErrorBoundary>
-          ) : null}
-          {hasRatings ? <RatingsSection data={data} item={item} origin={origin} /> : null}
-          <SimilarSection item={item} fromCreate={fromCreate} />
-          <DataBand {...band} bandLayout={Bands.ITEM_FEATURED_LISTS(category, thirdPartyId)} />
-        </>
-      ) : null}
-      <Attribution category={category} data={data} />
-    </>
-  );
+    ),
+    ratedBy: <RatedBy ratings={ratings} />,
+    details: <DetailsBlock item={item} category={category} cast={cast} />,
+    reviews: thirdPartyId && ratings && (
+      <CommunityReviewsSection item={item} category={category} ratings={ratings} origin={origin} />
+    ),
+    discussions: isAsked && <DataBand {...band} bandLayout={Bands.ITEM_DISCUSSIONS(category, thirdPartyId)} />,
+    shops: isAsked && isBook && !buysHere && (
+      <View onLayout={({ nativeEvent }) => void (shopsAt.current = nativeEvent.layout.y)}>
+        <BuyBlock {...shops} />
+      </View>
+    ),
+    watch: isAsked && WhereToWatch && <WhereToWatch data={data} category={category} />,
+    otherSites: isAsked && hasRatings && <RatingsSection data={data} item={item} origin={origin} />,
+    similar: isAsked && <SimilarSection item={item} fromCreate={fromCreate} />,
+    lists: isAsked && <DataBand {...band} bandLayout={Bands.ITEM_FEATURED_LISTS(category, thirdPartyId)} />,
+    attribution: <Attribution category={category} data={data} />,
+  };
+  // A record that is not as it should be costs the part that trips over it, not the page.
+  return Object.entries(parts).map(([name, part]) => (
+    <ErrorBoundary key={name} of={data} fallback={null}>
+      {part || null}
+    </ErrorBoundary>
+  ));
 }

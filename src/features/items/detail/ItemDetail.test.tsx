@@ -1,0 +1,107 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps, ReactElement } from 'react';
+import type { Item } from '@/core/types';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import * as navigation from '@/nav/navigationRef';
+import { itemRecords } from '@/records/items/records';
+import { resetRecords } from '@/records/tables';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ActionsRow } from './actions/ActionsRow';
+import { BookReadDateView } from './actions/BookReadDateView';
+import { RatedBy } from './actions/RatedBy';
+import { ItemDetail } from './ItemDetail';
+
+const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
+
+async function show(element: ReactElement, ...replies: Parameters<typeof fakeServer>) {
+  const asked = fakeServer(...replies);
+  render(
+    <StoreProvider>
+      <ThemeProvider>{element}</ThemeProvider>
+    </StoreProvider>,
+  );
+  await act(settled);
+  return asked;
+}
+
+const page = (item: unknown) => {
+  const props = {
+    navigation: { getState: () => ({ routes: [] }), addListener: () => () => {}, isFocused: () => true },
+    route: { key: 'x', name: 'ItemDetail', params: { item, origin: 'Friends' } },
+  };
+  return <ItemDetail {...(props as unknown as ComponentProps<typeof ItemDetail>)} />;
+};
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  resetRecords();
+  itemRecords.reset();
+  session.begin('token');
+  session.setUser({ _id: 'ann', firstName: 'Ann' });
+});
+
+test.each<[string, unknown]>([
+  ['nothing but a title', { title: 'Dune' }],
+  ['no categories', { title: 'Dune', thirdPartyId: 1, categories: [] }],
+  [
+    'texts where lists belong',
+    { title: 'Dune', thirdPartyId: 1, categories: 'Movies', tags: 'Sand', subcategories: {} },
+  ],
+  [
+    'HTML and a script for an address',
+    { title: 'Dune', description: '<script>1</script>', url: 'javascript:alert(1)' },
+  ],
+])('a record with %s has a page', async (_what, item) => {
+  jest.spyOn(console, 'error').mockImplementation(() => {}); // a part that can't be drawn is left out
+  await show(page(item), { error: { message: 'Not now.' } });
+  expect(screen.getAllByText('Dune').length).toBeGreaterThan(0);
+  expect(screen.getByLabelText('Not rated')).toBeTruthy();
+  expect(screen.queryByText('Website')).toBeNull();
+});
+
+test('what a friend did with a title is not taken for the user’s own', async () => {
+  const theirs = { title: 'Dune', thirdPartyId: 1, categories: ['Movies'], rating: 5, doneIt: true, bookmarked: true };
+  await show(page(theirs), { error: { message: 'Not now.' } });
+  expect(screen.getByLabelText('Not rated')).toBeTruthy();
+  expect(screen.queryByText(/Review this/)).toBeNull();
+});
+
+test.each<[string, Item, string, object]>([
+  ['a review', { latestInsight: { comment: 'Twice.' } }, '“ Twice. ”', { edit: true }],
+  [
+    'one that was deleted',
+    { latestInsight: { comment: 'Twice.', archived: true } },
+    '“Review this tv show...',
+    { focusReview: true },
+  ],
+  ['none', { doneIt: true }, '“Review this tv show...', { focusReview: true }],
+])('the box for the user’s review, with %s', async (_which, own, text, params) => {
+  await show(<ActionsRow own={{ title: 'Lost', categories: ['Shows'], ...own }} category="Shows" />);
+  fireEvent.press(screen.getByText(text));
+  expect(push).toHaveBeenCalledWith('StarRatingModal', expect.objectContaining(params));
+});
+
+test.each([
+  [['ann'], null],
+  [['ann', 'ben'], '1 person'],
+  [['ben', 'cleo'], '2 people'],
+])('%j have rated it: %s', async (ids, words) => {
+  await show(<RatedBy ratings={ids.map((_id) => ({ sourceUser: { _id }, rating: 4 }))} />);
+  if (words) screen.getByText(`Rated by ${words} you follow`);
+  else expect(screen.toJSON()).toBeNull();
+});
+
+test('the day on which a book was read is chosen, saved, and put back when it is refused', async () => {
+  const book = { _id: 'i1', thirdPartyId: 'b1', title: 'Emma', categories: ['Books'], doneIt: true };
+  itemRecords.addItemToMap({ ...book, doneItDate: '2023-03-03T12:00:00Z' });
+  const asked = await show(<BookReadDateView item={itemRecords.getItem(book)!} />, { error: { message: 'Not now.' } });
+  fireEvent.press(screen.getByText('Read March 3, 2023'));
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Set to Today' }));
+  expect(screen.queryByText('Read March 3, 2023')).toBeNull();
+  fireEvent.press(screen.getByText('Update'));
+  await act(settled);
+  expect(asked).toHaveLength(1);
+  screen.getByText('Read March 3, 2023');
+});
