@@ -9,7 +9,8 @@ const newest = ({ service }: Opened) =>
 
 async function showMyStuff({ page }: Opened) {
   await page.getByRole('tab', { name: 'My Stuff' }).click();
-  await page.getByRole('heading', { name: 'Saved' }).waitFor();
+  await page.getByRole('button', { name: /^Want to Watch, / }).click();
+  await page.getByRole('list', { name: 'Want to Watch' }).waitFor();
 }
 
 test('what is done with a post shows in all its rows at once, is put right after a refusal, and stays', async () => {

@@ -48,6 +48,7 @@ test('a shelf fills by tapping posters; what the service refuses drops out again
   await button(page, 'Next').click();
   await page.getByText('All items saved to').waitFor();
   await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('tab', { name: 'Books' }).click();
   await page.getByText('Piranesi').first().waitFor();
   await until(() => own(service, 'ben', 'Piranesi')?.bookmarked, true);
   await until(() => own(service, 'ben', 'Beach Read')?.bookmarked, false);

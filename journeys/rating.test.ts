@@ -78,6 +78,9 @@ test('a review is edited, deleted and written anew from its row in My Stuff', as
   Object.assign(reviewed, { bookmarked: true, doneIt: false, myStuffLastUpdateDate: now, lastUpdateDate: now });
   await signIn(page, 'ann');
   await page.getByRole('tab', { name: 'My Stuff' }).click();
+  const [category = ''] = reviewed.categories;
+  if (['Books', 'Podcasts'].includes(category)) await page.getByRole('tab', { name: category }).click();
+  await button(page, /^Want to \w+, /).click();
   const choose = async (title: string) => {
     await button(page, /^More about /)
       .first()
@@ -104,7 +107,11 @@ test('a review is edited, deleted and written anew from its row in My Stuff', as
   }
 
   const deleted = reviewed.latestInsight!.commentId;
-  await page.getByText('Add a review...').first().click();
+  await page
+    .getByRole('list', { name: /^Want to / })
+    .getByText('Add a review...')
+    .first()
+    .click();
   await button(page, 'Write a review').click();
   await review(page).fill('Third time, then.');
   await button(page, 'Done').click();

@@ -13,6 +13,7 @@ test('sharing a card of Today or an item of My Stuff leaves its link on the clip
   expect(first).toMatch(/recommendation for you on Korvanta[^]*\nhttp:\S+\/(Movies|Shows|Books|Podcasts)\/\w+$/);
 
   await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await button(/^Want to Watch, /).click();
   await button(/^More about /).click();
   await button('Share').click();
   await until(async () => (await copied()) !== first, true);

@@ -1,6 +1,6 @@
-import { randomBytes } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { userOf } from '../accounts/sessions';
+import { Tickets } from '../accounts/Tickets';
 import { parseJson, readBody } from '../http/body';
 import { originOf, withHost } from '../http/ownAddress';
 import { Problem } from '../http/Problem';
@@ -17,22 +17,14 @@ interface Ticket {
 }
 
 /** What the page shows instead of the session's token, which it never sees. */
-const tickets = new Map<string, Ticket>();
-const MOST_TICKETS = 10_000;
-
-function issue(ticket: Ticket) {
-  const code = randomBytes(18).toString('hex');
-  if (tickets.size >= MOST_TICKETS) tickets.delete([...tickets.keys()][0] ?? '');
-  tickets.set(code, ticket);
-  return code;
-}
+const tickets = new Tickets<Ticket>();
 
 function openPage(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
   const [, , game = '', date] = path.replace(/\/play$/, '').split('/');
   const user = userOf(service.world, text(request.headers.extprac) || null);
   const { seconds } = findGame(game);
   if (!user) throw new Problem('Please open this game in the app.', undefined, 401);
-  const ticket = issue({ userId: user._id, game, date });
+  const ticket = tickets.issue({ userId: user._id, game, date });
   const page = playPage({ ticket, seconds, origin: originOf(request), titles: findGame(game).titles() });
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' }).end(page);
 }
@@ -40,7 +32,7 @@ function openPage(service: Service, request: IncomingMessage, response: ServerRe
 /** One step of a game: the start, which sends no guess, or a guess. */
 async function turn(service: Service, request: IncomingMessage) {
   const sent = parseJson(await readBody(request), 'json');
-  const ticket = tickets.get(text(sent.ticket));
+  const ticket = tickets.find(text(sent.ticket));
   if (!ticket) throw new Problem('This game has been open for too long. Please open it again.');
   const date = ticket.date ?? text(sent.date);
   dataOf(ticket.game, date, false); // refuses a day that has no game

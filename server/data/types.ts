@@ -141,6 +141,8 @@ export const itemRecord = v.looseObject({
   doneItDate: may(v.nullable(date)),
   myStuffCreateDate: may(v.nullable(date)),
   myStuffLastUpdateDate: may(v.nullable(date)),
+  /** The service from which an import has brought it. */
+  migratedFrom: may(name),
   /** The group for which it was made. As long as nothing else is done with it, only that group sees it. */
   club: may(id),
   // What describes an item that the catalogue does not know.
@@ -176,6 +178,7 @@ export const listRecord = v.looseObject({
   imageURL: may(address),
   url: may(address),
   annotation: may(words(2000)),
+  migratedFrom: may(name),
   club: may(id),
   live: may(flag),
   appCollaborators: ids,

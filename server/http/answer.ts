@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { answerGame } from '../arcade/answerGame';
+import { answerImport } from '../pages/answerImport';
 import { pages } from '../pages/pages';
 import type { Service } from '../Service';
 import { answerApi, send } from './api';
@@ -48,6 +49,7 @@ export async function answer(
     else if (control && path.startsWith('/__test/')) await answerControl(control, service, request, response, path);
     else if (/^\/(pictures|files|headshots)\//.test(path)) await answerFile(service, request, response, path);
     else if (/^\/games\/.+\/play$|^\/games\/turn$/.test(path)) await answerGame(service, request, response, path);
+    else if (path === '/goodreads-import') await answerImport(service, request, response, url);
     else if (path.startsWith('/pixels/')) answerPixel(service, response, path);
     else if (path.startsWith('/clips/')) answerClip(request, response, path);
     else if (path.startsWith('/groupinvites/')) answerInvitation(service, response, path);

@@ -1,5 +1,6 @@
 import { claimIn } from '../accounts/providers';
 import { checkHandle, checkWords } from '../accounts/rules';
+import { loginCodes } from '../accounts/Tickets';
 import { some } from '../data/shapes';
 import { userRecord } from '../data/types';
 import { type Call, me, type Routes, self } from '../http/Call';
@@ -63,6 +64,8 @@ function readOne(call: Call) {
   for (const field of ['following', 'followers', 'blockedUsers'] as const) {
     if (populate.includes(field) && found[field] && mayLook(viewer, user)) found[field] = cards(world, user[field]);
   }
+  if (user === viewer && call.query.fields?.includes('marketingLoginCode'))
+    found.marketingLoginCode = loginCodes.issue(user._id);
   const asks = mayLook(viewer, user) ? asksOf(world, user._id, viewer) : [];
   found.asks = populate.includes('asks') ? asks : asks.map((ask) => ask._id);
   return { user: found };

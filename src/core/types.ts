@@ -22,6 +22,8 @@ export interface User {
   lastName?: string;
   handle?: string;
   email?: string;
+  /** By it the service's web pages know who comes from the app. Only the user's own record has it. */
+  marketingLoginCode?: string;
   gender?: string;
   birthYear?: number;
   bio?: string;
@@ -158,6 +160,8 @@ export interface Item {
 export interface List {
   _id: string;
   title?: string;
+  /** The service from which an import has brought it. */
+  migratedFrom?: string;
   description?: string;
   imageURL?: string;
   /** The ids of the people whom the description names. */

@@ -499,12 +499,21 @@ export interface RouteParams {
     /** Hears whether anything was saved. */
     finishCallback?: (saved: boolean) => void;
   };
-  SavesDetail: {};
-  SavesFilters: {};
+  SavesDetail: RouteParams['My Stuff'];
+  SavesFilters: RouteParams['SavesItems'];
   SavesItemSearch: {};
-  SavesItems: {};
-  SavesLists: {};
-  SavesSorting: {};
+  SavesItems: {
+    /** "Want to Watch". */
+    title?: string;
+    /** "Screenplay", "Books" or "Podcasts". */
+    category?: string;
+    itemState?: 'bookmarked' | 'inProgress' | 'doneIt';
+    defaultCategory?: string;
+    origin?: string;
+  };
+  /** The category's title: "TV & Movies". */
+  SavesLists: { category?: string };
+  SavesSorting: RouteParams['SavesItems'];
   SearchFiltersModal: {};
   SearchIntro: {};
   SearchModal: RouteParams['Find'];

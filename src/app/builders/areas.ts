@@ -19,6 +19,7 @@ import { pagedLists } from './samples/pagedLists';
 import { pages } from './samples/pages';
 import { people } from './samples/people';
 import { pictures } from './samples/pictures';
+import { saves } from './samples/saves';
 import { search } from './samples/search';
 import { texts } from './samples/texts';
 import { today } from './samples/today';
@@ -43,6 +44,7 @@ export const AREAS: Record<string, Samples> = {
   Lists: lists,
   Asks: asks,
   Search: search,
+  'My Stuff': saves,
   Bands: bands,
   Feeds: feeds,
   'Lists in pages': pagedLists,

@@ -252,7 +252,7 @@ test('four stars or more are told to Today, a rated series may offer notificatio
   const { aboveServices } = require('@/api/aboveServices') as typeof import('@/api/aboveServices');
   const offer = jest.spyOn(aboveServices, 'offerNotifications');
   const setLikedItem = jest.fn();
-  const root = { todayStore: { setLikedItem }, savesFilterStore: {} };
+  const root = { todayStore: { setLikedItem }, savesFilterStore: { updateDezuInstanceWithCurrentItems() {} } };
   store.rootStore = root as unknown as typeof store.rootStore;
   store.addRating(dune, 3);
   store.addRating(emma, 4);

@@ -22,7 +22,7 @@ export class ItemStore {
   constructor() {
     void itemPips.load();
     itemRecords.onOwnChange = recentChanges.add;
-    itemRecords.onSearchChange = () => this.rootStore?.savesFilterStore.updateDezuInstanceWithCurrentItems?.();
+    itemRecords.onSearchChange = () => this.rootStore?.savesFilterStore.updateDezuInstanceWithCurrentItems();
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 

@@ -1,9 +1,239 @@
+import { action, computed, makeObservable, observable, runInAction, untracked } from 'mobx';
+import { CategoryHelper } from '@/core/CategoryHelper';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { identity } from '@/core/items/identity';
+import { order } from '@/core/items/order';
+import type { Item } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
+import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
+import type { ItemState } from './cards/categories';
+import { facetsOf, type Filed } from './filter/facets';
+import { filterGroupsOf, type FilterGroup } from './filter/filterGroups';
+import { ItemIndex } from './filter/ItemIndex';
 
-/** How My Stuff is filtered, sorted and searched. */
-export class SavesFilterStore {
-  constructor(readonly rootStore: RootStore) {}
-
-  /** The user's items have changed: a search must read them anew. */
-  updateDezuInstanceWithCurrentItems?(): void;
+export interface SortOption {
+  title: string;
+  sortByField: 'actionDate' | 'title' | 'totalRecommendations' | 'rating';
 }
+export type SortDirection = 'asc' | 'desc';
+
+/** The chosen values of each group, in the order in which they were chosen. A group without any is not there. */
+export type Selection = ReadonlyMap<string, readonly string[]>;
+
+const NOTHING: Selection = new Map();
+const NO_ITEMS: readonly Item[] = [];
+const DEFAULT_SORT: SortOption = { title: 'Date updated', sortByField: 'actionDate' };
+const BY_RATING: SortOption = { title: 'Your rating', sortByField: 'rating' };
+const SORTS: readonly SortOption[] = [
+  DEFAULT_SORT,
+  { title: 'Title', sortByField: 'title' },
+  { title: 'Number of ratings', sortByField: 'totalRecommendations' },
+];
+
+const isSame = (one: Selection, other: Selection) =>
+  one.size === other.size &&
+  Array.from(one).every(([group, values]) => {
+    const others = other.get(group) ?? [];
+    return values.length === others.length && values.every((value) => others.includes(value));
+  });
+
+/** How the user's lists in My Stuff are filtered and sorted, and how all of it is searched. */
+export class SavesFilterStore {
+  /** The list that the filters are for. */
+  private place: { category: Filed; state?: ItemState } | null = null;
+  /** What is ticked in the filter sheet. */
+  pendingItemFilters = NOTHING;
+  /** What the list is filtered by. */
+  activeItemFilters = NOTHING;
+  activeSort = DEFAULT_SORT;
+  sortDirection: SortDirection = 'desc';
+  private index: ItemIndex | null = null;
+  private found = NO_ITEMS;
+  /** Counts them: an earlier one that still runs says nothing any more. */
+  private searches = 0;
+
+  constructor(readonly rootStore: RootStore) {
+    makeObservable<this, 'place' | 'index' | 'found' | 'listed'>(this, {
+      place: observable.ref,
+      pendingItemFilters: observable.ref,
+      activeItemFilters: observable.ref,
+      activeSort: observable.ref,
+      sortDirection: observable,
+      index: observable.ref,
+      found: observable.ref,
+      itemFilters: computed,
+      filteredItems: computed,
+      activeStreamingProviders: computed,
+      listed: computed,
+      searchResults: computed,
+      assembleItemFiltersForCategory: action,
+      onFilterSelect: action,
+      applyPendingFilters: action,
+      clearAllFilters: action,
+      resetFilterState: action,
+      confirmSortOptions: action,
+      setupSearchIfNeeded: action,
+      resetSearch: action,
+      reset: action,
+    });
+    EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
+  }
+
+  reset() {
+    this.resetFilterState();
+    this.resetSearch();
+    this.index = null;
+  }
+
+  // Filters.
+
+  /** What the list can be filtered by. */
+  get itemFilters(): FilterGroup[] {
+    return this.place ? filterGroupsOf(this.place.category, this.place.state) : [];
+  }
+
+  /** The items that have one of the chosen values of every group. */
+  get filteredItems(): readonly Item[] {
+    if (!this.place || !this.hasAppliedFilters) return NO_ITEMS;
+    const facets = facetsOf(this.place.category, this.place.state);
+    const groups = Array.from(this.activeItemFilters, ([group, values]) =>
+      values.flatMap((value) => facets.get(group)?.get(value) ?? []),
+    );
+    const [first = [], ...others] = groups;
+    const any = new Set(first.flatMap((items) => Array.from(items)));
+    return Array.from(any).filter((item) => others.every((sets) => sets.some((items) => items.has(item))));
+  }
+
+  isFor = (category: string, state?: ItemState) =>
+    this.place?.category === CategoryHelper.format(category) && this.place?.state === state;
+
+  assembleItemFiltersForCategory(category: string, state?: ItemState) {
+    this.place = { category: CategoryHelper.format(category) ?? category, state };
+  }
+
+  /** Chooses a value in the sheet, or takes the choice back. */
+  onFilterSelect(valueId: string, groupId: string) {
+    const group = this.itemFilters.find(({ id }) => id === groupId);
+    const chosen = this.pendingItemFilters.get(groupId) ?? [];
+    const others = group?.areFiltersMutallyExclusive ? [] : chosen;
+    const values = chosen.includes(valueId) ? chosen.filter((id) => id !== valueId) : [...others, valueId];
+    const pending = new Map(this.pendingItemFilters);
+    if (values.length) pending.set(groupId, values);
+    else pending.delete(groupId);
+    this.pendingItemFilters = pending;
+  }
+
+  isFilterActive = (valueId: string, groupId: string) => !!this.pendingItemFilters.get(groupId)?.includes(valueId);
+
+  applyPendingFilters() {
+    this.activeItemFilters = this.pendingItemFilters;
+  }
+
+  clearAllFilters() {
+    this.activeItemFilters = NOTHING;
+    this.pendingItemFilters = NOTHING;
+    this.activeSort = DEFAULT_SORT;
+    this.sortDirection = 'desc';
+  }
+
+  resetFilterState() {
+    this.place = null;
+    this.clearAllFilters();
+  }
+
+  get hasAppliedFilters() {
+    return this.activeItemFilters.size > 0;
+  }
+  get numActiveFilters() {
+    return Array.from(this.activeItemFilters.values()).flat().length;
+  }
+  get hasPendingFiltersToApply() {
+    return !isSame(this.pendingItemFilters, this.activeItemFilters);
+  }
+
+  /** The services that the list is filtered by, the highest ranked first. */
+  get activeStreamingProviders() {
+    const titles = [...(this.activeItemFilters.get('streamingService') ?? [])];
+    return StreamingServiceHelper.sortProvidersByPriority(titles).flatMap(
+      (title) => StreamingServiceHelper.getConfigForService(title) ?? [],
+    );
+  }
+
+  // Sorting.
+
+  /** Only what is finished has a rating to go by. */
+  getSortOptionsForCategory = (category: string, state?: ItemState): readonly SortOption[] =>
+    ['Screenplay', 'Books', 'Podcasts'].includes(CategoryHelper.format(category) ?? '')
+      ? [...SORTS, ...(state === 'doneIt' ? [BY_RATING] : [])]
+      : [];
+
+  confirmSortOptions(option: SortOption, direction: SortDirection) {
+    this.activeSort = option;
+    this.sortDirection = direction;
+  }
+
+  /** A new list, each item once. One without what is sorted by counts as greater than any. */
+  applySortToItems(items: readonly Item[], state?: ItemState): Item[] {
+    const { sortByField } = this.activeSort;
+    const dateOf = state === 'doneIt' ? order.getActionDate : state ? order.getUpdateDate : order.getCreationDate;
+    const valueOf = (item: Item) =>
+      sortByField === 'actionDate' ? Date.parse(dateOf(item) ?? '') || 0 : item[sortByField];
+    const sign = this.sortDirection === 'asc' ? 1 : -1;
+    // Untracked: the rows themselves watch their items.
+    const rows = untracked(() => {
+      const single = new Map<string, Item>();
+      for (const item of items) {
+        const key = identity.getItemKey(item);
+        if (!single.has(key)) single.set(key, item);
+      }
+      return Array.from(single.values(), (item) => ({ item, value: valueOf(item) ?? null }));
+    });
+    return rows.sort((one, other) => sign * compare(one.value, other.value)).map(({ item }) => item);
+  }
+
+  // Search.
+
+  get dezuInitialized() {
+    return !!this.index;
+  }
+
+  /** What the last search has found and the user still has. */
+  get searchResults(): readonly Item[] {
+    return this.found.length ? this.found.filter((item) => this.listed.has(item)) : NO_ITEMS;
+  }
+
+  setupSearchIfNeeded() {
+    this.index ??= this.newIndex();
+  }
+
+  /** The user's items have changed: the next search reads them anew. */
+  updateDezuInstanceWithCurrentItems() {
+    if (this.index) runInAction(() => void (this.index = this.newIndex()));
+  }
+
+  async search(text: string) {
+    if (!this.index) return;
+    const mine = ++this.searches;
+    const found = text.trim() ? await this.index.find(text, () => mine === this.searches) : NO_ITEMS;
+    if (found && mine === this.searches) runInAction(() => void (this.found = found));
+  }
+
+  resetSearch() {
+    this.searches++;
+    this.found = NO_ITEMS;
+  }
+
+  private get listed() {
+    return new Set(this.rootStore.itemStore.items);
+  }
+  private newIndex = () => new ItemIndex(() => this.rootStore.itemStore.items);
+}
+
+type Value = string | number | null;
+
+const compare = (one: Value, other: Value) => {
+  if (one === other) return 0;
+  if (one === null || other === null) return one === null ? 1 : -1;
+  return one < other ? -1 : 1;
+};

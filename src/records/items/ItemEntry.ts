@@ -2,7 +2,7 @@ import type { Item } from '@/core/types';
 import { Entry } from '../Entry';
 import type { ItemShelf } from './shelves';
 
-/** The fields that decide where an item stands in the user's lists. */
+/** The fields that decide where an item stands in the user's lists, and by which filters it is found there. */
 const PLACING = new Set<string>([
   'bookmarked',
   'inProgress',
@@ -15,6 +15,11 @@ const PLACING = new Set<string>([
   'myStuffCreateDate',
   'myStuffLastUpdateDate',
   'belongsToLists',
+  'subcategories',
+  'tags',
+  'watchAvailability',
+  'contentRating',
+  'inTheater',
 ] satisfies (keyof Item)[]);
 
 /** One item of the store. */

@@ -13,6 +13,8 @@ const TODAY_CARD = 'onboarding.todayCardWalkthrough';
 const NEWSLETTER = 'onboarding.emailCheck';
 const TELEVISION = 'onboarding.tvConnectAnnouncementModal';
 const MY_STUFF = 'onboarding.myStuffIntialTabMessage';
+const MY_STUFF_IMPORT = 'onboarding.myStuffImportMessage';
+const PROFILE_IMPORT = 'onboarding.profileImportMessage';
 const EXISTING_USER = 'onboarding.groupsDisableExistingWalkthroughs';
 
 /** What the user has behind them, and the marks that say so. */
@@ -30,6 +32,11 @@ export const stageFlags = {
   setCAMarketingStatusComplete: completes(NEWSLETTER),
   isMyStuffInitialTabMessageComplete: reads(MY_STUFF),
   setMyStuffInitialTabMessageComplete: completes(MY_STUFF),
+  /** The offer to bring a library of books along, in My Stuff and on the profile. */
+  isMyStuffImportMessageComplete: reads(MY_STUFF_IMPORT),
+  setMyStuffImportMessageComplete: completes(MY_STUFF_IMPORT),
+  isProfileImportMessageComplete: reads(PROFILE_IMPORT),
+  setProfileImportMessageComplete: completes(PROFILE_IMPORT),
 
   /** The user has a television in their account, and needs not be told that this can be done. */
   setTVConnectModalComplete: completes(TELEVISION),

@@ -1,78 +1,127 @@
-import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
-import { SectionList, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { identity } from '@/core/items/identity';
+import { wholeFeed } from '@/core/PagedFeed';
 import type { Item } from '@/core/types';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
-import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { useStores } from '@/features/stores/StoreContext';
+import type { ScreenProps } from '@/nav/params';
+import { focus } from '@/session/focus';
+import { PagedList } from '@/ui/kit/PagedList';
+import { Separator } from '@/ui/kit/Separator';
 import { TabPage } from '@/ui/kit/TabPage';
 import { useTheme } from '@/ui/theme/useTheme';
-import { useMyStuff, type Section } from './useMyStuff';
+import { AddItemCard } from '../cards/AddItemCard';
+import { SavesConfig } from '../cards/categories';
+import { SavesItemSection } from '../cards/SavesItemSection';
+import { SavesListSection } from '../cards/SavesListSection';
+import { SavesMasterListSection } from '../cards/SavesMasterListSection';
+import { SavesLoading } from './SavesLoading';
+import { SavesMessage, useMessages } from './SavesMessage';
+import { useCategoryTabs } from './useCategoryTabs';
 
-const EMPTY = { title: 'Room for your favorites', text: 'Save or rate something on Home, and you will find it here.' };
+const ORIGIN = 'My Stuff';
 
-/** What the user has saved, is in the middle of, or has finished. */
-export const SavesDetail = observer(function SavesDetail() {
-  const sections = useMyStuff();
-  const list = useRef<SectionList<Item, Section>>(null);
-  const isFocused = useIsFocused();
-
-  // The press that leads here moves nothing; the next one leads to the top.
+/** What the user keeps of a category: by state, in lists, and all of it. */
+export const SavesDetail = observer(function SavesDetail(screen: ScreenProps<'My Stuff' | 'SavesDetail'>) {
+  const { itemStore, savesFilterStore } = useStores();
+  const [active, onCategoryChange] = useCategoryTabs({ categoryTabs: SavesConfig, screen, origin: ORIGIN });
+  useEffect(() => EventEmitterManager.emit(null, Constants.EVENTS.HIDE_SAVES_TAB_PIP), []);
+  const messages = useMessages();
+  const isLoaded = itemStore.allItemsLoaded;
   useEffect(() => {
-    if (!isFocused) return undefined;
-    const toTop = ([tab]: [string]) =>
-      tab === 'My Stuff' && list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: true });
-    const subscription = EventEmitterManager.addListener(null, Constants.NAV.TAB_ON_PRESS, toTop);
-    return () => subscription.remove();
-  }, [isFocused]);
+    if (isLoaded) savesFilterStore.setupSearchIfNeeded();
+  }, [isLoaded, savesFilterStore]);
 
-  if (!sections.length) return <TabPage header={<ExploreSearchHeader origin="My Stuff" />} notice={EMPTY} />;
+  const tabs = { categories: SavesConfig, activeCategory: active, onCategoryChange, isFullWidth: true };
   return (
-    <TabPage header={<ExploreSearchHeader origin="My Stuff" />}>
-      <SectionList
-        ref={list}
-        sections={sections}
-        keyExtractor={identity.getItemKey}
-        renderItem={drawRow}
-        renderSectionHeader={drawHeader}
-        stickySectionHeadersEnabled={false}
-        initialNumToRender={4}
-        maxToRenderPerBatch={2}
-        windowSize={7}
-        contentContainerStyle={styles.list}
-      />
+    <TabPage header={<ExploreSearchHeader origin={ORIGIN} tabs={tabs} />}>
+      {/* Another category begins at its top. */}
+      {isLoaded ? <Sections key={active.title} category={active.title} messages={messages} /> : <SavesLoading />}
     </TabPage>
   );
 });
 
 export default SavesDetail;
 
-const drawRow = ({ item }: { item: Item }) => (
-  <ErrorBoundary>
-    <LargeItemViewStars item={item} origin="My Stuff" fromMasterList enableUndo style={styles.row} />
-  </ErrorBoundary>
+interface SectionsProps {
+  category: string;
+  messages: ReturnType<typeof useMessages>;
+}
+
+/** One list for everything, so that of thousands of items only those in sight are drawn. */
+const Sections = observer(function Sections({ category, messages }: SectionsProps) {
+  const { itemStore } = useStores();
+  const [isRefreshing, setRefreshing] = useState(false);
+  const list = useRef<FlatList>(null);
+  const items = itemStore.getItemsForCategory(category);
+  const whole = useMemo(() => wholeFeed(items, identity.getItemKey), [items]);
+
+  useEffect(() => {
+    const toTop = ([tab]: [string]) => {
+      if (tab === ORIGIN && focus.tab === ORIGIN) list.current?.scrollToOffset({ offset: 0, animated: true });
+    };
+    const subscription = EventEmitterManager.addListener(null, Constants.NAV.TAB_ON_PRESS, toTop);
+    return () => subscription.remove();
+  }, []);
+
+  const refresh = async () => {
+    if (isRefreshing) return;
+    setRefreshing(true);
+    await itemStore.resetAndFetchUserItems();
+    setRefreshing(false);
+  };
+  return (
+    <PagedList
+      ref={list}
+      feed={{ ...whole, busy: isRefreshing ? 'refresh' : null, refresh }}
+      row={drawRow}
+      label={`All ${category}`}
+      empty=""
+      placeholder={220}
+      header={
+        <>
+          <SavesMessage category={category} {...messages} />
+          <View style={styles.section}>
+            <SavesMasterListSection category={category} />
+          </View>
+          <Bar />
+          <View style={styles.section}>
+            <SavesListSection category={category} />
+          </View>
+          <Bar />
+          <View style={styles.section}>
+            <SavesItemSection category={category} />
+          </View>
+        </>
+      }
+      footer={<AddItemCard category={category} origin={ORIGIN} style={styles.add} />}
+      contentContainerStyle={styles.list}
+    />
+  );
+});
+
+const drawRow = (item: Item) => (
+  <View style={styles.section}>
+    <LargeItemViewStars item={item} origin={ORIGIN} enableIndicator style={styles.row} />
+    <Separator />
+  </View>
 );
 
-const drawHeader = ({ section }: { section: Section }) => <Header title={section.title} />;
-
-function Header({ title }: { title: string }) {
-  const { TextStyles } = useTheme().Theme;
-  return (
-    <View style={styles.header}>
-      <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.weightBold]}>
-        {title}
-      </Text>
-    </View>
-  );
+/** Between two sections. */
+function Bar() {
+  const { Colors } = useTheme().Theme;
+  return <View style={[styles.bar, { backgroundColor: Colors.EEEEEE }]} />;
 }
 
 const styles = StyleSheet.create({
   list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
-  // The dots above a row belong to it, not to the one before.
-  row: { paddingHorizontal: 16, paddingBottom: 16 },
-  header: { paddingHorizontal: 16, paddingTop: 24 },
+  section: { paddingHorizontal: 20 },
+  row: { paddingTop: 20, paddingBottom: 20 },
+  add: { paddingHorizontal: 20, paddingTop: 20 },
+  bar: { height: 8 },
 });

@@ -19,7 +19,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
 import { typeaheadEvents, useTypeahead } from '../components/header/typeahead';
-import { Chip } from '../results/Chip';
+import { Chip } from '@/ui/kit/Chip';
 import { LocalSearchStore } from './LocalSearchStore';
 import { SearchFiltersModal } from './SearchFiltersModal';
 import { SearchResult } from './SearchResult';

@@ -3,7 +3,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { colorOfTab } from '../components/header/tabs';
 import type { Filters } from '../core/filters';
 import type { SearchTab } from '../ExploreTabsConfig';
-import { Chip } from './Chip';
+import { Chip } from '@/ui/kit/Chip';
 
 interface Props {
   activeCategory: SearchTab;

@@ -1,0 +1,178 @@
+import type { Item } from '@/core/types';
+import { ItemStore } from '@/features/items/ItemStore';
+import type { RootStore } from '@/features/stores/RootStore';
+import { DefaultStreamingConfig } from '@/features/tv/DefaultStreamingConfig';
+import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
+import { SavesFilterStore } from './SavesFilterStore';
+
+const itemStore = new ItemStore();
+const store = new SavesFilterStore({ itemStore } as RootStore);
+Object.assign(itemStore, { rootStore: { savesFilterStore: store } });
+
+const film = (title: string, fields: Item): Item => ({
+  title,
+  thirdPartyId: title,
+  categories: ['Movies'],
+  createDate: '2024-01-01T12:00:00Z',
+  ...fields,
+});
+const FILMS = [
+  film('Arrival', {
+    doneIt: true,
+    doneItDate: '2024-06-01T12:00:00Z',
+    rating: 5,
+    subcategories: ['Drama', 'Sci-Fi & Fantasy'],
+    watchAvailability: ['netflix', 'Nobody knows this one'],
+    contentRating: 'PG-13',
+  }),
+  film('Airplane!', {
+    doneIt: true,
+    doneItDate: '2023-06-01T12:00:00Z',
+    rating: 1,
+    subcategories: ['Comedy'],
+    watchAvailability: ['hulu'],
+    contentRating: 'PG',
+  }),
+  film('alone', { doneIt: true, doneItDate: 'never', subcategories: ['Drama'], contentRating: 'NR', rating: null }),
+  film('Severance', { bookmarked: true, categories: ['Shows'], subcategories: ['Drama'], inTheater: true }),
+  film('Emma', { bookmarked: true, categories: ['Books'], tags: ['Romance'], subcategories: ['Drama'] }),
+];
+
+beforeAll(() => {
+  StreamingServiceHelper.initializeValuesFromConfig({ ...DefaultStreamingConfig() } as never);
+});
+beforeEach(() => {
+  store.reset();
+  itemStore.reset();
+  itemStore.populateItemMap(FILMS);
+});
+
+const titles = (items: readonly Item[]) => items.map(({ title }) => title).sort();
+const offered = (id: string) =>
+  store.itemFilters
+    .find((group) => group.id === id)
+    ?.filters.map((one) => (one.disabled ? `(${one.title})` : one.title));
+const choose = (...filters: [group: string, value: string][]) => {
+  for (const [group, value] of filters) store.onFilterSelect(value, group);
+  store.applyPendingFilters();
+};
+
+test('a list offers what its items have, in the order in which people look for it', () => {
+  store.assembleItemFiltersForCategory('TV & Movies', 'doneIt');
+  expect(store.itemFilters.map(({ title }) => title)).toEqual([
+    'Year Watched',
+    'Genre',
+    'Your Rating',
+    'Streaming Service',
+    'Age Rating',
+    'Type',
+  ]);
+  expect(offered('yearCompleted')).toEqual(['2024', '2023']);
+  expect(offered('genres')).toEqual(['Comedy', 'Drama', 'Science Fiction']);
+  expect(offered('myRating')).toEqual(['5 stars', '(4 stars)', '(3 stars)', '(2 stars)', '1 stars', 'Unrated']);
+  expect(offered('streamingService')).toEqual(['Netflix', 'Hulu']);
+  expect(offered('ageRating')).toEqual(['PG', 'PG-13', 'Not rated']);
+  expect(offered('screenplayCategory')).toEqual(['(Show)', 'Movie', '(In theaters only)']);
+
+  store.assembleItemFiltersForCategory('Books');
+  expect(store.itemFilters.map(({ id }) => id)).toEqual(['genres', 'status', 'myRating']);
+  expect(offered('genres')).toEqual(['Romance']);
+  expect(offered('status')).toEqual(['Want to Read', '(Now Reading)', '(✓ Read)']);
+});
+
+test.each<[string, [string, string][], string[]]>([
+  [
+    'alternatives of a group add up',
+    [
+      ['genres', 'Drama'],
+      ['genres', 'Comedy'],
+    ],
+    ['Airplane!', 'Arrival', 'alone'],
+  ],
+  [
+    'groups narrow each other',
+    [
+      ['genres', 'Drama'],
+      ['genres', 'Comedy'],
+      ['streamingService', 'Netflix'],
+    ],
+    ['Arrival'],
+  ],
+  ['an item without a rating is unrated', [['myRating', 'unrated']], ['alone']],
+  [
+    'the later of two types counts',
+    [
+      ['screenplayCategory', 'Movies'],
+      ['screenplayCategory', 'Shows'],
+    ],
+    [],
+  ],
+  [
+    'a second tap takes a filter away',
+    [
+      ['genres', 'Drama'],
+      ['genres', 'Drama'],
+    ],
+    [],
+  ],
+])('%s', (_, filters, expected) => {
+  store.assembleItemFiltersForCategory('Screenplay', 'doneIt');
+  choose(...filters);
+  expect(titles(store.filteredItems)).toEqual(expected);
+});
+
+test('only what differs can be applied, and what moves to another list is found there at once', () => {
+  store.assembleItemFiltersForCategory('Screenplay', 'doneIt');
+  store.onFilterSelect('Drama', 'genres');
+  expect([store.hasPendingFiltersToApply, store.hasAppliedFilters]).toEqual([true, false]);
+  store.applyPendingFilters();
+  expect([store.hasPendingFiltersToApply, store.numActiveFilters]).toEqual([false, 1]);
+  for (const group of ['Comedy', 'Comedy']) store.onFilterSelect(group, 'genres');
+  expect(store.hasPendingFiltersToApply).toBe(false);
+
+  itemStore.addItemToMap({ ...FILMS[3]!, bookmarked: false, doneIt: true, doneItDate: '2025-01-01T12:00:00Z' });
+  itemStore.addItemToMap({ ...FILMS[2]!, subcategories: ['War'] });
+  expect(titles(store.filteredItems)).toEqual(['Arrival', 'Severance']);
+  expect(offered('yearCompleted')).toEqual(['2025', '2024', '2023']);
+  store.clearAllFilters();
+  expect([store.filteredItems, store.hasAppliedFilters]).toEqual([[], false]);
+});
+
+test.each([
+  ['actionDate', 'desc', ['Arrival', 'Airplane!', 'alone']],
+  ['title', 'asc', ['Airplane!', 'Arrival', 'alone']],
+  ['rating', 'asc', ['Airplane!', 'Arrival', 'alone']],
+  ['rating', 'desc', ['alone', 'Arrival', 'Airplane!']],
+] as const)('a list sorted by %s, %s, has each item once', (sortByField, direction, expected) => {
+  store.confirmSortOptions({ title: '', sortByField }, direction);
+  const items = itemStore.getItemsForCategoryAndAction('Movies', 'doneIt');
+  expect(store.applySortToItems([...items, ...items], 'doneIt').map(({ title }) => title)).toEqual(expected);
+});
+
+test.each([
+  ['  arival ', ['Arrival']],
+  ['comedy', ['Airplane!']],
+  ['netflix', ['Arrival']],
+  ['romance', ['Emma']],
+  ['airplane!', ['Airplane!']],
+  ['!drama', ['Arrival', 'Emma', 'Severance', 'alone']],
+  ['|', []],
+  ['', []],
+])('a search for "%s" looks at titles, genres, tags and services', async (text, expected) => {
+  store.setupSearchIfNeeded();
+  await store.search(text);
+  expect(titles(store.searchResults)).toEqual(expected);
+});
+
+test('a search shows only the newest answer, and nothing that the user no longer has', async () => {
+  await store.search('Arrival');
+  expect(store.searchResults).toEqual([]);
+  store.setupSearchIfNeeded();
+  await Promise.all([store.search('Emma'), store.search('drama')]);
+  itemStore.populateItemMap(FILMS.slice(1));
+  expect(titles(store.searchResults)).toEqual(['Emma', 'Severance', 'alone']);
+  await store.search('Arrival');
+  expect(store.searchResults).toEqual([]);
+  store.reset();
+  expect([store.searchResults, store.dezuInitialized]).toEqual([[], false]);
+});

@@ -1,0 +1,59 @@
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { push } from '@/nav/navigationRef';
+import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { addTitle, type ItemState } from './categories';
+
+interface Props {
+  category: string;
+  origin: string;
+  /** The list to which the items go. Without it the user says so for each. */
+  itemState?: ItemState;
+  style?: StyleProp<ViewStyle>;
+}
+
+const WIDTH = 120;
+
+/** Opens the choice of items for one of the user's lists. */
+export const addItems = (category: string, origin: string, itemState?: ItemState) =>
+  push('ItemSelection', {
+    category,
+    origin,
+    itemState,
+    useNewItemView: !itemState,
+    title: addTitle(category),
+    isMyStuff: true,
+  });
+
+/** Where the next item would stand: adds some. */
+export function AddItemCard({ category, origin, itemState, style }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const height = WIDTH * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);
+  return (
+    <TouchableButton
+      aria-label={addTitle(category)}
+      style={[styles.card, style]}
+      onPress={() => addItems(category, origin, itemState)}
+    >
+      <View style={[styles.poster, { height, backgroundColor: Colors.WHITE, borderColor: Colors.C7C7CC }]}>
+        <PlusIcon fill={Colors.BLACK} />
+      </View>
+      <Text style={[TextStyles.h5_5, TextStyles.semiBold, styles.text]}>{addTitle(category)}</Text>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 16 },
+  poster: {
+    width: WIDTH,
+    borderWidth: 2,
+    borderStyle: 'dashed',
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  text: { flex: 1 },
+});

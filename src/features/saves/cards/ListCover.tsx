@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Item } from '@/core/types';
+import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
+import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderImage';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  /** Whose picture stands for the list. */
+  item?: Item;
+  category: string;
+  /** Nothing is in the list yet: what stands in the dashed frame. */
+  empty?: ReactNode;
+  /** The list holds something that the user has not seen. */
+  isNew?: boolean;
+}
+
+/** The cover of a list, lying on another sheet. */
+export function ListCover({ item, category, empty, isNew }: Props) {
+  const { Colors } = useTheme().Theme;
+  const frame = { backgroundColor: Colors.WHITE, borderColor: empty === undefined ? Colors.WHITE : Colors.C7C7CC };
+  return (
+    <View style={styles.stack}>
+      <View style={[styles.sheet, styles.below, { backgroundColor: Colors.D1D1D6 }]} />
+      <View style={[styles.sheet, frame, empty !== undefined && styles.dashed]}>
+        {empty === undefined ? (
+          item ? (
+            <ItemDisplayImage item={item} hideEars style={styles.picture} />
+          ) : (
+            <CategoryPlaceholderImage category={category} />
+          )
+        ) : (
+          empty
+        )}
+      </View>
+      {isNew ? <View role="img" aria-label="New" style={[styles.dot, { backgroundColor: Colors.PERSIMMON }]} /> : null}
+    </View>
+  );
+}
+
+const SIDE = 100;
+
+const styles = StyleSheet.create({
+  stack: { width: SIDE + 4, height: SIDE + 4 },
+  sheet: {
+    width: SIDE,
+    height: SIDE,
+    borderRadius: 8,
+    borderWidth: 2,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  below: { position: 'absolute', top: 4, left: 4, borderWidth: 0 },
+  dashed: { borderStyle: 'dashed' },
+  picture: { resizeMode: 'cover' },
+  dot: { position: 'absolute', top: -4, right: -2, width: 12, height: 12, borderRadius: 6 },
+});

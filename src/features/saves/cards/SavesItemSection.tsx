@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { checks } from '@/session/checks';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { useTheme } from '@/ui/theme/useTheme';
+import { addItems } from './AddItemCard';
+import { addTitle } from './categories';
+import { SectionHeader } from './SectionHeader';
+
+/** The head of all the user's items of a category. Tells new users what they will find there. */
+export const SavesItemSection = observer(function SavesItemSection({ category }: { category: string }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const isUnlocked = checks.userHasUnlockedCategory(category === 'TV & Movies' ? 'screenplay' : category, session.user);
+  return (
+    <View>
+      <SectionHeader
+        title={`All ${category}`}
+        action={addTitle(category)}
+        onAdd={() => addItems(category, 'My Stuff')}
+      />
+      {running.accountAge === 0 ? (
+        <View style={[styles.note, { backgroundColor: Colors.GOOD_READS }]}>
+          <Text style={[TextStyles.regular, styles.text]}>
+            {isUnlocked ? (
+              <>
+                <Text style={TextStyles.semiBold}>{`Easily find all your ${category}\n`}</Text>
+                Your account setup titles are unrated. Improve your recommendations by adjusting their ratings and
+                progress.
+              </>
+            ) : (
+              `Easily find and sort all your rated and bookmarked ${category}.`
+            )}
+          </Text>
+        </View>
+      ) : null}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  note: { borderRadius: 8, padding: 16, marginTop: 8 },
+  text: { lineHeight: 20 },
+});

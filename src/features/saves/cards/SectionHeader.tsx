@@ -1,0 +1,31 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  title: string;
+  /** What the plus does, for screen readers. */
+  action: string;
+  onAdd(): void;
+}
+
+/** The head of a section of My Stuff, with a plus to add to it. */
+export function SectionHeader({ title, action, onAdd }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.row}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.semiBold]}>
+        {title}
+      </Text>
+      <TouchableButton aria-label={action} style={styles.plus} onPress={onAdd}>
+        <PlusIcon fill={Colors.BLACK} />
+      </TouchableButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingTop: 12 },
+  plus: { width: 44, height: 44, marginRight: -8, alignItems: 'center', justifyContent: 'center' },
+});

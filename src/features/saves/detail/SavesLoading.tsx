@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { useStable } from '@/core/useStable';
+import { useStores } from '@/features/stores/StoreContext';
+import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
+import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { Notice } from '@/ui/kit/Notice';
+
+/** Stands in for the user's items until all are there, and offers to ask again when they did not come. */
+export const SavesLoading = observer(function SavesLoading() {
+  const { itemStore } = useStores();
+  const [hasFailed, setFailed] = useState(false);
+  const load = useStable(async () => {
+    setFailed(false);
+    // Joins what is on its way already.
+    await (itemStore.initialItemsLoaded ? itemStore.lazilyLoadAllItemsFromCache() : itemStore.fetchAllUserItems());
+    setFailed(!itemStore.allItemsLoaded);
+  });
+  useEffect(() => void load(), [load]);
+
+  return (
+    <View style={styles.middle}>
+      {hasFailed ? (
+        <Notice text="Your items could not be loaded." action="Try again" onPress={() => void load()} />
+      ) : (
+        <View role="status" aria-label="Loading">
+          <ZephrinLottieView
+            autoPlay
+            loop
+            source={ZephrinLottieConfig.OnboardingLoader}
+            imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
+            style={{ width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE }}
+          />
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ middle: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

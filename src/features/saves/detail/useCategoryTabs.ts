@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { searchEvents } from '@/analytics/events/search';
+import { TextHelper } from '@/core/TextHelper';
+import { useStable } from '@/core/useStable';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
+import type { ScreenProps } from '@/nav/params';
+
+interface Tab {
+  title: string;
+  categories: string[];
+}
+
+interface Options<T extends Tab> {
+  categoryTabs: readonly T[];
+  screen: Pick<ScreenProps<'My Stuff' | 'SavesDetail'>, 'navigation' | 'route'>;
+  origin: string;
+}
+
+const tabOf = <T extends Tab>(tabs: readonly T[], category = '') =>
+  tabs.find(({ categories }) => categories.includes(TextHelper.autoCapitalize(category)));
+
+/** The category that a page shows: the one that was asked for, else the one where the user was last. */
+export function useCategoryTabs<T extends Tab>({ categoryTabs, screen, origin }: Options<T>) {
+  const { navigation, route } = screen;
+  const asked = route.params?.defaultCategory;
+  const [active, setActive] = useState(() => {
+    const preferred = AppSessionManager.getPreferredCategory();
+    return tabOf(categoryTabs, asked) ?? categoryTabs.find(({ title }) => title === preferred) ?? categoryTabs[0]!;
+  });
+
+  const take = useStable((category: string) => {
+    const tab = tabOf(categoryTabs, category);
+    if (tab) setActive(tab);
+    // The same category may be asked for again later.
+    navigation.setParams({ defaultCategory: undefined });
+  });
+  useEffect(() => {
+    if (asked) take(asked);
+  }, [asked, take]);
+
+  const onCategoryChange = (tab: T) => {
+    if (tab.title === active.title) return;
+    searchEvents.interactedWithCategoryFilter({ categoryData: tab.categories, isSwipe: false, origin });
+    AppSessionManager.setPreferredCategory(tab.title);
+    setActive(tab);
+  };
+  return [active, onCategoryChange] as const;
+}

@@ -1,0 +1,92 @@
+import { ItemStates } from '@/core/ItemStates';
+import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
+import { STATES, type ItemState } from '../cards/categories';
+import { facetsOf, type Filed } from './facets';
+
+export interface FilterValue {
+  id: string;
+  title: string;
+  /** No item has it. */
+  disabled?: boolean;
+}
+
+/** Filters that are alternatives to each other. */
+export interface FilterGroup {
+  id: string;
+  title: string;
+  filters: FilterValue[];
+  /** Only one of them can be chosen. */
+  areFiltersMutallyExclusive: boolean;
+}
+
+/** What the user does with things of a category. */
+const VERBS: Record<Filed, { year: string; status: string }> = {
+  Screenplay: { year: 'Year Watched', status: 'Watch Status' },
+  Books: { year: 'Year Read', status: 'Book Status' },
+  Podcasts: { year: 'Year Listened', status: 'Listen Status' },
+};
+
+const AGE_RATINGS = [
+  'G',
+  'M',
+  'PG',
+  'PG-13',
+  'R',
+  'NC-17',
+  'TV-Y',
+  'TV-Y7',
+  'TV-G',
+  'TV-PG',
+  'TV-14',
+  'TV-MA',
+  'unrated',
+];
+const rankOf = (rating: string) => (AGE_RATINGS.includes(rating) ? AGE_RATINGS.indexOf(rating) : AGE_RATINGS.length);
+
+const TYPES = [
+  ['Shows', 'Show'],
+  ['Movies', 'Movie'],
+  ['inTheater', 'In theaters only'],
+] as const;
+
+/** What one of the user's lists can be filtered by: as a rule only what some item in it has. */
+export function filterGroupsOf(category: Filed, state?: ItemState): FilterGroup[] {
+  const facets = facetsOf(category, state);
+  const found = (id: string) => Array.from(facets.get(id)?.keys() ?? []);
+  const group = (id: string, title: string, filters: FilterValue[], areFiltersMutallyExclusive = false) =>
+    filters.length ? [{ id, title, filters, areFiltersMutallyExclusive }] : [];
+  const plain = (values: string[]) => values.map((value) => ({ id: value, title: value }));
+  /** Values that are always offered. */
+  const fixed = (id: string, values: readonly (readonly [string, string])[]) =>
+    values.map(([value, title]) => ({ id: value, title, disabled: !facets.get(id)?.get(value)?.size }));
+
+  const { year, status } = VERBS[category] ?? VERBS.Screenplay!;
+  const labels = ItemStates.ItemStateOptions[category] ?? [];
+  const isDone = state === 'doneIt';
+  const stars = [5, 4, 3, 2, 1].map((count) => [String(count), `${count} stars`] as const);
+  return [
+    ...(isDone ? group('yearCompleted', year, plain(found('yearCompleted').sort().reverse())) : []),
+    ...group('genres', 'Genre', plain(found('genres').sort())),
+    ...(state
+      ? []
+      : group(
+          'status',
+          status,
+          fixed(
+            'status',
+            STATES.map((id, at) => [id, labels[at] ?? '']),
+          ),
+          true,
+        )),
+    ...(!state || isDone
+      ? group('myRating', 'Your Rating', fixed('myRating', [...stars, ['unrated', 'Unrated']]))
+      : []),
+    ...group(
+      'streamingService',
+      'Streaming Service',
+      plain(StreamingServiceHelper.sortProvidersByPriority(found('streamingService'))),
+    ),
+    ...group('ageRating', 'Age Rating', plain(found('ageRating').sort((one, other) => rankOf(one) - rankOf(other)))),
+    ...(category === 'Screenplay' ? group('screenplayCategory', 'Type', fixed('screenplayCategory', TYPES), true) : []),
+  ];
+}

@@ -1,0 +1,52 @@
+import { onboardingEvents } from '@/analytics/events/onboarding';
+import { withQuery } from '@/api/route';
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { links } from '@/platform/links';
+import { session } from '@/session/session';
+import { stageFlags } from '@/session/stages/stageFlags';
+
+const countImported = () =>
+  globalRootStore.itemStore.getItemsForCategory('Books').filter(({ migratedFrom }) => migratedFrom).length;
+
+/** Nobody has to be asked any more. */
+export function endImportOffers() {
+  stageFlags.setMyStuffImportMessageComplete();
+  stageFlags.setProfileImportMessageComplete();
+}
+
+let stopWatching = () => {};
+
+/** The import runs on a web page: whenever the user comes back, looks whether it has brought books. */
+function watchForBooks() {
+  stopWatching();
+  const { itemStore, listStore } = globalRootStore;
+  const sameSession = session.watch();
+  const before = countImported();
+  const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, async () => {
+    if (sameSession()) await itemStore.resetAndFetchUserItems();
+    if (!sameSession()) return stopWatching();
+    if (countImported() === before) return;
+    stopWatching();
+    itemStore.markImportedMasterLists();
+    void listStore.markImportedLists();
+    endImportOffers();
+  });
+  stopWatching = () => subscription.remove();
+}
+
+/** Opens the page that brings the user's library over from Goodreads, and knows who comes. */
+export function openGoodReadsImport(origin: string) {
+  watchForBooks();
+  onboardingEvents.startedImportGoodreadsFlow({ origin });
+  const address = new Promise<string>((resolve) => {
+    UserService.getUserById(session.userId, 'email,marketingLoginCode', null, (_error, user) => {
+      const code = user?.marketingLoginCode;
+      const who = code ? { code, email: user.email ?? '' } : {};
+      resolve(withQuery(Constants.GOODREADS_IMPORT_URL, { ...who, fromApp: 'true' }));
+    });
+  });
+  void links.openLater(address);
+}

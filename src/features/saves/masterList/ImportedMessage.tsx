@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { CloseXIcon } from '@/ui/icons/CloseXIcon';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ItemState } from '../cards/categories';
+import { countNew, isNewFromToday } from '../cards/newItems';
+
+/** What has come into a list since the user last opened it. Counted once: from then on the list counts as seen. */
+export function useNewInList(items: readonly Item[], itemState: ItemState) {
+  const { itemStore } = useStores();
+  const [count] = useState(() => {
+    const { imported, today } = countNew(items, itemStore);
+    if (imported && itemStore.canShowImportPipForMasterLists(itemState)) return imported;
+    return isNewFromToday(itemStore, itemState) ? today : 0;
+  });
+  useEffect(() => {
+    if (!count) return;
+    itemStore.clearImportPipForMasterList(itemState);
+    itemStore.clearTodayPipForMasterList(itemState);
+  }, [count, itemStore, itemState]);
+  return count;
+}
+
+/** Says how many items are new in a list, until it is closed. */
+export const ImportedMessage = observer(function ImportedMessage({
+  count,
+  category,
+}: {
+  count: number;
+  category: string;
+}) {
+  const { savesFilterStore } = useStores();
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [isClosed, setClosed] = useState(false);
+  if (!count || isClosed || savesFilterStore.hasAppliedFilters) return null;
+  return (
+    <View role="status" style={[styles.message, { backgroundColor: Colors.GOOD_READS }]}>
+      <Text style={[TextStyles.regular, styles.text]}>
+        <Text style={TextStyles.semiBold}>
+          {count} {category === 'Screenplay' ? 'movies or shows' : category.toLowerCase()}
+        </Text>{' '}
+        added to this list
+      </Text>
+      <TouchableButton aria-label="Close" hitSlop={12} onPress={() => setClosed(true)}>
+        <CloseXIcon size={20} fill={Colors.BLACK} />
+      </TouchableButton>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  message: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingVertical: 14 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,162 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { track } from '@/core/analytics';
+import { CategoryHelper } from '@/core/CategoryHelper';
+import { Device } from '@/core/Device';
+import { identity } from '@/core/items/identity';
+import { ItemStates } from '@/core/ItemStates';
+import { wholeFeed } from '@/core/PagedFeed';
+import type { Item } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AddItemCard } from '../cards/AddItemCard';
+import { STATES } from '../cards/categories';
+import { SavesLoading } from '../detail/SavesLoading';
+import { SavesActiveFilterRow } from '../sheets/SavesActiveFilterRow';
+import { SavesFiltersHeader } from '../sheets/SavesFiltersHeader';
+import { ImportedMessage, useNewInList } from './ImportedMessage';
+import { shareItems } from './shareItems';
+import { useMasterList } from './useMasterList';
+
+type Props = ScreenProps<'SavesItems'>;
+
+/** What a link may have left out. */
+function listOf({ params = {} }: Props['route']) {
+  const category = CategoryHelper.format(params.category) ?? 'Screenplay';
+  const itemState = STATES.find((state) => state === params.itemState) ?? 'bookmarked';
+  const title = params.title ?? ItemStates.ItemStateOptions[category]?.[STATES.indexOf(itemState)] ?? 'My Stuff';
+  return { category, itemState, title, origin: title.replace(/^✓ /, '') };
+}
+
+/** One of the user's lists by state, to look through, filter, sort, add to and share. */
+export const SavesItems = observer(function SavesItems({ route }: Props) {
+  const list = listOf(route);
+  return useStores().itemStore.allItemsLoaded ? (
+    <MasterList key={`${list.category} ${list.itemState}`} {...list} />
+  ) : (
+    <SavesLoading />
+  );
+});
+
+export default Object.assign(SavesItems, {
+  navigationOptions: ({ route }: Pick<Props, 'route'>) => NavigationHeaders.defaultHeader(listOf(route).title),
+});
+
+const MasterList = observer(function MasterList({ category, itemState, title, origin }: ReturnType<typeof listOf>) {
+  const { itemStore, savesFilterStore: store } = useStores();
+  const { Layout } = useTheme().Theme;
+  useEffect(() => track('Visited Master List', { Location: origin }), [origin]);
+  const rows = useMasterList(category, itemState);
+  const feed = useMemo(() => wholeFeed(rows, identity.getItemKey), [rows]);
+  const added = useNewInList(rows, itemState);
+
+  const addLabel = category === 'Screenplay' ? 'Add TV & movies' : `Add ${category.toLowerCase()}`;
+  const showMenu = useStable(() => {
+    const options = [addLabel, 'Share list', 'Cancel'];
+    overlays.showActionSheet({ options, cancelButtonIndex: 2 }, (index) => {
+      if (index === 0) {
+        push('ItemSelection', { category, origin: 'My Stuff', itemState, title: addLabel, isMyStuff: true });
+      }
+      if (index !== 1) return;
+      // Rows that have moved on are still in sight, but no longer in the list.
+      const listed = new Set(itemStore.getItemsForCategoryAndAction(category, itemState));
+      void shareItems({ items: rows.filter((item) => listed.has(item)), title, category, origin });
+    });
+  });
+  useHeaderOptions(
+    useMemo(
+      () => ({ ...NavigationHeaders.defaultHeader(title), headerRight: () => <MenuButton onPress={showMenu} /> }),
+      [title, showMenu],
+    ),
+  );
+
+  const { hasAppliedFilters, activeStreamingProviders } = store;
+  const row = useMemo(
+    () => (item: Item) => (
+      <LargeItemViewStars
+        item={item}
+        origin={origin}
+        enableUndo
+        fromMasterList
+        enableIndicator={added > 0}
+        activeStreaming={activeStreamingProviders}
+        style={styles.row}
+      />
+    ),
+    [origin, added, activeStreamingProviders],
+  );
+  const about = { category, itemState, origin };
+  const bar = <SavesFiltersHeader {...about} />;
+  const isBarFixed = hasAppliedFilters || Device.isAndroid();
+  return (
+    <View style={Layout.background}>
+      {isBarFixed ? bar : null}
+      <PagedList
+        // Another order begins at its top.
+        key={`${store.activeSort.sortByField} ${store.sortDirection} ${hasAppliedFilters}`}
+        feed={feed}
+        row={row}
+        label={title}
+        empty={hasAppliedFilters ? <NoMatches onEdit={() => push('SavesFilters', about)} /> : ''}
+        placeholder={220}
+        fixed
+        header={
+          <>
+            {isBarFixed ? null : bar}
+            {hasAppliedFilters ? <SavesActiveFilterRow /> : null}
+            <ImportedMessage count={added} category={category} />
+          </>
+        }
+        footer={hasAppliedFilters ? null : <AddItemCard {...about} style={styles.add} />}
+        contentContainerStyle={styles.list}
+      />
+    </View>
+  );
+});
+
+function MenuButton({ onPress }: { onPress(): void }) {
+  const { Colors } = useTheme().Theme;
+  return (
+    <TouchableButton aria-label="More" style={styles.menu} onPress={onPress}>
+      <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.dots} />
+    </TouchableButton>
+  );
+}
+
+function NoMatches({ onEdit }: { onEdit(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View role="status" style={styles.nothing}>
+      <Text style={[TextStyles.h4, TextStyles.semiBold]}>No matches available.</Text>
+      <Text style={[TextStyles.h6, styles.text]}>
+        Please{' '}
+        <Text role="link" style={{ color: Colors.PRIMARY_BLUE }} onPress={onEdit}>
+          edit your filters
+        </Text>{' '}
+        for results.
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 64 },
+  // The dots above a row belong to it, not to the one before.
+  row: { paddingHorizontal: 20, paddingTop: 24, paddingBottom: 16 },
+  add: { paddingHorizontal: 20 },
+  menu: { width: 44, height: 44, marginRight: 8, alignItems: 'center', justifyContent: 'center' },
+  dots: { width: 32, height: 32 },
+  nothing: { alignItems: 'center', gap: 12, padding: 48 },
+  text: { lineHeight: 22 },
+});

@@ -1,0 +1,44 @@
+import { feedEvents } from '@/analytics/events/feeds';
+import { ItemService } from '@/api/ItemService';
+import { Constants } from '@/core/Constants';
+import { messageOf } from '@/core/messageOf';
+import type { Failure, Item } from '@/core/types';
+import { openRichSheet } from '@/features/sharing/richSheet';
+import { openSystemSheet } from '@/features/sharing/systemSheet';
+import { overlays } from '@/nav/overlays';
+import { session } from '@/session/session';
+
+interface Shared {
+  items: readonly Item[];
+  /** The list's name and category. */
+  title: string;
+  category: string;
+  origin: string;
+}
+
+/** Makes a link by which others see what is in the list now, and offers to send it. */
+export async function shareItems({ items, title, category, origin }: Shared) {
+  const sameSession = session.watch();
+  const isScreenplay = category === 'Screenplay';
+  const bundleTitle = `${session.user.firstName ?? ''}'s '${title}' ${isScreenplay ? 'Shows and Movies' : category}`;
+  try {
+    const key = await ItemService.createShareKeyForItems([...items], bundleTitle);
+    if (!sameSession()) return;
+    const site = isScreenplay ? Constants.KORVANTA_TV_APP_URL : Constants.KORVANTA_APP_URL;
+    const shareUrl = `${site}bundles/${key}`;
+    const text = {
+      message: `Hey there! Check out my list on Korvanta. \n${shareUrl}`,
+      subject: 'I just sent you a Korvanta list!',
+    };
+    await openRichSheet(
+      { origin, share: { title: 'Share invite link' }, text: { ...text, type: 'link', shareUrl } },
+      () =>
+        openSystemSheet(text, (shared) => {
+          if (shared !== undefined) feedEvents.sharedBundle({ title: bundleTitle, category, origin: 'My Stuff' });
+        }),
+    );
+  } catch (error) {
+    if (sameSession())
+      overlays.simpleAlert('Oops!', messageOf(error as Failure, 'This list could not be shared. Please try again.'));
+  }
+}

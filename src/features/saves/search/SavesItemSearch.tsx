@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { searchEvents } from '@/analytics/events/search';
+import { identity } from '@/core/items/identity';
+import { wholeFeed } from '@/core/PagedFeed';
+import type { Item } from '@/core/types';
+import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { PagedList } from '@/ui/kit/PagedList';
+import { Separator } from '@/ui/kit/Separator';
+import { useTheme } from '@/ui/theme/useTheme';
+import { SavesLoading } from '../detail/SavesLoading';
+
+const ORIGIN = 'My Stuff';
+
+/** Finds what the user has saved, begun or finished, whatever it is. */
+export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenProps<'SavesItemSearch'>) {
+  const { itemStore, savesFilterStore: store } = useStores();
+  const { Layout } = useTheme().Theme;
+  const [hasText, setHasText] = useState(false);
+  const isLoaded = itemStore.allItemsLoaded;
+  useEffect(() => {
+    if (isLoaded) store.setupSearchIfNeeded();
+  }, [isLoaded, store]);
+  const { searchResults } = store;
+  const feed = useMemo(() => wholeFeed(searchResults, identity.getItemKey), [searchResults]);
+
+  const search = {
+    searchPlaceholder: 'Search My Stuff',
+    isFirst: true,
+    onBack: () => closeSelf(screen),
+    onSearchValueChange: (text: string) => setHasText(text.length > 0),
+    onSearch(query: string) {
+      if (query) searchEvents.executedSearch({ query, origin: ORIGIN });
+      void store.search(query);
+    },
+    typeahead: 'MY_STUFF',
+  };
+  return (
+    <View style={Layout.background}>
+      {store.dezuInitialized ? (
+        <>
+          <ExploreSearchHeader search={search} />
+          <PagedList
+            feed={feed}
+            row={drawRow}
+            label="Found in My Stuff"
+            empty={hasText ? <Empty {...NOTHING} /> : <Empty {...START} />}
+            placeholder={220}
+            fixed
+            contentContainerStyle={styles.list}
+          />
+        </>
+      ) : (
+        <SavesLoading />
+      )}
+    </View>
+  );
+});
+
+export default Object.assign(SavesItemSearch, { navigationOptions: { headerShown: false } });
+
+const START = {
+  title: 'Find your favorites.',
+  text: 'Easily search all your saved books, TV shows, movies and podcasts.',
+};
+const NOTHING = { title: 'No results found.', text: 'Try searching for something else.' };
+
+function Empty({ title, text }: typeof START) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View role="status" style={styles.empty}>
+      <Text style={[TextStyles.h4, TextStyles.semiBold, TextStyles.center]}>{title}</Text>
+      <Text style={[TextStyles.h6, TextStyles.center, styles.text, { color: Colors.BLACK_65 }]}>{text}</Text>
+    </View>
+  );
+}
+
+const drawRow = (item: Item) => (
+  <View style={styles.row}>
+    <LargeItemViewStars item={item} origin={ORIGIN} style={styles.item} />
+    <Separator />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 64 },
+  row: { paddingHorizontal: 20 },
+  item: { paddingTop: 20, paddingBottom: 20 },
+  empty: { alignItems: 'center', gap: 8, paddingHorizontal: 40, paddingVertical: 64 },
+  text: { lineHeight: 22 },
+});

@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
+import { CloseXIcon } from '@/ui/icons/CloseXIcon';
+import { Chip } from '@/ui/kit/Chip';
+
+/** What the list is filtered by. A tap takes a filter away. */
+export const SavesActiveFilterRow = observer(function SavesActiveFilterRow() {
+  const { savesFilterStore: store } = useStores();
+  const chips = Array.from(store.activeItemFilters).flatMap(([groupId, values]) => {
+    const group = store.itemFilters.find(({ id }) => id === groupId);
+    // The last item that had it may have gone since.
+    return values.map((id) => ({ groupId, id, title: group?.filters.find((one) => one.id === id)?.title ?? id }));
+  });
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      {chips.map(({ groupId, id, title }) => (
+        <Chip
+          key={`${groupId} ${id}`}
+          text={title}
+          isOn
+          icon={<CloseXIcon size={14} fill="white" />}
+          onPress={() => {
+            store.onFilterSelect(id, groupId);
+            store.applyPendingFilters();
+          }}
+        />
+      ))}
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({ row: { gap: 8, paddingHorizontal: 20, paddingVertical: 8 } });

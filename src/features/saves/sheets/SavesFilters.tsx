@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite';
+import { searchEvents } from '@/analytics/events/search';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { Chip } from '@/ui/kit/Chip';
+import { ChoiceSection, ChoiceSheet } from '@/ui/kit/modals/ChoiceSheet';
+import { SheetLayer } from './SheetLayer';
+
+/** The filters of one of the user's lists. Nothing changes before "Apply"; what is ticked stays ticked. */
+export const SavesFilters = observer(function SavesFilters(screen: ScreenProps<'SavesFilters'>) {
+  const { category, origin } = screen.route.params ?? {};
+  const { savesFilterStore: store } = useStores();
+  const close = () => closeSelf(screen);
+  return (
+    <SheetLayer label="Filter" onClose={close}>
+      <ChoiceSheet
+        title="Filter"
+        onClose={close}
+        action="Apply"
+        canAct={store.hasPendingFiltersToApply}
+        onAct={() => {
+          store.applyPendingFilters();
+          close();
+        }}
+      >
+        {store.itemFilters.map((group) => (
+          <ChoiceSection key={group.id} title={group.title}>
+            {group.filters.map(({ id, title, disabled }) => (
+              <Chip
+                key={id}
+                text={title}
+                isOn={store.isFilterActive(id, group.id)}
+                disabled={disabled}
+                onPress={() => {
+                  searchEvents.tappedFilter({ category, filterTitle: title, origin });
+                  store.onFilterSelect(id, group.id);
+                }}
+              />
+            ))}
+          </ChoiceSection>
+        ))}
+      </ChoiceSheet>
+    </SheetLayer>
+  );
+});
+
+export default Object.assign(SavesFilters, { navigationOptions: { headerShown: false } });

@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { searchEvents } from '@/analytics/events/search';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import { TriangleDownIcon, TriangleUpIcon } from '@/ui/icons/Triangles';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ItemState } from '../cards/categories';
+import { sortLabel } from './sortLabel';
+
+interface Props {
+  category: string;
+  itemState: ItemState;
+  origin: string;
+}
+
+/** The bar above one of the user's lists: what it is filtered by, and how it is sorted. */
+export const SavesFiltersHeader = observer(function SavesFiltersHeader({ category, itemState, origin }: Props) {
+  const { savesFilterStore: store } = useStores();
+  const { Colors, TextStyles } = useTheme().Theme;
+  const count = store.numActiveFilters;
+  const accent = Colors.CATEGORY_COLORS.Screenplay;
+  const Triangle = store.sortDirection === 'asc' ? TriangleUpIcon : TriangleDownIcon;
+  const sort = sortLabel(store.activeSort, category, itemState);
+
+  return (
+    <View style={[styles.bar, { backgroundColor: Colors.WHITE }]}>
+      <TouchableButton
+        aria-label={count ? `Filter, ${count} on` : 'Filter'}
+        hitSlop={4}
+        style={[styles.pill, count ? { borderWidth: 2, borderColor: accent } : { borderColor: Colors.C7C7CC }]}
+        onPress={() => push('SavesFilters', { category, itemState, origin })}
+      >
+        <Text style={[TextStyles.regular, TextStyles.semiBold]}>
+          Filter{count ? <Text style={{ color: accent }}> {count}</Text> : null}
+        </Text>
+      </TouchableButton>
+      {count ? (
+        <TouchableButton
+          style={styles.text}
+          onPress={() => {
+            searchEvents.clearedSearchFilters({ categoryData: category, origin });
+            store.clearAllFilters();
+          }}
+        >
+          <Text style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>Clear All</Text>
+        </TouchableButton>
+      ) : null}
+      <View style={styles.room} />
+      <TouchableButton
+        aria-label={`Sort by: ${sort}, ${store.sortDirection === 'asc' ? 'ascending' : 'descending'}`}
+        style={styles.text}
+        onPress={() => push('SavesSorting', { category, itemState })}
+      >
+        <Text style={[TextStyles.regular, TextStyles.semiBold]}>{sort}</Text>
+        <Triangle size={6} stroke={Colors.BLACK} />
+      </TouchableButton>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 20,
+  },
+  pill: { height: 36, borderRadius: 18, borderWidth: 1, paddingHorizontal: 16, justifyContent: 'center' },
+  text: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 8 },
+  room: { flex: 1 },
+});

@@ -1,0 +1,16 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Holds a sheet that is a screen of its own. */
+export function SheetLayer({ label, onClose, children }: { label: string; onClose(): void; children: ReactNode }) {
+  const { Colors } = useTheme().Theme;
+  return (
+    <Layer label={label} onClose={onClose} ground={Colors.BLACK_50} contentStyle={styles.content}>
+      {children}
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({ content: { padding: 0 } });

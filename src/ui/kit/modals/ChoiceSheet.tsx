@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  title: string;
+  /** Leaves without the choice. */
+  onClose(): void;
+  /** The word that makes it hold: "Apply". */
+  action: string;
+  canAct?: boolean;
+  onAct(): void;
+  children: ReactNode;
+}
+
+/** A sheet on which the user chooses before anything changes. It stands on a layer. */
+export function ChoiceSheet({ title, onClose, action, canAct = true, onAct, children }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const insets = useSafeAreaInsets();
+  return (
+    <View style={[styles.sheet, { marginTop: insets.top + 48, backgroundColor: Colors.WHITE }]}>
+      <View style={styles.header}>
+        <TouchableButton aria-label="Back" style={styles.back} onPress={onClose}>
+          <ChevronLeftIcon fill={Colors.BLACK} />
+        </TouchableButton>
+        <Text role="heading" style={[TextStyles.h5, TextStyles.semiBold]}>
+          {title}
+        </Text>
+        <TouchableButton disabled={!canAct} style={styles.act} onPress={onAct}>
+          <Text style={[TextStyles.h5, { color: canAct ? Colors.PRIMARY_BLUE : Colors.AEAEB2 }]}>{action}</Text>
+        </TouchableButton>
+      </View>
+      <ScrollView contentContainerStyle={{ paddingBottom: insets.bottom + 32 }}>{children}</ScrollView>
+    </View>
+  );
+}
+
+interface SectionProps {
+  title: string;
+  /** At the other end of the heading. */
+  end?: ReactNode;
+  note?: string;
+  children: ReactNode;
+}
+
+/** Choices of one kind, side by side. */
+export function ChoiceSection({ title, end, note, children }: SectionProps) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View
+      role="group"
+      aria-label={title}
+      style={[styles.section, { borderTopColor: Colors.PITCH_BLACK_15 ?? Colors.E3E3E3 }]}
+    >
+      <View style={styles.heading}>
+        <Text style={[TextStyles.h5, TextStyles.semiBold]}>{title}</Text>
+        {end}
+      </View>
+      <View style={styles.chips}>{children}</View>
+      {note ? (
+        <Text style={[TextStyles.small, TextStyles.semiBold, TextStyles.center, { color: Colors.BLACK_60 }]}>
+          {note}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    flex: 1,
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+  },
+  header: { height: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  back: { width: 76, height: 50, paddingLeft: 20, justifyContent: 'center' },
+  act: { width: 76, height: 50, paddingRight: 20, alignItems: 'flex-end', justifyContent: 'center' },
+  section: { borderTopWidth: 1, paddingHorizontal: 20, paddingBottom: 16, gap: 12 },
+  heading: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+});
