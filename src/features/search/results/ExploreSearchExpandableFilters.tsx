@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Chip } from '@/ui/kit/Chip';
 import { useTheme } from '@/ui/theme/useTheme';
 import { colorOfTab } from '../components/header/tabs';
 import type { Filters } from '../core/filters';
 import type { SearchTab } from '../ExploreTabsConfig';
-import { Chip } from '@/ui/kit/Chip';
 
 interface Props {
   activeCategory: SearchTab;
