@@ -19,11 +19,9 @@ const LINKS: [path: string, screen: string][] = [
   ['askComments/55/7', 'AskComments'],
   ['askDetail/55/yes', 'AskEnding'],
   ['privatePostDetail/55', 'PrivatePostDetail'],
-  ['item/i1', 'SingleFeedItemView'],
   ['itemComments/Books/1/7', 'ItemComments'],
   ['itemdetail/Books/1', 'ItemDetail'],
   ['createList', 'CreateList'],
-  ['list/l1', 'SingleFeedListView'],
   ['listComments/u1/l1/7', 'ListComments'],
   ['listdetail/u1/l1', 'ListDetail'],
   ['discussions/Books', 'ListOfDiscussions'],
@@ -96,10 +94,17 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
   });
 }
 
-/** All links. A quiz that doesn't exist would say so just when a test goes back. */
+/** All links. A quiz, post or list that doesn't exist would say so just when a test goes back. */
 function linksIn(world: Parameters<typeof quizzesOf>[0]): typeof LINKS {
   const [quiz] = quizzesOf(world, 'Books');
-  return [...LINKS, [`quiz/${quiz!._id}`, 'QuizSelection']];
+  const [post] = world.items.where(({ latestInsight }) => !!latestInsight);
+  const [list] = world.lists.where(({ isPrivate, club }) => !isPrivate && !club);
+  return [
+    ...LINKS,
+    [`quiz/${quiz!._id}`, 'QuizSelection'],
+    [`item/${post!._id}`, 'SingleFeedItemView'],
+    [`list/${list!._id}`, 'SingleFeedListView'],
+  ];
 }
 
 test('each link opens its screen over the tabs while the app runs', async () => {

@@ -13,6 +13,7 @@ import { type Entry, itemSource, posts } from './activity';
 
 const DAYS_OF_A_BUNDLE = 7;
 const FEWEST = 2;
+const DAY_MS = 86_400_000;
 const hasReview = (item: ItemRecord) => Boolean(item.latestInsight && !item.latestInsight.archived);
 
 function grouped<T>(all: T[], keyOf: (one: T) => string) {
@@ -27,7 +28,7 @@ function ratedTogether(world: World, friends: Set<string>): (Entry & { items: st
     (item) => friends.has(item.userId) && Boolean(item.rating) && !hasReview(item) && !item.club,
   );
   const week = (item: ItemRecord) =>
-    Math.floor((Date.now() - Date.parse(item.actionDate ?? item.lastUpdateDate)) / (DAYS_OF_A_BUNDLE * 86_400_000));
+    Math.floor((Date.now() - Date.parse(item.actionDate ?? item.lastUpdateDate)) / (DAYS_OF_A_BUNDLE * DAY_MS));
   return grouped(silent, (item) => `${item.userId}/${groupName(item.categories[0] ?? '')}/${week(item)}`)
     .filter(([, items]) => items.length >= FEWEST)
     .map(([key, items]) => ({
@@ -46,7 +47,10 @@ function ratedTogether(world: World, friends: Set<string>): (Entry & { items: st
     }));
 }
 
-/** What somebody suggested for a stranger's question: several titles are one entry. A friend's question stands there itself. */
+/**
+ * What somebody suggested for a question: several titles are one entry. A friend's question stands there itself, until it
+ * has sunk below what is new.
+ */
 function suggested(world: World, user: UserRecord, friends: Set<string>): Entry[] {
   const source = (one: SuggestionRecord) => {
     const ask = world.asks.get(one.parentAsk);
@@ -54,7 +58,8 @@ function suggested(world: World, user: UserRecord, friends: Set<string>): Entry[
   };
   const open = world.suggestions.where((one) => {
     const ask = world.asks.get(one.parentAsk);
-    return friends.has(one.suggestedBy) && ask !== undefined && !friends.has(ask.owner) && maySeeAsk(world, ask, user);
+    if (!ask || !friends.has(one.suggestedBy) || !maySeeAsk(world, ask, user)) return false;
+    return !friends.has(ask.owner) || Date.parse(one.createDate) - Date.parse(ask.createDate) > DAY_MS;
   });
   return grouped(open, (one) => `${one.parentAsk}/${one.suggestedBy}`).flatMap(([key, all]) => {
     const [first] = all;

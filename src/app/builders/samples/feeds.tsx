@@ -55,7 +55,7 @@ export const feeds: Samples = {
       <SetStreamingCard origin="Builders" />
     </>
   ),
-  'FeedCard, FeedRow: of a kind that nobody knows': () => (
+  'FeedCard, FeedRow, AboveTabBar: of a kind that nobody knows': () => (
     <FeedRow>
       <FeedCard type="weather" record={{}} />
     </FeedRow>

@@ -14,6 +14,7 @@ import { invitationLinks } from '@/features/people/invitationLinks';
 import type { ScreenProps } from '@/nav/params';
 import { focus } from '@/session/focus';
 import { PagedList } from '@/ui/kit/PagedList';
+import { AboveTabBar } from '../components/AboveTabBar';
 import { DataBand } from '../components/bands/DataBand';
 import { FeedCard } from '../components/FeedCard';
 import { FeedRow, feedStyles } from '../components/FeedRow';
@@ -111,19 +112,21 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     ),
   );
   return (
-    <CommentScreenWrapper {...{ navigation, composeEventName, closeEvent, origin }}>
-      <PagedList
-        ref={list}
-        feed={{ ...feed, rows, refresh }}
-        row={draw}
-        label="Posts"
-        empty=""
-        placeholder={400}
-        style={feedStyles.list}
-        contentContainerStyle={feedStyles.content}
-        onSeen={onSeen}
-        onScrollBeginDrag={() => EventEmitterManager.emit(null, closeEvent)}
-      />
-    </CommentScreenWrapper>
+    <AboveTabBar>
+      <CommentScreenWrapper {...{ navigation, composeEventName, closeEvent, origin }}>
+        <PagedList
+          ref={list}
+          feed={{ ...feed, rows, refresh }}
+          row={draw}
+          label="Posts"
+          empty=""
+          placeholder={400}
+          style={feedStyles.list}
+          contentContainerStyle={feedStyles.content}
+          onSeen={onSeen}
+          onScrollBeginDrag={() => EventEmitterManager.emit(null, closeEvent)}
+        />
+      </CommentScreenWrapper>
+    </AboveTabBar>
   );
 }

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Constants } from '@/core/Constants';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** The ground of a card in a feed, with a gap to the next. */
@@ -15,13 +14,8 @@ export function FeedRow({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({ row: { borderBottomWidth: 8 } });
 
-/** Of the list round such rows: clear of the tab bar, and no wider than can be read. */
+/** Of the list round such rows: no wider than can be read. */
 export const feedStyles = StyleSheet.create({
   list: { flex: 1 },
-  content: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
-    paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 60,
-  },
+  content: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 60 },
 });

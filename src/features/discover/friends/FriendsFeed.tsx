@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, View, type FlatList } from 'react-native';
+import type { FlatList } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { FriendsFeedTracking } from '@/analytics/events/FriendsFeedTracking';
 import { FeedService } from '@/api/FeedService';
@@ -15,6 +15,7 @@ import type { ScreenProps } from '@/nav/params';
 import { focus } from '@/session/focus';
 import { session } from '@/session/session';
 import { PagedList } from '@/ui/kit/PagedList';
+import { AboveTabBar } from '../components/AboveTabBar';
 import { feedStyles } from '../components/FeedRow';
 import { FriendsRow, ORIGIN } from './FriendsRow';
 import { NoFriends } from './NoFriends';
@@ -98,7 +99,7 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
 
   const draw = useStable(({ shown }: Row) => <FriendsRow shown={shown} onChange={refresh} />);
   return (
-    <View style={styles.page}>
+    <AboveTabBar>
       <ExploreSearchHeader origin={ORIGIN} />
       <CommentScreenWrapper navigation={navigation} composeEventName={COMPOSE} closeEvent={CLOSE} origin={ORIGIN}>
         <PagedList
@@ -116,10 +117,8 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
           onScrollBeginDrag={() => EventEmitterManager.emit(null, CLOSE)}
         />
       </CommentScreenWrapper>
-    </View>
+    </AboveTabBar>
   );
 }
 
 export default FriendsFeed;
-
-const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,100 @@
+import type { Page } from 'playwright-core';
+import { TestClient } from '../server/testClient';
+import { deliver } from './support/device';
+import { open, openBeside } from './support/open';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+/** A turn of the wheel over the list. */
+async function scroll(page: Page, down: number) {
+  await page.mouse.move(195, 500);
+  await page.mouse.wheel(0, down);
+  await page.waitForTimeout(300);
+}
+
+test('what a friend rates, lists and answers is there after a refresh, and the friend sees the like and the comment', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  await tab(page, 'Friends').click();
+  await heading(page, "Friend's Feed").waitFor();
+
+  const hugo = new TestClient(service);
+  await hugo.signIn('hugo');
+  const title = { title: 'Heat', categories: ['Movies'], thirdPartyId: '949' };
+  const rated = { ...title, doneIt: true, recommended: true, rating: 5 };
+  const { item } = await hugo.post('/api/items/create/v2', { item: rated });
+  await hugo.post('/api/lists', { list: { title: 'Rainy days', categories: ['Movies'] }, items: [item] });
+  const ask = service.world.asks.first(({ askText }) => askText.startsWith('Something historical'))!;
+  await hugo.post(`/api/asks/${ask._id}/suggestions`, { item });
+
+  await button(page, 'Refresh').first().press('Enter');
+  const list = page.getByRole('article', { name: 'List: Rainy days' });
+  await list.waitFor();
+  await page.getByRole('link', { name: 'Heat, 5 stars' }).waitFor();
+  const answer = page.getByRole('listitem').filter({ hasText: 'Hugo Almeida suggested' }).first();
+
+  await answer.getByRole('button', { name: 'Vote for this' }).click();
+  await list.getByRole('button', { name: /^Like/ }).click();
+  await list.getByRole('button', { name: 'Add a comment' }).click();
+  await page.keyboard.type('Rain at last');
+  await button(page, 'Post').click();
+  await list.getByText('Rain at last').waitFor();
+
+  const other = await openBeside(opened, 'hugo');
+  const { _id } = service.world.lists.first((one) => one.title === 'Rainy days')!;
+  await deliver(other, 'link', `korvanta://list/${_id}`);
+  await other.getByText('Rain at last').waitFor();
+  await button(other, '1 like').waitFor();
+  expect(
+    service.world.suggestions.first(({ parentAsk, suggestedBy }) => parentAsk === ask._id && suggestedBy === hugo.id)
+      ?.likes,
+  ).toHaveLength(2);
+  expect(complaints).toEqual([]);
+});
+
+test('each category keeps its place, and a group that is joined stands in its band at once', async () => {
+  const { page, service, complaints } = await open({ as: 'ann', path: '/community/books' });
+  await heading(page, 'Latest Book Asks').waitFor();
+  await scroll(page, 1500);
+  const place = () =>
+    page
+      .getByRole('list', { name: 'Posts' })
+      .last()
+      .evaluate((list) => list.scrollTop);
+  const books = await place();
+  expect(books).toBeGreaterThan(500);
+
+  await tab(page, 'Podcasts').click();
+  await heading(page, 'Latest Podcast Asks').waitFor();
+  await tab(page, 'TV & Movies').click();
+  await heading(page, 'My TV & Movie Groups').waitFor();
+  await button(page, 'See All').click();
+  await button(page, /^Join /)
+    .first()
+    .click();
+  await button(page, /^Leave /).waitFor();
+  const joined = (await button(page, /^Leave /).getAttribute('aria-label'))!.replace('Leave ', '');
+  await page.goBack();
+  await page.getByRole('link', { name: `Group: ${joined}` }).waitFor();
+
+  await tab(page, 'Books').click();
+  expect(await place()).toBe(books);
+  service.fail({ method: 'GET', path: '/api/clubs/my/community/*', code: 1000, message: 'Not now.', times: 1 });
+  for (let turn = 0; turn < 20 && !(await page.getByText('Not now.').isVisible()); turn += 1) await scroll(page, 2000);
+  await button(page, 'Try again').click();
+  await page.getByText('Not now.').waitFor({ state: 'detached' });
+  expect(complaints).toEqual([]);
+});
+
+test('who follows nobody is led to people, whose posts then fill the feed', async () => {
+  const { page, complaints } = await open({ as: 'cleo' });
+  await tab(page, 'Friends').click();
+  await heading(page, 'People who share your interests').waitFor();
+  await button(page, /^Follow /)
+    .first()
+    .click();
+  await heading(page, "Friend's Feed").waitFor();
+  expect(complaints).toEqual([]);
+});

@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** A page that ends where the bar of the main tabs begins. The bar makes room for the keyboard. */
+export function AboveTabBar({ children }: { children: ReactNode }) {
+  const { Layout } = useTheme().Theme;
+  const isTyping = useKeyboardHeight() > 0;
+  return (
+    <View style={[Layout.background, styles.page, !isTyping && { paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT }]}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

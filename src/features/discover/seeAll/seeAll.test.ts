@@ -1,0 +1,29 @@
+import { dayOf, startText } from './eventDays';
+import { isTipDue } from './LargeItemViewTip';
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['yesterday, and still on', -1, 23, null, undefined],
+  ['late today', 0, 23, 'today', '11:00 pm'],
+  ['at midnight', 1, 0, 'tomorrow', '12:00 am'],
+  ['in two days', 2, 0, 'upcoming', 'Thursday at 12:00 AM'],
+  ['in a week', 7, 19, 'upcoming', 'May 12th at 7:00 pm'],
+])('an event that begins %s', (_, days, hour, day, text) => {
+  jest.useFakeTimers({ now: new Date(2026, 4, 5, 15) }); // a Tuesday
+  const event = { _id: 'e', startTime: new Date(2026, 4, 5 + days, hour).toISOString() };
+  expect(dayOf(event)).toBe(day);
+  if (day) expect(startText(event, dayOf(event)!)).toBe(text);
+});
+
+test.each([
+  ['Books', 40, 26, true],
+  ['Books', 40, 24, false],
+  ['Books', 100, 26, false],
+  ['movies', 0, 3, true],
+  ['TV & Movies', 0, 3, false],
+  ['Books', 40, 'soon', false],
+  [undefined, 0, 0, false],
+])('the tip for %s after %i likes in session %s: %s', (category, likes, session, isDue) =>
+  expect(isTipDue(category, likes, session)).toBe(isDue),
+);
