@@ -38,7 +38,7 @@ export function changeList(world: World, target: ListRecord, sent: Fields) {
 export function makeList(world: World, owner: UserRecord, sent: Fields, items: unknown[]) {
   const [club] = ids([sent.club]);
   if (club) enterClub(world, club, owner);
-  const categories = texts(sent.categories).flatMap(together);
+  const categories = [...new Set(texts(sent.categories).flatMap(together))];
   const made = newList({ owner: owner._id, categories, ...(club && { club }) });
   const { items: _, categories: __, ...rest } = sent;
   changeList(world, made, { ...rest, title: needed(sent.title, 'The title', 200) });

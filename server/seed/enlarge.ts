@@ -2,10 +2,13 @@ import { catalogue } from '../catalogue/catalogue';
 import { idFor } from '../data/ids';
 import type { CatalogueItem } from '../data/types';
 import type { World } from '../data/World';
+import { newList } from '../records/newList';
 import { addReview, seedItem, STATES } from './taste';
 
 const OWN_ITEMS = 10_000;
 const CARDS = 500;
+/** In the longest of ann's lists. */
+const LISTED = 1000;
 /** Of each person whom ann follows, in each category. */
 const POSTS = 100;
 
@@ -40,12 +43,16 @@ export function enlarge(world: World) {
   const titles = catalogue.in();
   const make = (number: number) => copy(titles[number % titles.length] as CatalogueItem, number);
   const known = world.items.where((item) => item.userId === idFor('user', 'ann')).length;
+  const listed: string[] = [];
   for (let at = known; at < OWN_ITEMS; at += 1) {
     const title = make(at);
     const { description, image, subcategories, tags, releaseDate } = title;
     const item = seedItem(world, 'ann', title, 1 + (at % 2000), STATES[at % STATES.length] ?? {});
     Object.assign(item, { title: title.title, description, image, subcategories, tags, releaseDate });
+    if (listed.length < LISTED && title.categories.includes('Movies')) listed.push(item._id);
   }
+  const owner = idFor('user', 'ann');
+  world.lists.add(newList({ owner, title: 'A thousand evenings', categories: ['Shows', 'Movies'], items: listed }));
   const films = catalogue.in('Movies');
   const spare = (at: number) => copy(films[at % films.length] as CatalogueItem, OWN_ITEMS + at);
   world.invented = Array.from({ length: CARDS }, (_, at) => spare(at));

@@ -1,0 +1,76 @@
+import type { Page } from 'playwright-core';
+import { open, openBeside } from './support/open';
+import { until } from './support/until';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click();
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const pick = (page: Page, at: number) =>
+  page
+    .getByRole('button', { name: /^Add(ed|) ?(to list)?: / })
+    .nth(at)
+    .click();
+
+test('a list is made, opened by its link, liked, saved and talked about, and its link says when it is gone', async () => {
+  const { page, context, service, complaints } = await open({ as: 'ann' });
+  await page.goto(`${service.url}/createList`);
+  await press(page, 'TV & Movies');
+  await page.getByRole('textbox', { name: 'Title' }).fill('Films for the ferry');
+  await press(page, 'Add item');
+  await pick(page, 0);
+  await pick(page, 1);
+  await press(page, 'Done');
+  await press(page, 'Create');
+  await page.getByRole('heading', { name: 'Films for the ferry' }).waitFor();
+  await press(page, 'Maybe later');
+  const list = service.world.lists.where(({ title }) => title === 'Films for the ferry')[0]!;
+  expect([list.categories.length, list.items.length, list.isPrivate]).toEqual([2, 2, false]);
+
+  // One more, and the first one out again.
+  await press(page, 'Add to list');
+  await pick(page, 2);
+  await pick(page, 0);
+  await press(page, 'Done');
+  await until(() => list.items.length, 2);
+  await tab(page, '2 Items').waitFor();
+
+  const other = await openBeside({ context, service }, 'ben');
+  const link = `${service.url}/listdetail/${list.owner}/${list._id}`;
+  await other.goto(link);
+  await press(other, 'Like');
+  await press(other, 'Save list');
+  await tab(other, 'Comments').click();
+  await press(other, /Add a comment/);
+  await other.getByRole('textbox', { name: 'Add a comment' }).fill('Both on the way out.');
+  await press(other, 'Post');
+  await tab(other, '1 Comment').waitFor();
+  await until(() => [list.likes.length, list.followers.length], [1, 1]);
+
+  await press(page, 'More');
+  await press(page, 'Delete');
+  await press(page, 'Yes, Delete');
+  await until(() => list.archived, true);
+  await other.goto(link);
+  await other.getByText('This list does not exist.').waitFor();
+  await press(other, 'Back');
+  await other.getByRole('tab', { name: 'Home' }).waitFor();
+  expect(complaints).toEqual([]);
+});
+
+test('what the service refuses of a list is put back, and what was written can be sent again', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const list = service.world.lists.where(({ title }) => title === 'Just this one')[0]!;
+  service.fail({ method: 'GET', path: `/api/lists/${list._id}`, code: 1000, times: 1 });
+  await page.goto(`${service.url}/listdetail/${list.owner}/${list._id}`);
+  await press(page, 'Try again');
+  await tab(page, '1 Item').waitFor();
+
+  service.fail({ method: 'PUT', path: `/api/lists/${list._id}`, code: 1000, times: 1 });
+  await press(page, 'Edit list');
+  await page.getByRole('textbox', { name: 'Title' }).fill('Just these two');
+  await press(page, 'Done');
+  await page.getByRole('heading', { name: 'Just this one' }).waitFor();
+  await press(page, 'Retry');
+  await page.getByRole('heading', { name: 'Just these two' }).waitFor();
+  await until(() => list.title, 'Just these two');
+  expect(complaints).toEqual([]);
+});
