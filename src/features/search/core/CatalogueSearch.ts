@@ -15,6 +15,10 @@ type Show = (error: Failure | null, finds?: Finds) => void;
 /** What a question leaves out when it names any. */
 const NARROWING = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'];
 
+/** A reply may have holes. */
+const present = <Thing extends object>(things?: Thing[] | null): Thing[] =>
+  Array.isArray(things) ? things.filter((thing: Thing | null) => !!thing) : [];
+
 const isWithin = (now?: string[], asked?: string[]) => !asked || !!now?.every((key) => asked.includes(key));
 
 /**
@@ -39,10 +43,15 @@ export class CatalogueSearch {
     const asked = { wish, question };
     this.asked = asked;
     this.held = null;
-    this.find(question.category, question.options, (error, items = [], lists = [], asks = [], hashtags = []) => {
+    this.find(question.category, question.options, (error, items, lists, asks, hashtags) => {
       if (asked !== this.asked) return;
       if (!error) {
-        this.held = { items, lists, asks, hashtags };
+        this.held = {
+          items: present(items),
+          lists: present(lists),
+          asks: present(asks),
+          hashtags: present(hashtags),
+        };
         return this.answer();
       }
       const show = this.newest?.show;

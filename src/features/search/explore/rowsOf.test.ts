@@ -1,0 +1,51 @@
+import type { Finds } from '../core/CatalogueSearch';
+import { NO_FILTERS } from '../core/filters';
+import { rowsOf } from './rowsOf';
+
+const film = (title: string, more = {}) => ({ title, thirdPartyId: title, categories: ['Movies'], ...more });
+const found = (more: Partial<Finds>): Finds => ({ items: [], lists: [], asks: [], hashtags: [], ...more });
+const wish = (text: string, category = 'Screenplay') => ({ text, category, filters: NO_FILTERS });
+const asks = [{ _id: 'a' }];
+const lists = [{ _id: 'l' }, { _id: 'm' }, { _id: 'n' }];
+const keys = (finds: Partial<Finds>, text: string, category?: string) =>
+  rowsOf(found(finds), wish(text, category), 'TV & Movies').map(({ key }) => key);
+
+test.each<[string, Partial<Finds>, string, string[]]>([
+  [
+    'questions and lists come before titles',
+    { items: [film('Dune')], lists, asks },
+    'du',
+    ['asks', 'lists', 'Movies_Dune'],
+  ],
+  [
+    'but after a title of just that name',
+    { items: [film('Dune', { exactMatch: true }), film('Dune 2')], lists, asks },
+    'dune',
+    ['Movies_Dune', 'asks', 'lists', 'Movies_Dune 2'],
+  ],
+  [
+    'tags come first',
+    { items: [film('Dune')], hashtags: [{ _id: 't', name: 'dune' }] },
+    'dune',
+    ['#dune', 'Movies_Dune'],
+  ],
+  ['what is trending has a heading', { items: [film('Dune')], lists }, '', ['lists', 'title', 'Movies_Dune']],
+  [
+    'a title without a category and what the editors chose are rows like others',
+    { items: [{ title: 'Odd', thirdPartyId: 1 }, { _id: 'c', rowType: 'stacked_list' } as object] },
+    'odd',
+    ['Misc_1', 'stacked_list c'],
+  ],
+])('%s', (_, finds, text, expected) => {
+  expect(keys(finds, text)).toEqual(expected);
+});
+
+test('a link says how many there are, and what they fit', () => {
+  const title = (text: string, filters = NO_FILTERS) =>
+    rowsOf(found({ lists }), { ...wish(text), filters }, 'TV & Movies').map((row) => 'title' in row && row.title)[0];
+  expect([
+    title(''),
+    title('dune'),
+    title('', { ...NO_FILTERS, genres: [{ title: 'x', subcategoryKeys: [] }] }),
+  ]).toEqual(['3 trending lists', '3 lists matching dune', '3 lists matching your filters']);
+});
