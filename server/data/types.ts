@@ -206,6 +206,7 @@ export const askRecord = v.looseObject({
   geoLocation: may(place),
   poll: may(flag),
   liveList: may(thing),
+  veskItUp: may(flag),
 });
 export type AskRecord = v.InferOutput<typeof askRecord>;
 

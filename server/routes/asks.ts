@@ -18,7 +18,14 @@ import { letCompanionAnswer } from './companionAnswers';
 import { announceInAsk } from './liveAsks';
 
 const LONGEST = 500;
-const DETAILS = some(askRecord.entries, ['attachment', 'displayLocation', 'geoLocation', 'poll', 'liveList']);
+const DETAILS = some(askRecord.entries, [
+  'attachment',
+  'displayLocation',
+  'geoLocation',
+  'poll',
+  'liveList',
+  'veskItUp',
+]);
 const found = (call: Call) => findAsk(call.service.world, call.params.askId ?? '', me(call));
 const answer = (call: Call, ask: AskRecord) => ({ ask: askView(call.service.world, ask) });
 
@@ -76,7 +83,7 @@ function create(call: Call) {
   for (const to of ask.networkUsers) notify(world, { ...news, to });
   if (club) tellMembers(world, club, news);
   tellNamed(call, ask);
-  if (sent.veskItUp === true) letCompanionAnswer(call.service, ask);
+  if (ask.veskItUp) letCompanionAnswer(call.service, ask);
   return { ask: { ...askView(world, ask), owner: ask.owner } };
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Ask } from '@/core/types';
 import { AskCard } from '@/features/asks/components/AskCard';
 import { CompressedAskView } from '@/features/asks/components/CompressedAskView';
@@ -14,6 +15,7 @@ import { push } from '@/nav/navigationRef';
 import { suggestionsOf } from '@/records/suggestions';
 import { Button } from '@/ui/kit/Button';
 import { Loader } from '@/ui/kit/Loader';
+import { Openers } from '../Openers';
 import type { Samples } from '../Section';
 
 const LONG = 'Is there anything at all that a family of six, two of whom are never off their phones, can watch ';
@@ -94,8 +96,18 @@ export const asks: Samples = {
       ].map((chat) => (
         <VeskPromptView key={chat.transactionId} ellistration={chat} />
       ))}
-      <Button text="Chats with Vesk" onPress={() => push('VeskQueries')} />
     </>
+  ),
+  'Pages that others open': () => (
+    <Openers
+      of={{
+        'Chats with Vesk': () => push('VeskQueries'),
+        'Community asks': () => push('CommunityAsks'),
+        'Ask posted': () => push('AskNotificationModal'),
+        'Question to share': () => EventEmitterManager.emit(null, Constants.EVENTS.SHOW_SHARE_ASK_MODAL, odd.empty!),
+        'Live list': () => push('LiveListIntroModal', { list: { _id: 'none', items: [], totalUniqueUser: 1 } }),
+      }}
+    />
   ),
   'Cards in a row, and genres': () => (
     <With>

@@ -53,16 +53,21 @@ export const CommunityAsks = observer(function CommunityAsks(props: Props) {
         ...NavigationHeaders.tangerineHeader(TITLE),
         headerLeft: () => (
           <TouchableButton aria-label="Close" hitSlop={8} style={styles.close} onPress={leave}>
-            <CloseXIcon size={20} fill={DefaultColors.WHITE} />
+            <CloseXIcon size={20} fill={Colors.BLACK} />
           </TouchableButton>
         ),
         headerRight: () => (
-          <TouchableButton aria-label="Next ask" hitSlop={8} style={styles.next} onPress={next}>
-            <Text style={[TextStyles.unlucky, TextStyles.bold, styles.white]}>NEXT</Text>
+          <TouchableButton
+            aria-label="Next ask"
+            hitSlop={8}
+            style={[styles.next, { borderColor: Colors.BLACK }]}
+            onPress={next}
+          >
+            <Text style={[TextStyles.unlucky, TextStyles.bold]}>NEXT</Text>
           </TouchableButton>
         ),
       }),
-      [leave, next, TextStyles],
+      [leave, next, Colors, TextStyles],
     ),
   );
 
@@ -112,7 +117,6 @@ const styles = StyleSheet.create({
     height: 28,
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: DefaultColors.WHITE,
     borderRadius: 4,
   },
   ask: { alignSelf: 'stretch', borderRadius: 8, overflow: 'hidden' },

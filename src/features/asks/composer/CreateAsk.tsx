@@ -193,6 +193,8 @@ const styles = StyleSheet.create({
   asker: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 20, paddingBottom: 8 },
   question: {
     minHeight: 150,
+    // A browser's box grows with its text only when told to.
+    ...({ fieldSizing: 'content' } as object),
     lineHeight: 28,
     paddingHorizontal: 20,
     paddingVertical: 8,

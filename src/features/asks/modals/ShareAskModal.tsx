@@ -8,7 +8,7 @@ import { overlays } from '@/nav/overlays';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
-import { ModalLayer } from '@/ui/kit/ModalLayer';
+import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useAsked } from '@/ui/kit/useAsked';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -34,7 +34,7 @@ export function ShareAskModal() {
     });
   };
   return (
-    <ModalLayer aria-label="Your question is good to go!" onClose={hide}>
+    <Layer onClose={hide}>
       <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
         <TouchableButton aria-label="Close" style={styles.close} onPress={hide}>
           <CloseXIcon size={16} fill={Colors.BLACK} />
@@ -50,7 +50,7 @@ export function ShareAskModal() {
           </Gradient>
         </TouchableButton>
       </View>
-    </ModalLayer>
+    </Layer>
   );
 }
 
