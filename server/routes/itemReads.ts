@@ -48,11 +48,20 @@ const similar = (call: Call) => {
   return { results: found ? catalogue.similar(found) : [] };
 };
 
+/** What somebody has saved that no catalogue knows, a web page say, without what they did with it. */
+function savedBySomebody(call: Call) {
+  const found = records(call).find(({ club }) => !club);
+  if (!found) return undefined;
+  const { title: name, description, image, url, categories, subcategories, tags, thirdPartyId } = found;
+  return { title: name, description, image, url, categories, subcategories, tags, thirdPartyId };
+}
+
 function fullItem(call: Call) {
   const found = title(call);
   const own = ownRecord(call.service.world, me(call)._id, call.params.category ?? '', call.params.thirdPartyId ?? '');
-  if (!found && !own) throw new Problem('This title is not known.');
-  return { item: { ...found?.item, ...found?.details, ...(own && itemView(own)) } };
+  const known = found ? { ...found.item, ...found.details } : !own && savedBySomebody(call);
+  if (!known && !own) throw new Problem('This title is not known.');
+  return { item: { ...known, ...(own && itemView(own)) } };
 }
 
 const recordBy = (call: Call, userId: string) => {

@@ -20,6 +20,8 @@ export interface BandProps {
   hasViewed?: boolean;
   /** In a tray, which scrolls by itself. */
   isEmbedded?: boolean;
+  /** Among parts of a page that are there only when they have something to show: no placeholder. */
+  isOptional?: boolean;
 }
 
 interface Props<Entry> extends BandProps {
@@ -102,7 +104,7 @@ export function BaseBand<Entry extends object>(props: Props<Entry>) {
     if (band && !isEmbedded && isInView.current) enter();
   }, [band, isEmbedded, enter]);
 
-  if (!band) return props.BandPlaceholder;
+  if (!band) return props.isOptional ? null : props.BandPlaceholder;
   const isFilled = isEnough(band, defaultMinItemsToShow) && cards.length > 0;
   if (!isFilled && !renderBandEmptyComponent) return null;
   if (!hasViewed) return props.BandPlaceholder;

@@ -52,7 +52,7 @@ export function PictureHeader({ item, category, tint, collapse, children }: Prop
   const poster = { width: POSTER, height: POSTER * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };
   return (
     <Animated.View style={[styles.header, { minHeight: height }, header]} onLayout={collapse.onHeaderLayout}>
-      <Backdrop item={item} />
+      <Backdrop item={item} isDark={tint === DefaultColors.WHITE} />
       <Animated.View
         style={[
           styles.content,
@@ -84,7 +84,7 @@ export function PictureHeader({ item, category, tint, collapse, children }: Prop
   );
 }
 
-function Backdrop({ item: { image, imageBackdrop } }: { item: FullItem }) {
+function Backdrop({ item: { image, imageBackdrop }, isDark }: { item: FullItem; isDark: boolean }) {
   const picture = imageBackdrop || image;
   return (
     <View style={[styles.backdrop, { backgroundColor: DefaultColors.HEX_GREY }]}>
@@ -99,7 +99,7 @@ function Backdrop({ item: { image, imageBackdrop } }: { item: FullItem }) {
           <View style={[StyleSheet.absoluteFill, { backgroundColor: DefaultColors.PITCH_BLACK_40 }]} />
         </>
       ) : null}
-      {imageBackdrop ? (
+      {isDark ? (
         <Gradient
           colors={['transparent', DefaultColors.PITCH_BLACK_60]}
           locations={[0, 0.65]}

@@ -33,7 +33,7 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
   const { thirdPartyId, categories } = item;
   const isBook = category === 'Books';
   const { WhereToWatch, hasRatings } = kindOf(category);
-  const band = { categories, origin, isEmbedded };
+  const band = { categories, origin, isEmbedded, isOptional: true };
 
   const [buysHere, setBuysHere] = useState(false);
   const shopsAt = useRef<number>(undefined);

@@ -73,5 +73,6 @@ const styles = StyleSheet.create({
   text: { lineHeight: 22 },
   site: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12 },
   label: { width: '30%' },
-  address: { flex: 1, lineHeight: 18 },
+  // A long address has no blanks at which it could be broken.
+  address: { flex: 1, minWidth: 0, lineHeight: 18, ...({ overflowWrap: 'anywhere' } as object) },
 });
