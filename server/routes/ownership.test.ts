@@ -92,3 +92,52 @@ test('the accounts that the app knows by their ids exist', async () => {
   const companion = ann.service.settings.VESK_ID;
   expect((await ann.get(`/api/users/${companion}?fields=phoneNumber`)).user.phoneNumber).toMatch(/^\+1/);
 });
+
+test('nothing of a private group reaches anybody outside it, and nobody outside writes into it', async () => {
+  const service = await start();
+  const [ann, dov] = [await as('ann', service), await as('dov', service)];
+  const { world } = service;
+  const club = world.clubs.first(({ name }) => name === 'Porch Readers')!;
+  const title = { title: 'Emma', categories: ['Books'], thirdPartyId: 'made-up', club: club._id };
+  const { item } = await ann.post('/api/items/create/v2', { item: title });
+  await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Whispered', club: club._id } });
+  const [post] = (await ann.get(`/api/clubs/${club._id}/feed/posts?`)).result.feed;
+  const discussion = world.discussions.first((one) => one.club === club._id)!;
+  const event = world.events.first((one) => one.club === club._id)!;
+
+  const reads = [
+    `/api/clubs/${club._id}/feed?`,
+    `/api/clubs/members/${club._id}?usersBefore=`,
+    `/api/clubs/posts/${post._id}`,
+    `/api/discussions/${discussion._id}`,
+    `/api/clubs/events/detail/${event._id}`,
+  ];
+  const writes: [string, string, object][] = [
+    ['PUT', `/api/clubs/join/${club._id}`, { invitedBy: dov.id }],
+    ['POST', '/api/discussions/create', { discussion: { text: 'Let me in', club: club._id } }],
+    ['POST', '/api/items/create/v2', { item: title }],
+    ['POST', '/api/asks', { ask: { askText: 'What do you read?', categories: ['Books'], club: club._id } }],
+    ['POST', '/api/lists', { list: { title: 'For you', categories: ['Books'], club: club._id }, listItems: [] }],
+    ['POST', `/api/comments/post/${post._id}`, { comment: { comment: 'Me too' } }],
+    ['PUT', `/api/clubs/posts/like/${post._id}`, {}],
+    ['PUT', `/api/clubs/edit/${club._id}`, { club: { name: 'Mine' } }],
+    ['POST', '/api/clubs/invite/followers', { clubId: club._id, followers: [dov.id] }],
+  ];
+  for (const path of reads) expect([path, (await dov.get(path)).error?.code]).toEqual([path, 1000]);
+  for (const [method, path, body] of writes)
+    expect([path, (await dov.call(method, path, body)).error?.code]).toEqual([path, 1000]);
+  const shown = (await dov.get(`/api/clubs/${club._id}?fields=*`)).clubs;
+  expect(shown).toMatchObject({ name: 'Porch Readers', memberCount: 4 });
+  expect(shown.members).toBeUndefined();
+  await dov.post(`/api/users/follow/${ann.id}`, { followerId: dov.id });
+  const feeds = [`/api/feed/v3/following/${dov.id}?max=200`, `/api/items/users/${ann.id}`, `/api/users/${ann.id}`];
+  for (const path of feeds) expect(JSON.stringify(await dov.get(path))).not.toContain('Whispered');
+
+  // Whoever is taken out stays out, whatever link they kept; who leaves may come back.
+  const [ben, greta] = [await as('ben', service), await as('greta', service)];
+  await ann.put(`/api/clubs/${club._id}/remove/member/${ben.id}`);
+  expect((await ben.put(`/api/clubs/join/${club._id}`, { invitedBy: ann.id })).error).toBeDefined();
+  await greta.put(`/api/clubs/leave/${club._id}`);
+  expect((await greta.get(`/api/clubs/${club._id}/feed?`)).error).toBeDefined();
+  expect((await greta.put(`/api/clubs/join/${club._id}`)).club.memberCount).toBe(3);
+});

@@ -16,7 +16,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { linkPreviews, type Preview } from '@/nav/links/linkPreviews';
 import { push } from '@/nav/navigationRef';
 import { personOf } from '@/records/knownPeople';
-import { discussions } from '@/records/tables';
+import { clubs, discussions } from '@/records/tables';
 import { checks } from '@/session/checks';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
@@ -50,7 +50,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
   const { Colors, TextStyles } = useTheme().Theme;
   const discussion = discussions.of(copy);
   const owner = personOf(discussion.owner);
-  const club = discussion.club && typeof discussion.club === 'object' ? discussion.club : null;
+  const club = discussion.club && typeof discussion.club === 'object' ? clubs.of(discussion.club) : null;
   const attachment = typeof discussion.attachment === 'object' ? (discussion.attachment as Item | null) : null;
   const text = isText(discussion.text) ? discussion.text : '';
   if (!text && !owner) return null;

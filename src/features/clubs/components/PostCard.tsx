@@ -14,7 +14,7 @@ import { openItem } from '@/features/items/components/views/openItem';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { personOf } from '@/records/knownPeople';
-import { groupPosts } from '@/records/tables';
+import { clubs, groupPosts } from '@/records/tables';
 import { checks } from '@/session/checks';
 import { ownership } from '@/session/ownership';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
@@ -61,7 +61,7 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
   const { Colors } = useTheme().Theme;
   const post = groupPosts.of(copy);
   const { itemInfo } = post;
-  const club = typeof post.club === 'object' ? post.club : null;
+  const club = post.club && typeof post.club === 'object' ? clubs.of(post.club) : null;
   const author = personOf(post.owner ?? post.sourceUser);
   const isOwn = ownership.isOwner(author?._id);
   const review = Array.isArray(post.comments) ? post.comments.findLast((comment) => comment?.isInsight) : undefined;

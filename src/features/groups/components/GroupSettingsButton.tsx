@@ -19,7 +19,7 @@ export function GroupSettingsButton({ title, icon, color, end, onPress }: Props)
   const ink = color ?? Colors.BLACK;
   return (
     <TouchableButton style={[styles.row, { borderColor: Colors.BLACK_15 }]} onPress={onPress}>
-      {icon ? <Image source={icon} alt="" tintColor={ink} style={styles.icon} /> : null}
+      {icon ? <Image source={icon} alt="" style={styles.icon} /> : null}
       <Text style={[TextStyles.h5, styles.title, { color: ink }]}>{title}</Text>
       {end === undefined ? <ChevronRightIcon fill={ink} /> : end}
     </TouchableButton>
@@ -35,6 +35,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  icon: { width: 24, height: 24, resizeMode: 'contain' },
+  icon: { width: 32, height: 32, resizeMode: 'contain' },
   title: { flex: 1 },
 });
