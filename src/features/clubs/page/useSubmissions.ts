@@ -69,9 +69,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
 
   /** Does it when it is for this page. */
   const take = useStable((act: () => void) => {
-    if ((pages.opener || pages.front) !== key) return;
-    pages.opener = '';
-    act();
+    if ((pages.opener || pages.front) === key) act();
   });
   const handlers = useStable(() => ({ createAsk, createList, createDiscussion, reload }));
 

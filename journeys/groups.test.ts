@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core';
+import { deliver } from './support/device';
+import { open, openBeside } from './support/open';
+import { until } from './support/until';
+
+type Opened = Awaited<ReturnType<typeof open>>;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const groupCalled = ({ service }: Opened, name: string) => service.world.clubs.first((club) => club.name === name)!;
+
+async function discuss(page: Page, text: string) {
+  await page.getByRole('textbox', { name: 'Your discussion' }).fill(text);
+  await button(page, 'Post').click();
+}
+
+test('a new private group: a friend follows the copied link, joins, writes, is answered, and is let out', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, context, complaints } = opened;
+  await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
+
+  await page.goto(`${service.url}/creategroup/books`);
+  const name = page.getByRole('textbox', { name: 'Name of the group' });
+  expect(await name.inputValue()).toBe("Ann's Books Group");
+  await name.fill('Slow Readers');
+  // What was refused stays, ready to be sent again; pressing twice makes one group.
+  service.fail({ method: 'POST', path: '/api/clubs/v2/create', code: 1000, message: 'Not now.' });
+  await button(page, 'Create').click();
+  await page.getByText('Not now.').waitFor();
+  await button(page, 'OK').click();
+  await page.waitForTimeout(600); // a quicker press would count as a double tap
+  await button(page, 'Create').dblclick();
+  await button(page, 'Copy Invite Link').click();
+  await button(page, 'Copied Invite Link').waitFor();
+  expect(service.world.clubs.where((club) => club.name === 'Slow Readers')).toHaveLength(1);
+  const text = await page.evaluate(() => navigator.clipboard.readText());
+  await button(page, 'Next').click();
+  await button(page, 'New Post').waitFor();
+
+  const hugo = await openBeside(opened, 'hugo');
+  await hugo.goto(text.split('\n').at(-1)!);
+  await hugo.getByText('Ann invited you to join this group.').waitFor();
+  await button(hugo, 'Join Now').click();
+  await button(hugo, 'New Post').click();
+  await discuss(hugo, 'What do we begin with?');
+  await hugo.getByText('What do we begin with?').waitFor();
+
+  await page.goto(`${service.url}/club/all/${groupCalled(opened, 'Slow Readers')._id}`);
+  await page.getByText('What do we begin with?').waitFor();
+  await button(page, 'Add a comment').first().click();
+  await page.keyboard.type('Middlemarch');
+  await button(page, 'Post').click();
+  await until(() => service.world.comments.where(({ comment }) => comment === 'Middlemarch').length, 1);
+
+  await button(page, '2 members, show them').click();
+  await button(page, 'Options for Hugo Almeida').click();
+  await button(page, 'Remove from group').click();
+  await until(() => groupCalled(opened, 'Slow Readers').members.length, 1);
+  // The page that he has open closes as soon as he comes back to it.
+  await button(hugo, '2 members, show them').click();
+  await hugo.goBack();
+  await hugo.getByText('Sorry, you are not a member').waitFor();
+  await until(() => hugo.getByText('What do we begin with?').count(), 0);
+  expect(complaints).toEqual([]);
+});
+
+test('from one group to another: each page shows its own members, and takes what is written there', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const [animation, heists] = [groupCalled(opened, 'Animation Society'), groupCalled(opened, 'Heist Night')];
+  await page.goto(`${service.url}/club/all/${animation._id}`);
+  await button(page, '8 Members').waitFor();
+  await deliver(page, 'link', `korvanta://group/${heists._id}`);
+  await button(page, '6 Members').click();
+  await page.getByText('@dov').waitFor();
+  await page.goBack();
+
+  service.fail({ method: 'POST', path: '/api/discussions/create', code: 1000, message: 'Not now.' });
+  await button(page, 'Post to Group').click();
+  await button(page, 'Discussion').click();
+  await discuss(page, 'Who drives?');
+  await page.getByText('Not now.').waitFor();
+  await button(page, 'Retry').click();
+  await page.getByText('Who drives?').waitFor();
+  const homes = () => service.world.discussions.where(({ text }) => text === 'Who drives?').map(({ club }) => club);
+  await until(homes, [heists._id]);
+
+  await page.goto(`${service.url}/club/all/${animation._id}`);
+  await button(page, 'Joined').click();
+  await button(page, '7 Members').waitFor();
+  service.fail({ method: 'PUT', path: '/api/clubs/join/*', code: 1000, message: 'The room is full.' });
+  await page.waitForTimeout(600); // a quicker press would count as a double tap
+  await button(page, 'Join').click();
+  await page.getByText('The room is full.').waitFor();
+  await button(page, 'OK').click();
+  await page.waitForTimeout(600);
+  await button(page, 'Join').click();
+  await button(page, '8 Members').waitFor();
+  expect(complaints).toEqual([]);
+});

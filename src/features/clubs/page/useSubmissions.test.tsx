@@ -1,0 +1,73 @@
+import { act, render } from '@testing-library/react-native';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { useSubmissions } from './useSubmissions';
+
+const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+
+/** The page of a group, as far as composers know it. */
+function openPage(id: string) {
+  const focus: (() => void)[] = [];
+  const reload = jest.fn();
+  const navigation = {
+    isFocused: () => true,
+    addListener: (_event: string, listener: () => void) => (focus.push(listener), () => focus.pop()),
+  } as unknown as ScreenProps['navigation'];
+  let composes = () => {};
+  function Page() {
+    const route = { key: id, name: 'ClubDetail' } as ScreenProps['route'];
+    ({ composes } = useSubmissions({ navigation, route, club: { _id: id }, origin: 'Group', reload }));
+    return null;
+  }
+  const { unmount } = render(<Page />, { wrapper: StoreProvider });
+  return { reload, unmount, composes: () => composes(), comeToFront: () => focus.forEach((listen) => listen()) };
+}
+
+const submit = async () => {
+  EventEmitterManager.emit(null, EVENTS.SUBMIT_CLUB_DISCUSSION, { text: 'Why?' });
+  await act(settled);
+};
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  session.begin('token');
+  session.setUser({ _id: 'ann', firstName: 'Ann' });
+});
+
+const clubsOf = (asked: { body: unknown }[]) =>
+  asked.flatMap(({ body }) => (body as { discussion?: { club: string } } | null)?.discussion?.club ?? []);
+
+test('what a composer hands over goes to the page that opened it, else to the one in front last', async () => {
+  const asked = fakeServer({ discussion: { _id: 'd1' } });
+  const [first, second] = [openPage('first'), openPage('second')];
+  await submit();
+  first.comeToFront();
+  await submit();
+  // Over the composer of the first page somebody looks at the second one again.
+  first.composes();
+  second.comeToFront();
+  await submit();
+  first.unmount();
+  await submit();
+  expect(clubsOf(asked)).toEqual(['second', 'first', 'first', 'second']);
+  expect([first, second].map(({ reload }) => reload.mock.calls.length)).toEqual([2, 2]);
+  second.unmount();
+});
+
+test('a refused text can be sent again as it was', async () => {
+  const asked = fakeServer({ error: { code: 1000, message: 'Not now.' } }, { discussion: { _id: 'd1' } });
+  const page = openPage('only');
+  await submit();
+  const [, message, buttons] = alert.mock.calls[0]!;
+  expect([message, page.reload.mock.calls.length]).toEqual(['Not now.', 0]);
+  buttons!.find(({ text }) => text === 'Retry')!.onPress!();
+  await act(settled);
+  expect(asked[0]!.body).toEqual(asked.at(-1)!.body);
+  expect(page.reload).toHaveBeenCalledWith('global', 'discussions');
+  page.unmount();
+});
