@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { catalogue } from '../server/catalogue/catalogue';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
@@ -70,6 +71,13 @@ test('what is picked reaches whoever asked, however the page is left, and the pa
   await button(page, 'Attach one to a message').click();
   await button(page, 'Attach: Chernobyl').dblclick();
   await page.getByText('Finished with 1: Chernobyl').waitFor();
+
+  await button(page, 'Add books to Now Reading').click();
+  await button(page, 'Add to Now Reading: Frankenstein').click();
+  await page.goBack();
+  const own = () => service.world.items.all().find(({ inProgress, thirdPartyId }) => inProgress && thirdPartyId === id);
+  const id = catalogue.named('Books', 'Frankenstein').thirdPartyId;
+  await until(() => !!own(), true);
 });
 
 test('people and tags are followed where they are found, and another browser of the same user agrees', async () => {

@@ -68,6 +68,7 @@ export { CreateAskBandCard } from './features/discover/components/bands/CreateAs
 export { DataBand } from './features/discover/components/bands/DataBand';
 export { DiscussionBandCard } from './features/discover/components/bands/DiscussionBandCard';
 export { DiscussionsBand } from './features/discover/components/bands/DiscussionsBand';
+export { EmptyHashtagResults } from './features/search/explore/EmptyHashtagResults';
 export { EventsBand } from './features/discover/components/bands/EventsBand';
 export { EventsBandCard } from './features/discover/components/bands/EventsBand';
 export { ExploreFeedConfig } from './features/search/ExploreFeedConfig';

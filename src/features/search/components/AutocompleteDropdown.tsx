@@ -1,4 +1,5 @@
-import { Fragment, useEffect, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { Fragment, useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { Constants } from '@/core/Constants';
@@ -41,6 +42,7 @@ export function AutocompleteDropdown(props: Props) {
   const [reached, reach] = useState(-1);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const newest = useNewestOnly();
+  const page = useContext(NavigationContext);
 
   const lookUp = useStable((text: string) => {
     setVisible(!!text);
@@ -65,6 +67,8 @@ export function AutocompleteDropdown(props: Props) {
     const subscriptions = [
       EventEmitterManager.addListener(null, onValueChangeEvent, ([{ searchValue }]) => {
         clearTimeout(timer.current);
+        // A page that lies over this one may have a box of the same kind.
+        if (page?.isFocused() === false) return;
         timer.current = setTimeout(() => lookUp(searchValue), PAUSE_MS);
       }),
       EventEmitterManager.addListener(null, hideEvent, () => {
@@ -76,7 +80,7 @@ export function AutocompleteDropdown(props: Props) {
       clearTimeout(timer.current);
       subscriptions.forEach((subscription) => subscription.remove());
     };
-  }, [hasTitles, onValueChangeEvent, hideEvent, lookUp]);
+  }, [hasTitles, onValueChangeEvent, hideEvent, page, lookUp]);
 
   const choose = (autocompleteItem: AutocompleteResult) => {
     setVisible(false);

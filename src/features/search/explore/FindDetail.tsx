@@ -1,5 +1,8 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { askEvents } from '@/analytics/events/asks';
+import { itemEvents } from '@/analytics/events/items';
+import { listEvents } from '@/analytics/events/lists';
 import { searchEvents } from '@/analytics/events/search';
 import { sessionEvents } from '@/analytics/events/sessions';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -10,11 +13,13 @@ import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { useTheme } from '@/ui/theme/useTheme';
+import type { Curated } from '../core/finds';
 import { useCatalogueSearch } from '../core/useCatalogueSearch';
 import { ExploreFeedConfig } from '../ExploreFeedConfig';
 import { ExploreTabsConfig, type SearchTab } from '../ExploreTabsConfig';
 import { NoMatch } from '../results/NoMatch';
 import { SearchPage } from '../results/SearchPage';
+import { EmptyHashtagResults } from './EmptyHashtagResults';
 import { FoundRow } from './FoundRow';
 import { findTags, suggestPeople } from './landings';
 import { rowsOf, type Row } from './rowsOf';
@@ -130,7 +135,13 @@ function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) 
       row={row}
       label="Results"
       placeholder={category === 'Hashtags' || isPeople ? 77 : 200}
-      empty={isPeople && !text ? <NobodyYet /> : undefined}
+      empty={
+        isPeople && !text ? (
+          <NobodyYet />
+        ) : category === 'Hashtags' && text ? (
+          <EmptyHashtagResults searchValue={text} origin={ORIGIN} />
+        ) : undefined
+      }
       footer={isPeople && feed.rows.length ? <MorePeople /> : null}
       onSeen={onSeen}
     />
@@ -140,9 +151,26 @@ function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) 
 /** The text has to rest so long before tags are looked up. */
 const PAUSE_MS = 300;
 
-const onSeen = (row: Row, isViewable: boolean) => {
-  if (row.kind === 'band') EventEmitterManager.emit(null, `VIEWED_BAND_${row.band.key}`, { isViewable });
-};
+function onSeen(row: Row, isViewable: boolean) {
+  const origin = ORIGIN;
+  if (row.kind === 'band') return EventEmitterManager.emit(null, `VIEWED_BAND_${row.band.key}`, { isViewable });
+  if (!isViewable) return;
+  if (row.kind === 'lists') listEvents.viewedListCard({ list: row.lists[0]!, origin });
+  else if (row.kind === 'asks') askEvents.viewedAskCard({ ask: row.asks[0]!, origin });
+  else if (row.kind === 'people') listEvents.viewedCuratedUserList({ title: row.title, origin });
+  else if (row.kind === 'curated') tellCurated(row.curated);
+}
+
+function tellCurated(curated: Curated) {
+  const origin = ORIGIN;
+  if (curated.rowType === 'list') listEvents.viewedListCard({ list: curated.wrappedList.list, origin });
+  else if (curated.rowType === 'item')
+    curated.wrappedItems.forEach(({ item }) => itemEvents.viewedItemCard({ item, origin, viewType: 'List' }));
+  else {
+    const { meta, category } = curated.wrappedStackedLists;
+    listEvents.viewedStackedListCard({ title: meta?.title, categoryData: category, origin });
+  }
+}
 
 /** One tag, or the works of one person. */
 function About({ tab, text, title }: { tab: SearchTab; text: string; title: string }) {
@@ -161,7 +189,13 @@ function About({ tab, text, title }: { tab: SearchTab; text: string; title: stri
         feed={feed}
         row={(row) => <FoundRow row={row} tab={tab} text={text} />}
         label="Results"
-        empty={<NoMatch text={title} place={tab.title} />}
+        empty={
+          title.startsWith('#') ? (
+            <EmptyHashtagResults searchValue={title} origin={ORIGIN} />
+          ) : (
+            <NoMatch text={title} place={tab.title} />
+          )
+        }
         placeholder={200}
         fixed
         contentContainerStyle={styles.list}
