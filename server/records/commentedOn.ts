@@ -2,6 +2,7 @@ import type { Commented, CommentRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { maySeeAsk } from './asks';
 import { mayEnter } from './clubs';
+import { anyItem } from './items';
 import { maySeeList } from './lists';
 import { mayLook } from './users';
 
@@ -44,7 +45,9 @@ export function commentedOn(world: World, kind: Commented, id: string, viewer: U
     }
     default: {
       const item = items.get(id);
-      return shown(item && { owner: item.userId, club: item.club });
+      // A title as it stands in somebody's list is nobody's: whoever sees it may talk about it.
+      if (!item) return anyItem(world, id) && { owner: viewer._id };
+      return shown({ owner: item.userId, club: item.club });
     }
   }
 }

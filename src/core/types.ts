@@ -202,6 +202,8 @@ export interface Comment {
   imageURLs?: string[];
   likes?: string[];
   replies?: Comment[];
+  /** A title that goes with the words. */
+  attachment?: Item | null;
   /** It is its author's tip on an item. */
   isInsight?: boolean;
   archived?: boolean;

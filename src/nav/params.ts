@@ -163,10 +163,10 @@ export interface RouteParams {
     actionForBack?: (goBack: () => void) => void;
   };
   ClubDetailDeeplink: { eventId?: string };
-  ClubDiscussion: { discussionId?: string };
+  ClubDiscussion: RouteParams['Comments'];
   ClubEventModal: {};
   ClubEventPreview: {};
-  ClubItem: { clubId?: string; postId?: string };
+  ClubItem: RouteParams['Comments'] & { clubId?: string };
   ClubMembers: { clubId?: string; title?: string };
   Comments: Commented & {
     discussionId?: string;
@@ -380,7 +380,7 @@ export interface RouteParams {
   ItemUsers: { item?: Item };
   KorvantaReplay: {};
   LastOpportunity: { category?: string };
-  Likes: {};
+  Likes: { likes?: (string | User)[]; title?: string };
   ListComments: RouteParams['ListDetail'];
   ListDetail: {
     list?: AnyRecord;
@@ -486,9 +486,9 @@ export interface RouteParams {
   };
   RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
   RecentlyLikedScreen: {};
-  Recommendations: {};
+  Recommendations: { recommended?: (Partial<User> & { userId?: string })[] };
   Referrals: { context?: string; userId?: string };
-  Replies: { itemId?: string; commentId?: string };
+  Replies: { itemId?: string; commentId?: string; header?: string; origin?: string };
   ResetPassword: {};
   RichShareModal: Shared;
   SaveSelection: {

@@ -1,13 +1,21 @@
 import { useState } from 'react';
-import { drafts } from './drafts';
+import { drafts, type Draft } from './drafts';
 
 /** A text while it is written. What was begun for the same thing is there again, until `drop` says that it has arrived. */
-export function useDraft(key: string, start = '') {
-  const [text, show] = useState(() => drafts.of(key)?.text ?? start);
-  const setText = (next: string) => {
-    if (next === start) drafts.drop(key);
-    else drafts.keep(key, { text: next });
+export function useDraft(key: string, start = '', photo?: string) {
+  const [draft, show] = useState((): Draft => drafts.of(key) ?? { text: start, image: photo });
+  // A photo may come when the text has changed, or the page has closed.
+  const keep = (change: Partial<Draft>) => {
+    const next = { ...(drafts.of(key) ?? draft), ...change };
+    if (next.text === start && (next.image ?? '') === (photo ?? '')) drafts.drop(key);
+    else drafts.keep(key, next);
     show(next);
   };
-  return { text, setText, drop: () => drafts.drop(key) };
+  return {
+    text: draft.text,
+    setText: (text: string) => keep({ text }),
+    image: draft.image,
+    setImage: (image: string | null) => keep({ image }),
+    drop: () => drafts.drop(key),
+  };
 }

@@ -2,3 +2,9 @@ export { default as CreateComment } from '@/features/comments/create/CreateComme
 export { default as ItemComments } from '@/features/comments/reviews/ItemComments';
 export { default as ItemCommentsTray } from '@/features/comments/reviews/ItemCommentsTray';
 export { default as ItemCommentsSlideUpModal } from '@/features/comments/reviews/ItemComments';
+export { default as ClubDiscussion } from '@/features/comments/thread/Comments';
+export { default as ClubItem } from '@/features/comments/thread/Comments';
+export { default as Comments } from '@/features/comments/thread/Comments';
+export { default as Likes } from '@/features/comments/people/Likes';
+export { default as Recommendations } from '@/features/comments/people/Recommendations';
+export { default as Replies } from '@/features/comments/replies/Replies';

@@ -8,7 +8,6 @@ export { default as FeedbackModal } from '@/features/items/modals/feedback/Feedb
 export { default as RatingModal } from '@/features/items/modals/appRating/RatingModal';
 export { default as SharePostedLikeModal } from '@/features/items/modals/posted/SharePostedLikeModal';
 export { default as StarRatingModal } from '@/features/items/modals/rating/StarRatingModal';
-export { default as Comments } from '@/features/items/thread/Comments';
 export { default as ItemDetail } from '@/features/items/detail/ItemDetail';
 export { default as ItemDetailTray } from '@/features/items/detail/ItemDetailTray';
 export { default as WhereToBuyBooksModal } from '@/features/items/detail/buy/WhereToBuyBooksModal';

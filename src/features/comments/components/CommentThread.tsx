@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState, type ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
-import type { Comment } from '@/core/types';
-import type { Commented } from '@/core/types';
+import type { Comment, Commented, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
@@ -12,7 +11,7 @@ import { targetOf } from '../composer/commentTargets';
 import { CommentScreenWrapper } from './CommentScreenWrapper';
 import { CommentView } from './CommentView';
 
-interface Props extends ScreenProps<'Comments'> {
+interface Props extends ScreenProps<'Comments' | 'ClubItem' | 'ClubDiscussion'> {
   /** What it is about, drawn above the comments. */
   head?: ReactElement | null;
 }
@@ -43,6 +42,7 @@ export const CommentThread = observer(function CommentThread({ navigation, route
   // What is said about a title that nobody has posted stands under the user's own record of it.
   const target = targetOf(item && !item.sourceUser ? { item: itemStore.getItem(item) ?? item } : about);
   const id = target?.subject._id;
+  const wanted = showCommentId ?? commentId;
   const feed = usePagedFeed<Comment>(
     {
       keyOf: ({ _id }) => _id,
@@ -56,23 +56,34 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     },
     id,
   );
+  const { comments } = commentStore.getCommentSection(target?.subject);
+  // A post begins with a review, which stands above: what is said to it is what is said here.
+  const said = about.post
+    ? comments.flatMap((one) => (one.isInsight ? commentStore.getCommentSection(one).comments : one))
+    : comments;
+  const isWanted = ({ _id, replies }: Comment) => _id === wanted || !!replies?.some((reply) => reply._id === wanted);
+  const first = wanted ? said.find(isWanted) : undefined;
+  const isGone = !!feed.error && !said.length;
   return (
     <CommentScreenWrapper
       navigation={navigation}
       composeEventName={COMPOSE}
       about={about}
+      enableCompose={!!target && !isGone}
       origin={origin}
       style={{ backgroundColor: Colors.WHITE }}
     >
       <PagedList
-        feed={{ ...feed, rows: commentStore.getCommentSection(target?.subject).comments }}
+        // What a link leads to stands first.
+        feed={{ ...feed, rows: first ? [first, ...said.filter((one) => one !== first)] : said }}
         row={(comment) => (
           <CommentView
             comment={comment}
             about={about}
+            rating={ratingOf(comment, item, item && itemStore.getItem(item))}
             composeEventName={COMPOSE}
             origin={origin}
-            showCommentId={showCommentId ?? commentId}
+            showCommentId={wanted}
             numberOfLines={5}
             showReplies
           />
@@ -87,6 +98,15 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     </CommentScreenWrapper>
   );
 });
+
+/** The stars that go with a review: the user's own as they are now, else those that came with it or with the post. */
+function ratingOf({ _id, isInsight, commentedOnObject: on }: Comment, post?: Item, own?: Item | null) {
+  if (!isInsight) return undefined;
+  const insight = own?.latestInsight;
+  if (insight && (insight.commentId ?? insight._id) === _id) return own?.rating;
+  return typeof on === 'object' ? on.rating : on && on === post?._id ? post.rating : undefined;
+}
+
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 16, paddingBottom: 24 },
 });

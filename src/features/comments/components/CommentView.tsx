@@ -17,6 +17,7 @@ import { CommentLike } from './CommentLike';
 import { showCommentMenu } from './commentMenu';
 import { CommentReplies } from './CommentReplies';
 import { CommentText } from './CommentText';
+import { ItemViewAttached } from './ItemViewAttached';
 
 export interface CommentViewProps {
   comment: Comment;
@@ -55,7 +56,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
   const isPointedOut = showCommentId === comment._id;
   // Somebody else has chosen the address.
   const image = comment.imageURLs?.find((url) => /^(https?:\/)?\//i.test(url));
-  if (comment.archived || !(comment.comment || image || isReview)) return null;
+  if (comment.archived || !(comment.comment || image || comment.attachment || isReview)) return null;
 
   const answer = () =>
     EventEmitterManager.emit(null, composeEventName!, { ...about, replyingTo: comment, parent: comment.parent });
@@ -99,6 +100,9 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
             <TouchableButton aria-label="Photo" style={styles.photo} onPress={() => push('ImageModal', { image })}>
               <ZephrinImage source={{ uri: image }} style={styles.image} />
             </TouchableButton>
+          ) : null}
+          {comment.attachment?.categories ? (
+            <ItemViewAttached item={comment.attachment} imageSize={80} inlineStyle origin={origin} />
           ) : null}
           {comment.comment ? (
             <View style={styles.actions}>

@@ -13,7 +13,6 @@ import { drafts, type Draft } from '@/session/drafts';
 import { session } from '@/session/session';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutoTagButtons } from '../components/AutoTagButtons';
 import { ItemViewAttached } from '../components/ItemViewAttached';
@@ -21,6 +20,7 @@ import { RichTextInput, type RichTextControls } from '../components/richText/Ric
 import { RichTextResults } from '../components/richText/RichTextResults';
 import { useMentioned } from '../components/richText/useMentioned';
 import { useRichText } from '../components/richText/useRichText';
+import { ChosenPhoto } from './ChosenPhoto';
 import { targetOf } from './commentTargets';
 import { authorOf, draftKey, startOf } from './draftKey';
 import { sendComment, sendSuggestion } from './sendComment';
@@ -169,19 +169,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
           origin={origin}
         />
       ) : null}
-      {image ? (
-        <View style={styles.photo}>
-          <ZephrinImage source={{ uri: image }} alt="Your photo" resizeMode="contain" style={styles.thumbnail} />
-          <TouchableButton
-            aria-label="Remove the photo"
-            hitSlop={10}
-            style={[styles.remove, { backgroundColor: Colors.WHITE }]}
-            onPress={() => keep({ image: null })}
-          >
-            <CloseXIcon size={12} fill={Colors.BLACK} />
-          </TouchableButton>
-        </View>
-      ) : null}
+      {image ? <ChosenPhoto image={image} style={styles.photo} onRemove={() => keep({ image: null })} /> : null}
       {isOpen ? (
         // The way to send comes first for the keyboard, and stands at the end.
         <KeepFocus style={styles.row}>
@@ -241,18 +229,7 @@ const styles = StyleSheet.create({
     ...({ fieldSizing: 'content' } as object),
   },
   attached: { width: 'auto', marginHorizontal: 16, marginTop: 8 },
-  photo: { marginTop: 12, marginLeft: 16, width: 40, height: 40 },
-  thumbnail: { width: 40, height: 40, borderRadius: 4 },
-  remove: {
-    position: 'absolute',
-    top: -8,
-    left: -8,
-    width: 20,
-    height: 20,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  photo: { marginTop: 12, marginLeft: 16 },
   row: {
     flexDirection: 'row-reverse',
     alignItems: 'center',

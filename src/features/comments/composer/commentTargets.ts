@@ -5,6 +5,9 @@ import { DiscussionService } from '@/api/DiscussionService';
 import { ListService } from '@/api/ListService';
 import type { Comment, Commented, Done } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
+import type { Table } from '@/records/Table';
+import { discussions, groupPosts } from '@/records/tables';
+import { session } from '@/session/session';
 
 interface Target {
   kind: keyof Commented;
@@ -12,10 +15,15 @@ interface Target {
   post(id: string, comment: KVComment, done: Done<Comment>): void;
 }
 
-const commentsOf =
-  (done: Done<Comment[]>): Done<object> =>
-  (error, thing) =>
-    done(error, (thing as { comments?: Comment[] } | undefined)?.comments);
+/** The thing comes with its comments: whoever shows both finds it among the records. */
+function commentsOf<R extends { comments?: Comment[] }>(table: Table<R>, done: Done<Comment[]>): Done<R> {
+  const take = table.takeLater();
+  const sameSession = session.watch();
+  return (error, thing) => {
+    if (!error && thing && sameSession()) take(thing);
+    done(error, thing?.comments);
+  };
+}
 
 /** Where comments on each kind of thing are read and written; the first one given is the one commented on. */
 const TARGETS: Target[] = [
@@ -29,12 +37,12 @@ const TARGETS: Target[] = [
   { kind: 'ask', load: CommentService.getCommentsForAsk, post: (...on) => AskService.commentOnAsk(...on) },
   {
     kind: 'discussion',
-    load: (id, done) => DiscussionService.getDiscussionById(id, commentsOf(done)),
+    load: (id, done) => DiscussionService.getDiscussionById(id, commentsOf(discussions, done)),
     post: (...on) => DiscussionService.commentOnDiscussion(...on),
   },
   {
     kind: 'post',
-    load: (id, done) => ClubsService.getPostDetail(id, commentsOf(done)),
+    load: (id, done) => ClubsService.getPostDetail(id, commentsOf(groupPosts, done)),
     post: (...on) => ClubsService.commentOnPost(...on),
   },
 ];

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
@@ -7,8 +7,10 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
+import { AutoTagButtons } from '../components/AutoTagButtons';
 import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
 import { RichTextResults } from '../components/richText/RichTextResults';
+import { ChosenPhoto } from '../composer/ChosenPhoto';
 import { LONGEST, useCreateComment } from './useCreateComment';
 
 const titleOf = ({ context, modalHeader, commentId }: NonNullable<ScreenProps<'CreateComment'>['route']['params']>) =>
@@ -19,7 +21,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const params = props.route.params ?? {};
   const { item, list, ask, suggestion, context, comment, commentId } = params;
   const { Colors, TextStyles } = useTheme().Theme;
-  const { text, setText, richText, isSending, canSend, send } = useCreateComment(props);
+  const { text, setText, image, setImage, photo, richText, isSending, canSend, send } = useCreateComment(props);
   const title = titleOf(params);
   const hint = `Type a ${context === 'tip' ? 'tip' : comment || !commentId ? 'comment' : 'reply'}`;
   const subject = item?.title ?? list?.title ?? ask?.askText;
@@ -82,6 +84,19 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
         <Text style={[TextStyles.unlucky, { color: left < 0 ? Colors.DRAGONFRUIT : Colors.BLACK_65 }]}>
           {`${left} characters left`}
         </Text>
+        <View style={styles.extras}>
+          {image ? <ChosenPhoto image={image} size={150} onRemove={() => setImage(null)} /> : null}
+          {photo.isBusy ? (
+            <ActivityIndicator aria-label="Sending the photo" color={Colors.PRIMARY_BLUE} />
+          ) : (
+            <AutoTagButtons
+              imageAttached={!!image}
+              populateInput={({ value, type }) =>
+                type === 'photos' ? photo.choosePhoto() : input.current?.insert(value)
+              }
+            />
+          )}
+        </View>
       </ScrollView>
       <RichTextResults
         {...richText.results}
@@ -108,6 +123,7 @@ const styles = StyleSheet.create({
     textAlignVertical: 'top',
     outlineStyle: 'none' as 'solid',
   },
+  extras: { gap: 16, paddingVertical: 16, alignItems: 'flex-start' },
   all: { flex: 1 },
   least: { flexGrow: 0 },
   results: { flex: 1 },

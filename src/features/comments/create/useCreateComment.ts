@@ -1,6 +1,9 @@
 import { useState } from 'react';
 import { commentEvents } from '@/analytics/events/comments';
+import { listEvents } from '@/analytics/events/lists';
 import { CommentService } from '@/api/CommentService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Comment, Done } from '@/core/types';
@@ -8,12 +11,14 @@ import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
+import { KVComment } from '@/records/comments/KVComment';
 import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
 import { useMentioned } from '../components/richText/useMentioned';
 import { useRichText } from '../components/richText/useRichText';
 import { draftKey } from '../composer/draftKey';
 import { sendComment } from '../composer/sendComment';
+import { usePhotoChoice } from '../composer/usePhotoChoice';
 
 export const LONGEST = 2000;
 
@@ -25,10 +30,12 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
   const draft = useDraft(
     `${comment ? 'edit' : 'write'} ${commentId ?? draftKey({ item, list, ask, suggestion })}`,
     comment?.comment,
+    comment?.imageURLs?.[0],
   );
-  const { text, setText } = draft;
+  const { text, image } = draft;
+  const photo = usePhotoChoice(draft.setImage);
   const [isSending, setSending] = useState(false);
-  const canSend = !!text.trim() && text.length <= LONGEST && !isSending;
+  const canSend = !!text.trim() && text.length <= LONGEST && !isSending && !photo.isBusy;
 
   const done: Done<Comment> = (error, written) => {
     setSending(false);
@@ -42,15 +49,26 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
 
   const send = usePressGuard(() => {
     if (!canSend) return;
+    const photos = image ? [image] : [];
     setSending(true);
     const mentions = richText.mentionsIn(text);
+    const sameSession = session.watch();
+    if (!commentId && item?._id && list) {
+      const tip = new KVComment({ comment: text, mentions: mentions as unknown as object[], imageURLs: photos });
+      return CommentService.createListTip(item._id, list._id, tip, (error, written) => {
+        if (!sameSession()) return;
+        // The list shows what its owner says about each title.
+        if (!error && written) EventEmitterManager.emit(list._id, Constants.EVENTS.EDIT_LIST_COMPLETE, list);
+        if (!error && written) listEvents.tippedOnListItem({ list, item, tip: written, origin });
+        done(error, written);
+      });
+    }
     if (!commentId || !comment) {
       const replyingTo = commentId ? { _id: commentId } : undefined;
-      return sendComment({ item, list, ask, suggestion, replyingTo }, { text, mentions, origin }, done);
+      return sendComment({ item, list, ask, suggestion, replyingTo }, { text, mentions, image, origin }, done);
     }
-    const sameSession = session.watch();
     // The server replaces the text, the names and the pictures together.
-    const whole = { comment: text, mentions, imageURLs: comment.imageURLs ?? [] };
+    const whole = { comment: text, mentions, imageURLs: photos };
     CommentService.updateComment(commentId, whole, (error, written) => {
       if (!sameSession()) return;
       if (!error && written) {
@@ -63,5 +81,5 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
     });
   });
 
-  return { text, setText, richText, isSending, canSend, send };
+  return { ...draft, photo, richText, isSending, canSend, send };
 }

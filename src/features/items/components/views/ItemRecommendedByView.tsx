@@ -1,5 +1,4 @@
 import { StyleSheet, Text } from 'react-native';
-import { Context } from '@/core/Context';
 import { getFullName } from '@/core/personNames';
 import type { Item } from '@/core/types';
 import { push } from '@/nav/navigationRef';
@@ -16,14 +15,13 @@ interface Props {
 /** How many people like an item, or whom of them the user follows. */
 export function ItemRecommendedByView({ item, followersOnly = false }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const { totalRecommendations = 0, recommendedBy, localNetworkRank = 0, thirdPartyId, categories } = item;
+  const { totalRecommendations = 0, recommendedBy, localNetworkRank = 0 } = item;
 
   if (totalRecommendations > 0 && !followersOnly) {
-    const likes = { item, context: Context.FEED, thirdPartyId, type: categories?.[0] };
     return (
       <Text style={[TextStyles.small, styles.line, styles.italic, { color: Colors.GLASS_GREY }]}>
         Liked by{' '}
-        <TextLink style={TextStyles.bold} onPress={() => push('Likes', likes)}>
+        <TextLink style={TextStyles.bold} onPress={() => push('ItemUsers', { item })}>
           {shortCount(totalRecommendations)} {totalRecommendations === 1 ? 'person' : 'people'}
         </TextLink>
       </Text>

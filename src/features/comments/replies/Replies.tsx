@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import type { Comment } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { useStores } from '@/features/stores/StoreContext';
+import type { ScreenProps } from '@/nav/params';
+import { Loader } from '@/ui/kit/Loader';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Notice } from '@/ui/kit/Notice';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CommentRouter, type StackNavigation } from '../CommentRouter';
+import { CommentScreenWrapper } from '../components/CommentScreenWrapper';
+import { CommentView } from '../components/CommentView';
+
+type Props = ScreenProps<'Replies'>;
+
+const COMPOSE = 'commentsComposeEvent';
+
+/** Where a link to one comment arrives: it leads on to what the comment is on. What has no page of its own shows here. */
+export const Replies = observer(function Replies({ navigation, route }: Props) {
+  const { commentId, origin } = route.params ?? {};
+  const { commentStore } = useStores();
+  const { Colors } = useTheme().Theme;
+  const [found, setFound] = useState<Comment>();
+  const lead = useStable(() => {
+    if (!commentId) return;
+    const show = (_error: unknown, comment?: Comment) => comment && setFound(comment);
+    CommentRouter.routeComment(commentId, navigation as StackNavigation, false, commentId, commentStore, show);
+  });
+  useEffect(() => lead(), [lead, commentId]);
+
+  // Nothing is loading any more.
+  const isHere = !!found && !route.params?.header;
+  useEffect(() => void (isHere && navigation.setOptions({ title: 'Replies' })), [isHere, navigation]);
+
+  if (!commentId) return <Notice text="The link names no comment." />;
+  if (!found) return <Loader />;
+  const comment = commentStore.getComment(found);
+  if (comment.archived) return <Notice text="This comment was deleted." />;
+  return (
+    <CommentScreenWrapper
+      navigation={navigation}
+      composeEventName={COMPOSE}
+      about={{ replyingTo: comment }}
+      origin={origin}
+      style={{ backgroundColor: Colors.WHITE }}
+    >
+      <ScrollView contentContainerStyle={styles.page}>
+        <CommentView comment={comment} composeEventName={COMPOSE} origin={origin} showReplies />
+      </ScrollView>
+    </CommentScreenWrapper>
+  );
+});
+
+export default Object.assign(Replies, {
+  navigationOptions: ({ route }: Pick<Props, 'route'>) => {
+    const { header, itemId } = route.params ?? {};
+    return NavigationHeaders.shadowHeader(header ?? (itemId ? 'Loading Comments' : 'Replies'));
+  },
+});
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 16 },
+});

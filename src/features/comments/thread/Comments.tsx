@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { discussionEvents } from '@/analytics/events/discussions';
+import type { Club, Item } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { DiscussionCard } from '@/features/clubs/components/DiscussionCard';
+import { PostCard } from '@/features/clubs/components/PostCard';
+import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import type { ScreenProps } from '@/nav/params';
+import { discussions, groupPosts } from '@/records/tables';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { BarButton } from '@/ui/kit/page/BarButton';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CommentThread } from '../components/CommentThread';
+
+type Props = ScreenProps<'Comments' | 'ClubItem' | 'ClubDiscussion'>;
+
+const isDiscussion = ({ params }: Props['route']) => !!(params?.discussion || params?.discussionId);
+
+/** What people have written under one thing, which stands whole above it. */
+export const Comments = observer(function Comments(props: Props) {
+  const { item, list, discussion, discussionId, post, postId, origin, ...params } = props.route.params ?? {};
+  const { Colors } = useTheme().Theme;
+  // A link names only the id; the records have the thing once the comments are there.
+  const shownDiscussion = discussions.of(discussion) ?? discussions.get(discussionId);
+  const shownPost = groupPosts.of(post as { _id: string } | undefined) ?? groupPosts.get(postId);
+  const given = params.club as Club | undefined;
+
+  const tell = useStable(() => {
+    const thing = shownDiscussion ?? shownPost;
+    const club = thing?.club && typeof thing.club === 'object' ? thing.club : given;
+    if (shownDiscussion) discussionEvents.visitedDiscussionDetails({ discussion: shownDiscussion, club, origin });
+    else if (shownPost) discussionEvents.visitedPostItemDetails({ post: shownPost, club, origin });
+  });
+  const isKnown = !!(shownDiscussion ?? shownPost);
+  useEffect(() => void (isKnown && tell()), [isKnown, tell]);
+
+  const share = useStable(() => {
+    if (!shownDiscussion) return;
+    const about = shownDiscussion.attachment as Item | null | undefined;
+    FeedbackHelper.shareDiscussion({ discussion: shownDiscussion, itemName: about?.title });
+  });
+  const canShare = !!shownDiscussion;
+  const title = isDiscussion(props.route) ? 'Discussion' : 'Comments';
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...NavigationHeaders.defaultHeader(title),
+        ...(canShare && {
+          headerRight: () => (
+            <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={Colors.BLACK} onPress={share} />
+          ),
+        }),
+      }),
+      [title, canShare, Colors, share],
+    ),
+  );
+
+  return (
+    <CommentThread
+      {...props}
+      head={
+        shownDiscussion ? (
+          <DiscussionCard discussion={shownDiscussion} club={given} origin={origin} isFullThread />
+        ) : shownPost ? (
+          <PostCard post={shownPost} club={given} origin={origin} isFullThread />
+        ) : item ? (
+          <View style={styles.head}>
+            <LargeItemViewStars
+              item={item}
+              list={list}
+              origin={origin}
+              disableRecBy
+              disableReview
+              feedStyleCard
+              style={styles.item}
+            />
+          </View>
+        ) : null
+      }
+    />
+  );
+});
+
+export default Object.assign(Comments, {
+  navigationOptions: ({ route }: Pick<Props, 'route'>) =>
+    NavigationHeaders.defaultHeader(isDiscussion(route) ? 'Discussion' : 'Comments'),
+});
+
+const styles = StyleSheet.create({ head: { marginBottom: 24 }, item: { paddingTop: 12 } });
