@@ -375,6 +375,7 @@ export { UnlockCatText } from './features/today/cards/unlock/UnlockCatText';
 export { URLHelper } from './nav/links/URLHelper';
 export { useAskShare } from './features/asks/useAskShare';
 export { useAskViews } from './features/asks/useAskViews';
+export { useCategoryTabs } from './features/saves/detail/useCategoryTabs';
 export { useHeaderOptions } from './ui/kit/useHeaderOptions';
 export { useLiveAsk } from './features/asks/useLiveAsk';
 export { UserAvatar } from './ui/kit/avatar/UserAvatar';

@@ -1,14 +1,13 @@
-import { action, computed, makeObservable, observable, runInAction, untracked } from 'mobx';
+import { action, comparer, computed, makeObservable, observable, runInAction, untracked } from 'mobx';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { identity } from '@/core/items/identity';
 import { order } from '@/core/items/order';
 import type { Item } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import type { ItemState } from './cards/categories';
-import { facetsOf, type Filed } from './filter/facets';
+import { kindsOf, type Filed } from './filter/facets';
 import { filterGroupsOf, type FilterGroup } from './filter/filterGroups';
 import { ItemIndex } from './filter/ItemIndex';
 
@@ -64,7 +63,7 @@ export class SavesFilterStore {
       found: observable.ref,
       itemFilters: computed,
       filteredItems: computed,
-      activeStreamingProviders: computed,
+      activeStreamingProviders: computed({ equals: comparer.shallow }),
       listed: computed,
       searchResults: computed,
       assembleItemFiltersForCategory: action,
@@ -96,13 +95,10 @@ export class SavesFilterStore {
   /** The items that have one of the chosen values of every group. */
   get filteredItems(): readonly Item[] {
     if (!this.place || !this.hasAppliedFilters) return NO_ITEMS;
-    const facets = facetsOf(this.place.category, this.place.state);
-    const groups = Array.from(this.activeItemFilters, ([group, values]) =>
-      values.flatMap((value) => facets.get(group)?.get(value) ?? []),
-    );
-    const [first = [], ...others] = groups;
-    const any = new Set(first.flatMap((items) => Array.from(items)));
-    return Array.from(any).filter((item) => others.every((sets) => sets.some((items) => items.has(item))));
+    const groups = Array.from(this.activeItemFilters);
+    return kindsOf(this.place.category, this.place.state)
+      .filter(({ values }) => groups.every(([group, chosen]) => values[group]?.some((one) => chosen.includes(one))))
+      .flatMap(({ items }) => items);
   }
 
   isFor = (category: string, state?: ItemState) =>
@@ -181,14 +177,7 @@ export class SavesFilterStore {
       sortByField === 'actionDate' ? Date.parse(dateOf(item) ?? '') || 0 : item[sortByField];
     const sign = this.sortDirection === 'asc' ? 1 : -1;
     // Untracked: the rows themselves watch their items.
-    const rows = untracked(() => {
-      const single = new Map<string, Item>();
-      for (const item of items) {
-        const key = identity.getItemKey(item);
-        if (!single.has(key)) single.set(key, item);
-      }
-      return Array.from(single.values(), (item) => ({ item, value: valueOf(item) ?? null }));
-    });
+    const rows = untracked(() => Array.from(new Set(items), (item) => ({ item, value: valueOf(item) ?? null })));
     return rows.sort((one, other) => sign * compare(one.value, other.value)).map(({ item }) => item);
   }
 

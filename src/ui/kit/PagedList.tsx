@@ -1,3 +1,4 @@
+import { untracked } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { memo, useEffect, useRef, type ReactElement, type ReactNode, type Ref } from 'react';
 import {
@@ -75,7 +76,9 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const { feed, row, label, empty, placeholder = 72, header, footer, columns = 1, gap = 0, horizontal = false } = props;
   const { sections, fixed = horizontal, tray, onSeen, failure = `${label} could not be loaded.` } = props;
   const { rows, busy, error, failed, ended } = feed;
-  const lines = linesOf(feed, columns, sections?.of);
+  // A record never changes its key, so the list need not watch thousands of them; it hears of rows by their number.
+  const lines =
+    sections || !rows.length ? linesOf(feed, columns, sections?.of) : untracked(() => linesOf(feed, columns));
 
   // The first drawing fills the window: the list draws further rows only once the page has come to rest.
   const window = useWindowDimensions();

@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useDeferredValue, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { identity } from '@/core/items/identity';
-import { wholeFeed } from '@/core/PagedFeed';
 import type { Item } from '@/core/types';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
@@ -17,6 +15,7 @@ import { TabPage } from '@/ui/kit/TabPage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AddItemCard } from '../cards/AddItemCard';
 import { SavesConfig } from '../cards/categories';
+import { ownFeed } from '../cards/ownFeed';
 import { SavesItemSection } from '../cards/SavesItemSection';
 import { SavesListSection } from '../cards/SavesListSection';
 import { SavesMasterListSection } from '../cards/SavesMasterListSection';
@@ -27,9 +26,9 @@ import { useCategoryTabs } from './useCategoryTabs';
 const ORIGIN = 'My Stuff';
 
 /** What the user keeps of a category: by state, in lists, and all of it. */
-export const SavesDetail = observer(function SavesDetail(screen: ScreenProps<'My Stuff' | 'SavesDetail'>) {
+export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<'My Stuff' | 'SavesDetail'>) {
   const { itemStore, savesFilterStore } = useStores();
-  const [active, onCategoryChange] = useCategoryTabs({ categoryTabs: SavesConfig, screen, origin: ORIGIN });
+  const [active, onCategoryChange] = useCategoryTabs({ categoryTabs: SavesConfig, route, origin: ORIGIN });
   useEffect(() => EventEmitterManager.emit(null, Constants.EVENTS.HIDE_SAVES_TAB_PIP), []);
   const messages = useMessages();
   const isLoaded = itemStore.allItemsLoaded;
@@ -37,11 +36,15 @@ export const SavesDetail = observer(function SavesDetail(screen: ScreenProps<'My
     if (isLoaded) savesFilterStore.setupSearchIfNeeded();
   }, [isLoaded, savesFilterStore]);
 
+  // The head answers at once; what stands below it is drawn in small steps.
+  const drawn = useDeferredValue(active.title, null);
+
   const tabs = { categories: SavesConfig, activeCategory: active, onCategoryChange, isFullWidth: true };
   return (
     <TabPage header={<ExploreSearchHeader origin={ORIGIN} tabs={tabs} />}>
       {/* Another category begins at its top. */}
-      {isLoaded ? <Sections key={active.title} category={active.title} messages={messages} /> : <SavesLoading />}
+      {isLoaded ? null : <SavesLoading />}
+      {isLoaded && drawn ? <Sections key={drawn} category={drawn} messages={messages} /> : null}
     </TabPage>
   );
 });
@@ -59,7 +62,6 @@ const Sections = observer(function Sections({ category, messages }: SectionsProp
   const [isRefreshing, setRefreshing] = useState(false);
   const list = useRef<FlatList>(null);
   const items = itemStore.getItemsForCategory(category);
-  const whole = useMemo(() => wholeFeed(items, identity.getItemKey), [items]);
 
   useEffect(() => {
     const toTop = ([tab]: [string]) => {
@@ -78,7 +80,7 @@ const Sections = observer(function Sections({ category, messages }: SectionsProp
   return (
     <PagedList
       ref={list}
-      feed={{ ...whole, busy: isRefreshing ? 'refresh' : null, refresh }}
+      feed={{ ...ownFeed(items), busy: isRefreshing ? 'refresh' : null, refresh }}
       row={drawRow}
       label={`All ${category}`}
       empty=""

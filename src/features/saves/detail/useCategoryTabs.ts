@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { searchEvents } from '@/analytics/events/search';
 import { TextHelper } from '@/core/TextHelper';
@@ -12,7 +13,7 @@ interface Tab {
 
 interface Options<T extends Tab> {
   categoryTabs: readonly T[];
-  screen: Pick<ScreenProps<'My Stuff' | 'SavesDetail'>, 'navigation' | 'route'>;
+  route: ScreenProps<'My Stuff' | 'SavesDetail'>['route'];
   origin: string;
 }
 
@@ -20,8 +21,8 @@ const tabOf = <T extends Tab>(tabs: readonly T[], category = '') =>
   tabs.find(({ categories }) => categories.includes(TextHelper.autoCapitalize(category)));
 
 /** The category that a page shows: the one that was asked for, else the one where the user was last. */
-export function useCategoryTabs<T extends Tab>({ categoryTabs, screen, origin }: Options<T>) {
-  const { navigation, route } = screen;
+export function useCategoryTabs<T extends Tab>({ categoryTabs, route, origin }: Options<T>) {
+  const navigation = useNavigation();
   const asked = route.params?.defaultCategory;
   const [active, setActive] = useState(() => {
     const preferred = AppSessionManager.getPreferredCategory();
@@ -32,7 +33,7 @@ export function useCategoryTabs<T extends Tab>({ categoryTabs, screen, origin }:
     const tab = tabOf(categoryTabs, category);
     if (tab) setActive(tab);
     // The same category may be asked for again later.
-    navigation.setParams({ defaultCategory: undefined });
+    navigation.setParams({ defaultCategory: undefined } as never);
   });
   useEffect(() => {
     if (asked) take(asked);

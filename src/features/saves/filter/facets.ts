@@ -51,26 +51,38 @@ const SCREENPLAY_VALUES: typeof VALUES = {
   screenplayCategory: ({ categories, inTheater }) => [...some(categories?.[0]), ...(inTheater ? ['inTheater'] : [])],
 };
 
-/** The items of a list by what they count as: group, value, items. */
-export type Facets = ReadonlyMap<string, ReadonlyMap<string, ReadonlySet<Item>>>;
+/** Items that count as the same in every group of filters, and what that is. */
+export interface Kind {
+  items: Item[];
+  /** Group to values. */
+  values: Readonly<Record<string, string[]>>;
+}
 
-/** Goes through a list once, and again only after something in it has changed. */
-export function facetsOf(category: Filed, state?: ItemState): Facets {
+/** The fields that the filters read, as far as the shelves don't part items by them. */
+const alike = ({ categories, subcategories, tags, watchAvailability, contentRating, inTheater }: Item) =>
+  `${categories?.[0]}|${contentRating}|${inTheater}|${subcategories?.join()}|${tags?.join()}|${watchAvailability?.join()}`;
+
+/**
+ * The kinds of items in a list. Among thousands of items there are a few hundred, so that whatever is asked about
+ * filters is answered at once. Made anew only after something in the list has changed.
+ */
+export function kindsOf(category: Filed, state?: ItemState): readonly Kind[] {
   const view = state ? 'itemsByCategoryAndAction' : 'itemsByCategory';
   const key = state ? `${category}_${state}` : category;
-  return itemShelves.keep(`facets ${key}`, () => {
+  return itemShelves.keep(`kinds ${key}`, () => {
     const rules = Object.entries(isScreenplayCategory(category) ? SCREENPLAY_VALUES : VALUES);
-    const facets = new Map(rules.map(([group]) => [group, new Map<string, Set<Item>>()]));
-    for (const { raw, record } of itemShelves.entries(view, key)) {
-      for (const [group, valuesOf] of rules) {
-        const values = facets.get(group)!;
-        for (const value of valuesOf(raw, category)) {
-          const items = values.get(value);
-          if (items) items.add(record);
-          else values.set(value, new Set([record]));
-        }
+    const kinds = new Map<unknown, Map<string, Kind>>();
+    for (const { raw, record, shelf } of itemShelves.entries(view, key)) {
+      let onShelf = kinds.get(shelf);
+      if (!onShelf) kinds.set(shelf, (onShelf = new Map()));
+      const name = alike(raw);
+      const kind = onShelf.get(name);
+      if (kind) kind.items.push(record);
+      else {
+        const values = Object.fromEntries(rules.map(([group, valuesOf]) => [group, valuesOf(raw, category)]));
+        onShelf.set(name, { items: [record], values });
       }
     }
-    return facets;
+    return Array.from(kinds.values()).flatMap((onShelf) => Array.from(onShelf.values()));
   });
 }

@@ -1,7 +1,7 @@
 import { ItemStates } from '@/core/ItemStates';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { STATES, type ItemState } from '../cards/categories';
-import { facetsOf, type Filed } from './facets';
+import { kindsOf, type Filed } from './facets';
 
 export interface FilterValue {
   id: string;
@@ -51,14 +51,16 @@ const TYPES = [
 
 /** What one of the user's lists can be filtered by: as a rule only what some item in it has. */
 export function filterGroupsOf(category: Filed, state?: ItemState): FilterGroup[] {
-  const facets = facetsOf(category, state);
-  const found = (id: string) => Array.from(facets.get(id)?.keys() ?? []);
+  const kinds = kindsOf(category, state);
+  const found = (id: string) => Array.from(new Set(kinds.flatMap(({ values }) => values[id] ?? [])));
   const group = (id: string, title: string, filters: FilterValue[], areFiltersMutallyExclusive = false) =>
     filters.length ? [{ id, title, filters, areFiltersMutallyExclusive }] : [];
   const plain = (values: string[]) => values.map((value) => ({ id: value, title: value }));
   /** Values that are always offered. */
-  const fixed = (id: string, values: readonly (readonly [string, string])[]) =>
-    values.map(([value, title]) => ({ id: value, title, disabled: !facets.get(id)?.get(value)?.size }));
+  const fixed = (id: string, values: readonly (readonly [string, string])[]) => {
+    const there = found(id);
+    return values.map(([value, title]) => ({ id: value, title, disabled: !there.includes(value) }));
+  };
 
   const { year, status } = VERBS[category] ?? VERBS.Screenplay!;
   const labels = ItemStates.ItemStateOptions[category] ?? [];

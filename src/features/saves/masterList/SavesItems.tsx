@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo } from 'react';
+import { useDeferredValue, useEffect, useMemo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { Device } from '@/core/Device';
-import { identity } from '@/core/items/identity';
 import { ItemStates } from '@/core/ItemStates';
-import { wholeFeed } from '@/core/PagedFeed';
 import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
@@ -22,6 +20,7 @@ import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AddItemCard } from '../cards/AddItemCard';
 import { STATES } from '../cards/categories';
+import { ownFeed } from '../cards/ownFeed';
 import { SavesLoading } from '../detail/SavesLoading';
 import { SavesActiveFilterRow } from '../sheets/SavesActiveFilterRow';
 import { SavesFiltersHeader } from '../sheets/SavesFiltersHeader';
@@ -57,8 +56,10 @@ const MasterList = observer(function MasterList({ category, itemState, title, or
   const { itemStore, savesFilterStore: store } = useStores();
   const { Layout } = useTheme().Theme;
   useEffect(() => track('Visited Master List', { Location: origin }), [origin]);
-  const rows = useMasterList(category, itemState);
-  const feed = useMemo(() => wholeFeed(rows, identity.getItemKey), [rows]);
+  const shown = useMasterList(category, itemState);
+  const { rows } = shown;
+  // Drawn in small steps: the bar answers at once.
+  const drawn = useDeferredValue(shown, null);
   const added = useNewInList(rows, itemState);
 
   const addLabel = category === 'Screenplay' ? 'Add TV & movies' : `Add ${category.toLowerCase()}`;
@@ -102,25 +103,26 @@ const MasterList = observer(function MasterList({ category, itemState, title, or
   return (
     <View style={Layout.background}>
       {isBarFixed ? bar : null}
-      <PagedList
-        // Another order begins at its top.
-        key={`${store.activeSort.sortByField} ${store.sortDirection} ${hasAppliedFilters}`}
-        feed={feed}
-        row={row}
-        label={title}
-        empty={hasAppliedFilters ? <NoMatches onEdit={() => push('SavesFilters', about)} /> : ''}
-        placeholder={220}
-        fixed
-        header={
-          <>
-            {isBarFixed ? null : bar}
-            {hasAppliedFilters ? <SavesActiveFilterRow /> : null}
-            <ImportedMessage count={added} category={category} />
-          </>
-        }
-        footer={hasAppliedFilters ? null : <AddItemCard {...about} style={styles.add} />}
-        contentContainerStyle={styles.list}
-      />
+      {drawn ? (
+        <PagedList
+          key={drawn.turn}
+          feed={ownFeed(drawn.rows)}
+          row={row}
+          label={title}
+          empty={hasAppliedFilters ? <NoMatches onEdit={() => push('SavesFilters', about)} /> : ''}
+          placeholder={220}
+          fixed
+          header={
+            <>
+              {isBarFixed ? null : bar}
+              {hasAppliedFilters ? <SavesActiveFilterRow /> : null}
+              <ImportedMessage count={added} category={category} />
+            </>
+          }
+          footer={hasAppliedFilters ? null : <AddItemCard {...about} style={styles.add} />}
+          contentContainerStyle={styles.list}
+        />
+      ) : null}
     </View>
   );
 });

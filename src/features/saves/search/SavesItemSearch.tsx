@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { searchEvents } from '@/analytics/events/search';
-import { identity } from '@/core/items/identity';
-import { wholeFeed } from '@/core/PagedFeed';
 import type { Item } from '@/core/types';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { ExploreSearchHeader } from '@/features/search/components/header/ExploreSearchHeader';
@@ -13,6 +11,7 @@ import type { ScreenProps } from '@/nav/params';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
+import { ownFeed } from '../cards/ownFeed';
 import { SavesLoading } from '../detail/SavesLoading';
 
 const ORIGIN = 'My Stuff';
@@ -26,8 +25,6 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
   useEffect(() => {
     if (isLoaded) store.setupSearchIfNeeded();
   }, [isLoaded, store]);
-  const { searchResults } = store;
-  const feed = useMemo(() => wholeFeed(searchResults, identity.getItemKey), [searchResults]);
 
   const search = {
     searchPlaceholder: 'Search My Stuff',
@@ -46,7 +43,7 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
         <>
           <ExploreSearchHeader search={search} />
           <PagedList
-            feed={feed}
+            feed={ownFeed(store.searchResults)}
             row={drawRow}
             label="Found in My Stuff"
             empty={hasText ? <Empty {...NOTHING} /> : <Empty {...START} />}

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useDeferredValue } from 'react';
 import { searchEvents } from '@/analytics/events/search';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
@@ -11,6 +12,8 @@ import { SheetLayer } from './SheetLayer';
 export const SavesFilters = observer(function SavesFilters(screen: ScreenProps<'SavesFilters'>) {
   const { category, origin } = screen.route.params ?? {};
   const { savesFilterStore: store } = useStores();
+  // The sheet comes up at once, and what is on it a moment later.
+  const isThere = useDeferredValue(true, false);
   const close = () => closeSelf(screen);
   return (
     <SheetLayer label="Filter" onClose={close}>
@@ -24,25 +27,30 @@ export const SavesFilters = observer(function SavesFilters(screen: ScreenProps<'
           close();
         }}
       >
-        {store.itemFilters.map((group) => (
-          <ChoiceSection key={group.id} title={group.title}>
-            {group.filters.map(({ id, title, disabled }) => (
-              <Chip
-                key={id}
-                text={title}
-                isOn={store.isFilterActive(id, group.id)}
-                disabled={disabled}
-                onPress={() => {
-                  searchEvents.tappedFilter({ category, filterTitle: title, origin });
-                  store.onFilterSelect(id, group.id);
-                }}
-              />
-            ))}
-          </ChoiceSection>
-        ))}
+        {isThere ? <Groups category={category} origin={origin} /> : null}
       </ChoiceSheet>
     </SheetLayer>
   );
 });
 
 export default Object.assign(SavesFilters, { navigationOptions: { headerShown: false } });
+
+const Groups = observer(function Groups({ category, origin }: { category?: string; origin?: string }) {
+  const { savesFilterStore: store } = useStores();
+  return store.itemFilters.map((group) => (
+    <ChoiceSection key={group.id} title={group.title}>
+      {group.filters.map(({ id, title, disabled }) => (
+        <Chip
+          key={id}
+          text={title}
+          isOn={store.isFilterActive(id, group.id)}
+          disabled={disabled}
+          onPress={() => {
+            searchEvents.tappedFilter({ category, filterTitle: title, origin });
+            store.onFilterSelect(id, group.id);
+          }}
+        />
+      ))}
+    </ChoiceSection>
+  ));
+});

@@ -1,0 +1,8 @@
+import { identity } from '@/core/items/identity';
+import { wholeFeed, type Feed } from '@/core/PagedFeed';
+import type { Item } from '@/core/types';
+
+const whole = wholeFeed<Item>([], identity.getItemKey);
+
+/** The user's own items for a `PagedList`. They are all there, and none is there twice. */
+export const ownFeed = (rows: readonly Item[]): Feed<Item> => ({ ...whole, rows });
