@@ -29,6 +29,8 @@ test('the welcome screen comes with the scripts that the page names, and those s
   await page.goto(service.url, { waitUntil: 'commit' });
   await page.getByRole('button', { name: 'Log In' }).click();
   await page.getByRole('textbox', { name: 'Email' }).waitFor();
+  // One script: a second `import()` of our own code would bring another, with all that both share.
+  expect(first).toHaveLength(1);
   expect(packedKB(firstScripts())).toBeLessThan(FIRST_GOAL_KB);
 });
 

@@ -65,7 +65,7 @@ export async function openBeside(
 }
 
 /** A browser without a window refuses notifications whatever it was granted, so the page is told that it may. */
-async function allowNotifications(context: BrowserContext, origin: string) {
+export async function allowNotifications(context: BrowserContext, origin: string) {
   await context.grantPermissions(['notifications'], { origin });
   // As a text: what compiles this file would put names of its own into a function.
   const allow = `if (globalThis.Notification && Notification.permission !== 'granted') {

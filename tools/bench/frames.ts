@@ -1,4 +1,5 @@
 import { chromium, type Page } from 'playwright-core';
+import { allowNotifications } from '../../journeys/support/open';
 import { startService } from '../../server/start';
 import type { Figure } from './figure';
 
@@ -11,7 +12,7 @@ export async function measureFrames(): Promise<Figure[]> {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM, args: ['--js-flags=--expose-gc'] });
   try {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' });
-    await context.grantPermissions(['notifications'], { origin: service.url });
+    await allowNotifications(context, service.url);
     const page = await context.newPage();
     await page.goto(service.url);
     await page.getByRole('button', { name: 'Log In' }).click();
@@ -67,8 +68,8 @@ interface TraceEvent {
   name: string;
   pid: number;
   tid: number;
-  /** Microseconds. */
-  dur?: number;
+  /** Microseconds on the processor: what others do on the machine meanwhile does not count. */
+  tdur?: number;
   args?: { name?: string };
 }
 
@@ -90,7 +91,7 @@ async function longestTask(page: Page, work: () => Promise<void>) {
     events.filter(({ name, args }) => name === 'thread_name' && args?.name === 'CrRendererMain').map(threadOf),
   );
   const tasks = events.filter((event) => event.name === 'RunTask' && pages.has(threadOf(event)));
-  return tasks.reduce((longest, { dur = 0 }) => Math.max(longest, dur / 1000), 0);
+  return tasks.reduce((longest, { tdur = 0 }) => Math.max(longest, tdur / 1000), 0);
 }
 
 async function memory(page: Page) {

@@ -1,6 +1,7 @@
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { chromium, type Page } from 'playwright-core';
+import { chromium, type Browser, type Page } from 'playwright-core';
+import { allowNotifications } from '../../journeys/support/open';
 import { startService } from '../../server/start';
 import { median, type Figure } from './figure';
 import { FIRST_GOAL_KB, firstScripts, packedKB } from './firstScripts';
@@ -18,7 +19,7 @@ export async function measureStart(): Promise<Figure[]> {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
   try {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
-    await context.grantPermissions(['notifications'], { origin: service.url });
+    await allowNotifications(context, service.url);
     const page = await context.newPage();
     await page.goto(service.url);
     await page.getByRole('button', { name: 'Log In' }).waitFor();
@@ -29,6 +30,7 @@ export async function measureStart(): Promise<Figure[]> {
     await page.getByRole('button', { name: 'Next' }).click();
     await page.getByRole('tab', { name: 'Home' }).waitFor();
 
+    const first = await firstPicture(browser, service.url);
     const times: number[] = [];
     for (let round = 0; round < 5; round++) times.push(await coldStart(page));
     return [
@@ -39,12 +41,27 @@ export async function measureStart(): Promise<Figure[]> {
         goal: FIRST_GOAL_KB,
       },
       { name: 'JavaScript of the whole app, gzip', value: packedKB(scripts('dist/web')), unit: 'KB', goal: 1536 },
-      { name: 'Start to five tabs, signed in, processor slowed 4 times', value: median(times), unit: 'ms', goal: 2000 },
+      { name: 'First picture on a slow phone', value: first, unit: 'ms', goal: 1000 },
+      { name: 'Start to five tabs, signed in, processor slowed 4 times', value: median(times), unit: 'ms', goal: 1000 },
     ];
   } finally {
     await browser.close();
     await service.stop();
   }
+}
+
+/** When somebody who has never been here sees something: 400 ms to the service, 200 KB a second, a slow processor. */
+async function firstPicture(browser: Browser, url: string) {
+  const page = await browser.newPage();
+  const session = await page.context().newCDPSession(page);
+  const line = { offline: false, latency: 400, downloadThroughput: 200 * 1024, uploadThroughput: 100 * 1024 };
+  await session.send('Network.emulateNetworkConditions', line);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.goto(url, { waitUntil: 'commit' });
+  const paint = await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime);
+  const time = await paint.jsonValue();
+  await page.close();
+  return time ?? NaN;
 }
 
 async function coldStart(page: Page) {
@@ -53,6 +70,7 @@ async function coldStart(page: Page) {
   const begin = Date.now();
   await page.reload({ waitUntil: 'commit' });
   await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await page.waitForFunction(() => !document.querySelector('#start:not([style])')); // the picture of the start leaves
   const time = Date.now() - begin;
   await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await page.waitForTimeout(500);
