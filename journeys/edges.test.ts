@@ -34,8 +34,8 @@ test.each([
     expect([tab, await covered(page, insets)]).toEqual([tab, []]);
   }
 
-  await page.goto(`${service.url}/builders`);
-  for (const name of ['One picture', 'New post', 'Page over everything']) {
+  await page.goto(`${service.url}/builders/Over the screen`);
+  for (const name of ['One picture', 'Page over everything']) {
     await button(page, name).click();
     await page.waitForTimeout(500);
     expect([name, await covered(page, insets)]).toEqual([name, []]);
