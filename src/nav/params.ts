@@ -348,11 +348,16 @@ export interface RouteParams {
     context?: number;
     type?: string;
     thirdPartyId?: string | number;
+    /** "addToList" offers the user's lists at once. */
     action?: string;
     fromCreate?: boolean;
+    quiz?: Quiz;
+    addTipContext?: boolean;
+    /** Runs after the back button has closed the page. */
+    onBack?: () => void;
     origin?: string;
   };
-  ItemDetailTray: { item?: Item; origin?: string };
+  ItemDetailTray: { item?: Item; quiz?: Quiz; addTipContext?: boolean; origin?: string };
   /** Lets the user choose items of one category. Leaving it, in whichever way, completes the choice. */
   ItemSelection: {
     category?: string;

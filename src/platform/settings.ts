@@ -39,6 +39,8 @@ const built = {
   BUILDERS: process.env.EXPO_PUBLIC_BUILDERS,
   /** Where the attribution service makes shared links lead into the app. Without it they lead to the web site. */
   SHORT_LINK_URL: process.env.EXPO_PUBLIC_SHORT_LINK_URL,
+  /** The name under which the catalogue lists the marketplace of independent bookshops, which has a sign of its own. */
+  BOOK_MARKETPLACE: process.env.EXPO_PUBLIC_BOOK_MARKETPLACE,
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
   /** Where an advertiser counts how often the poster of a promoted title is seen. */
   PROMOTED_TITLE_PIXEL: process.env.EXPO_PUBLIC_PROMOTED_TITLE_PIXEL,

@@ -1,13 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, Text, useWindowDimensions, View, type ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { messageOf } from '@/core/messageOf';
+import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { closeSelf } from '@/nav/closeSelf';
+import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { Loader } from '@/ui/kit/Loader';
 import { Notice } from '@/ui/kit/Notice';
@@ -42,7 +44,13 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   const { item, category, origin } = details;
   const own = useOwn(item);
   const tint = useHeaderTint(item);
-  useVisit(details);
+  useVisit(details, route.params);
+
+  const offersLists = route.params?.action === 'addToList' && details.hasLoaded && details.isThere;
+  const offerLists = useStable(() => push('AddToListModal', { item: own, origin }));
+  useEffect(() => {
+    if (offersLists) offerLists();
+  }, [offersLists, offerLists]);
 
   const isFilm = ['Movies', 'Shows'].includes(category);
   const rest = Constants.STATUS_BAR_HEIGHT + BAR + STRIP;
@@ -53,7 +61,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
 
   const back = () => {
     closeSelf({ navigation, route });
-    (route.params as { onBack?: () => void } | undefined)?.onBack?.();
+    route.params?.onBack?.();
   };
 
   if (!details.isThere) {

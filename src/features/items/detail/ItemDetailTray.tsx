@@ -14,7 +14,7 @@ const Content = observer(function Content({ route, tray, handleLayout }: TrayCon
   const details = useItemDetails(route.params, true);
   const { item, category, origin } = details;
   const own = useOwn(item);
-  useVisit(details);
+  useVisit(details, route.params);
   return (
     <View onLayout={handleLayout}>
       <TrayHeader

@@ -1,12 +1,16 @@
 import { useEffect } from 'react';
 import { itemEvents } from '@/analytics/events/items';
 import { useStable } from '@/core/useStable';
+import type { RouteParams } from '@/nav/params';
 import type { useItemDetails } from '../useItemDetails';
 
+type From = Pick<RouteParams['ItemDetail'], 'quiz' | 'addTipContext'>;
+
 /** Tells once that a title's page was seen. */
-export function useVisit({ hasLoaded, isThere, item, previousOrigin, origin }: ReturnType<typeof useItemDetails>) {
+export function useVisit(details: ReturnType<typeof useItemDetails>, { quiz, addTipContext = false }: From = {}) {
+  const { hasLoaded, isThere, item, previousOrigin, origin } = details;
   const isSeen = hasLoaded && isThere;
-  const tell = useStable(() => itemEvents.visitedItemDetails({ item, previousOrigin, origin, addTipContext: false }));
+  const tell = useStable(() => itemEvents.visitedItemDetails({ item, previousOrigin, origin, quiz, addTipContext }));
   useEffect(() => {
     if (isSeen) tell();
   }, [isSeen, tell]);

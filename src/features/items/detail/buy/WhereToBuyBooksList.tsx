@@ -2,6 +2,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import type { Item } from '@/core/types';
 import { links } from '@/platform/links';
+import { settings } from '@/platform/settings';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ChevronRightIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -23,7 +24,7 @@ function signOf(name = '', isLight: boolean) {
     Amazon: isLight ? ZephrinImages.AmazonBooksLogo : ZephrinImages.AmazonBooksLogoDark,
     'Apple Books': ZephrinImages.AppleBooksLogo,
     ThriftBooks: ZephrinImages.ThriftBooksLogo,
-    'Bookshop.org': ZephrinImages.BookshopBooksLogo,
+    [settings.BOOK_MARKETPLACE || 'Bookshop']: ZephrinImages.BookshopBooksLogo,
   };
   return Object.hasOwn(signs, name) ? signs[name] : undefined;
 }
