@@ -97,3 +97,31 @@ test('from one group to another: each page shows its own members, and takes what
   await button(page, '8 Members').waitFor();
   expect(complaints).toEqual([]);
 });
+
+test('a list and a title that a member already has are posted into a public group', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const club = groupCalled(opened, 'Animation Society');
+  const add = page.getByRole('button', { name: /^Add(ed|) ?(to list)?: / }).first();
+  await page.goto(`${service.url}/club/all/${club._id}`);
+  await button(page, 'Post to Group').click();
+  await button(page, 'List').click();
+  await page.getByRole('textbox').first().fill('Trains at night');
+  await button(page, 'Add item').click();
+  await add.click();
+  await button(page, 'Done').click();
+  await button(page, 'Create').click();
+  await page.getByRole('article', { name: 'List: Trains at night' }).waitFor();
+
+  // Whoever was invited is welcomed, and asked for a first recommendation.
+  const esme = service.world.users.first(({ handle }) => handle === 'esme')!;
+  await page.goto(`${service.url}/club/all/${club._id}/${esme._id}`);
+  await button(page, 'Post a Movie/Show').click();
+  await add.click();
+  await page.getByRole('textbox', { name: 'Add a review' }).fill('It is about lunch.');
+  await button(page, 'Post').click();
+  const post = page.getByRole('article').filter({ hasText: 'It is about lunch.' });
+  await post.waitFor();
+  await post.getByText('reviewed a').waitFor();
+  expect(complaints).toEqual([]);
+});

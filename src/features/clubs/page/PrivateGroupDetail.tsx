@@ -11,6 +11,7 @@ import { useStable } from '@/core/useStable';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { DataBand } from '@/features/discover/components/bands/DataBand';
+import { aboveNav } from '@/nav/aboveNav';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
@@ -100,7 +101,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     const actions: Record<string, () => void> = {
       'Edit Group Settings': () => push('GroupCreationDetail', { club: { ...club } }),
       Invite: page.invite,
-      'Create a Live Event': newEvent,
+      ...(aboveNav.isBuilt('CreateClubEventModal') && { 'Create a Live Event': newEvent }),
     };
     const options = [...Object.keys(actions), 'Cancel'];
     overlays.showActionSheet({ title: club.name, options, cancelButtonIndex: options.length - 1 }, (index) =>

@@ -11,18 +11,20 @@ import type { Club, ClubEvent } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { groupSharing } from '@/features/sharing/groupSharing';
 import { useStores } from '@/features/stores/StoreContext';
+import { aboveNav } from '@/nav/aboveNav';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
-import { clubs } from '@/records/tables';
+import { clubs, events } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { membership } from '@/session/membership';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { joinGroup, leaveGroup } from '../joining';
 import { type FeedKind, useGroupFeeds } from './useGroupFeeds';
-import { usePinnedEvent } from './usePinnedEvent';
+import { isLive, usePinnedEvent } from './usePinnedEvent';
 import { useSubmissions } from './useSubmissions';
 
 export type GroupPageProps = ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | 'GroupDetail'> & {
@@ -107,6 +109,15 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     const timer = setTimeout(invite, TRAY_MS);
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-deps -- told once, as the page was opened
+  }, []);
+  // Whoever comes for an event sees it at once: its room when it runs, else what it is about.
+  useEffect(() => {
+    if (!given) return;
+    const about = { club, onClubEventUpdate: (event: ClubEvent) => void events.take(event) };
+    if (isLive(given) && aboveNav.isBuilt('LiveEventDetail')) {
+      screens.gotoClubEventDetail({ clubEvent: given, ...about });
+    } else if (aboveNav.isBuilt('EventDetailTray')) screens.gotoClubEventTray({ event: given, ...about });
+    // oxlint-disable-next-line react/exhaustive-deps -- once, as the page was opened
   }, []);
   useEffect(() => {
     if (mayRead && !members.rows.length) members.refresh();

@@ -17,6 +17,7 @@ import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
 import { discussionDraft } from '../discussionDraft';
 import type { FeedKind } from './useGroupFeeds';
+import { useShareOffer } from './useShareOffer';
 
 /**
  * Composers don't say for which group they were opened. So the page that has opened one takes what comes out of it;
@@ -33,6 +34,7 @@ interface Options extends Pick<ScreenProps, 'navigation' | 'route'> {
 /** Creates in its group what the composers hand over. What is refused can be sent again as it was. */
 export function useSubmissions({ navigation, route: { key }, club, origin, reload }: Options) {
   const { askStore, listStore } = useStores();
+  const offerToShare = useShareOffer(club, origin);
 
   const refuse = (what: string, error: Failure | null | undefined, again: () => void) =>
     KVLogger.errorAlert('Oops!', messageOf(error, `Your ${what} could not be posted. Please try again.`), again);
@@ -44,6 +46,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     if (!made) return refuse('question', error, () => void createAsk(ask));
     askEvents.openedAsk({ ask: made, club, origin, veskItUp: (ask as NewAsk).veskItUp });
     reload('global', 'asks');
+    void offerToShare({ ask: made });
     push('AskDetail', { askId: made._id, origin: 'Club Detail' });
   }
 
@@ -54,6 +57,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     if (!made) return refuse('list', null, () => void createList(listData, listItems));
     listEvents.createdNewList({ list: made, club, origin });
     reload('global', 'lists');
+    void offerToShare({ list: made });
   }
 
   function createDiscussion(discussion: Partial<Discussion>) {
@@ -71,7 +75,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   const take = useStable((act: () => void) => {
     if ((pages.opener || pages.front) === key) act();
   });
-  const handlers = useStable(() => ({ createAsk, createList, createDiscussion, reload }));
+  const handlers = useStable(() => ({ createAsk, createList, createDiscussion, reload, offerToShare }));
 
   useEffect(() => {
     const comesToFront = () => {
@@ -91,8 +95,11 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
         take(() => handlers().createDiscussion(discussion)),
       ),
       // The post is there already.
-      EventEmitterManager.addListener(null, EVENTS.SUBMITTED_CLUB_POST, () =>
-        take(() => handlers().reload('global', 'posts')),
+      EventEmitterManager.addListener(null, EVENTS.SUBMITTED_CLUB_POST, ([item]) =>
+        take(() => {
+          handlers().reload('global', 'posts');
+          void handlers().offerToShare({ item: item as Item });
+        }),
       ),
     ];
     const stop = navigation.addListener('focus', comesToFront);

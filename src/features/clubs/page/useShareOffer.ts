@@ -1,0 +1,34 @@
+import { useEffect, useRef } from 'react';
+import { CACHE } from '@/core/constants/storageKeys';
+import type { Ask, Club, Item, List } from '@/core/types';
+import { itemSharing } from '@/features/sharing/itemSharing';
+import { aboveNav } from '@/nav/aboveNav';
+import { push } from '@/nav/navigationRef';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
+
+const WAIT_MS = 2500;
+
+/**
+ * Offers to share the first thing that the user posts in a group from this device. What stands in a private group can't
+ * be read by others, so nothing of it is offered.
+ */
+export function useShareOffer(club: Club, origin: string) {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  return async (posted: { ask?: Ask; list?: List; item?: Item }) => {
+    const sameSession = session.watch();
+    const before = (await CacheManager.getItemWithPromise<string[]>(CACHE.CLUB_ENGAGEMENTS)) ?? [];
+    if (club.isPrivate || before.includes(club._id) || !sameSession()) return;
+    CacheManager.setItem(CACHE.CLUB_ENGAGEMENTS, [...before, club._id]);
+    timer.current = setTimeout(() => {
+      const { item } = posted;
+      // Until there is a page that offers it, nothing is shared that nobody has asked for.
+      if (!sameSession() || !aboveNav.isBuilt(item ? 'CoreActionShareTray' : 'RichShareModal')) return;
+      if (item) itemSharing.showItemSharePreviewTray({ item, origin: 'Club Detail' });
+      else
+        push('RichShareModal', { ...posted, club, origin, share: { title: 'Share your new post' }, postedItem: true });
+    }, WAIT_MS);
+  };
+}
