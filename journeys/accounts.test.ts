@@ -13,7 +13,7 @@ async function answer(page: Page, words: string, reply = 'OK') {
 }
 
 async function signOut(page: Page) {
-  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
   await button(page, 'Settings').click();
   await button(page, 'Log out').click();
   await button(page, 'Yes, Sign Out').click();

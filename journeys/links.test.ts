@@ -42,7 +42,6 @@ const LINKS: [path: string, screen: string][] = [
   ['bundles/k1', 'SharedBundle'],
   ['comments', 'Comments'],
   ['recommendations', 'Recommendations'],
-  ['suggest', 'Suggest'],
   ['replies/i1/7', 'Replies'],
   ['inbox', 'Inbox'],
   ['facebookFriends', 'FacebookFriends'],

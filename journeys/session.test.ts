@@ -6,7 +6,7 @@ import { fillIn, open, signIn } from './support/open';
 const TABS = ['Home', 'Friends', 'Community', 'Asks', 'My Stuff'];
 
 async function signOut(page: Awaited<ReturnType<typeof open>>['page']) {
-  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByRole('button', { name: 'Settings' }).click();
   await page.getByRole('button', { name: 'Log out' }).click();
   await page.getByRole('button', { name: 'Yes, Sign Out' }).click();
@@ -42,7 +42,7 @@ test('a session survives a reload and a restart of the service, and ends with th
 test('a log-out shows that it is under way, and leaves a hanging network behind', async () => {
   const { page, service } = await open({ as: 'ann' });
   service.fail({ path: '/api/*', times: 100, hang: true });
-  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByRole('button', { name: 'Settings' }).click();
   await page.getByRole('button', { name: 'Log out' }).click();
   await page.getByRole('button', { name: 'Yes, Sign Out' }).click();
