@@ -31,7 +31,7 @@ const LINKS: [path: string, screen: string][] = [
   ['club/items/77/12', 'ClubItem'],
   ['club/all/77/u5', 'ClubDetail'],
   ['event/e1', 'ClubDetailDeeplink'],
-  ['creategroup', 'GroupCreationDeepLink'],
+  ['creategroup', 'GroupCreationModal'],
   ['profiledetail/u1', 'ProfileDetail'],
   ['followers', 'Followers'],
   ['following', 'FollowingSection'],
