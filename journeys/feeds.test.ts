@@ -56,6 +56,8 @@ test('what a friend rates, lists and answers is there after a refresh, and the f
 
 test('each category keeps its place, and a group that is joined stands in its band at once', async () => {
   const { page, service, complaints } = await open({ as: 'ann', path: '/community/books' });
+  // Somebody has invited her into a group, which is offered whenever it comes.
+  await page.addLocatorHandler(button(page, 'Maybe later'), (offer) => offer.click());
   await heading(page, 'Latest Book Asks').waitFor();
   await scroll(page, 1500);
   const place = () =>

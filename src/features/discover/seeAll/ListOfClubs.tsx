@@ -2,8 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState, type ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ClubsService } from '@/api/ClubsService';
-import { Constants } from '@/core/Constants';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { messageOf } from '@/core/messageOf';
 import { nameOf } from '@/core/nameOf';
@@ -80,12 +78,7 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
       }),
     );
   });
-  useEffect(() => {
-    load();
-    // The user has joined a group, or has left one.
-    const subscription = EventEmitterManager.addListener(null, Constants.DISCOVER_BANDS.MY_CLUBS, load);
-    return () => subscription.remove();
-  }, [load]);
+  useEffect(load, [load]);
 
   if (!groups) return <Loader />;
   const open = (group: Group, index: number) =>
