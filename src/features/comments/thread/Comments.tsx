@@ -65,7 +65,9 @@ export const Comments = observer(function Comments(props: Props) {
       {...props}
       head={
         shownDiscussion ? (
-          <DiscussionCard discussion={shownDiscussion} club={given} origin={origin} isFullThread />
+          <View style={styles.head}>
+            <DiscussionCard discussion={shownDiscussion} club={given} origin={origin} isFullThread />
+          </View>
         ) : shownPost ? (
           <PostCard post={shownPost} club={given} origin={origin} isFullThread />
         ) : item ? (

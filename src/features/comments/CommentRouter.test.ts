@@ -1,0 +1,69 @@
+import { overlays } from '@/nav/overlays';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { CommentRouter, type StackNavigation } from './CommentRouter';
+
+const comment = (commentType: string, on: string, _id = 'c1') => ({
+  comment: { _id, commentType, commentedOnObject: on, archived: false },
+});
+const REFUSED = { error: { code: 1000, message: 'Gone.' } };
+
+const alert = jest.spyOn(overlays, 'simpleAlert').mockImplementation(() => {});
+const stack = { push: jest.fn(), replace: jest.fn(), pop: jest.fn(), isFocused: jest.fn(() => true) };
+const navigation = stack as unknown as StackNavigation;
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+
+test.each<[string, object[], string, object]>([
+  ['an item', [comment('item', 'x')], 'SingleFeedItemView', { itemId: 'x', commentId: 'c1' }],
+  ['a post', [comment('post', 'x')], 'Comments', { postId: 'x', commentId: 'c1' }],
+  ['a list', [comment('list', 'x')], 'ListComments', { listId: 'x', commentId: 'c1' }],
+  [
+    'an answer to a comment on a list',
+    [comment('reply', 'c0'), comment('list', 'x', 'c0')],
+    'ListComments',
+    { listId: 'x', commentId: 'c1' },
+  ],
+  [
+    'a suggestion',
+    [comment('suggestion', 's'), { suggestion: { _id: 's', parentAsk: { _id: 'x' } } }],
+    'AskComments',
+    { askId: 'x', commentId: 'c1' },
+  ],
+])('a comment on %s leads to its page, with the comment named', async (_what, replies, page, params) => {
+  fakeServer(...replies);
+  CommentRouter.routeComment('c1', navigation, true, 'c1');
+  for (const _reply of replies) await settled();
+  expect(stack.push).toHaveBeenCalledWith(page, expect.objectContaining(params));
+});
+
+test.each([
+  ['the comment', [REFUSED]],
+  ['the suggestion that it is on', [comment('suggestion', 's'), REFUSED]],
+])('without %s it says so, and closes only a screen that was there for nothing else', async (_what, replies) => {
+  for (const opensAbove of [true, false]) {
+    fakeServer(...replies);
+    CommentRouter.routeComment('c1', navigation, opensAbove, 'c1');
+    for (const _reply of replies) await settled();
+    expect(stack.pop).toHaveBeenCalledTimes(opensAbove ? 0 : 1);
+  }
+  expect(alert).toHaveBeenCalledTimes(2);
+});
+
+test('whoever has left meanwhile stays where they are, and a kind without a page goes to the caller', async () => {
+  const callback = jest.fn();
+  fakeServer(comment('listTip', 'x'));
+  CommentRouter.routeComment('c1', navigation, false, 'c1', null, callback);
+  await settled();
+  expect(callback).toHaveBeenCalledWith(null, expect.objectContaining({ _id: 'c1' }));
+
+  stack.isFocused.mockReturnValue(false);
+  fakeServer(comment('list', 'x'));
+  CommentRouter.routeComment('c1', navigation, false, 'c1');
+  await settled();
+  expect(stack.replace).not.toHaveBeenCalled();
+});

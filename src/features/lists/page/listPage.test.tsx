@@ -1,0 +1,85 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Item, List } from '@/core/types';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { resetRecords } from '@/records/tables';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { useLinkedComment } from './useLinkedComment';
+import { counted, useListLabels } from './useListLabels';
+import { useListPage, useWholeList, type ListPageProps } from './useListPage';
+
+const film = (_id: string, more: object = {}) => ({
+  _id,
+  thirdPartyId: _id,
+  title: _id,
+  categories: ['Movies'],
+  ...more,
+});
+const list: List = { _id: 'l1', title: 'Rainy days', owner: 'ben', items: [film('a'), film('b')] };
+const wrapper = StoreProvider;
+
+beforeEach(() => {
+  resetRecords();
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+
+test('however many items come while the list is being loaded, it is loaded once more', async () => {
+  let answer = (_reply: object) => {};
+  const slow = new Promise<object>((resolve) => (answer = resolve));
+  const asked = fakeServer(slow, { list: { ...list, items: [film('a'), film('b'), film('c')] } });
+  const { result } = renderHook(() => useWholeList({ listId: 'l1' }), { wrapper });
+  act(() => {
+    for (let at = 0; at < 3; at += 1)
+      EventEmitterManager.emit('l1', Constants.LIST_EVENTS.ITEM_ADDED_TO_LIST, film('c') as Item);
+  });
+  expect(asked).toHaveLength(1);
+  answer({ list });
+  await act(settled);
+  await act(settled);
+  expect(asked).toHaveLength(2);
+  expect(result.current.known?.items).toHaveLength(3);
+});
+
+test('a live list begins with what most have rated; equal ones keep their order', async () => {
+  const items = [film('a', { totalRecommendations: 1 }), film('b'), film('c', { totalRecommendations: 4 }), film('d')];
+  fakeServer({ list: { ...list, live: true, items } });
+  const navigation = { addListener: () => () => {}, isFocused: () => false };
+  const props = { navigation, route: { key: 'k', name: 'ListDetail', params: { listId: 'l1' } } };
+  const { result } = renderHook(
+    () => {
+      const whole = useWholeList({ listId: 'l1' });
+      return useListPage(whole.known ?? list, whole, props as unknown as ListPageProps);
+    },
+    { wrapper },
+  );
+  await act(settled);
+  expect(result.current.items.rows.map(({ _id }) => _id)).toEqual(['c', 'a', 'b', 'd']);
+  expect(result.current.votes).toBe(5);
+});
+
+const said: List = {
+  ...list,
+  comments: [{ _id: 'c1', archived: false, replies: [{ _id: 'c2', archived: false }] }],
+  items: [film('a'), film('b', { comments: ['c3'] })],
+};
+
+test.each([
+  ['a comment on the list', 'c1', undefined],
+  ['an answer to it', 'c2', undefined],
+  ['a comment on an item', 'c3', 'b'],
+  ['an answer to that', 'c4', 'b'],
+])('a link to %s finds where it stands', async (_what, id, item) => {
+  fakeServer({ comment: { _id: 'c4', commentType: 'reply', commentedOnObject: 'c3' } });
+  const { result } = renderHook(() => useLinkedComment(said, true, id));
+  await act(settled);
+  expect([result.current?.commentId, result.current?.item?._id]).toEqual([id, item]);
+});
+
+test('the tabs count what is in the list and what is said about all of it', () => {
+  const { result } = renderHook(() => useListLabels(said), { wrapper });
+  expect(result.current).toEqual(['2 Items', '3 Comments']);
+  expect([0, 1, 1500].map((count) => counted(count, 'Item'))).toEqual(['Items', '1 Item', '1.5K Items']);
+});
