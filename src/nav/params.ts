@@ -112,6 +112,8 @@ export interface RouteParams {
     headerTintColor?: string;
     /** What the way back does, instead of leading back at once. */
     actionForBack?: (goBack: () => void) => void;
+    /** It has just been posted: in a private group the page offers to share it. */
+    showShareModal?: boolean;
   };
   AskDetailTray: RouteParams['AskDetail'];
   AskEnding: RouteParams['AskDetail'] & { showCompose?: string };

@@ -21,8 +21,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 const PLACES: { [Name in RouteName]?: string } = {
   About: 'About Korvanta',
   ArcadeHome: 'Games',
-  CreateAskModal: 'New ask',
-  CreateAskSlideUpModal: 'New ask',
   CreateClubEventModal: 'New event',
   Followers: 'Followers',
   FollowingSection: 'Following',

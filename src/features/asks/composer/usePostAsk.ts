@@ -57,7 +57,7 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
     commentEvents.parseTextAndTrackTagCreation(made.hashtags, location);
     if (!isOpen()) return;
     popToTop();
-    push('AskDetail', { askId: made._id, origin: 'Create Ask' });
+    push('AskDetail', { askId: made._id, showShareModal: true, origin: 'Create Ask' });
   }
 
   const post = usePressGuard(async (question: Question, onDone: () => void) => {
