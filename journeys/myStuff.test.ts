@@ -1,4 +1,4 @@
-import { open } from './support/open';
+import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
 test('an item is rated, put back and taken out from its row; what the service refuses is taken back', async () => {
@@ -42,5 +42,78 @@ test('an item is rated, put back and taken out from its row; what the service re
   await page.reload();
   await page.getByRole('tab', { name: 'My Stuff' }).click();
   await until(counted, before - 1);
+  expect(complaints).toEqual([]);
+});
+
+test('a list is filtered, sorted and sent to somebody else, who finds the same titles in it', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, context, complaints } = opened;
+  await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
+  const button = (name: string | RegExp, exact = false) => page.getByRole('button', { name, exact }).first();
+  const list = page.getByRole('list', { name: '✓ Watched' });
+  const titles = () =>
+    list
+      .getByRole('button', { name: /, open details$/ })
+      .evaluateAll((posters) => posters.map((one) => one.getAttribute('aria-label')!.replace(', open details', '')));
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await button(/^Watched, \d/).click();
+
+  await button('Filter').click();
+  await button('Drama').click();
+  await button('Show', true).click();
+  await button('Movie', true).click();
+  expect(await button('Show', true).getAttribute('aria-pressed')).toBe('false');
+  await button('Apply').click();
+  await button('Filter, 2 on').waitFor();
+  await button(/^Sort by: Date watched/).click();
+  await page.getByRole('radio', { name: 'Title' }).click();
+  await page.getByRole('radio', { name: 'Ascending' }).click();
+  await button('Done').click();
+  await button('Sort by: Title, ascending').waitFor();
+  await until(async () => (await titles())[0], 'Anatomy of a Fall');
+  const shown = await titles();
+  expect(shown).toEqual([...shown].sort());
+
+  service.fail({ method: 'POST', path: '/api/sharelists/bundle/sharekey', code: 1000, message: 'Not now.' });
+  for (const end of ['Not now.', 'Copied to the clipboard']) {
+    await button('More', true).click();
+    await button('Share list').click();
+    await page.getByText(end).waitFor();
+    if (end === 'Not now.') await button('OK').click();
+  }
+  const link = /https?:\S+/.exec(await page.evaluate(() => navigator.clipboard.readText()))![0];
+  const other = await openBeside(opened, 'ben');
+  await other.goto(link);
+  for (const title of shown) await other.getByText(title, { exact: true }).first().waitFor();
+  expect(complaints).toEqual([]);
+});
+
+test('books that were imported on the web page are in My Stuff when the user comes back', async () => {
+  const { page, context, service, complaints } = await open({ as: 'ann' });
+  const card = page.getByRole('button', { name: /^Read, \d/ });
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('tab', { name: 'Books' }).click();
+  const before = Number(/\d+/.exec((await card.getAttribute('aria-label'))!)![0]);
+
+  const opening = context.waitForEvent('page');
+  await page.getByRole('button', { name: 'Import your Goodreads Library' }).click();
+  const site = await opening;
+  await site.getByText('ann@korvanta.example').waitFor();
+  await site.getByRole('button', { name: 'Import my library' }).click();
+  await site.getByText('3 books are in My Stuff now.').waitFor();
+  await site.close();
+
+  for (const state of ['background', 'active']) {
+    await page.evaluate((to) => {
+      (globalThis as unknown as { __platform: { inject(kind: string, value: string): void } }).__platform.inject(
+        'appState',
+        to,
+      );
+    }, state);
+  }
+  await page.getByRole('button', { name: `Read, ${before + 2} Books, 2 new` }).click();
+  await page.getByText('2 books added to this list').waitFor();
+  expect(await page.getByRole('button', { name: 'Import your Goodreads Library' }).count()).toBe(0);
+  expect(service.world.lists.where(({ migratedFrom }) => !!migratedFrom)).toHaveLength(1);
   expect(complaints).toEqual([]);
 });
