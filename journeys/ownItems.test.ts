@@ -92,9 +92,10 @@ test('a later start shows the items before the service answers, or without it, a
   expect(await rows.first().getAttribute('aria-label')).toBe(first);
   await page.getByRole('button', { name: 'Choose lists' }).first().click();
   await page.getByRole('button', { name: 'Add to custom list' }).click();
-  const refusal = page.getByText('Your lists could not be loaded.');
+  const lists = page.getByRole('list', { name: 'Your lists' });
+  const refusal = lists.getByText('Your lists could not be loaded.');
   await refusal.waitFor();
   await context.unroute('**/api/**');
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await lists.getByRole('button', { name: 'Try again' }).click();
   await refusal.waitFor({ state: 'detached' });
 });

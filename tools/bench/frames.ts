@@ -45,10 +45,18 @@ export async function measureFrames(): Promise<Figure[]> {
         await page.waitForTimeout(50);
       }
     });
+    await page.getByRole('tab', { name: 'Home' }).click();
+    const stuff = await longestTask(page, () => useMyStuff(page));
     return [
       { name: `Longest task while ${CARDS} of 500 cards are turned`, value: cards, unit: 'ms', goal: 50 },
       { name: 'Longest task while tabs are switched', value: switching, unit: 'ms', goal: 50 },
       { name: 'Longest task while a long list is scrolled', value: rows, unit: 'ms', goal: 50 },
+      {
+        name: 'Longest task while My Stuff is opened, filtered, sorted and searched',
+        value: stuff,
+        unit: 'ms',
+        goal: 50,
+      },
       { name: 'Memory gained by ten rounds through the tabs', value: growth, unit: 'MB', goal: 5 },
     ];
   } finally {
@@ -62,6 +70,23 @@ async function switchTabs(page: Page) {
     await page.getByRole('tab', { name }).click();
     await page.waitForTimeout(150);
   }
+}
+
+/** What people do to find something among all that they have. */
+async function useMyStuff(page: Page) {
+  const press = async (name: string | RegExp, role: 'button' | 'tab' | 'radio' = 'button') => {
+    await page.getByRole(role, { name }).first().click();
+    await page.waitForTimeout(700);
+  };
+  for (const name of ['My Stuff', 'Books', 'TV & Movies']) await press(name, 'tab');
+  for (const name of [/^Watched, /, 'Filter', 'Drama', 'Apply', /^Sort by/]) await press(name);
+  await press('Title', 'radio');
+  await press('Done');
+  await page.goBack();
+  await press('Search My Stuff');
+  await page.keyboard.type('drama', { delay: 80 });
+  await page.keyboard.press('Enter');
+  await page.waitForTimeout(2000);
 }
 
 interface TraceEvent {
