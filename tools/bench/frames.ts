@@ -46,7 +46,7 @@ export async function measureFrames(): Promise<Figure[]> {
       }
     });
     await page.getByRole('tab', { name: 'Home' }).click();
-    const stuff = await longestTask(page, () => useMyStuff(page));
+    const stuff = await longestTask(page, () => lookThroughMyStuff(page));
     return [
       { name: `Longest task while ${CARDS} of 500 cards are turned`, value: cards, unit: 'ms', goal: 50 },
       { name: 'Longest task while tabs are switched', value: switching, unit: 'ms', goal: 50 },
@@ -73,7 +73,7 @@ async function switchTabs(page: Page) {
 }
 
 /** What people do to find something among all that they have. */
-async function useMyStuff(page: Page) {
+async function lookThroughMyStuff(page: Page) {
   const press = async (name: string | RegExp, role: 'button' | 'tab' | 'radio' = 'button') => {
     await page.getByRole(role, { name }).first().click();
     await page.waitForTimeout(700);
