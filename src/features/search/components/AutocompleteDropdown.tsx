@@ -103,7 +103,8 @@ export function AutocompleteDropdown(props: Props) {
   );
 
   if (!isOpen) return null;
-  const width = props.width ?? window.width - 40;
+  // As wide as the boxes above it, which end at a readable width.
+  const width = props.width ?? Math.min(window.width, 720) - 40;
   return (
     <KeepFocus
       style={[

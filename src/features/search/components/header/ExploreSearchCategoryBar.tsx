@@ -14,6 +14,8 @@ export interface CategoryBarProps<Tab extends CategoryTab> {
   isFullWidth?: boolean;
 }
 
+/** Room for the tab before the chosen one. */
+const BESIDE = 140;
 const MOVE = { duration: 500, easing: Easing.inOut(Easing.ease), useNativeDriver: false };
 
 /** The tabs of a page, with a coloured line that slides to the chosen one. */
@@ -44,7 +46,7 @@ export function ExploreSearchCategoryBar<Tab extends CategoryTab>(props: Categor
       Animated.timing(line.width, { ...MOVE, duration, toValue: place.width }),
       Animated.timing(line.color, { ...MOVE, duration, toValue: at }),
     ]).start();
-    scroll.current?.scrollTo({ x: place.x - place.width, animated: duration > 0 });
+    scroll.current?.scrollTo({ x: place.x - BESIDE, animated: duration > 0 });
   }, [line, place, at]);
 
   const backgroundColor = line.color.interpolate({
