@@ -34,7 +34,9 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
 
   async function edit({ _id }: Ask, { text, mentions }: Question, onDone: () => void) {
+    const sameSession = session.watch();
     const { error } = await askStore.editAsk({ askId: _id, askText: text.trim(), mentions });
+    if (!sameSession()) return;
     if (error) return refuse('Your question could not be changed', error, 'Please try again.');
     onDone();
     route.params?.onAskEdit?.();
@@ -49,7 +51,9 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
       EventEmitterManager.emit(null, Constants.EVENTS.SUBMIT_CLUB_ASK, body);
       return closeSelf({ navigation, route });
     }
+    const sameSession = session.watch();
     const { error, ask: made } = await askStore.createAsk(body);
+    if (!sameSession()) return;
     if (!made) return refuse('Problem creating Ask', error, 'Please try again.');
     const sublocation = Constants.PLURAL_CATEGORY[route.params?.category ?? ''];
     const { veskItUp } = question;
@@ -67,10 +71,9 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
       const hint = 'Providing details will help you get better recommendations.';
       return dialogs.alert('DETAILS MISSING', hint, [{ text: 'OK' }], { cancelable: false });
     }
-    const sameSession = session.watch();
     setPosting(true);
     await (isEdit ? edit(ask, question, onDone) : create(question));
-    if (sameSession()) setPosting(false);
+    setPosting(false);
   }, 1000);
 
   return { isPosting, post };

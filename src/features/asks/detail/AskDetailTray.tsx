@@ -4,10 +4,10 @@ import { Image, StyleSheet, View } from 'react-native';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { Ask } from '@/core/types';
 import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
-import { useStores } from '@/features/stores/StoreContext';
 import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
+import { Notice } from '@/ui/kit/Notice';
 import { PageTabs } from '@/ui/kit/page/PageTabs';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -19,6 +19,7 @@ import { useLiveAsk } from '../useLiveAsk';
 import { useAskRows } from './askRows';
 import { NoSuggestions } from './NoSuggestions';
 import { useAskPage } from './useAskPage';
+import { useFetchedAsk } from './useFetchedAsk';
 
 type Props = TrayContentProps<'AskDetailTray'>;
 
@@ -26,16 +27,21 @@ const keyOf = ({ _id }: { _id: string }) => _id;
 
 const Content = observer(function Content(props: Props) {
   const { askId, ask: given } = props.route.params ?? {};
-  const { askStore } = useStores();
-  const id = given?._id ?? askId;
-  useLiveAsk(id);
-  const ask = askStore.getStoredAskById(id);
-  return ask ? <Lists key={ask._id} {...props} ask={ask} /> : <Loader wrapperStyle={styles.loader} />;
+  const { ask, trouble, load } = useFetchedAsk(given?._id ?? askId, true);
+  if (ask) return <Lists key={ask._id} {...props} ask={ask} />;
+  return trouble ? (
+    <View role="alert">
+      <Notice text={trouble} action="Try again" onPress={load} />
+    </View>
+  ) : (
+    <Loader wrapperStyle={styles.loader} />
+  );
 });
 
 /** What people suggest and say, as far as it has room. */
 const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents, ask }: Props & { ask: Ask }) {
   const { Colors } = useTheme().Theme;
+  useLiveAsk(ask._id);
   const page = useAskPage(ask, 'Ask Tray', route.params);
   const { origin, gradient: headerBackgroundGradient } = page;
   const rows = useAskRows(ask, { composeEventName: composeEvents.show, origin });

@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react';
+import { messageOf } from '@/core/messageOf';
+import { useStable } from '@/core/useStable';
+import { useStores } from '@/features/stores/StoreContext';
+
+/** Brings an ask up to date for a page, or tells why it can't be had. A tray is content with one that is held. */
+export function useFetchedAsk(askId: string | undefined, isHeldEnough = false) {
+  const { askStore } = useStores();
+  const [loaded, setLoaded] = useState<string>();
+  const [trouble, setTrouble] = useState<string>();
+  const ask = askStore.getStoredAskById(askId);
+
+  const load = useStable(() => {
+    let isOpen = true;
+    setTrouble(undefined);
+    if (!askId) setTrouble('It is not named in the link.');
+    else if (isHeldEnough && ask) setLoaded(askId);
+    else {
+      void askStore.loadAsk(askId).then(({ error, ask: found }) => {
+        if (!isOpen) return;
+        if (found) setLoaded(askId);
+        else setTrouble(messageOf(error, 'It could not be loaded.'));
+      });
+    }
+    return () => void (isOpen = false);
+  });
+  useEffect(load, [load, askId]);
+  return { ask: loaded === askId ? ask : undefined, trouble, load };
+}
