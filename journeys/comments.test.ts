@@ -130,3 +130,30 @@ test('people and hashtags stand beside the text that is being typed; what was be
   expect(kept(opened, 'Even better')).toMatchObject({ mentions: [named._id] });
   expect(complaints).toEqual([]);
 });
+
+test('two people talk under a discussion, and a link to an answer leads there with the answer first', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const { on } = service.world.comments.where(({ commentType }) => commentType === 'discussion')[0]!;
+  const discussion = service.world.discussions.get(on)!;
+  await page.goto(`${service.url}/discussion/${on}`);
+  await page.getByText(discussion.text).waitFor();
+  await field(page, 'Add a comment').fill('Begin with a short one.');
+  await button(page, 'Post').dblclick();
+  await page.getByText('Begin with a short one.').waitFor();
+  await until(() => service.world.comments.where(({ comment }) => comment.startsWith('Begin with')).length, 1);
+
+  const other = await openBeside(opened, 'ben');
+  await other.goto(`${service.url}/replies/${on}/${kept(opened, 'Begin with')!._id}`);
+  const first = other.getByRole('list', { name: 'Comments' }).getByRole('listitem').first();
+  await first.getByText('Begin with a short one.').waitFor();
+  await first.getByRole('button', { name: 'Reply' }).click();
+  await field(other, 'Add a reply').fill('Ten minutes, no more.');
+  await button(other, 'Post').click();
+  await first.getByText('Ten minutes, no more.').waitFor();
+
+  await page.goto(`${service.url}/replies/${on}/${kept(opened, 'Ten minutes')!._id}`);
+  await page.getByText(discussion.text).waitFor();
+  await page.getByRole('listitem').first().getByText('Ten minutes, no more.').waitFor();
+  expect(complaints).toEqual([]);
+});

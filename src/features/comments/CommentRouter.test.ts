@@ -21,6 +21,7 @@ beforeEach(() => {
 test.each<[string, object[], string, object]>([
   ['an item', [comment('item', 'x')], 'SingleFeedItemView', { itemId: 'x', commentId: 'c1' }],
   ['a post', [comment('post', 'x')], 'Comments', { postId: 'x', commentId: 'c1' }],
+  ['a discussion', [comment('discussion', 'x')], 'ClubDiscussion', { discussionId: 'x', commentId: 'c1' }],
   ['a list', [comment('list', 'x')], 'ListComments', { listId: 'x', commentId: 'c1' }],
   [
     'an answer to a comment on a list',

@@ -22,7 +22,7 @@ const origin = 'Replies';
 const PLACES: Record<string, (id: string, commentId: string, done: Done<Place>) => void> = {
   item: (itemId, commentId, done) => done(null, ['SingleFeedItemView', { itemId, commentId }]),
   post: (postId, commentId, done) => done(null, ['Comments', { postId, commentId, origin }]),
-  discussion: (discussionId, commentId, done) => done(null, ['Comments', { discussionId, commentId, origin }]),
+  discussion: (discussionId, commentId, done) => done(null, ['ClubDiscussion', { discussionId, commentId, origin }]),
   list: (listId, commentId, done) => done(null, ['ListComments', { listId, commentId, origin }]),
   ask: (askId, commentId, done) => done(null, ['AskComments', { askId, commentId, origin }]),
   suggestion: (id, commentId, done) =>

@@ -90,7 +90,11 @@ export const CommentThread = observer(function CommentThread({ navigation, route
         )}
         label="Comments"
         failure={`OOPS - there was a problem getting ${target?.kind}`}
-        empty="Nobody has written anything here yet. Be the first!"
+        empty={
+          target
+            ? 'Nobody has written anything here yet. Be the first!'
+            : 'The link does not say what the comments are about.'
+        }
         placeholder={96}
         contentContainerStyle={styles.page}
         header={head}

@@ -91,6 +91,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
                 size={36}
                 inactiveColor={DefaultColors.WHITE}
                 textColor={DefaultColors.WHITE}
+                onBookmarkUpdate={() => page.markNew()}
               />
               {list.sponsored ? <SponsoredBadge /> : null}
             </View>

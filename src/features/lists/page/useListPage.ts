@@ -138,6 +138,8 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     votes: items.reduce((sum, item) => sum + votesOf(item), 0),
     edit,
     share,
+    /** My Stuff points out what has just come into it. */
+    markNew: () => listStore.markPipTodayList(list),
 
     showOptions() {
       const actions: Record<string, () => void> = {
