@@ -384,7 +384,7 @@ export interface RouteParams {
     useNewItemView?: boolean;
     origin?: string;
   };
-  ItemUsers: { item?: Item };
+  ItemUsers: { item?: Item; routeName?: string };
   KorvantaReplay: {};
   LastOpportunity: { category?: string };
   Likes: { likes?: (string | User)[]; title?: string };

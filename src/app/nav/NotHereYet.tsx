@@ -7,7 +7,6 @@ import { getFullName } from '@/core/personNames';
 import type { Ask, Club, Item, List, User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { askSharing } from '@/features/sharing/askSharing';
-import { listSharing } from '@/features/sharing/listSharing';
 import { withoutMarks } from '@/features/today/cards/list/collection';
 import { closeSelf } from '@/nav/closeSelf';
 import { jumpToTab, push } from '@/nav/navigationRef';
@@ -73,17 +72,8 @@ function useSubject(route: ScreenProps['route']): Subject {
 type Action = [label: string, act: () => void];
 
 /** What can be done already with what the user wanted to see. */
-function actionsFor({ item, user, list, ask, origin }: Subject): Action[] {
+function actionsFor({ item, user, ask, origin }: Subject): Action[] {
   if (item) return [['See the title', () => push('ItemDetail', { item, origin })]];
-  if (list) {
-    const { items = [], title } = list;
-    const actions: Action[] = [
-      ['Comments', () => push('Comments', { list, origin })],
-      ['Share', () => listSharing.showItemSharePreviewTray({ list, origin })],
-    ];
-    if (items.length) actions.unshift(['See the titles', () => push('BundledItemsView', { items, title, origin })]);
-    return actions;
-  }
   if (ask) {
     return [
       ['Comments', () => push('Comments', { ask, origin })],

@@ -1,0 +1,30 @@
+import { ItemService } from '@/api/ItemService';
+import type { User } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import type { ScreenProps } from '@/nav/params';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { People } from '../components/People';
+
+type Props = ScreenProps<'ItemUsers'>;
+
+const titleOf = ({ params }: Props['route']) => params?.routeName ?? params?.item?.title ?? 'Likes';
+
+/** The people who like a title. */
+export function ItemUsers({ route }: Props) {
+  const { categories, thirdPartyId } = route.params?.item ?? {};
+  const category = categories?.[0];
+  const feed = usePagedFeed<User>({
+    keyOf: ({ _id }) => _id,
+    load(lastSeen, done) {
+      // What users add themselves is in no catalogue.
+      if (!category || !thirdPartyId) return done(null, { rows: [] });
+      ItemService.getItemLikes(category, thirdPartyId, lastSeen, (error, users) =>
+        done(error, users && { rows: users, next: users.at(-1)?._id }),
+      );
+    },
+  });
+  return <People data={feed} origin="ItemUsers" empty="Nobody has liked this yet." />;
+}
+ItemUsers.navigationOptions = ({ route }: Pick<Props, 'route'>) => NavigationHeaders.shadowHeader(titleOf(route));
+
+export default ItemUsers;
