@@ -1,11 +1,11 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
-import type { Ask, User } from '@/core/types';
+import type { Ask } from '@/core/types';
 import { createReport } from '@/features/items/components/menus/createReport';
 import { openReport, showMenu } from '@/features/items/components/menus/showMenu';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
-import { ownerIdOf } from '@/records/knownPeople';
+import { ownerIdOf, ownerOf } from '@/records/knownPeople';
 import { ownership } from '@/session/ownership';
 import { saveAsList } from './sharing/saveAsList';
 
@@ -22,8 +22,7 @@ interface Options {
 
 const END = 'End Ask';
 
-const report = (ask: Ask) =>
-  openReport(createReport(ask.categories?.[0], ask.owner as User, null, null, ask) ?? undefined);
+const report = (ask: Ask) => openReport(createReport(ask.categories?.[0], ownerOf(ask), null, null, ask));
 
 /** What can be done with an ask, one's own or somebody's. Nothing while it is not held. */
 export function useAskShare(askId: string | undefined, options: Options) {
