@@ -21,6 +21,7 @@ import { people } from './samples/people';
 import { pictures } from './samples/pictures';
 import { saves } from './samples/saves';
 import { search } from './samples/search';
+import { settings } from './samples/settings';
 import { texts } from './samples/texts';
 import { today } from './samples/today';
 import { tv } from './samples/tv';
@@ -52,6 +53,7 @@ export const AREAS: Record<string, Samples> = {
   'Over the screen': layers,
   Today: today,
   Account: account,
+  Settings: settings,
   Groups: groups,
   Arcade: arcade,
   Television: tv,

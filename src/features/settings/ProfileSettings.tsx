@@ -6,11 +6,14 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AuthManager } from '@/features/account/AuthManager';
+import { SavesImportGoodreadsMessage } from '@/features/saves/components/SavesImportGoodreadsMessage';
 import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
-import { Button } from '@/ui/kit/Button';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
+import { ProfileSettingsButton } from './components/ProfileSettingsButton';
+import { ProfileSettingsPrivacySection } from './components/ProfileSettingsPrivacySection';
 import { ThemeChoice } from './ThemeChoice';
 
 const QUESTION =
@@ -41,7 +44,7 @@ const confirmSignOut = (onLeave: () => void) =>
 
 /** The user's own account on this device. */
 export const ProfileSettings = observer(function ProfileSettings() {
-  const { Layout, TextStyles, ButtonStyles, Colors } = useTheme().Theme;
+  const { Layout, TextStyles, Colors } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const { firstName, lastName, email } = session.user;
   const [leaving, setLeaving] = useState(false);
@@ -50,24 +53,21 @@ export const ProfileSettings = observer(function ProfileSettings() {
     <ScrollView style={Layout.background} contentContainerStyle={[styles.page, { paddingBottom: bottom + 32 }]}>
       <Text style={[TextStyles.h2, TextStyles.weightBold]}>{[firstName, lastName].filter(Boolean).join(' ')}</Text>
       <Text style={[TextStyles.h6, styles.email, { color: Colors.BLACK_65 }]}>{email}</Text>
+      <View style={styles.privacy}>
+        <ProfileSettingsPrivacySection />
+      </View>
+      <SavesImportGoodreadsMessage isSettings />
       <Text
         role="heading"
         aria-level={2}
-        style={[TextStyles.unlucky, TextStyles.weightMedium, styles.title, { color: Colors.BLACK_65 }]}
+        allowFontScaling={false}
+        style={[TextStyles.h5, TextStyles.weightBold, styles.title]}
       >
-        Theme
+        Dark Mode
       </Text>
       <ThemeChoice />
-      <View style={styles.signOut}>
-        <Button
-          text="Log out"
-          backgroundStyle={ButtonStyles.linkBackground}
-          textStyle={[TextStyles.weightMedium, { color: Colors.RED }]}
-          disabled={leaving}
-          showActivityWhenDisabled
-          onPress={() => confirmSignOut(() => setLeaving(true))}
-        />
-      </View>
+      <ProfileSettingsButton title="Log out" disabled={leaving} onPress={() => confirmSignOut(() => setLeaving(true))} />
+      <Separator />
     </ScrollView>
   );
 });
@@ -79,6 +79,6 @@ export default ProfileSettings;
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 24, paddingTop: 24 },
   email: { marginTop: 4 },
-  title: { marginTop: 32 },
-  signOut: { marginTop: 32 },
+  privacy: { marginTop: 20 },
+  title: { marginTop: 24, marginBottom: 4 },
 });
