@@ -66,7 +66,11 @@ export const ProfileSettings = observer(function ProfileSettings() {
         Dark Mode
       </Text>
       <ThemeChoice />
-      <ProfileSettingsButton title="Log out" disabled={leaving} onPress={() => confirmSignOut(() => setLeaving(true))} />
+      <ProfileSettingsButton
+        title="Log out"
+        disabled={leaving}
+        onPress={() => confirmSignOut(() => setLeaving(true))}
+      />
       <Separator />
     </ScrollView>
   );
