@@ -33,7 +33,7 @@ const keyOf = ({ key }: Row) => key;
 function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
   FeedService.getFriendsFeed(session.userId, PAGE, cursor).then(
     ({ feed = [], next }) => done(null, { rows: prepareEntries(feed), next: feed.length ? next : null }),
-    ({ error }: { error?: Failure }) => done(error ?? 'No answer'),
+    (error: Failure) => done(error),
   );
 }
 
@@ -60,6 +60,7 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
   const isBare = !feed.rows.some(({ entry }) => entry.source && !('users' in entry.source));
   const hearOfNews = useStable(() => {
     if (focus.tab !== 'Friends') isDirty.current = true;
+    else if (feed.busy) return;
     else if (isDirty.current || isBare) refresh();
     else feed.more();
   });

@@ -1,3 +1,4 @@
+import { KVLogger } from '@/core/KVLogger';
 import type { FeedEntry } from '@/core/types';
 import { formatPhone } from './InviteFriendsCard';
 import { prepareEntries } from './prepareEntry';
@@ -6,6 +7,8 @@ const ben = { _id: 'ben', firstName: 'Ben' };
 const film = { _id: 'film', title: 'Heat', owner: ben };
 
 const entry = (type: string, source?: object, subType?: string) => ({ _id: type, type, source, subType }) as FeedEntry;
+
+jest.spyOn(KVLogger, 'logError').mockImplementation(() => {});
 
 test.each<[string, FeedEntry, object | null]>([
   [
@@ -46,6 +49,7 @@ test.each<[string, FeedEntry, object | null]>([
     { kind: 'people', users: [{ _id: 'ben', clubName: 'Heists' }] },
   ],
   ['a row of people without people', entry('highlightedSimilarUser', { users: [] }), null],
+  ['people that are no list', entry('featuredHost', { users: 'none' }), null],
   ['what nobody knows', entry('constructor', {}), null],
 ])('%s', (_, given, shown) => {
   const rows = prepareEntries([null, given]).map((row) => row.shown);

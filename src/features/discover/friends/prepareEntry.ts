@@ -1,3 +1,4 @@
+import { KVLogger } from '@/core/KVLogger';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Club, Comment, FeedEntry, Suggestion, User } from '@/core/types';
 import type { SuggestedUser } from '../components/bands/UserBandCard';
@@ -99,7 +100,7 @@ function shownOf({ type = '', subType, source }: FeedEntry): Shown | null {
   if (CARDS.includes(type)) return { kind: 'card', type, subType: subType as string | undefined, record: source };
   if (type === 'bundle' && Array.isArray(source) && source.length) {
     if (subType === 'item')
-      return { kind: 'items', items: source.map((item) => (item.source ? item : { source: item })) };
+      return { kind: 'items', items: source.filter(Boolean).map((item) => (item.source ? item : { source: item })) };
     return subType === 'suggestion' ? { kind: 'suggestions', items: source } : null;
   }
   if (type === 'like') return liked(source as Like);
@@ -121,10 +122,14 @@ function shownOf({ type = '', subType, source }: FeedEntry): Shown | null {
 }
 
 /** The rows of a page. An entry that makes no sense is left out, and the others stay. */
-export function prepareEntries(entries: readonly (FeedEntry | null)[]): Row[] {
-  return entries.flatMap((entry) => {
+export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
+  entries.flatMap((entry) => {
     if (!entry) return [];
-    const shown = shownOf(entry);
-    return shown ? { key: `${entry.type} ${entry._id ?? entry.source?._id ?? ''}`, entry, shown } : [];
+    try {
+      const shown = shownOf(entry);
+      return shown ? { key: `${entry.type} ${entry._id ?? entry.source?._id ?? ''}`, entry, shown } : [];
+    } catch (error) {
+      KVLogger.logError(error);
+      return [];
+    }
   });
-}
