@@ -3,9 +3,10 @@ import { StyleSheet, Text, View, type TextInput } from 'react-native';
 import { setPeopleProperties, track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
-import { messageOf } from '@/core/messageOf';
+import { messageOf, codeOf } from '@/core/messageOf';
 import { getFirstName, getLastName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
+import type { Failure } from '@/core/types';
 import { navigate } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
@@ -24,12 +25,44 @@ import { beginSetUp, finishLogin } from './leadOn';
 import { connectAccount } from './providers/connectAccount';
 import { explainOutcome } from './providers/explainOutcome';
 import { OVERTAKEN } from './session/signingIn';
-import { explainSignUpFailure } from './signUpFailure';
 
 const { EMAIL, GOOGLE, FACEBOOK } = Constants.REGISTRATION_MECHANISM;
 const NOT_MADE = 'Problem creating user. Try again later.';
 
 const say = (message: string) => dialogs.alert('', message, [{ text: 'OK' }], { cancelable: false });
+
+const PROBLEM = 'There was a problem creating your account. \n Please try again.';
+const CANCEL = { text: 'CANCEL', style: 'cancel' } as const;
+
+interface Ways {
+  signInWithEmail: () => void;
+  logInWith: (provider: 'facebook' | 'google') => void;
+}
+
+/** Says why an account could not be made, and offers the way that will work. */
+function explainSignUpFailure(error: Failure | null | undefined, { signInWithEmail, logInWith }: Ways) {
+  const offer = (title: string, message: string, text: string, onPress: () => void) =>
+    dialogs.alert(title, message, [{ text, onPress }, CANCEL], { cancelable: false });
+
+  switch (codeOf(error)) {
+    case 1010:
+      return offer("You've registered with Facebook", messageOf(error, PROBLEM), 'LOG IN WITH FACEBOOK', () =>
+        logInWith('facebook'),
+      );
+    case 1032:
+      return offer("You've registered with Google", messageOf(error, PROBLEM), 'LOG IN WITH GOOGLE', () =>
+        logInWith('google'),
+      );
+    case 1011: {
+      const message = 'This email is already taken. Please try a new email.';
+      return offer('Oops, Account Already Exists', message, 'SIGN IN WITH EMAIL', signInWithEmail);
+    }
+    case 1026:
+      return dialogs.alert('Name or email contains profanity');
+    default:
+      return dialogs.alert('', PROBLEM, [{ text: 'OK' }]);
+  }
+}
 
 /** Makes an account from a name, an e-mail address and a password. */
 export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {

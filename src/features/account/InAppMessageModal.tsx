@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View, PanResponder } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useBack } from '@/nav/useBack';
@@ -7,7 +7,29 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { messageOfType, type InAppMessage } from './messages/inAppMessages';
-import { useDragUp } from './messages/useDragUp';
+
+/** Less is a finger that trembles. */
+const FROM = 50;
+
+/** Lets a card be dragged up and away. Gives its offset and the handlers of the part that is held. */
+function useDragUp(onAway: () => void) {
+  const [offset, setOffset] = useState(0);
+  const [{ newest, responder }] = useState(() => {
+    const holder = { onAway };
+    const created = PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderMove: (_, { dy }) => setOffset(dy < -FROM ? dy : 0),
+      onPanResponderRelease: (_, { dy }) => {
+        setOffset(0);
+        if (dy < -FROM) holder.onAway();
+      },
+      onPanResponderTerminate: () => setOffset(0),
+    });
+    return { newest: holder, responder: created };
+  });
+  useEffect(() => void (newest.onAway = onAway));
+  return { offset, handlers: responder.panHandlers };
+}
 
 /** Shows short messages in a card near the top of the window. Stands once, beside the navigator. */
 export function InAppMessageModal() {

@@ -1,15 +1,32 @@
 import { useState } from 'react';
 import { Animated, Image, ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
+import type { User } from '@/core/types';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
-import { categoryArt } from './permission/categoryArt';
 import { PermissionButtons } from './permission/PermissionButtons';
 import { usePermissionStep } from './permission/usePermissionStep';
 import { DESCRIPTION, HEADLINE } from './permission/words';
 
 const WIDEST = 420;
+
+const PICTURES = {
+  'TV & Movies': ['NotificationArtScreenplay', 'NotificationArtScreenplayDark'],
+  Books: ['NotificationArtBooks', 'NotificationArtBooksDark'],
+  Podcasts: ['NotificationArtPodcasts', 'NotificationArtPodcastsDark'],
+  Restaurants: ['NotificationArtRestaurants', 'NotificationArtRestaurants'],
+} as const;
+
+/** The user's first interest, in this order. */
+function categoryOf({ interestProfile = {} }: Pick<User, 'interestProfile'>): keyof typeof PICTURES {
+  if (interestProfile.Shows || interestProfile.Movies) return 'TV & Movies';
+  return (['Books', 'Podcasts', 'Restaurants'] as const).find((name) => interestProfile[name]) ?? 'TV & Movies';
+}
+
+/** The name of the picture that asks somebody with these interests to allow notifications. */
+const categoryArt = (user: Pick<User, 'interestProfile'>, themeName: string) =>
+  PICTURES[categoryOf(user)][themeName === 'light' ? 0 : 1];
 
 /** Asks a returning user for notifications, with a picture of what they like. */
 export function NotificationPermissionWithCategory(props: ScreenProps<'NotificationPermissionWithCategory'>) {

@@ -16,12 +16,36 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { AuthManager } from './AuthManager';
 import { isValidEmail, isValidPassword } from './forms/credentials';
 import { ShowPassword } from './forms/ShowPassword';
-import { useBurst } from './forms/useBurst';
 import { useNextAction } from './forms/useNextAction';
 import { finishLogin } from './leadOn';
 import { OVERTAKEN } from './session/signingIn';
 
 const DELETED = 1029;
+
+const BURST_MS = 200;
+
+/**
+ * Takes presses that follow within 200 ms of each other for two: `first` acts at once, and `repeated` hears of all the
+ * others together when they have ended.
+ */
+function useBurst(first: () => void, repeated: () => void) {
+  const [{ newest, press }] = useState(() => {
+    const handlers = { first, repeated };
+    let last = -Infinity;
+    let timer: ReturnType<typeof setTimeout>;
+    const run = () => {
+      const now = performance.now(); // no clock: the user may set that back
+      const isRepeat = now - last < BURST_MS;
+      last = now;
+      if (!isRepeat) return handlers.first();
+      clearTimeout(timer);
+      timer = setTimeout(() => handlers.repeated(), BURST_MS);
+    };
+    return { newest: handlers, press: run };
+  });
+  useEffect(() => void Object.assign(newest, { first, repeated }));
+  return press;
+}
 
 /** Says the same for a wrong address and a wrong password, so that nobody learns who has an account. */
 const explain = (error?: Failure | null) =>

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useRef } from 'react';
 import { Animated, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { navigate } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { identity, type Provider } from '@/platform/identity';
+import { windowEdges } from '@/platform/WindowEdges';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -12,19 +13,17 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AuthManager } from './AuthManager';
 import { beginSetUp, finishLogin, isNewAccount } from './leadOn';
-import { AppleSigninButton } from './providers/AppleSigninButton';
-import { EmailSignupButton } from './providers/EmailSignupButton';
-import { FBLoginButton } from './providers/FBLoginButton';
 import { GoogleLoginButton } from './providers/GoogleLoginButton';
+import { SignInPill } from './providers/SignInPill';
+import { useProviderSignIn, type ProviderButtonProps } from './providers/useProviderSignIn';
 import { WebPageModal } from './WebPageModal';
 import { PageDots } from './welcome/PageDots';
-import { sizesOf } from './welcome/sizes';
-import { SlideCarousel } from './welcome/SlideCarousel';
+import { SlideCarousel, type CarouselControls } from './welcome/SlideCarousel';
 import { SlideMessages } from './welcome/SlideMessages';
+import { SLIDES } from './welcome/slides';
 import { Splash } from './welcome/Splash';
 import { TermsLine } from './welcome/TermsLine';
 import { useEntrance } from './welcome/useEntrance';
-import { useSlides } from './welcome/useSlides';
 
 const { GOOGLE, FACEBOOK, APPLE } = Constants.REGISTRATION_MECHANISM;
 const MECHANISMS: Record<Provider, string> = { google: GOOGLE, facebook: FACEBOOK, apple: APPLE };
@@ -33,6 +32,98 @@ const TOUCHED: Record<Provider, string> = {
   facebook: 'Signup - FB Login Touched',
   apple: 'Signup - Apple Sign In Touched',
 };
+
+const FIRST_MS = 2400;
+const NEXT_MS = 3000;
+
+/** The slide in view. The slides move on by themselves until `stop`. */
+function useSlides() {
+  const carousel = useRef<CarouselControls>(null);
+  const [x] = useState(() => new Animated.Value(0));
+  const [page, setPage] = useState(0);
+  const [moving, setMoving] = useState<'waiting' | 'on' | 'stopped'>('waiting');
+  const [held, setHeld] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setMoving((now) => (now === 'waiting' ? 'on' : now)), FIRST_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  useEffect(() => {
+    if (moving !== 'on' || held) return undefined;
+    const timer = setTimeout(() => carousel.current?.goTo((page + 1) % SLIDES.length), NEXT_MS);
+    return () => clearTimeout(timer);
+  }, [moving, held, page]);
+
+  useEffect(() => track(`Viewed Welcome ${page + 1}`), [page]);
+
+  return { carousel, x, page, onPage: setPage, onHold: setHeld, stop: () => setMoving('stopped') };
+}
+
+/** A wider window gets no larger buttons than a large phone has, and no larger words than there is room for. */
+const WIDEST = 480;
+
+/** The measures of the welcome screen in a window. */
+function sizesOf(width: number, height: number) {
+  const compact = height < 750;
+  const medium = height < 1000;
+  const tight = height < 600;
+  // An enlarged page of a browser: the ways in come first.
+  const low = height < 480;
+  const column = Math.min(width, WIDEST);
+  const margin = compact ? 24 : 54;
+  return {
+    column,
+    margin,
+    top: low ? 8 : compact ? 52 : 86,
+    hasMessage: !low,
+    /** Of the sentence, which has five lines. */
+    messageHeight: 5 * (compact ? 0.12 : 0.16) * (tight || width > WIDEST ? Math.min(column, height / 2.1) : width),
+    messageTop: compact ? 16 : medium ? 32 : 48,
+    /** How far the buttons stand above the middle of the room that is left for them. */
+    raised: tight ? 0 : compact ? 24 : medium ? 12 : 0,
+    bottom: Math.max(18, windowEdges.bottom),
+  };
+}
+
+/** Signs in with Facebook. */
+export function FBLoginButton({ text = 'Continue with Facebook', ...props }: ProviderButtonProps & { text?: string }) {
+  const { started, press } = useProviderSignIn('facebook', props);
+  return (
+    <SignInPill
+      text={started ? 'Connecting...' : text}
+      icon="FacebookLoginIcon"
+      color={DefaultColors['1877F2']}
+      light
+      busy={started}
+      disabled={props.disabled}
+      style={props.style}
+      onPress={press}
+    />
+  );
+}
+
+/** Leads to the sign-up with an e-mail address. */
+export const EmailSignupButton = (props: Pick<ProviderButtonProps, 'disabled' | 'style' | 'onPress'>) => (
+  <SignInPill text="Continue with Email" icon="EmailLoginIcon" color={DefaultColors.E5E5EA} {...props} />
+);
+
+/** Signs in with Apple. Leave it out where `identity.isSupported` says no. */
+export function AppleSigninButton(props: ProviderButtonProps) {
+  const { started, press } = useProviderSignIn('apple', props);
+  return (
+    <SignInPill
+      text={started ? 'Connecting...' : 'Sign in with Apple'}
+      icon="AppleLogo"
+      color="black"
+      light
+      busy={started}
+      disabled={props.disabled}
+      style={props.style}
+      onPress={press}
+    />
+  );
+}
 
 /** The first screen of a signed-out user: what the app is for, and every way in. */
 export function Welcome({ navigation }: ScreenProps<'Welcome'>) {

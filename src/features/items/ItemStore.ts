@@ -1,18 +1,59 @@
+import { observe, runInAction } from 'mobx';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { Item } from '@/core/types';
+import type { Item, Comment } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { itemGroups } from '@/records/items/groups';
 import { recentChanges } from '@/records/items/recentChanges';
 import { itemRecords } from '@/records/items/records';
 import { itemShelves } from '@/records/items/shelves';
 import { states } from '@/records/items/states';
+import { stageFlags } from '@/session/stages/stageFlags';
 import { actions } from './store/actions';
 import { clearing } from './store/clearing';
-import { addInitialMyStuffPipForUserInteraction } from './store/firstItemPip';
 import { loading } from './store/loading';
 import { itemPips } from './store/pips';
-import { tips } from './store/tips';
+
+let isWatching = false;
+
+/** Comments come with their id under either name. */
+type Written = Comment & { id?: string };
+
+function setTip(item: Item, _id: string, { comment, imageURLs }: Written) {
+  const { thirdPartyId, categories } = item;
+  // Of a known item only the tip is news: its marks may be on their way to the service, which may refuse them.
+  const about = itemRecords.hasItem(item) ? { thirdPartyId, categories } : item;
+  itemRecords.addItemToMap({ ...about, latestInsight: { _id, comment, imageURLs } });
+}
+
+/** Keeps what the user has just written beside the item that it is about. Nothing is sent. */
+const tips = {
+  addTipToItemIfCurrent: (item: Item, comment: Written) => setTip(item, comment.id || comment._id, comment),
+  addTipToItem: (item: Item, comment: Written) => setTip(item, comment._id, comment),
+
+  /** Takes in a comment, in place of its earlier wording when there is one. */
+  updateComment(item: Item, comment: Written) {
+    const comments = item.comments ?? [];
+    const isKnown = comments.some(({ _id }) => _id === comment.id);
+    runInAction(() => {
+      item.comments = isKnown
+        ? comments.map((other) => (other._id === comment.id ? comment : other))
+        : [...comments, comment];
+    });
+  },
+};
+
+/** Marks the My Stuff tab at the next new item, for users who have not been there yet. Watches once in a run. */
+function addInitialMyStuffPipForUserInteraction() {
+  if (isWatching || stageFlags.isMyStuffInitialTabMessageComplete()) return;
+  isWatching = true;
+  const stop = observe(itemRecords.itemsMap, ({ type }) => {
+    // Those that are being loaded are not new.
+    if (type !== 'add' || !itemRecords.allItemsLoaded) return;
+    stop();
+    if (!stageFlags.isMyStuffInitialTabMessageComplete()) EventEmitterManager.emit(null, EVENTS.SHOW_SAVES_TAB_PIP);
+  });
+}
 
 /** The user's items: what they are, how they load, what can be done with them. One file under `store/` for each job. */
 export class ItemStore {

@@ -5,6 +5,7 @@ import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Suggestion } from '@/core/types';
 import { BuyNowBooksButton } from '@/features/items/components/buy/BuyNowBooksButton';
 import { BuyNowBooksIcon } from '@/features/items/components/buy/BuyNowBooksIcon';
+import { BuyNowBookToast } from '@/features/items/components/buy/BuyNowBookToast';
 import { AutoScaleImage } from '@/features/items/components/images/AutoScaleImage';
 import { CoverTiles } from '@/features/items/components/images/CoverTiles';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
@@ -172,6 +173,7 @@ export const items: Samples = {
       ))}
     </Row>
   ),
+  BuyNowBookToast: () => <OwnItems>{([, book]) => <BuyNowBookToast item={book!} />}</OwnItems>,
   'BuyNowBooksButton, BuyNowBooksIcon, ItemRec': () => (
     <OwnItems>
       {([, book]) => (

@@ -10,6 +10,7 @@ import { MessengerButton } from '@/features/people/components/MessengerButton';
 import { NameSearch, useNameSearch } from '@/features/people/components/NameSearch';
 import { People } from '@/features/people/components/People';
 import { Person } from '@/features/people/components/Person';
+import { PostOwner, PostOwnerTitle } from '@/features/people/components/PostOwner';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
@@ -125,6 +126,13 @@ export const people: Samples = {
     </View>
   ),
   'Person and FollowLink: known to the service': Known,
+  'PostOwner, PostOwnerTitle': () => (
+    <View style={{ gap: 12 }}>
+      <PostOwner owner={long} club={{ _id: 'club', name: 'Harbour film nights' }} tint="#8E8E93" />
+      <PostOwner owner={publisher} url="https://korvanta.example/picks/of/the/week" tint="#8E8E93" />
+      <PostOwnerTitle owner={verified} tint="#8E8E93" />
+    </View>
+  ),
   'FollowLink, MessengerButton': () => (
     <>
       <Row>

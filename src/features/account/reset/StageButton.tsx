@@ -1,9 +1,10 @@
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { Path } from 'react-native-svg';
 import { Gradient } from '@/platform/Gradient';
+import { drawIcon } from '@/ui/icons/drawIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { GRADIENTS } from '@/ui/theme/colors/gradients';
 import { useTheme } from '@/ui/theme/useTheme';
-import { LongArrow } from './LongArrow';
 
 interface Props {
   text: string;
@@ -11,6 +12,16 @@ interface Props {
   busy: boolean;
   onPress: () => void;
 }
+
+/** Points on to the next step. */
+const LongArrow = drawIcon('LongArrow', {
+  size: 16,
+  paints: { stroke: 'white' },
+  view: [16, 16],
+  shapes: ({ stroke }) => (
+    <Path d="M1.5 8h13M10 3.5 14.5 8 10 12.5" stroke={stroke} strokeWidth={1.8} strokeLinecap="round" fill="none" />
+  ),
+});
 
 /** The wide button that leads to the next step: orange as soon as it can. */
 export function StageButton({ text, enabled, busy, onPress }: Props) {

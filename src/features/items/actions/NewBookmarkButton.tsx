@@ -1,13 +1,30 @@
 import { observer } from 'mobx-react-lite';
 import { itemEvents } from '@/analytics/events/items';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { overlays } from '@/nav/overlays';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { offerBook } from '../components/buy/offerBook';
+import { BuyNowBookToast, type SavedBook } from '../components/buy/BuyNowBookToast';
 import { RatingHelper } from '../RatingHelper';
 import type { ItemButtonProps } from './buttonProps';
 import { ItemActionWrapper } from './ItemActionWrapper';
 import { useMark } from './useMark';
+
+/** Offers the shops for a book that was just saved. Its own page has them already. */
+function offerBook(saved: SavedBook) {
+  if (saved.item.categories?.[0] !== 'Books' || saved.origin?.includes('Item Detail')) return;
+  overlays.showToast({
+    position: 'flex-start',
+    toastType: 'Saved Item',
+    origin: 'Save Button',
+    duration: 4500,
+    renderBody: () => <BuyNowBookToast {...saved} />,
+    pointerEvents: 'auto',
+    callback: () => EventEmitterManager.emit(null, EVENTS.SHOW_SAVES_TAB_PIP),
+  });
+}
 
 /** Saves an item for later. */
 export const NewBookmarkButton = observer(function NewBookmarkButton(props: ItemButtonProps) {

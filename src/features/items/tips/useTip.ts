@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { commentEvents } from '@/analytics/events/comments';
+import { CommentService } from '@/api/CommentService';
 import { UserService } from '@/api/UserService';
 import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
@@ -7,12 +8,13 @@ import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Comment, Item } from '@/core/types';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { useStores } from '@/features/stores/StoreContext';
+import { KVComment } from '@/records/comments/KVComment';
 import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
-import { postComment } from './postComment';
 
 interface Options {
   item: Item;
@@ -28,6 +30,36 @@ interface Options {
   /** The item is the user's now; the text is on its way. */
   onStored(own: Item): void;
   onPosted(comment: Comment): void;
+}
+
+interface Tip {
+  /** The user's own record of the item. */
+  item: Item;
+  text: string;
+  /** The ids of the people whom it names. */
+  mentions: string[];
+  club?: string;
+  origin: string;
+  onPosted(comment: Comment): void;
+}
+
+/** Posts what the user has written about an item. The screen has gone by then, so a failure offers to send it again. */
+function postComment(tip: Tip) {
+  const { item, text, mentions, club, origin, onPosted } = tip;
+  const { itemStore } = globalRootStore;
+  const body = new KVComment({ comment: text, mentions: mentions as unknown as object[] });
+  if (club) body.club = club;
+  const sameSession = session.watch();
+  CommentService.comment(item._id!, body, (error, comment) => {
+    if (!sameSession()) return;
+    if (error || !comment) {
+      const message = `There was an error posting your comment on ${nameOf(item)}. Please try again.`;
+      return KVLogger.errorAlert('Oops!', message, () => postComment(tip));
+    }
+    if (comment.isInsight) itemStore.addTipToItemIfCurrent(item, comment);
+    commentEvents.commentTracker({ type: 'Item', comment, item: item as object, origin });
+    onPosted(comment);
+  });
 }
 
 /** Gives the user a record of the item, then posts what they have written about it, if anything. */

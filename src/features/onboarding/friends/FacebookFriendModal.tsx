@@ -14,7 +14,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useAsked } from '@/ui/kit/useAsked';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { namesOf, SHOWN } from './namesOf';
 
 function readFriends([friends]: [User[]]) {
   if (!friends.length) return null;
@@ -22,6 +21,16 @@ function readFriends([friends]: [User[]]) {
     type: friends.length > 1 ? 'onboarding.multiple_fb_friends' : 'onboarding.fb_friend',
   });
   return friends as [User, ...User[]];
+}
+
+/** So many friends are named and shown. */
+const SHOWN = 3;
+
+/** "Ann, Ben & Cleo", or "Ann, Ben, Cleo & more". */
+function namesOf(friends: User[]) {
+  const names = friends.slice(0, SHOWN).map(getFullName);
+  const last = friends.length > SHOWN ? 'more' : names.pop();
+  return names.length ? `${names.join(', ')} & ${last}` : (last ?? '');
 }
 
 /** Tells which friends from the social network are here too. Stands once, beside the navigator. */

@@ -3,16 +3,23 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { onboardingEvents } from '@/analytics/events/onboarding';
+import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { usePressGuard } from '@/core/pressGuard';
-import type { Item } from '@/core/types';
+import type { Item, Done } from '@/core/types';
+import { AuthManager } from '@/features/account/AuthManager';
 import { PickGrid } from '@/features/items/components/picks/PickGrid';
 import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { useBackOut } from '@/nav/useBackOut';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { ownership } from '@/session/ownership';
+import { session } from '@/session/session';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { SearchField } from '@/ui/kit/SearchField';
@@ -21,8 +28,34 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
 import { leavePicks } from './leavePicks';
 import { FreeHeadline, PickHeadline } from './PickHeadline';
-import { unlockCategory } from './unlockCategory';
 import { usePickFeed } from './usePickFeed';
+
+/** The service needs a moment to deal the first cards of a category. */
+const BEFORE_CARDS_MS = 1000;
+
+/** The category may have been unlocked elsewhere since the day's cards were dealt: they still offer it. */
+const isOffered = (served: string) =>
+  globalRootStore.todayStore.todayFeed.some(({ type, category }) => type === 'unlockCat' && category === served);
+
+/** Unlocks a category for the Today tab, and answers when its cards are there: whether they are new. */
+function unlockCategory(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
+  const sameSession = session.watch();
+  const served = category === 'TV & Movies' ? 'Screenplay' : category;
+  UserService.flowComplete(category === 'TV & Movies' ? ['Movies', 'Shows'] : [category], (error, user) => {
+    if (!sameSession()) return;
+    if (error || !user) return done(error ?? 'No user');
+    AuthManager.setCurrentUser(user);
+    if ((wasUnlocked && !isOffered(served)) || !ownership.getUnlockedCategories().includes(category))
+      return done(null, false);
+
+    onboardingEvents.categoryUnlocked({ category, origin });
+    EventEmitterManager.emit(null, Constants.EVENTS.CATEGORY_UNLOCKED, category);
+    CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_${served}`]);
+    setTimeout(() => {
+      if (sameSession()) void globalRootStore.todayStore.addCategoryOnTodayFeed(served, () => done(null, true));
+    }, BEFORE_CARDS_MS);
+  });
+}
 
 /** The user picks titles that they like, until there are enough to unlock the category. */
 export const RecSelection = observer(function RecSelection({ navigation, route }: ScreenProps<'RecSelection'>) {

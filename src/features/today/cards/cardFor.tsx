@@ -1,14 +1,25 @@
 import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { ShownCard } from '@/core/cardTypes';
+import { Loader } from '@/ui/kit/Loader';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { NewTodayAskCard } from './ask/NewTodayAskCard';
 import { NewTodayDiscussionCard } from './discussion/NewTodayDiscussionCard';
 import { NewItemCard } from './item/NewItemCard';
 import { NewTodayListCard } from './list/NewTodayListCard';
 import { NewTodayLiveListCard } from './liveList/NewTodayLiveListCard';
-import { NewTodayLoadingCard } from './NewTodayLoadingCard';
 import { NewTodayProductCard } from './product/NewTodayProductCard';
 import { NewTodayPromoLinkCard } from './promo/NewTodayPromoLinkCard';
 import { NewTodayQuizCard } from './quiz/NewTodayQuizCard';
+
+/** Holds a genre's place until its titles are there. */
+export const NewTodayLoadingCard = () => (
+  <View style={styles.page}>
+    <Loader color={DefaultColors.WHITE} />
+  </View>
+);
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: DefaultColors.PITCH_BLACK_40 } });
 
 export interface CardProps {
   card: ShownCard;

@@ -1,18 +1,108 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useCallback, useEffect, useRef, useReducer, useState } from 'react';
+import { StyleSheet, View, Animated, Platform, AppState } from 'react-native';
+import { sessionEvents } from '@/analytics/events/sessions';
+import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/platform/push';
 import { focus } from '@/session/focus';
+import { session } from '@/session/session';
 import type { CarouselRef } from '../store/Carousel';
+import type { TodayStore } from '../TodayStore';
 import { CardCarousel } from './carousel/CardCarousel';
 import { HomeHeader } from './HomeHeader';
 import { NoCards } from './NoCards';
-import { openHome } from './openHome';
-import { useFirstCard } from './useFirstCard';
-import { useHomeHeader } from './useHomeHeader';
-import { useMayPlay } from './useMayPlay';
+
+const CHANGE_MS = 200;
+
+/** Whether the card in view may play: the app is in front, and nothing lies over the cards. */
+function useMayPlay(onReturn: () => void) {
+  const [mayPlay, setMayPlay] = useState(true);
+  const uncovered = useRef(true);
+  const newest = useRef(onReturn);
+  useEffect(() => void (newest.current = onReturn));
+
+  useEffect(() => {
+    const subscriptions = [
+      AppState.addEventListener('change', (state) => {
+        const isActive = state === 'active';
+        setMayPlay(isActive && uncovered.current);
+        if (isActive) newest.current();
+      }),
+      EventEmitterManager.addListener(null, Constants.VIDEO_CAN_PLAY, ([can]) => {
+        uncovered.current = can === 'true';
+        if (AppState.currentState === 'active') setMayPlay(uncovered.current);
+      }),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+
+  return mayPlay;
+}
+
+/** The header makes room while the user goes on to later cards, all but its tabs. */
+function useHomeHeader() {
+  const [visibility] = useState(() => new Animated.Value(1));
+  const [searchHidden, setHidden] = useState(false);
+  /** A press of the Home tab has brought the header back; the next one leads to the first card. */
+  const shownByPress = useRef(false);
+
+  const change = useCallback(
+    (shown: boolean) => {
+      const useNativeDriver = Platform.OS !== 'web';
+      Animated.timing(visibility, { toValue: shown ? 1 : 0, duration: CHANGE_MS, useNativeDriver }).start();
+      setHidden(!shown);
+      if (!shown) shownByPress.current = false;
+    },
+    [visibility],
+  );
+
+  return { visibility, searchHidden, change, shownByPress };
+}
+
+/** No card moves when the user comes to the tab, so the first one is reported then, once the cards are complete. */
+function useFirstCard(ready: boolean, count: number) {
+  const { todayStore } = useStores();
+  const [arrival, arrive] = useReducer((number: number) => number + 1, 1);
+  const reported = useRef(0);
+
+  useEffect(() => {
+    const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, ([tab]) => {
+      if (tab !== 'Today') return;
+      todayStore.resetSwipe();
+      arrive();
+    });
+    return () => subscription.remove();
+  }, [todayStore]);
+
+  useEffect(() => {
+    if (focus.tab !== 'Today') return;
+    const isReported = reported.current === arrival;
+    if (ready && count && !isReported) {
+      reported.current = arrival;
+      todayStore.trackItem(0);
+    } else if (!ready && isReported) {
+      reported.current = 0;
+      todayStore.resetSwipe();
+    }
+  }, [ready, count, arrival, todayStore]);
+}
+
+/** What the first tab starts when it first shows. */
+function openHome(todayStore: TodayStore) {
+  const { todayOrigin: origin } = todayStore;
+  sessionEvents.initiatedSession({ sessionName: 'Today', category: todayStore.activeCategoriesDisplay, origin });
+  AppSessionManager.initializeSession('Today', () => OnboardingManager.checkHomeIntroStatus());
+  push.cancel();
+  // Also brings the number of unread notifications and messages.
+  UserService.getUserById(session.userId, 'firstName,lastName,profileImageURL', null, () => {});
+  // After a failure the user decides when to try again.
+  if (!todayStore.todayFeedFetched && !todayStore.todayFeedFailed) void todayStore.initialize();
+}
 
 /** The first tab: the day's cards, one a screen. It is dark in every theme. */
 export const TodayHome = observer(function TodayHome() {

@@ -1,9 +1,11 @@
+import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { track } from '@/core/analytics';
 import type { Item } from '@/core/types';
 import { PickGrid, WIDEST } from '@/features/items/components/picks/PickGrid';
+import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -12,11 +14,34 @@ import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
-import { SaveTile } from './SaveTile';
 import { TryAgain } from './TryAgain';
 import { useTrending } from './useTrending';
 
 const HEADER = NavigationHeaders.defaultHeader('');
+
+interface Props {
+  item: Item;
+  size: { width: number; height: number };
+  onPress: (item: Item) => void;
+  onLoad: () => void;
+}
+
+/** Shows whether its item is saved: a save that the service refuses drops out again. */
+const SaveTile = observer(function SaveTile({ item, size, onPress, onLoad }: Props) {
+  const { itemStore } = useStores();
+  const { Colors } = useTheme().Theme;
+  return (
+    <SelectionItem
+      item={item}
+      isSelected={!!itemStore.getItem(item)?.bookmarked}
+      overlayType="save"
+      overlayColor={Colors.PERSIMMON}
+      style={size}
+      onPress={onPress}
+      onLoad={onLoad}
+    />
+  );
+});
 
 /** Fills a shelf quickly: a tap on a poster saves it, another takes it out again. */
 export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'>) {

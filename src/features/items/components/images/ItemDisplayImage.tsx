@@ -1,6 +1,12 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { Gradient } from '@/platform/Gradient';
+import { StarIcon } from '@/ui/icons/StarIcon';
 import { ItemPoster, type PosterProps } from '@/ui/kit/poster/ItemPoster';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { ItemDogear, type ActiveStreaming } from './ItemDogear';
-import { OwnRating } from './OwnRating';
 
 interface Props extends Omit<PosterProps, 'children'> {
   /** Leaves out the label of the streaming service. */
@@ -11,6 +17,29 @@ interface Props extends Omit<PosterProps, 'children'> {
   activeStreaming?: ActiveStreaming;
   showUserRating?: boolean;
 }
+
+/** The user's stars, over the foot of a poster that is darkened for them. */
+const OwnRating = observer(function OwnRating({ item }: { item: Item }) {
+  const rating = useStores().itemStore.getItem(item)?.rating;
+  if (!rating) return null;
+  return (
+    <View role="img" aria-label={`Your rating: ${rating} of 5`} style={[StyleSheet.absoluteFill, styles.overlay]}>
+      <Gradient colors={SHADE} locations={[0.6451, 0.9183]} style={StyleSheet.absoluteFill} />
+      <View style={styles.rating}>
+        <StarIcon size={16} color={DefaultColors.WHITE} />
+        <Text style={styles.number}>{rating}</Text>
+      </View>
+    </View>
+  );
+});
+
+const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.9)'] as const;
+
+const styles = StyleSheet.create({
+  overlay: { pointerEvents: 'none' },
+  rating: { position: 'absolute', left: 8, bottom: 8, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  number: { fontFamily: 'Inter', fontSize: 14, fontWeight: '600', color: DefaultColors.WHITE },
+});
 
 /** An item's poster, with the service that has it and the user's own stars. */
 export function ItemDisplayImage({

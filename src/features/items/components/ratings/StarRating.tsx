@@ -4,11 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import type { Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { session } from '@/session/session';
 import { StarIcon } from '@/ui/icons/StarIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { missingReach } from '@/ui/kit/touchArea';
 import { useTheme } from '@/ui/theme/useTheme';
-import { lastTap } from './lastTap';
 
 interface Props {
   item?: Item;
@@ -21,6 +21,16 @@ interface Props {
 
 const STARS = [1, 2, 3, 4, 5];
 const PAUSE_MS = 400;
+
+/** Waits for the end of a burst of taps and does only what the last one asked for; nothing once the session is over. */
+function lastTap(pauseMs: number) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  return (act: () => void) => {
+    const sameSession = session.watch();
+    clearTimeout(timer);
+    timer = setTimeout(() => sameSession() && act(), pauseMs);
+  };
+}
 
 /** Five stars to rate an item with. A tap on the item's own rating takes it back. */
 export const StarRating = observer(function StarRating({ item, ...props }: Props) {

@@ -1,8 +1,19 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useEffect, useState } from 'react';
+import {
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type ViewStyle,
+  LayoutAnimation,
+} from 'react-native';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import { undoRecord } from '@/records/items/undoRecord';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ActiveStreaming } from '../images/ItemDogear';
 import { ItemDetailsView } from './ItemDetailsView';
@@ -10,7 +21,6 @@ import { ItemMovedStrip } from './ItemMovedStrip';
 import { ItemOverflow } from './ItemOverflow';
 import { openItem } from './openItem';
 import { TouchableItemView } from './TouchableItemView';
-import { useStateChange } from './useStateChange';
 
 interface Props {
   item: ShownItem;
@@ -35,6 +45,37 @@ interface Props {
   fromMasterList?: boolean;
   /** Offers to undo it when the item moves to another list. */
   enableUndo?: boolean;
+}
+
+/** Notices that an item has moved to another list since its row was first drawn, and can take that back. */
+function useStateChange(item: Item, enabled: boolean) {
+  const { itemStore } = useStores();
+  const [first] = useState(() => ({ label: itemStore.getItemState(item) ?? '', marks: undoRecord(item) }));
+  const [shown, setShown] = useState(false);
+
+  useEffect(() => {
+    if (!enabled) return undefined;
+    let wasShown = false;
+    const hasMoved = () => {
+      if (itemStore.getItemState(item) !== first.label) return true;
+      // Exactly as it was: put back, or the service has refused the change.
+      return item.myStuffLastUpdateDate === first.marks.myStuffLastUpdateDate ? false : wasShown;
+    };
+    const show = (moved: boolean) => {
+      if (moved === wasShown) return;
+      wasShown = moved;
+      LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+      setShown(moved);
+    };
+    return reaction(hasMoved, show, { fireImmediately: true });
+  }, [enabled, first, item, itemStore]);
+
+  return {
+    shown,
+    from: first.label,
+    to: itemStore.hasActedOnItemDirect(item) ? (itemStore.getItemState(item) ?? '') : undefined,
+    undo: () => itemStore.undoItemStateChange(item, first.marks),
+  };
 }
 
 /** The app's standard row for an item. */

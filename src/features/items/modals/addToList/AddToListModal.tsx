@@ -1,21 +1,26 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { itemEvents } from '@/analytics/events/items';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { ItemStates } from '@/core/ItemStates';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Item } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { useStores } from '@/features/stores/StoreContext';
+import { overlays } from '@/nav/overlays';
+import { undoRecord } from '@/records/items/undoRecord';
 import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { useTheme } from '@/ui/theme/useTheme';
+import { tellState } from '../../tellState';
 import { TitleAction, TitleBar } from '../TitleBar';
 import { CustomLists } from './CustomLists';
-import { saveState } from './saveState';
 import { StateRows } from './StateRows';
-import { tellMemberships } from './tellMemberships';
 
 const FULL = 3;
 const SAVE_GUARD_MS = 600;
@@ -89,6 +94,52 @@ const AddToListContent = observer(function AddToListContent({ route, tray }: Tra
     </View>
   );
 });
+
+interface Change {
+  item: Item;
+  origin: string;
+  extraProps?: object;
+  /** The chosen state; none takes the item out of My Stuff. */
+  label?: string;
+  /** The category's states: saved, in progress, done. */
+  labels: readonly string[];
+  offersUndo: boolean;
+}
+
+/** Gives an item one of the states of its category. */
+function saveState({ label, labels, offersUndo, ...report }: Change) {
+  const { item } = report;
+  const { itemStore } = globalRootStore;
+  const before = undoRecord(itemStore.getItem(item) ?? item);
+  if (!label) return itemStore.removeFromMyStuff(item);
+
+  const state = labels.indexOf(label);
+  if (state === 1) itemStore.markInProgress(item);
+  else if (state === 2) {
+    itemStore.markDone(item);
+    itemEvents.completedItem({ ...report, addTipContext: false });
+  } else itemStore.bookmark(item);
+
+  RatingTracking.itemAddToList({ ...report, listName: label });
+  if (offersUndo) tellState(item, label, before);
+}
+
+/** Says into how many lists more, or fewer, an item has come. */
+function tellMemberships(difference: number) {
+  if (!difference) return;
+  const count = Math.abs(difference);
+  overlays.showToast({
+    position: 'flex-end',
+    toastType: 'Saved Item',
+    origin: 'Save Button',
+    isToday: true,
+    message: `${difference > 0 ? 'Added to' : 'Removed from'} ${count} ${count === 1 ? 'List' : 'Lists'}`,
+    duration: 4500,
+    pointerEvents: 'auto',
+    toastStyles: { paddingVertical: 0, paddingHorizontal: 0 },
+    callback: () => EventEmitterManager.emit(null, Constants.EVENTS.SHOW_SAVES_TAB_PIP),
+  });
+}
 
 export const AddToListModal = withBottomTray<'AddToListModal'>(
   Object.assign(AddToListContent, { defaultProps: { snapShort: 450, scrollsItself: true } }),

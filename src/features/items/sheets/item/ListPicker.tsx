@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
+import { identity } from '@/core/items/identity';
 import { usePressGuard } from '@/core/pressGuard';
-import type { List } from '@/core/types';
+import type { List, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { screens } from '@/nav/screens';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -11,7 +13,6 @@ import { ChevronLeftIcon } from '@/ui/icons/Chevrons';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { fileItem } from './fileItem';
 import { listNotices } from './listNotices';
 import { ListRow } from './ListRow';
 import type { SheetRequest } from './sheetRequest';
@@ -20,6 +21,22 @@ interface Props {
   request: SheetRequest;
   onBack(): void;
   onClose(): void;
+}
+
+/** Puts an item into one of the user's lists. Tells whether that has changed anything. */
+function fileItem(item: Item, list: List) {
+  const { itemStore, listStore } = globalRootStore;
+  const isThere =
+    !!list.isSystemList ||
+    // What users made themselves has no such id.
+    (!!item.thirdPartyId && !!list.items?.some((other) => String(other.thirdPartyId) === String(item.thirdPartyId)));
+  if (isThere && itemStore.hasItem(item)) return Promise.resolve(false);
+  return new Promise<boolean>((resolve) => {
+    const done = (error: unknown, own?: Item | null) => resolve(!error && !!own);
+    // The list has it, the user's own items don't yet.
+    if (isThere) itemStore.addItemForUserIfNeeded(identity.cleanItem(item), done);
+    else listStore.addItemToList(item, list, done);
+  });
 }
 
 /** Films and shows share their lists. */

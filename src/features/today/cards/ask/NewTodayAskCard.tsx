@@ -22,12 +22,26 @@ import { withoutMarks } from '../list/collection';
 import { mediaTop } from '../mediaTop';
 import { askTimer } from './timeLeft';
 import { TopSuggestions } from './TopSuggestions';
-import { useFreshAsk } from './useFreshAsk';
 
 interface Props {
   ask: AskCard;
   active: boolean;
   searchHidden: boolean;
+}
+
+/** An ask is loaded anew no more often than this. */
+const FRESH_MS = 5 * 60_000;
+
+/** Loads an ask anew when its card comes into view. */
+function useFreshAsk(askId: string | undefined, active: boolean) {
+  const { askStore } = useStores();
+  const last = useRef({ of: askId, at: -Infinity });
+  useEffect(() => {
+    const now = Date.now();
+    if (!active || !askId || (last.current.of === askId && now - last.current.at < FRESH_MS)) return;
+    last.current = { of: askId, at: now };
+    void askStore.fetchRemoteAskById(askId);
+  }, [askStore, askId, active]);
 }
 
 /** "movie or show". */

@@ -3,7 +3,11 @@ import { useEffect, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
+import { ItemService } from '@/api/ItemService';
 import type { ItemCard } from '@/core/cardTypes';
+import { rgba } from '@/core/colours';
+import { dominantColour } from '@/core/dominantColour';
+import type { NetworkRatings } from '@/features/items/components/ratings/NetworkRatedDisplay';
 import { useStores } from '@/features/stores/StoreContext';
 import { navigationRef, pop, push } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
@@ -18,7 +22,6 @@ import { CardTrailer } from './CardTrailer';
 import { ItemInfoPanel } from './ItemInfoPanel';
 import { ItemPoster } from './ItemPoster';
 import { TrackingPixels } from './TrackingPixels';
-import { useItemCardData } from './useItemCardData';
 
 interface Props {
   item: ItemCard;
@@ -28,6 +31,34 @@ interface Props {
 }
 
 const FULL_SCREEN = 'VideoPlayer';
+const NO_RATINGS: NetworkRatings = { featuredRatings: [] };
+
+/** What a card asks for when it is made: who of the user's people has rated the item, and the colour of its cover. */
+function useItemCardData({ thirdPartyId, categories, kvTrailerUrl, image, imageBackdrop }: ItemCard) {
+  const [networkItemRatings, setRatings] = useState<NetworkRatings>();
+  const [dominantColor, setColor] = useState<string>();
+  const category = categories?.[0] ?? '';
+  const picture = kvTrailerUrl ? undefined : image || imageBackdrop;
+
+  useEffect(() => {
+    if (thirdPartyId === undefined) return;
+    let open = true;
+    ItemService.getItemNetworkRatings(thirdPartyId, category, (_error, ratings) => {
+      if (open) setRatings(ratings ?? NO_RATINGS);
+    });
+    return () => void (open = false);
+  }, [thirdPartyId, category]);
+
+  useEffect(() => {
+    if (!picture) return;
+    let open = true;
+    void dominantColour(picture).then((colour) => open && setColor(rgba(colour, 0.6)));
+    return () => void (open = false);
+  }, [picture]);
+
+  return { networkItemRatings, dominantColor };
+}
+
 /** Air above and below a poster that has little room. */
 const AROUND = 24;
 /** Nobody makes out a smaller one; the words lead to the item too. */

@@ -7,7 +7,7 @@ import { todayEvents } from '@/analytics/events/today';
 import { VideoPlayerTracking } from '@/analytics/events/VideoPlayerTracking';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
-import { push } from '@/nav/navigationRef';
+import { push, navigate } from '@/nav/navigationRef';
 import { screens } from '@/nav/screens';
 import { links } from '@/platform/links';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -18,7 +18,7 @@ import { GrowingButton } from '../GrowingButton';
 import { CardGround } from '../item/CardGround';
 import { CardTrailer } from '../item/CardTrailer';
 import { ItemPoster } from '../item/ItemPoster';
-import { isTaken } from '../listRail/isTaken';
+import { isTaken, titleOf } from '../listRail/isTaken';
 import { TodayListActions, type ListControls } from '../listRail/TodayListActions';
 import { mediaTop } from '../mediaTop';
 import { useCardColours } from '../useCardColours';
@@ -28,7 +28,6 @@ import { ItemMosaic } from './ItemMosaic';
 import { ListCover } from './ListCover';
 import { ListGround } from './ListGround';
 import { ListPanel } from './ListPanel';
-import { openAllItems, openCollection, pushList } from './openCollection';
 import { SampleStrip } from './SampleStrip';
 import { useFocusedItem } from './useFocusedItem';
 
@@ -36,6 +35,39 @@ interface Props {
   list: Collection;
   active: boolean;
   searchHidden: boolean;
+}
+
+const TITLES: Record<string, string> = {
+  discoverPersonalizedList: 'You May Also Like',
+  mostSavedListCard: 'Most Saved',
+};
+
+/** The card holds some of the list's items; the page loads them all. */
+const pageOf = (list: Collection, origin: string) => {
+  const _id = list._id ?? list.id ?? '';
+  return { list: { ...list, _id }, listId: _id, itemsPopulated: false, origin };
+};
+
+const pushList = (list: Collection, origin: string) => push('ListDetail', pageOf(list, origin));
+
+/** Opens what a card stands for. A paid list has a page; others open in a tray over their card. */
+function openCollection(list: Collection, origin: string) {
+  if (list.sponsored) return pushList(list, origin);
+  if (!traitsOf(list).isGenerated) return navigate('ListDetailTray', pageOf(list, origin));
+  navigate('BundledItemsTray', {
+    items: list.items,
+    origin,
+    category: list.category,
+    renderBasicItem: true,
+    title: TITLES[list.reasonType ?? ''] ?? titleOf(list),
+    isEmbedded: true,
+  });
+}
+
+/** Opens all items on a page of their own. */
+function openAllItems(list: Collection, origin: string) {
+  const { isSpark, isGenerated } = traitsOf(list);
+  screens.openListDetail(isSpark || isGenerated ? { items: list.items, origin } : pageOf(list, origin));
 }
 
 /** The mosaic leaves so much free on both sides, and some air above and below. */

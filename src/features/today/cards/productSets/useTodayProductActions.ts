@@ -1,11 +1,125 @@
+import { todayEvents } from '@/analytics/events/today';
+import { ClubsService } from '@/api/ClubsService';
+import { UserService } from '@/api/UserService';
+import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Club } from '@/core/types';
+import { following } from '@/features/people/following';
+import { useStores } from '@/features/stores/StoreContext';
+import { navigate, push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import type { ProductCardActions, SetProps, UseActionSet } from '../product/ProductCardActions';
-import { useTodayCompleteGroupActions } from './useTodayCompleteGroupActions';
-import { useTodayContactActions } from './useTodayContactActions';
-import { useTodayInviteActions } from './useTodayInviteActions';
+import { categoryPicture } from '../unlock/categoryPicture';
+import { unlockTexts } from '../unlock/unlockTexts';
 import { useTodayPickMoreActions } from './useTodayPickMoreActions';
 import { useTodaySaveMoreActions } from './useTodaySaveMoreActions';
-import { useTodaySetStreamingActions } from './useTodaySetStreamingActions';
-import { useTodayUnlockCatActions } from './useTodayUnlockCatActions';
+
+const isOwn = ({ isPrivate, owner }: Club) =>
+  !!isPrivate && (typeof owner === 'object' ? owner._id : owner) === session.userId;
+
+const REASON = 'Easily discover and share recommendations with each other';
+
+/** Offers a category that the user has not told the app about. */
+const useTodayUnlockCatActions: UseActionSet = ({ item, origin }) => {
+  const { todayStore } = useStores();
+  const { category, title, description, filter, picker, genres } = unlockTexts(item);
+  return {
+    title,
+    description,
+    image: categoryPicture(category),
+    cta: 'Personalize',
+    secondary: todayStore.carouselMoveNext,
+    primary() {
+      todayStore.turnCategoryFilterOn(filter);
+      const chosen = (session.user as { userSelectedGenre?: Record<string, string[]> }).userSelectedGenre?.[genres];
+      push('GenreSelection', { showSimilarUsers: false, category: picker, genres: chosen, fromToday: true, origin });
+    },
+  };
+};
+
+/** Asks where the user watches. */
+const useTodaySetStreamingActions: UseActionSet = ({ origin }) => {
+  const { todayStore } = useStores();
+  const done = (message: string) => {
+    const action = () => navigate('StreamingServiceSelection', { origin });
+    overlays.showTodayToast({ message, actionText: 'Settings', action, type: 'Set Streaming', origin });
+    todayStore.carouselMoveNext();
+  };
+  return {
+    title: 'Where do you stream?',
+    description: "Get more daily picks and updates on what's arriving to, or leaving, your preferred services.",
+    image: ZephrinImages.TodaySetStreamingImage,
+    cta: 'Pick Streaming Services',
+    hideSecondary: true,
+    primary: () => push('StreamingServiceSelection', { origin, finishCallback: done }),
+  };
+};
+
+/** Asks the user to bring friends. */
+const useTodayInviteActions: UseActionSet = ({ origin }) => ({
+  title: 'Find Your Friends on Korvanta',
+  description: 'Easily discover and share recommendations with each other',
+  image: ZephrinImages.InviteIllustration,
+  cta: 'Invite Now',
+  secondary: useStores().todayStore.carouselMoveNext,
+  primary() {
+    push('Invite', { tab: 'Contacts', origin });
+    todayEvents.pressedCtaOnTodayCard({ type: 'Invite', origin });
+  },
+});
+
+/** Suggests a person to follow. */
+const useTodayContactActions: UseActionSet = ({ item }) => {
+  const { todayStore } = useStores();
+  const { user, reasonText, commonInterest } = item;
+  const origin = commonInterest ? 'Today Follow Auto List Card' : 'Today Follow Influencer Card';
+  // Observed: leaving the profile, where this may have changed, needs no look-up.
+  const isFollowed = !!user && UserService.isFollowing(user._id);
+
+  const follow = usePressGuard(
+    () =>
+      new Promise<void>((resolve) => {
+        if (!user) return resolve();
+        todayEvents.pressedCtaOnTodayCard({ type: 'Follow', origin: 'Today Card' });
+        following.handleFollow(user, origin, null, () => resolve());
+      }),
+  );
+  return {
+    title: user?.firstName,
+    description: `${user?.handle ? `@${user.handle}\n\n` : ''}${reasonText || REASON}`,
+    user,
+    cta: isFollowed ? 'View Profile' : 'Follow User',
+    secondary: todayStore.carouselMoveNext,
+    primary: () => (isFollowed ? push('ProfileDetail', { userId: user._id, origin }) : void follow()),
+  };
+};
+
+/** The private group that the user has made: kept since the set-up, or made later. */
+async function findOwnGroup(): Promise<Club | undefined> {
+  const kept = await CacheManager.getItemWithPromise<Club>(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING);
+  if (kept) return kept;
+  return new Promise((resolve) => ClubsService.getAll((_error, clubs) => resolve(clubs?.find(isOwn))));
+}
+
+/** Asks the user to bring people into their private group. */
+const useTodayCompleteGroupActions: UseActionSet = () => {
+  const open = usePressGuard(async () => {
+    const club = await findOwnGroup();
+    if (club) navigate('ClubDetail', { club: { ...club }, fromTodayAddFriends: true });
+    else overlays.simpleAlert('Oops!', 'We could not find your group. Please try again later.');
+  });
+  return {
+    title: 'Complete Your Group',
+    description: 'Your private space is waiting for you to add your friends and family.',
+    cta: 'Add Friends',
+    secondary: useStores().todayStore.carouselMoveNext,
+    primary: () => void open(),
+    overflow: () => push('PrivateSpaceInfoModal'),
+  };
+};
 
 const SETS: Partial<Record<string, UseActionSet>> = {
   pickMore: useTodayPickMoreActions,

@@ -1,12 +1,17 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { QuizCard } from '@/core/cardTypes';
 import { Constants } from '@/core/Constants';
+import { EVENTS } from '@/core/constants/appEvents';
+import { CACHE } from '@/core/constants/storageKeys';
 import { Device } from '@/core/Device';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -15,7 +20,6 @@ import { cardStyles } from '../cardStyles';
 import { OutlineButton } from '../OutlineButton';
 import { useCardColours } from '../useCardColours';
 import { ViewsLine } from '../ViewsLine';
-import { useQuizResult } from './useQuizResult';
 
 const { ACTION_TAB_BAR_HEIGHT } = Constants;
 const { BLACK, BLACK_10, WHITE, WHITE_70, WHITE_80 } = DefaultColors;
@@ -26,6 +30,30 @@ const AT_FIRST = {
 } as const;
 const TOP_STOPS = [0, 0.35, 0.95, 1] as const;
 const BOTTOM_STOPS = [0, 0.1, 0.45, 0.91] as const;
+interface Result {
+  quiz?: { _id?: string };
+  [field: string]: unknown;
+}
+
+/** How the user did in a quiz, if they have taken it. Only the last quiz's result is kept. */
+function useQuizResult(quizId?: string) {
+  const [result, setResult] = useState<Result>();
+  useEffect(() => {
+    let isOpen = true;
+    const read = () =>
+      CacheManager.getItem<Result>(CACHE.TODAY_QUIZ_RESULTS, (kept) => {
+        if (isOpen && quizId && kept?.quiz?._id === quizId) setResult(kept);
+      });
+    read();
+    const subscription = EventEmitterManager.addListener(null, EVENTS.COMPLETE_QUIZ, read);
+    return () => {
+      isOpen = false;
+      subscription.remove();
+    };
+  }, [quizId]);
+  return result;
+}
+
 /** Android's status bar lies over the picture. */
 const RAISED = Device.isAndroid() ? 20 : 0;
 type Stops = readonly [string, string, string, string];
