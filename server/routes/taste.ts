@@ -1,5 +1,6 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs, categoriesOf } from '../catalogue/categories';
+import { name } from '../data/shapes';
 import { interestProfile, type ItemRecord, type UserRecord } from '../data/types';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { Problem } from '../http/Problem';
@@ -47,7 +48,7 @@ const setGenres = (
   genres: string[],
   user: UserRecord,
 ) => {
-  user[field] = { ...user[field], [category.toLowerCase()]: genres };
+  user[field] = { ...user[field], [checked(category, name).toLowerCase()]: genres };
   return { user: { ...user } };
 };
 
