@@ -187,6 +187,8 @@ export { FollowRecommendedUsers } from './features/people/recommended/FollowReco
 export { FollowUsersCard } from './features/people/components/FollowUsersCard';
 export { FriendsFeed } from './features/discover/friends/FriendsFeed';
 export { GenreBandManager } from './features/discover/components/bands/GenreBandManager';
+export { GameHelper } from './features/arcade/GameHelper';
+export { Games as GAMES_INFO } from './features/arcade/Games';
 export { GenreHelper } from './core/genres/GenreHelper';
 export { GenreSelection } from './features/onboarding/genres/GenreSelection';
 export { getColors } from './ui/theme/palettes';

@@ -185,7 +185,7 @@ export interface BusEvents {
   [EVENTS.DISMISS_EDU_CARD]: [];
 
   // Games
-  [EVENTS.GAME_PLAYED]: [result: { gameName: string }];
+  [EVENTS.GAME_PLAYED]: [result: { gameName: string; gameDate?: unknown; gameResult?: unknown }];
   [EVENTS.TRIGGER_GAME_LOAD]: [gameId: string];
   /** Also the key under which the day is stored. */
   'arcade.acted': [{ date?: string }];

@@ -1,55 +1,149 @@
-import dayjs from 'dayjs';
-import { action, makeObservable, observable } from 'mobx';
+import { action, computed, makeObservable, observable } from 'mobx';
 import { ArcadeService } from '@/api/ArcadeService';
 import { EVENTS } from '@/core/constants/appEvents';
+import { addDays, isDay, today } from '@/core/days';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { RootStore } from '@/features/stores/RootStore';
 import { session } from '@/session/session';
+import { gameOf, type GameId } from './Games';
 
-const GAMES = ['framequip', 'cinequip', 'streamquip', 'pagequip'] as const;
-export type GameId = (typeof GAMES)[number];
+/** The days that are asked for at once; both ends belong to it. */
+interface Span {
+  startDate: string;
+  endDate: string;
+}
 
-const DAY = 'YYYY-MM-DD';
-/** Besides today. */
+/** Besides the last one. */
 const DAYS_BACK = 30;
+const spanTo = (endDate: string): Span => ({ startDate: addDays(endDate, -DAYS_BACK), endDate });
 
-/** What the user has played, by game and day. */
+/** "VICTORY", "DID_NOT_PLAY", "IN_PROGRESS" or another word for a lost game, by day. */
+const statuses = () => observable.map<string, string>();
+
+/** What the user has played, by game and day of the device's calendar. */
 export class ArcadeStore {
-  /** "VICTORY", "DID_NOT_PLAY", "IN_PROGRESS" or another word for a lost game, by the device's calendar. */
-  private days: Partial<Record<GameId, Record<string, string>>> = {};
+  cinequipMap = statuses();
+  framequipMap = statuses();
+  streamquipMap = statuses();
+  pagequipMap = statuses();
 
-  private loading: Promise<unknown> | null = null;
+  /** What was asked for last: "View More" goes on from there. */
+  cinequipStartAndEndDate = spanTo(today());
+  framequipStartAndEndDate = spanTo(today());
+  streamquipStartAndEndDate = spanTo(today());
+  pagequipStartAndEndDate = spanTo(today());
+
+  /** Spans that did not arrive. The game's next load asks for them too, so that the archive has no hole. */
+  private missing: { game: GameId; span: Span }[] = [];
+  /** Games that ended here, newest last: a reply to an earlier question knows nothing of them. */
+  private ended: string[] = [];
 
   constructor(readonly rootStore: RootStore) {
-    makeObservable<this, 'days'>(this, { days: observable.ref, updateGame: action, reset: action });
+    makeObservable(this, {
+      cinequipGames: computed,
+      framequipGames: computed,
+      streamquipGames: computed,
+      pagequipGames: computed,
+      updateGame: action,
+      reset: action,
+    });
+    EventEmitterManager.addListener(null, EVENTS.GAME_PLAYED, ([{ gameName, gameDate, gameResult }]) => {
+      const game = gameOf(gameName)?.id;
+      if (!game || !isDay(gameDate)) return;
+      this.ended.push(game + gameDate);
+      this.updateGame(game, { [gameDate]: String(gameResult ?? '') });
+    });
+    EventEmitterManager.addListener(null, EVENTS.TRIGGER_GAME_LOAD, ([game]) => this.loadGame(game));
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
-  /** Loads how the last days of each game went. Calls that come meanwhile share that load. */
-  initialize = () => {
-    const load = (this.loading ??= Promise.all(GAMES.map((game) => this.loadGame(game))));
-    return load.finally(() => {
-      if (this.loading === load) this.loading = null;
-    });
-  };
-
-  getGameStatusForToday = (game: GameId) => this.days[game]?.[dayjs().format(DAY)];
-
-  updateGame(game: GameId, statuses: Record<string, string>) {
-    this.days = { ...this.days, [game]: { ...this.days[game], ...statuses } };
+  get cinequipStatusForToday() {
+    return this.getGameStatusForToday('cinequip');
   }
+  get framequipStatusForToday() {
+    return this.getGameStatusForToday('framequip');
+  }
+  get streamquipStatusForToday() {
+    return this.getGameStatusForToday('streamquip');
+  }
+  get pagequipStatusForToday() {
+    return this.getGameStatusForToday('pagequip');
+  }
+
+  get cinequipGames() {
+    return this.getGameStreakForGame('cinequip');
+  }
+  get framequipGames() {
+    return this.getGameStreakForGame('framequip');
+  }
+  get streamquipGames() {
+    return this.getGameStreakForGame('streamquip');
+  }
+  get pagequipGames() {
+    return this.getGameStreakForGame('pagequip');
+  }
+
+  /** Loads how the last days of each game went. */
+  initialize = () => this.loadAllGames();
+
+  loadAllGames() {
+    for (const game of ['framequip', 'cinequip', 'streamquip', 'pagequip']) this.loadGame(game);
+  }
+
+  /** Asks again for the span that was asked for last, and for today's when that one has passed. */
+  loadGame(name: string) {
+    const game = gameOf(name)?.id;
+    if (!game) return;
+    const last = this[`${game}StartAndEndDate`];
+    this.load(game, last.endDate < today() ? [last, spanTo(today())] : [last]);
+  }
+
+  /** Goes a month further back. */
+  loadMoreForGame(name: string) {
+    const game = gameOf(name)?.id;
+    if (!game) return;
+    const next = spanTo(addDays(this[`${game}StartAndEndDate`].startDate, -1));
+    this[`${game}StartAndEndDate`] = next;
+    this.load(game, [next]);
+  }
+
+  async loadGameForDates(game: GameId, startDate: string, endDate: string) {
+    const sameSession = session.watch();
+    const endedBefore = this.ended.length;
+    // Without an answer the games can be played all the same.
+    const reply = await ArcadeService.getGameStreak(game, startDate, endDate).catch(() => null);
+    if (!sameSession()) return;
+    if (!reply?.gamesByDate) return void this.missing.push({ game, span: { startDate, endDate } });
+    const news = this.ended.slice(endedBefore);
+    const days = Object.entries(reply.gamesByDate).filter(([day]) => !news.includes(game + day));
+    this.updateGame(game, Object.fromEntries(days));
+  }
+
+  updateGame(game: GameId, days: Record<string, string>) {
+    this[`${game}Map`].merge(days);
+  }
+
+  getGameStatusForToday = (game: GameId) => this[`${game}Map`].get(today());
+
+  /** The newest day first. */
+  getGameStreakForGame = (game: GameId) =>
+    Array.from(this[`${game}Map`], ([dateForQuery, status]) => ({ dateForQuery, status })).sort((one, other) =>
+      one.dateForQuery < other.dateForQuery ? 1 : -1,
+    );
 
   reset() {
-    this.loading = null;
-    this.days = {};
+    for (const game of ['cinequip', 'framequip', 'streamquip', 'pagequip'] as const) {
+      this[`${game}Map`].clear();
+      this[`${game}StartAndEndDate`] = spanTo(today());
+    }
+    this.missing = [];
+    this.ended = [];
   }
 
-  private async loadGame(game: GameId) {
-    const sameSession = session.watch();
-    const today = dayjs();
-    const first = today.subtract(DAYS_BACK, 'day').format(DAY);
-    // Without an answer the games can be played all the same.
-    const reply = await ArcadeService.getGameStreak(game, first, today.format(DAY)).catch(() => null);
-    if (reply?.gamesByDate && sameSession()) this.updateGame(game, reply.gamesByDate);
+  private load(game: GameId, spans: Span[]) {
+    const missing = this.missing.filter((one) => one.game === game).map(({ span }) => span);
+    this.missing = this.missing.filter((one) => one.game !== game);
+    const all = new Map([...spans, ...missing].map((span) => [span.startDate, span]));
+    all.forEach(({ startDate, endDate }) => void this.loadGameForDates(game, startDate, endDate));
   }
 }

@@ -1,0 +1,28 @@
+import { ArcadeService } from './ArcadeService';
+import { request } from './CoreService';
+
+const get = jest.spyOn(request, 'get').mockImplementation((_, answer) => answer({}));
+const asked = () => new URL(get.mock.lastCall![0], 'http://localhost');
+
+beforeEach(() => jest.useFakeTimers({ now: new Date(2024, 4, 1, 23, 30) }));
+
+test.each([
+  [undefined, '2024-05-01'],
+  ['2024-04-30', '2024-04-30'],
+  [new Date(2024, 0, 2, 0, 5), '2024-01-02'],
+  ['play', '2024-05-01'],
+  ['2024-02-31', '2024-05-01'],
+])('the date %p asks for the game of %s', async (date, gameDate) => {
+  await ArcadeService.getGameForDate('cinequip', date);
+  expect(asked().pathname).toMatch(/\/games\/data\/cinequip$/);
+  expect(asked().searchParams.get('gameDate')).toBe(gameDate);
+  expect(asked().searchParams.get('utcOffset')).toMatch(/^-?\d+$/);
+});
+
+test('an error in the reply fails the call, and without a game nothing is asked', async () => {
+  get.mockClear();
+  expect(await ArcadeService.getNotificationPreferenceForGame('')).toBeUndefined();
+  expect(get).not.toHaveBeenCalled();
+  get.mockImplementationOnce((_, answer) => answer({ error: { message: 'No' } }));
+  await expect(ArcadeService.getGameHistory('cinequip')).rejects.toEqual({ message: 'No' });
+});

@@ -1,0 +1,35 @@
+import { arcadeEvents } from '@/analytics/events/arcade';
+import { Constants } from '@/core/Constants';
+import { overlays } from '@/nav/overlays';
+import { GameHelper } from './GameHelper';
+
+const day = { gameDate: '2024-05-01', guesses: ['Alien', '(skipped)', 'Dune'], gameResult: 'VICTORY' };
+const link = (game: string) => `${Constants.KORVANTA_APP_URL}games/${game}`;
+
+test('a won day shows its guesses, its time and the way to the game', () => {
+  expect(GameHelper.shareText('framequip', { ...day, timeRemainingMs: 12_500 })).toBe(
+    `#Framequip #2024-05-01 \n\n ⌛ 8️⃣ seconds \n 🍿 🟥 ⬛️ 🟩 ⬜️ ⬜️ ⬜️  \n ${link('framequip')}`,
+  );
+  expect(GameHelper.shareText('cinequip', { ...day, gameClock: 5 })).not.toContain('⌛');
+  expect(GameHelper.shareText('pagequip', { ...day, gameResult: 'DEFEAT' })).toContain(' 📖 🟥 ⬛️ 🟥 ⬜️ ');
+  expect(GameHelper.shareText('streamquip')).toBe(`Try STREAMquip on Korvanta!\n ${link('streamquip')}`);
+});
+
+test.each([
+  [undefined, '2️⃣0️⃣ seconds'],
+  [19_001, '1️⃣ second '],
+  [20_000, '0️⃣ seconds'],
+  [99_000, '0️⃣ seconds'],
+])('with %p ms left it took %s', (timeRemainingMs, shown) => {
+  expect(GameHelper.shareText('pagequip', { ...day, gameClock: 0, timeRemainingMs })).toContain(`⌛ ${shown}`);
+});
+
+test('a shared game is reported once the sheet has closed', () => {
+  const share = jest.spyOn(overlays, 'showShareActionSheet').mockReturnValue(undefined);
+  const shared = jest.spyOn(arcadeEvents, 'sharedGame').mockReturnValue();
+  GameHelper.shareGameActionSheet('streamquip', day, 'results');
+  expect(share.mock.lastCall?.[0].subject).toBe('STREAMquip');
+  expect(shared).not.toHaveBeenCalled();
+  share.mock.lastCall?.[2]?.(true);
+  expect(shared).toHaveBeenCalledWith({ game: 'streamquip', gameData: day, origin: 'results' });
+});

@@ -1,0 +1,60 @@
+import { arcadeEvents } from '@/analytics/events/arcade';
+import type { GameDay } from '@/api/ArcadeService';
+import { Constants } from '@/core/Constants';
+import { overlays } from '@/nav/overlays';
+import { gameOf, type Game } from './Games';
+
+const keycap = (digit: string) => `${digit}\uFE0F\u20E3`;
+
+/** Seconds as emojis, two digits at most. */
+const getSecondEmojis = (seconds: number) => Array.from(String(seconds).slice(0, 2), keycap).join('');
+
+const linkTo = (gameId: string) => `${Constants.KORVANTA_APP_URL}games/${gameId}`;
+
+/** A square and a blank for each guess that the day allows. */
+const squares = ({ MAX_GUESSES }: Game['config'], { guesses = [], gameResult }: GameDay) =>
+  Array.from({ length: MAX_GUESSES }, (_, at) => {
+    if (gameResult === 'VICTORY' && at === guesses.length - 1) return '🟩 ';
+    if (guesses[at] === '(skipped)') return '⬛️ ';
+    return guesses[at] ? '🟥 ' : '⬜️ ';
+  }).join('');
+
+function timeLine({ GAME_TIME_IN_MS }: Game['config'], { gameClock, timeRemainingMs }: GameDay) {
+  // A clock may report more than a game lasts.
+  const seconds = Math.max(0, Math.ceil((GAME_TIME_IN_MS - (gameClock || timeRemainingMs || 0)) / 1000));
+  return ` ⌛ ${getSecondEmojis(seconds)} ${seconds === 1 ? 'second' : 'seconds'} `;
+}
+
+/** What a user sends of a played day, or an invitation to the game. */
+function shareText(gameId: string, day?: GameDay | null) {
+  const game = gameOf(gameId);
+  if (!game) return '';
+  const { title, config } = game;
+  if (!day) return `Try ${title} on Korvanta!\n ${linkTo(gameId)}`;
+  return [
+    `#${title} #${day.gameDate} `,
+    '',
+    ...(gameId === 'cinequip' ? [] : [timeLine(config, day)]),
+    ` ${gameId === 'pagequip' ? '📖' : '🍿'} ${squares(config, day)} `,
+    ` ${linkTo(gameId)}`,
+  ].join('\n');
+}
+
+function getTextObject(gameId: string, day?: GameDay | null) {
+  const message = shareText(gameId, day);
+  return { simpleMessage: message, message, shareUrl: linkTo(gameId), subject: gameOf(gameId)?.title ?? '' };
+}
+
+/** How a played day is told to others. */
+export const GameHelper = {
+  getSecondEmojis,
+  shareText,
+  getTextObject,
+
+  /** Opens the system's share sheet. */
+  shareGameActionSheet(game: string, gameData: GameDay | null | undefined, origin?: string) {
+    const { message, subject } = getTextObject(game, gameData);
+    const tell = () => arcadeEvents.sharedGame({ game, gameData, origin });
+    overlays.showShareActionSheet({ message, subject }, () => {}, tell);
+  },
+};
