@@ -51,6 +51,9 @@ export const SavesDetail = observer(function SavesDetail({ route }: ScreenProps<
 
 export default SavesDetail;
 
+/** As if one row filled the window, since the sections above do: so the first drawing is short. */
+const FIRST_WINDOW = 800;
+
 interface SectionsProps {
   category: string;
   messages: ReturnType<typeof useMessages>;
@@ -84,7 +87,7 @@ const Sections = observer(function Sections({ category, messages }: SectionsProp
       row={drawRow}
       label={`All ${category}`}
       empty=""
-      placeholder={220}
+      placeholder={FIRST_WINDOW}
       header={
         <>
           <SavesMessage category={category} {...messages} />

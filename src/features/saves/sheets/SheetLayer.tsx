@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Layer } from '@/ui/kit/modals/Layer';
-import { useTheme } from '@/ui/theme/useTheme';
+import { DefaultColors } from '@/ui/theme/palettes';
 
 /** Holds a sheet that is a screen of its own. */
 export function SheetLayer({ label, onClose, children }: { label: string; onClose(): void; children: ReactNode }) {
-  const { Colors } = useTheme().Theme;
   return (
-    <Layer label={label} onClose={onClose} ground={Colors.BLACK_50} contentStyle={styles.content}>
+    <Layer label={label} onClose={onClose} ground={DefaultColors.BLACK_50} contentStyle={styles.content}>
       {children}
     </Layer>
   );

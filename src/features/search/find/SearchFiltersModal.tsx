@@ -4,6 +4,7 @@ import { Chip } from '@/ui/kit/Chip';
 import { ModalLayer } from '@/ui/kit/ModalLayer';
 import { ChoiceSection, ChoiceSheet } from '@/ui/kit/modals/ChoiceSheet';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { LocalSearchStore } from './LocalSearchStore';
 
@@ -32,7 +33,7 @@ export const SearchFiltersModal = observer(function SearchFiltersModal({ searchS
         role="button"
         aria-label="Close"
         tabIndex={-1}
-        style={[StyleSheet.absoluteFill, { backgroundColor: Colors.BLACK_50 }]}
+        style={[StyleSheet.absoluteFill, { backgroundColor: DefaultColors.BLACK_50 }]}
         onPress={close}
       />
       <ChoiceSheet
