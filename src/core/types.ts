@@ -27,6 +27,9 @@ export interface User {
   gender?: string;
   birthYear?: number;
   bio?: string;
+  description?: string;
+  /** Where the ids in `followers` don't come. */
+  followersCount?: number;
   profileImageURL?: string;
   coverImageURL?: string;
   originalCoverImageURL?: string;

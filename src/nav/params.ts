@@ -119,7 +119,7 @@ export interface RouteParams {
   AskEnding: RouteParams['AskDetail'] & { showCompose?: string };
   AskNotificationModal: {};
   Asks: { defaultCategory?: string };
-  AutoFollowProfileDetail: { handle?: string };
+  AutoFollowProfileDetail: RouteParams['ProfileDetail'];
   BandDeeplink: {
     /** With what it holds; else the name and the category of one of the Find page's bands. */
     band?: Band;
@@ -442,8 +442,8 @@ export interface RouteParams {
   OnboardingContactsPermission: {};
   OnboardingInviteContacts: {};
   Pagequip: { date?: string; action?: string };
-  PersonalInvite: { handle?: string };
-  PersonalInviteAVariant: { handle?: string };
+  PersonalInvite: RouteParams['ProfileDetail'];
+  PersonalInviteAVariant: RouteParams['ProfileDetail'];
   Privacy: { uri?: string };
   PrivateGroupFirstJoinModal: {
     club?: Club;
@@ -463,7 +463,15 @@ export interface RouteParams {
     itemsPopulated?: boolean;
   };
   PrivateSpaceInfoModal: {};
-  ProfileDetail: { user?: User; userId?: string; origin?: string };
+  ProfileDetail: {
+    user?: User;
+    /** Or a handle; "owner" is the user. */
+    userId?: string;
+    handle?: string;
+    origin?: string;
+    /** The tab to begin with: "Activity", "Recs", "Lists", "Asks" or "Vesk". */
+    defaultMainFilter?: string;
+  };
   ProfileSettings: {};
   Profiles: { context?: string; userId?: string };
   PromoModal: { promo?: { modalText?: string; modalButton?: string } };

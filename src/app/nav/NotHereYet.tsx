@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ClubsService } from '@/api/ClubsService';
-import { UserService } from '@/api/UserService';
 import { getFullName } from '@/core/personNames';
 import type { Ask, Club, Item, List, User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
@@ -44,28 +43,23 @@ interface Subject {
 }
 
 /** Reads the parameters. A link brings texts only, also where a record belongs. */
-function subjectOf({ name, params = {} }: ScreenProps['route']): Subject {
+function subjectOf({ params = {} }: ScreenProps['route']): Subject {
   const { origin } = params as { origin?: string };
-  // Without a name it is the user's own profile.
-  if (name === 'ProfileDetail' && !Object.keys(params).length) return { user: session.user };
   return { ...Object.fromEntries(Object.entries(params).filter(([, value]) => typeof value === 'object')), origin };
 }
 
-/** Most ways to a person or a group bring only the id: they are looked up. */
+/** Most ways to a group bring only the id: it is looked up. */
 function useSubject(route: ScreenProps['route']): Subject {
   const [found, setFound] = useState<Subject>();
   const { name, params = {} } = route;
-  const { userId, clubId } = params as { userId?: string; clubId?: string };
+  const { clubId } = params as { clubId?: string };
 
   useEffect(() => {
     let isOpen = true;
     const show = (subject: Subject) => void (isOpen && setFound(subject));
-    if (name === 'ProfileDetail' && userId) {
-      UserService.getUserById(userId, null, null, (_error, user) => user && show({ user }));
-    }
     if (name === 'ClubDetail' && clubId) ClubsService.getById(clubId, (_error, club) => club && show({ club }));
     return () => void (isOpen = false);
-  }, [name, userId, clubId]);
+  }, [name, clubId]);
   return { ...subjectOf(route), ...found };
 }
 

@@ -1,1 +1,6 @@
-export {};
+export {
+  default as AutoFollowProfileDetail,
+  default as PersonalInvite,
+  default as PersonalInviteAVariant,
+  default as ProfileDetail,
+} from '@/features/profile/ProfileDetail';

@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import type { User } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { People } from '@/features/people/components/People';
+import { session } from '@/session/session';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const FIELDS = 'firstName,lastName,profileImageURL,blockedUsers';
+
+/** Whom the user has blocked. A tap lets somebody back in. */
+export function BlockedUsers({ onClose }: { onClose(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { top, bottom } = useSafeAreaInsets();
+  const feed = usePagedFeed<User>({
+    keyOf: ({ _id }) => _id,
+    load: (_cursor, done) =>
+      void UserService.getUserById(session.userId, FIELDS, 'blockedUsers', (error, user) =>
+        // Asked to, the service sends records in place of ids.
+        done(error, user && { rows: (user.blockedUsers ?? []) as unknown as User[] }),
+      ),
+  });
+  const isBlocked = ({ _id }: User) => !!session.user.blockedUsers?.includes(_id);
+  return (
+    <Layer label="Blocked users" onClose={onClose} ground={Colors.WHITE} contentStyle={styles.page}>
+      <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+        <TouchableButton style={styles.close} onPress={onClose}>
+          <Text style={[TextStyles.defaultWithSize(16), { color: Colors.PRIMARY_BLUE }]}>Close</Text>
+        </TouchableButton>
+        <People
+          data={{ ...feed, rows: feed.rows.filter(isBlocked) }}
+          checkType={Constants.CHECK_TYPE.BLOCK}
+          hideModal={onClose}
+          label="Blocked users"
+          empty="You have blocked nobody."
+        />
+      </View>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, padding: 0, justifyContent: 'flex-start' },
+  close: { alignSelf: 'flex-end', minHeight: 44, paddingHorizontal: 20, justifyContent: 'center' },
+});

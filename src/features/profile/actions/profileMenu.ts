@@ -1,0 +1,70 @@
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { nameOf } from '@/core/nameOf';
+import type { User } from '@/core/types';
+import { confirm, openReport, showMenu } from '@/features/items/components/menus/showMenu';
+import { aboveNav } from '@/nav/aboveNav';
+import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import { tellRefusal } from '@/records/tellRefusal';
+import { session } from '@/session/session';
+import { shareProfile } from './shareProfile';
+
+type Actions = Record<string, () => void>;
+
+const show = (actions: Actions, harmful?: string) =>
+  showMenu([...Object.keys(actions), 'Cancel'], (title) => actions[title]?.(), harmful);
+
+/** What the user can do with their own profile. */
+export const showOwnerActionSheet = (user: User, showBlocked: () => void) =>
+  show({
+    'Share Profile': () => shareProfile(user),
+    ...(aboveNav.isBuilt('EditProfile') && { 'Edit Profile': () => push('EditProfile') }),
+    Settings: () => push('ProfileSettings'),
+    'Send Feedback': () => push('FeedbackModal'),
+    ...(session.user.blockedUsers?.length && { 'List of Blocked Users': showBlocked }),
+  });
+
+function block(user: User) {
+  track('User Blocked', { blockUserId: user._id, blockedByUserId: session.userId });
+  const sameSession = session.watch();
+  UserService.blockUser(user._id, session.userId, (error) => {
+    if (!sameSession()) return;
+    if (error) tellRefusal(error);
+    else overlays.simpleAlert('User blocked successfully');
+  });
+}
+
+/** What the user can do with somebody else's profile. */
+export const showNonOwnerActionSheet = (user: User) =>
+  show(
+    {
+      'Share Profile': () => shareProfile(user),
+      'Report User': () => openReport({ reportedUser: user._id, reportType: 'user' }),
+      'Block User': () =>
+        confirm({
+          title: 'Block User?',
+          message:
+            'This user will be blocked from all of your activity and vice versa. Do you want to block this user?',
+          yes: 'Yes, Block User',
+          no: 'Go Back',
+          startsWithNo: true,
+          onYes: () => block(user),
+        }),
+    },
+    'Block User',
+  );
+
+/** Lets somebody whom the user has blocked back in. */
+export function unblock(user: User, done: () => void) {
+  track('User Unblocked', { unblockUserId: user._id, unblockedByUserId: session.userId });
+  const sameSession = session.watch();
+  UserService.unblockUser(user._id, session.userId, (error) => {
+    if (!sameSession()) return;
+    if (error) tellRefusal(error);
+    done();
+  });
+}
+
+export const blockedText = (user: User) =>
+  `You have blocked ${nameOf(user, 'this person')}. Neither of you sees what the other one does.`;

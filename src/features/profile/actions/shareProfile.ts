@@ -1,0 +1,29 @@
+import { peopleEvents } from '@/analytics/events/people';
+import { Constants } from '@/core/Constants';
+import type { User } from '@/core/types';
+import { FeatureManager } from '@/features/account/FeatureManager';
+import { overlays } from '@/nav/overlays';
+import { checks } from '@/session/checks';
+import { session } from '@/session/session';
+
+/** Where somebody's profile can be seen by everybody. */
+function linkTo(user: User, fromHeader: boolean) {
+  const onTvSite =
+    !fromHeader && checks.userHasUnlockedCategory('screenplay', user) && FeatureManager.isActive('New TV Share Links');
+  const site = onTvSite ? Constants.KORVANTA_TV_APP_URL : Constants.KORVANTA_APP_URL;
+  return `${site}profile/${encodeURIComponent(user.handle ?? user._id)}`;
+}
+
+/** Sends somebody's profile on. The profile's own button always leads to the main site. */
+export function shareProfile(user: User, origin: 'Profile' | 'ProfileHeaderAVariant' = 'Profile') {
+  const whose = user._id === session.userId ? 'my' : `${user.firstName ?? user.handle ?? 'this person'}'s`;
+  const link = linkTo(user, origin !== 'Profile');
+  overlays.showShareActionSheet(
+    {
+      message: `Hey there! Check out ${whose} profile on Korvanta. \n${link}`,
+      subject: 'I just sent you a Korvanta profile!',
+    },
+    () => overlays.simpleAlert('Oops!', 'Sharing does not work on this device.'),
+    () => peopleEvents.sharedProfile({ sharedUser: user, origin }),
+  );
+}

@@ -1,0 +1,126 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
+import { UserService } from '@/api/UserService';
+import { NumberHelper } from '@/core/NumberHelper';
+import type { User } from '@/core/types';
+import { FollowLink } from '@/features/people/components/FollowLink';
+import { aboveNav } from '@/nav/aboveNav';
+import { push } from '@/nav/navigationRef';
+import type { RouteName } from '@/nav/params';
+import { session } from '@/session/session';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { ReadMore } from '@/ui/kit/ReadMore';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { shareProfile } from '../actions/shareProfile';
+
+interface Props {
+  user: User;
+  /** The viewer may not see what the person does. */
+  isPrivate: boolean;
+  origin: string;
+  /** The viewer has followed the person, or has stopped following them. */
+  onFollow(): void;
+}
+
+/** Who somebody is: photo, name and words about them, and how many people they follow and are followed by. */
+export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, origin, onFollow }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const isOwn = user._id === session.userId;
+  const { profileImageURL: image, description, handle, following = [], followersCount = 0 } = user;
+  const others = (user.followers ?? []).filter((id) => id !== session.userId).length;
+  // A follow counts from the tap on.
+  const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0) || followersCount;
+
+  const pressPhoto = isOwn
+    ? aboveNav.isBuilt('EditProfile') && (() => push('EditProfile'))
+    : image && (() => push('ImageModal', { image }));
+  const photo = <Avatar user={user} size={96} onPress={pressPhoto || undefined} />;
+  const pill = [styles.pill, { backgroundColor: Colors.BLACK }];
+  const white = { color: Colors.WHITE };
+
+  const count = (number: number, what: string, page: RouteName) => {
+    const text = (
+      <Text numberOfLines={1} style={[TextStyles.h5, { color: Colors.BLACK_65 }]}>
+        {`${NumberHelper.abbreviateNumber(number)} ${what}`}
+      </Text>
+    );
+    const leadsOn = aboveNav.isBuilt(page) && (isOwn || (number > 0 && !isPrivate));
+    return leadsOn ? (
+      <TouchableButton style={styles.count} onPress={() => push(page, { userId: user._id })}>
+        {text}
+      </TouchableButton>
+    ) : (
+      <View style={styles.count}>{text}</View>
+    );
+  };
+
+  return (
+    <View style={[styles.block, { backgroundColor: Colors.WHITE }]}>
+      <View style={styles.person}>
+        {photo}
+        <View style={styles.words}>
+          <BadgedName
+            user={user}
+            textStyle={[TextStyles.defaultWithSize(24), TextStyles.semiBold]}
+            verifiedBadgeStyle={styles.badge}
+          />
+          {handle ? (
+            <Text allowFontScaling={false} style={[TextStyles.regular, { color: Colors.BLACK_65 }]}>
+              {`@${handle}`}
+            </Text>
+          ) : null}
+          <ReadMore useParsed text={description} numberOfLines={2} textStyle={TextStyles.defaultWithSize(16)} />
+        </View>
+      </View>
+      <View style={styles.row}>
+        {isOwn ? (
+          <TouchableButton
+            aria-label="Share my profile"
+            hitSlop={7}
+            style={pill}
+            onPress={() => {
+              UserDigestTracking.didClickShareProfileInUserProfile();
+              shareProfile(user, 'ProfileHeaderAVariant');
+            }}
+          >
+            <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.semiBold, white]}>
+              Share
+            </Text>
+          </TouchableButton>
+        ) : (
+          <FollowLink
+            user={user}
+            origin={origin}
+            buttonStyle={pill}
+            activeTextStyle={white}
+            inactiveTextStyle={white}
+            loaderColor={Colors.WHITE}
+            onPress={onFollow}
+          />
+        )}
+        {count(following.length, 'Following', isOwn ? 'FollowingSection' : 'Following')}
+        {count(followers, followers === 1 ? 'Follower' : 'Followers', 'Followers')}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 16, gap: 16 },
+  person: { flexDirection: 'row', gap: 12 },
+  words: { flex: 1, gap: 2, justifyContent: 'center' },
+  badge: { width: 16, height: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  pill: {
+    height: 30,
+    minWidth: 96,
+    borderRadius: 15,
+    paddingHorizontal: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { minHeight: 44, justifyContent: 'center', flexShrink: 1 },
+});
