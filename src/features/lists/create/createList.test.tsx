@@ -1,0 +1,81 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { overlays } from '@/nav/overlays';
+import type { RouteParams } from '@/nav/params';
+import { resetRecords } from '@/records/tables';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { useCreateList, type CreateProps } from './useCreateList';
+
+const film = (thirdPartyId: number) => ({ thirdPartyId, title: `Film ${thirdPartyId}`, categories: ['Movies'] });
+const REFUSED = { error: { code: 1000, message: 'Not now.' } };
+
+const alert = jest.spyOn(overlays, 'simpleAlert').mockImplementation(() => {});
+const dispatch = jest.fn();
+const navigation = { dispatch, getState: () => ({ key: 's', routes: [{ key: 'k' }] }) };
+
+function make(params: RouteParams['CreateListModal']) {
+  const props = { navigation, route: { key: 'k', name: 'CreateListModal', params } } as unknown as CreateProps;
+  return renderHook(() => useCreateList(props), { wrapper: StoreProvider }).result;
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  resetRecords();
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+
+test.each([
+  ['  ', 1, false],
+  ['Rainy days', 0, false],
+  [' Rainy days ', 1, true],
+])('a list called "%s" with %d items can be made: %s', (title, count, canCreate) => {
+  const list = make({ category: 'Books', title, items: Array.from({ length: count }, (_, at) => film(at + 1)) });
+  expect(list.current.canCreate).toBe(canCreate);
+});
+
+test('a refused list stays as it was and can be sent again; it goes to its opener once, with its owner', async () => {
+  const items = [film(1), film(2)];
+  const callback = jest.fn();
+  const list = make({ category: 'TV & Movies', title: ' Rainy days ', items, callback });
+  act(() => list.current.remove(items[0]!));
+  expect(items).toHaveLength(2); // they are the opener's
+
+  const asked = fakeServer(REFUSED, { list: { _id: 'l1', title: 'Rainy days' } });
+  await act(async () => {
+    void list.current.create();
+    await settled();
+  });
+  expect(alert).toHaveBeenCalledWith('', 'OOPS - there was a problem creating your list');
+  expect([list.current.items.length, list.current.canCreate, dispatch.mock.calls.length]).toEqual([1, true, 0]);
+  await act(async () => {
+    void list.current.create();
+    await settled();
+  });
+  expect(asked[1]!.body).toMatchObject({
+    list: { title: 'Rainy days', categories: ['Shows', 'Movies'], isPrivate: false, live: false },
+    items: [{ thirdPartyId: 2 }],
+  });
+  expect(callback).toHaveBeenCalledTimes(1);
+  expect(callback).toHaveBeenCalledWith(expect.objectContaining({ _id: 'l1', owner: { _id: 'ann' } }));
+  expect(dispatch).toHaveBeenCalledTimes(1);
+});
+
+test('a list for a group is handed to its page, which makes it', async () => {
+  const asked = fakeServer({});
+  const heard = jest.fn();
+  const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.SUBMIT_CLUB_LIST, ([post]) =>
+    heard(post),
+  );
+  const list = make({ category: 'Books', title: 'For us', items: [film(1)], forClub: true });
+  await act(async () => list.current.create());
+  subscription.remove();
+  expect(heard).toHaveBeenCalledWith({
+    listData: expect.objectContaining({ title: 'For us', categories: ['Books'], isPrivate: false }),
+    listItems: [expect.objectContaining({ thirdPartyId: 1 })],
+  });
+  expect(asked).toEqual([]);
+});
