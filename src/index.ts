@@ -15,6 +15,8 @@ export { AddRecommendationTip } from './features/items/tips/AddRecommendationTip
 export { AddressHelper } from './core/AddressHelper';
 export { AddShareComment } from './features/items/tips/AddShareComment';
 export { AddToListModal } from './features/items/modals/addToList/AddToListModal';
+export { AdvertisementManager } from './ui/adverts/AdvertisementManager';
+export { AdViews } from './ui/adverts/AdViews';
 export { AlphabetFlatList } from './ui/kit/AlphabetFlatList';
 export { AnimationHelper } from './core/AnimationHelper';
 export { App } from './app/App';
@@ -379,6 +381,7 @@ export { TodayTabs } from './features/today/home/TodayTabs';
 export { TopicView } from './ui/kit/TopicView';
 export { TouchableButton } from './ui/kit/TouchableButton';
 export { TouchableItemView } from './features/items/components/views/TouchableItemView';
+export { TraceHelper } from './core/traces/TraceHelper';
 export { TrackingHelper } from './index/TrackingHelper';
 export { Triangle } from './ui/kit/Triangle';
 export { TriangleDown } from './ui/kit/Triangle';

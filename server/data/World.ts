@@ -23,6 +23,7 @@ export class World {
   threads = new Table(Live.threadRecord);
   chats = new Table(Live.chatRecord);
   groups = new Table(Live.groupRecord);
+  adverts = new Table(T.advertRecord);
   televisions = new Table(Live.tvRecord);
 
   /** Titles that only a large world has, to measure the app with. */

@@ -363,3 +363,18 @@ export type GameRecord = v.InferOutput<typeof gameRecord>;
 
 export const shareRecord = v.object({ _id: id, title: may(words(500), ''), owner: id, items: ids });
 export type ShareRecord = v.InferOutput<typeof shareRecord>;
+
+/** What an advertiser shows in one place of the app. */
+export const advertRecord = v.object({
+  _id: id,
+  /** The place, as the app names it. */
+  unit: name,
+  title: words(200),
+  text: may(words(1000)),
+  advertiser: may(name),
+  price: may(name),
+  picture: may(address),
+  /** Where a tap leads. */
+  link: address,
+});
+export type AdvertRecord = v.InferOutput<typeof advertRecord>;

@@ -30,6 +30,7 @@ export function picture(path: string) {
   if (kind === 'poster' || kind === 'backdrop') return titlePicture(kind, name, id);
   if (kind === 'avatar') return drawAvatar(name);
   if (kind === 'share') return drawShareCard(name, id);
+  if (kind === 'advert') return drawShareCard('horizontal', id, name);
   if (kind === 'logo') return drawLogo(name);
   if (kind === 'sign') return drawSign(name);
   if (kind === 'service') return drawServiceLogo(name);

@@ -10,7 +10,7 @@ const SIZES: Record<string, [number, number]> = {
 };
 
 /** A picture that goes with a shared link: the words, large, under a drawing. */
-export function drawShareCard(shape: string, words: string) {
+export function drawShareCard(shape: string, words: string, by = 'Korvanta') {
   const [width, height] = SIZES[shape] ?? [1200, 630];
   const luck = chance(`share ${words}`);
   const colours = luck.one(PALETTES);
@@ -26,14 +26,7 @@ export function drawShareCard(shape: string, words: string) {
       'font-family="Inter ExtraBold" letter-spacing="-1"',
     ),
   );
-  const name = letters(
-    'Korvanta',
-    80,
-    height - 56,
-    34,
-    colours.letters,
-    'font-family="Inter ExtraBold" opacity="0.75"',
-  );
+  const name = letters(by, 80, height - 56, 34, colours.letters, 'font-family="Inter ExtraBold" opacity="0.75"');
   const art = scene({ width, height: height * 0.76, colours, chance: luck }, []);
   const ground = (y: number) => `<rect y="${y}" width="${width}" height="${height}" fill="${colours.ground}"/>`;
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${ground(0)}${art}${ground(foot)}${text.join('')}${name}</svg>`;

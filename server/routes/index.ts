@@ -1,5 +1,6 @@
 import type { Routes } from '../http/Call';
 import { accounts } from './accounts';
+import { adverts } from './adverts';
 import { asks } from './asks';
 import { bands } from './bands';
 import { catalogues } from './catalogue';
@@ -74,4 +75,5 @@ export const signedInFamilies: Routes[] = [
   companion,
   liveAsks,
   recaps,
+  adverts,
 ];

@@ -1,4 +1,5 @@
 import { World } from '../data/World';
+import { seedAdverts } from './adverts';
 import { seedConversations } from './conversations';
 import { seedGames } from './games';
 import { seedAsks, seedClubs, seedLists, seedQuizResults } from './gatherings';
@@ -26,5 +27,6 @@ export async function seedWorld(password: string) {
   seedOfficialAccounts(world);
   seedCuratedLists(world);
   seedInbox(world);
+  seedAdverts(world);
   return world;
 }

@@ -1,4 +1,5 @@
 import { account } from './samples/account';
+import { adverts } from './samples/adverts';
 import { arcade } from './samples/arcade';
 import { asks } from './samples/asks';
 import { bands } from './samples/bands';
@@ -54,6 +55,7 @@ export const AREAS: Record<string, Samples> = {
   Today: today,
   Account: account,
   Settings: settings,
+  Adverts: adverts,
   Groups: groups,
   Arcade: arcade,
   Television: tv,

@@ -1,4 +1,3 @@
-import { ads } from '@/platform/ads';
 import { http } from '@/platform/http';
 import { identity } from '@/platform/identity';
 import { lan } from '@/platform/lan';
@@ -49,7 +48,6 @@ export const network: Door[] = [
         socket.on('connect', () => resolve(`connected, and closed: ${socket.disconnect().disconnected}`));
       }),
   },
-  { name: 'ads', call: () => ({ supported: ads.isSupported }) },
   { name: 'voice', call: () => ({ supported: voice.isSupported }) },
   { name: 'lan', call: () => ({ supported: lan.isSupported }) },
 ];

@@ -1,0 +1,34 @@
+import { NATIVE_UNITS, PIXEL_UNITS } from '@/core/constants/adUnits';
+import { idFor } from '../data/ids';
+import type { World } from '../data/World';
+
+const ADVERTISER = 'Harbour & Pine';
+const PAGE = '/pages/harbour-and-pine';
+
+const OFFERS = [
+  ['Your next book is on the third shelf', 'Come in, sit down, read the first page of everything.', 'From 9 dollars'],
+  ['Rainy Sunday? We have a box for that', 'Three paperbacks and a bar of chocolate, by post.', '29 dollars'],
+  ['Read it before you watch it', 'The books behind the films of this year, on one table.', 'From 12 dollars'],
+  ['Swap a book, meet a neighbour', 'Every first Thursday, with tea.', 'Free'],
+] as const;
+
+/** Places are sold one by one: nobody has bought this one. */
+const UNSOLD: string = PIXEL_UNITS.SAVES_FEED[0];
+/** And here the advertiser has given the address of a page for that of a picture. */
+const BROKEN: string = PIXEL_UNITS.PROFILE_FEED[0];
+
+const part = encodeURIComponent;
+
+export function seedAdverts(world: World) {
+  const add = (unit: string, at: number, draw: (title: string) => string) => {
+    const [title, text, price] = OFFERS[at % OFFERS.length]!;
+    const picture = unit === BROKEN ? PAGE : draw(title);
+    const offer = { title, text, price, picture, advertiser: ADVERTISER, link: PAGE };
+    if (unit !== UNSOLD) world.adverts.add({ _id: idFor('advert', unit), unit, ...offer });
+  };
+  const pixels: string[] = Object.values(PIXEL_UNITS).flat();
+  pixels.forEach((unit, at) => add(unit, at, (title) => `/pictures/advert/${part(ADVERTISER)}/${part(title)}.png`));
+  // A card says in words what a picture alone has to show.
+  const cards: string[] = Object.values(NATIVE_UNITS).flat();
+  cards.forEach((unit, at) => add(unit, at, (title) => `/pictures/cover/${part(title)}.png`));
+}

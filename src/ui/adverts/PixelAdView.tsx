@@ -1,0 +1,71 @@
+import { memo, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GoogleAdMobTracking } from '@/analytics/events/GoogleAdMobTracking';
+import type { Failure } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { InView } from '@/platform/InView';
+import { links } from '@/platform/links';
+import { SponsoredBadge } from '../kit/SponsoredBadge';
+import { TouchableButton } from '../kit/TouchableButton';
+import { ZephrinImage } from '../kit/ZephrinImage';
+import { useAdvert } from './useAdvert';
+
+interface Props {
+  adUnitID: string;
+  /** Gets what a list calls when the advert's row comes into view and when it leaves. */
+  pixelViewportHandlers?(onAdViewed: () => void, resetViewed: () => void): void;
+  /** There is nothing to show here. */
+  onFailToLoad?(error: Failure): void;
+}
+
+/** Who keeps looking is counted again after so long. */
+const COUNT_MS = 30_000;
+
+function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
+  const { box, advert } = useAdvert(adUnitID, onFailToLoad);
+  const countedAt = useRef(-Infinity);
+
+  const onAdViewed = useStable(() => {
+    if (!advert || performance.now() - countedAt.current < COUNT_MS) return;
+    countedAt.current = performance.now();
+    GoogleAdMobTracking.didViewAdUnit('pixel', adUnitID);
+  });
+  const resetViewed = useStable(() => void (countedAt.current = -Infinity));
+  useEffect(() => pixelViewportHandlers?.(onAdViewed, resetViewed), [pixelViewportHandlers, onAdViewed, resetViewed]);
+
+  if (!advert) return <View ref={box} collapsable={false} />;
+  const { title, text, advertiser, price, picture, size, link } = advert;
+  const open = () => {
+    GoogleAdMobTracking.didClickAdUnit('image', adUnitID, {
+      Headline: title,
+      Tagline: text,
+      Advertiser: advertiser,
+      Price: price,
+    });
+    void links.open(link);
+  };
+  return (
+    <InView style={styles.place} onEnter={onAdViewed} onLeave={resetViewed}>
+      <TouchableButton
+        role="link"
+        aria-label={`Sponsored by ${advertiser ?? 'an advertiser'}: ${title}`}
+        style={[styles.picture, { width: size.width, aspectRatio: size.width / size.height }]}
+        onPress={open}
+      >
+        <ZephrinImage source={{ uri: picture }} alt="" resizeMode="contain" style={StyleSheet.absoluteFill} />
+        <SponsoredBadge style={styles.badge} />
+      </TouchableButton>
+    </InView>
+  );
+}
+
+/** An advertiser's picture, as wide as it is or as there is room. Without one it takes no room. */
+export const PixelAdView = memo(function PixelAdView(props: Props) {
+  return <Place key={props.adUnitID} {...props} />;
+});
+
+const styles = StyleSheet.create({
+  place: { paddingVertical: 16, alignItems: 'center' },
+  picture: { maxWidth: '100%' },
+  badge: { position: 'absolute', top: 8, left: 8 },
+});

@@ -1,0 +1,57 @@
+import { useEffect, useRef, useState } from 'react';
+import { Dimensions, type View } from 'react-native';
+import { AdvertService, type Advert } from '@/api/AdvertService';
+import type { Failure } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { pictures } from '@/platform/pictures';
+
+export interface ReadyAdvert extends Advert {
+  picture: string;
+  size: { width: number; height: number };
+}
+
+/** Adverts whose picture has been seen to load, by unit. */
+const ready = new Map<string, ReadyAdvert>();
+const loading = new Map<string, Promise<ReadyAdvert>>();
+
+async function load(unit: string) {
+  const advert = await new Promise<Advert | null>((resolve, reject) => {
+    AdvertService.getAdvert(unit, (error, found) => (error ? reject(error) : resolve(found ?? null)));
+  });
+  if (!advert?.picture) throw new Error('Nobody has booked this place.');
+  const found = { ...advert, picture: advert.picture, size: await pictures.size(advert.picture) };
+  ready.set(unit, found);
+  return found;
+}
+
+/**
+ * Gets a place's advert with its picture; fails when there is none to show. Whoever wants it at the top of a page asks
+ * for it here while the page loads.
+ */
+export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
+  const found = ready.get(unit);
+  if (found) return Promise.resolve(found);
+  const running = loading.get(unit) ?? load(unit).finally(() => loading.delete(unit));
+  loading.set(unit, running);
+  return running;
+}
+
+/**
+ * A place's advert once it can be drawn whole. One that comes late takes its room only below the screen's edge, since it
+ * would push away what somebody reads; else it is there the next time. `box` is the view that holds the place.
+ */
+export function useAdvert(unit: string, onFail?: (error: Failure) => void) {
+  const box = useRef<View>(null);
+  const [advert, setAdvert] = useState(() => ready.get(unit));
+  const fail = useStable((error: Failure) => onFail?.(error));
+  useEffect(() => {
+    let isThere = true;
+    const show = (found: ReadyAdvert) =>
+      box.current?.measureInWindow((_x, y) => {
+        if (isThere && y >= Dimensions.get('window').height) setAdvert(found);
+      });
+    if (!ready.has(unit)) prepareAdvert(unit).then(show, (error: Failure) => isThere && fail(error));
+    return () => void (isThere = false);
+  }, [unit, fail]);
+  return { box, advert };
+}
