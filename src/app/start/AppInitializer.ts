@@ -1,6 +1,6 @@
 import { track } from '@/core/analytics';
 import { KVLogger } from '@/core/KVLogger';
-import { traces } from '@/platform/analytics';
+import { TraceHelper } from '@/core/traces/TraceHelper';
 import { HeartbeatManager } from './HeartbeatManager';
 import { CHAINS, setupTrackingDependentManagers, type SetUp } from './setUps';
 import { trackingPermission } from './trackingPermission';
@@ -42,7 +42,7 @@ export const AppInitializer = {
   async beginInitializationSequence(onComplete: () => void, chains: SetUp[][] = CHAINS) {
     const unfinished = new Set(chains.flat().map(({ name }) => name));
     HeartbeatManager.run();
-    const trace = traces.start('setup_managers').catch(() => null);
+    const trace = TraceHelper.startTrace('setup_managers');
 
     const timers = HEALTH_CHECKS.map((delay, index) =>
       setTimeout(() => {
@@ -66,7 +66,7 @@ export const AppInitializer = {
       }),
     );
     timers.forEach(clearTimeout);
-    void trace.then((started) => started?.stop());
+    void trace.then(TraceHelper.stopTrace);
     onComplete();
   },
 };

@@ -1,9 +1,9 @@
 import { AppState, LogBox } from 'react-native';
 import { telemetry } from '@/analytics/telemetry';
 import { AnimationHelper } from '@/core/AnimationHelper';
+import { TraceHelper } from '@/core/traces/TraceHelper';
 import { CommentManager } from '@/features/comments/CommentManager';
 import { ShareManager } from '@/features/sharing/ShareManager';
-import { traces } from '@/platform/analytics';
 import { shell } from '@/platform/shell';
 import { countSession } from '@/session/countSession';
 import { running } from '@/session/process';
@@ -26,7 +26,7 @@ export function launch() {
   connect();
   LogBox.ignoreAllLogs();
   shell.lockPortrait();
-  const trace = traces.start('app_load').catch(() => null);
+  const trace = TraceHelper.startTrace('app_load');
   const appState = AppState.addEventListener('change', onAppState);
   const stopFollowing = [followSession(), followOtherWindows()];
   AnimationHelper.initializeLayoutAnimations();
@@ -35,7 +35,7 @@ export function launch() {
 
   void AppInitializer.beginInitializationSequence(() => {
     leaveStart();
-    void trace.then((started) => started?.stop());
+    void trace.then(TraceHelper.stopTrace);
     void countStart();
     void onAppState('active');
   });

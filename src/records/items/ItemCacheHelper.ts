@@ -2,8 +2,8 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { nextFrame } from '@/core/frames';
 import { identity } from '@/core/items/identity';
+import { TraceHelper } from '@/core/traces/TraceHelper';
 import type { Item, User } from '@/core/types';
-import { traces } from '@/platform/analytics';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { FileManager } from '@/session/cache/FileManager';
 import { stored } from '@/session/cache/stored';
@@ -31,7 +31,7 @@ class ItemCache {
   /** A step of the start: reads the file. One that can't be read counts as none, and the server sends everything. */
   async setup(done: () => void) {
     const wanted = this.watch();
-    const trace = await traces.start('item_cache_fetch');
+    const trace = await TraceHelper.startTrace('item_cache_fetch');
     const user = await CacheManager.getItemWithPromise<User>(Constants.USER);
     await this.inTurn(async () => {
       const records = await itemFile.read(user?._id ?? NOBODY._id);
@@ -39,7 +39,7 @@ class ItemCache {
       this.hadCachedItems = true;
       this.loadSessionItemsIntoMap(records);
     }).catch(() => {});
-    trace.stop();
+    void TraceHelper.stopTrace(trace);
     this.lastSuccessfulSaveDate = (await stored.date(Constants.CACHE.ITEM_CACHE_SUCCESS_DATE))?.toISOString() ?? null;
     void FileManager.deleteFile(RETIRED_FILE);
     done();
@@ -94,8 +94,7 @@ class ItemCache {
   }
 
   private async save(items: Item[], asOf: string, wanted: () => boolean) {
-    const trace = await traces.start('item_cache_save');
-    trace.metric('numItems', items.length);
+    const trace = await TraceHelper.startTrace('item_cache_save', {}, { numItems: items.length });
     const began = Date.now();
     try {
       await this.addToFile(items, wanted);
@@ -103,8 +102,8 @@ class ItemCache {
       const seconds = (Date.now() - began) / 1000;
       const size = inMegabytes(await itemFile.size());
       if (!wanted()) return false;
-      if (size) trace.metric('cacheSize', size);
-      trace.attr('hadError', 'false');
+      if (size) TraceHelper.addTraceMetrics(trace, { cacheSize: size });
+      TraceHelper.addTraceAttributes(trace, { hadError: false });
       track('Successfully Saved Item Cache', {
         'Time to Cache': seconds,
         'Number of Items': items.length,
@@ -114,11 +113,11 @@ class ItemCache {
       return true;
     } catch (error) {
       if (!wanted()) return false;
-      trace.attr('hadError', 'true');
+      TraceHelper.addTraceAttributes(trace, { hadError: true });
       track('Error Saving Item Cache', { 'Number of Items': items.length, Error: error });
       return false;
     } finally {
-      trace.stop();
+      void TraceHelper.stopTrace(trace);
     }
   }
 

@@ -2,7 +2,7 @@ import { track } from '@/core/analytics';
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { keyEvent } from '@/core/events';
-import { traces } from '@/platform/analytics';
+import { TraceHelper } from '@/core/traces/TraceHelper';
 import { deviceStore } from './deviceStore';
 import { ExpiryTokens, isCurrent, TOKEN_MAP_KEY, type ExpiryToken } from './expiryTokens';
 import { MUST_EXPIRE, retiredKeys } from './fixedKeys';
@@ -23,11 +23,11 @@ export class KeyValueCache {
 
   /** A step of the start: removes what earlier versions left. */
   async setup(done: () => void) {
-    const trace = await traces.start('cache_setup').catch(() => null);
+    const trace = await TraceHelper.startTrace('cache_setup');
     this.removeItems(retiredKeys());
     const failure = await this.tokens.loaded;
     if (failure) track('CacheManager Setup Error', { error: failure });
-    trace?.stop();
+    void TraceHelper.stopTrace(trace);
     done();
   }
 

@@ -3,7 +3,7 @@ import { todayEvents } from '@/analytics/events/today';
 import { FeedService } from '@/api/FeedService';
 import type { ShownCard } from '@/core/cardTypes';
 import { KVLogger } from '@/core/KVLogger';
-import { traces } from '@/platform/analytics';
+import { TraceHelper } from '@/core/traces/TraceHelper';
 import { ownership } from '@/session/ownership';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
@@ -155,8 +155,8 @@ export class StackLoading {
 
   /** Only the first load of a run is measured. */
   private startTrace() {
-    const trace = this.traced ? null : traces.start('today_stack').catch(() => null);
+    const trace = this.traced ? null : TraceHelper.startTrace('today_stack');
     this.traced = true;
-    return () => void trace?.then((started) => started?.stop());
+    return () => void trace?.then(TraceHelper.stopTrace);
   }
 }
