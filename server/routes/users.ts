@@ -59,6 +59,8 @@ function readOne(call: Call) {
   const { world } = call.service;
   const viewer = me(call);
   const user = findUser(world, call.params.userId ?? '');
+  // Whoever was blocked does not learn of it.
+  if (user.blockedUsers.includes(viewer._id)) throw new Problem('This profile does not exist.', 1008);
   const found: Record<string, unknown> = profile(user, viewer);
   const populate = call.query.populate ?? '';
   for (const field of ['following', 'followers', 'blockedUsers'] as const) {

@@ -18,7 +18,7 @@ import { blockedText, showNonOwnerActionSheet, showOwnerActionSheet, unblock } f
 import { shareProfile } from './actions/shareProfile';
 import { ProfileHeader } from './header/ProfileHeader';
 import { ProfileTabs } from './tabs/ProfileTabs';
-import { useProfile } from './useProfile';
+import { UNKNOWN, useProfile } from './useProfile';
 
 type Props = ScreenProps<'ProfileDetail' | 'AutoFollowProfileDetail' | 'PersonalInvite' | 'PersonalInviteAVariant'>;
 
@@ -33,7 +33,7 @@ export const ProfileDetail = observer(function ProfileDetail({ navigation, route
   const params = route.params ?? {};
   const { origin = 'Profile' } = params;
   const { Colors, Layout, TextStyles } = useTheme().Theme;
-  const { user, error, isOwn, reload, retry } = useProfile(nameIn(params), origin);
+  const { user, error, isOwn, reload, retry } = useProfile(nameIn(params), origin, navigation);
   const [showsBlocked, setShowsBlocked] = useState(false);
   const back = () => closeSelf({ navigation, route });
 
@@ -67,7 +67,7 @@ export const ProfileDetail = observer(function ProfileDetail({ navigation, route
   );
 
   if (error) {
-    const isUnknown = codeOf(error) === 1008;
+    const isUnknown = codeOf(error) === UNKNOWN;
     return (
       <View role="alert" style={[Layout.background, styles.middle]}>
         <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.text]}>
@@ -89,7 +89,14 @@ export const ProfileDetail = observer(function ProfileDetail({ navigation, route
 
   const isBlocked = !!session.user.blockedUsers?.includes(user._id);
   const isPrivate = !isOwn && !!user.isPrivate && !user.followers?.includes(session.userId);
-  const header = <ProfileHeader user={user} isPrivate={isPrivate || isBlocked} origin={origin} onFollow={reload} />;
+  const header = (
+    <ProfileHeader
+      user={user}
+      isPrivate={isPrivate || isBlocked}
+      origin={origin}
+      onFollow={isBlocked ? undefined : reload}
+    />
+  );
   if (isBlocked || isPrivate) {
     return (
       <ScrollView style={Layout.background} contentContainerStyle={styles.page}>

@@ -21,8 +21,8 @@ interface Props {
   /** The viewer may not see what the person does. */
   isPrivate: boolean;
   origin: string;
-  /** The viewer has followed the person, or has stopped following them. */
-  onFollow(): void;
+  /** The viewer has followed the person, or has stopped following them. Without it they can't. */
+  onFollow?(): void;
 }
 
 /** Who somebody is: photo, name and words about them, and how many people they follow and are followed by. */
@@ -90,7 +90,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
               Share
             </Text>
           </TouchableButton>
-        ) : (
+        ) : onFollow ? (
           <FollowLink
             user={user}
             origin={origin}
@@ -100,7 +100,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
             loaderColor={Colors.WHITE}
             onPress={onFollow}
           />
-        )}
+        ) : null}
         {count(following.length, 'Following', isOwn ? 'FollowingSection' : 'Following')}
         {count(followers, followers === 1 ? 'Follower' : 'Followers', 'Followers')}
       </View>

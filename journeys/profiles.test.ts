@@ -1,0 +1,65 @@
+import { userId } from '../server/seed/people';
+import { TestClient } from '../server/testClient';
+import { comesTo, deliver } from './support/device';
+import { open, openBeside } from './support/open';
+
+test('a private profile opens once its owner has agreed, and is gone for whoever is blocked', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const { users } = service.world;
+  const [ann, ben] = [users.get(userId('ann'))!, users.get(userId('ben'))!];
+  ben.isPrivate = true;
+  ben.followers = ben.followers.filter((id) => id !== ann._id);
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const latest = page.getByRole('list', { name: 'Latest' }).getByRole('listitem').first();
+  const visit = () => deliver(page, 'link', 'korvanta://profiledetail/ben');
+
+  await visit();
+  await page.getByText('This account is private').waitFor();
+  expect(service.requests.filter(({ path }) => path.startsWith('/api/feed/personal'))).toEqual([]);
+  await button('Follow Ben Okafor').click();
+  await button('Request sent Ben Okafor').waitFor();
+  await page.goBack();
+  await comesTo(page, 'Today');
+
+  const client = new TestClient(service);
+  await client.signIn('ben');
+  await client.post(`/api/users/approve/follower/${ben._id}`, { followerId: ann._id });
+  await visit();
+  await latest.waitFor();
+  await button('Following Ben Okafor').waitFor();
+  await page.goBack();
+
+  const other = await openBeside(opened, 'ben');
+  await deliver(other, 'link', 'korvanta://profiledetail/ann');
+  await other.getByRole('button', { name: 'Profile options' }).click();
+  await other.getByRole('button', { name: 'Block User' }).click();
+  await other.getByRole('button', { name: 'Yes, Block User' }).click();
+  await other.getByRole('button', { name: 'OK' }).click();
+  await other.getByText('You have blocked Ann').waitFor();
+  await visit();
+  await page.getByText('Account not found').waitFor();
+
+  await other.getByRole('button', { name: 'Unblock' }).click();
+  await other.getByRole('tab', { name: 'Lists' }).waitFor();
+  await button('Go back').click();
+  await visit();
+  await page.getByText('This account is private').waitFor();
+  expect(complaints).toEqual([]);
+}, 120_000);
+
+test('a tab that fails says so and can be tried again, while the others work', async () => {
+  const { page, service } = await open({ as: 'ann', path: '/' });
+  service.fail({ method: 'GET', path: '/api/feed/asks/*', times: 9, code: 1000, message: 'Not now.' });
+  await page.getByRole('button', { name: 'Ann Lindqvist’s profile' }).first().click();
+  await page.getByRole('tab', { name: 'Asks', exact: true }).last().click();
+  await page.getByText('Not now.').waitFor();
+  await page.getByRole('tab', { name: 'Lists' }).last().click();
+  await page
+    .getByRole('button', { name: /^List: / })
+    .first()
+    .waitFor();
+  await page.getByRole('button', { name: 'Profile options' }).click();
+  await page.getByRole('button', { name: 'Settings', exact: true }).last().click();
+  await comesTo(page, 'ProfileSettings');
+}, 60_000);
