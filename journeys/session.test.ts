@@ -52,6 +52,8 @@ test('a log-out shows that it is under way, and leaves a hanging network behind'
 
 test('the app starts whatever has become of what it keeps', async () => {
   const { page, complaints } = await open({ as: 'ann' });
+  // An invitation to a group comes up in its own time.
+  await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later' }), (later) => later.click());
   for (const name of TABS) await page.getByRole('tab', { name }).click();
   await page.waitForLoadState('networkidle');
   const damage = (value: string, spared?: RegExp) =>

@@ -14,6 +14,8 @@ export async function measureFrames(): Promise<Figure[]> {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' });
     await allowNotifications(context, service.url);
     const page = await context.newPage();
+    // An invitation to a group comes up in its own time, and would lie over the tabs.
+    await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later' }), (later) => later.click());
     await page.goto(service.url);
     await page.getByRole('button', { name: 'Log In' }).click();
     await page.getByRole('textbox', { name: 'Email' }).fill(service.account.email);
