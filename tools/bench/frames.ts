@@ -23,6 +23,9 @@ export async function measureFrames(): Promise<Figure[]> {
     await page.getByRole('button', { name: 'Next' }).click();
     await page.getByRole('tab', { name: 'Home' }).waitFor();
     await page.waitForTimeout(4000);
+    // An invitation may open over the tabs.
+    const later = page.getByRole('button', { name: 'Maybe later' });
+    await page.addLocatorHandler(later, () => later.click());
 
     const cards = await longestTask(page, async () => {
       await page.mouse.move(195, 400);
