@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
@@ -66,11 +66,14 @@ export const ProfileSettings = observer(function ProfileSettings() {
         Dark Mode
       </Text>
       <ThemeChoice />
-      <ProfileSettingsButton
-        title="Log out"
-        disabled={leaving}
-        onPress={() => confirmSignOut(() => setLeaving(true))}
-      />
+      <View aria-busy={leaving}>
+        <ProfileSettingsButton
+          title="Log out"
+          disabled={leaving}
+          onPress={() => confirmSignOut(() => setLeaving(true))}
+        />
+        {leaving ? <ActivityIndicator color={Colors.BLACK} style={styles.leaving} /> : null}
+      </View>
       <Separator />
     </ScrollView>
   );
@@ -83,6 +86,7 @@ export default ProfileSettings;
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 24, paddingTop: 24 },
   email: { marginTop: 4 },
+  leaving: { position: 'absolute', right: 0, top: 0, bottom: 0 },
   privacy: { marginTop: 20 },
   title: { marginTop: 24, marginBottom: 4 },
 });
