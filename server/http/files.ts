@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { picture } from '../pictures/picture';
 import { png } from '../pictures/png';
+import { providerPicture } from '../records/providers';
 import type { Service } from '../Service';
 
 /** The web app reads the colours of pictures, for which they need this header. */
@@ -13,7 +14,8 @@ const HEADERS = {
 /** Answers for pictures that the service draws, and for those that people have uploaded. */
 export async function answerFile(service: Service, request: IncomingMessage, response: ServerResponse, path: string) {
   const drawn = path.startsWith('/files/') ? undefined : picture(path);
-  const file = drawn ? { type: 'image/png', data: await png(drawn) } : service.uploads.get(path);
+  const kept = () => providerPicture(path) ?? service.uploads.get(path);
+  const file = drawn ? { type: 'image/png', data: await png(drawn) } : kept();
   if (!file) {
     response
       .writeHead(404, { 'content-type': 'text/plain', 'access-control-allow-origin': '*' })

@@ -1,5 +1,6 @@
 import { checkHandle } from '../accounts/rules';
 import type { Routes } from '../http/Call';
+import { providers } from '../records/providers';
 
 /** What the app asks for before or while somebody signs in. */
 export const startUp: Routes = {
@@ -9,8 +10,7 @@ export const startUp: Routes = {
   }),
   'GET getUserFeaturesPath': () => ({ featureCohorts: { cohorts: [] } }),
   'POST heartbeatPath': () => ({ success: true }),
-  // No table of our own: the app then takes the one that it brings along, with its pictures.
-  'GET streamingConfigPath': () => ({}),
+  'GET streamingConfigPath': () => providers,
   'GET handleAvailabilityPath': ({ service, params }) => {
     checkHandle(service.world, params.handleName ?? '');
     return { available: true };

@@ -24,8 +24,8 @@ test.each([
   }
 });
 
-test.each([undefined, { broken: { title: 5 as never } }])(
-  'a table that is missing or broken is not used',
+test.each([undefined, {}, { broken: { title: 5 } }] as never[])(
+  'a table that is missing, empty or broken is not used',
   async (table) => {
     served.mockResolvedValue(table);
     await start('US');

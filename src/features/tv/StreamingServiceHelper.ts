@@ -39,7 +39,8 @@ export const StreamingServiceHelper = {
       LONGEST_WAIT,
     );
     try {
-      install(table ? Object.values(table) : DefaultStreamingConfig());
+      const services = Object.values(table ?? {});
+      install(services.length ? services : DefaultStreamingConfig());
     } catch {
       install(DefaultStreamingConfig()); // the server's table is not what it should be
     }

@@ -1,0 +1,42 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { PROVIDERS, PROVIDERS_BY_COUNTRY, type ProviderRow } from '@/features/tv/providerTable';
+
+const SRC = join(__dirname, '../../src');
+
+/** The files of the providers' pictures, by the names that the app has for them. */
+const files = new Map(
+  Array.from(
+    readFileSync(join(SRC, 'ui/art/imagesServices.ts'), 'utf8').matchAll(/(\w+): .*@\/images\/(.+)'/g),
+    ([, name = '', file = '']) => [name, file],
+  ),
+);
+const served = new Set(files.values());
+
+const address = (picture?: string) => picture && `/pictures/provider/${encodeURI(files.get(picture) ?? '')}`;
+
+/** What a player calls the channels that have another name there. */
+const CHANNELS: Record<string, string> = {
+  prime: 'Prime Video',
+  itunes: 'Apple TV',
+  google: 'Google Play Movies & TV',
+};
+
+function provider(key: keyof typeof PROVIDERS) {
+  const row: ProviderRow = PROVIDERS[key];
+  const pictures = { dogear: address(row.dogear), logo: address(row.logo), card: address(row.card) };
+  return { ...row, ...pictures, key, id: row.watchAvailabilityKey, rokuName: CHANNELS[key] ?? row.title };
+}
+
+const tableOf = (keys: (keyof typeof PROVIDERS)[]) => Object.fromEntries(keys.map((key) => [key, provider(key)]));
+
+/** The streaming services of each country, the first ranked highest. */
+export const providers = { US: tableOf(PROVIDERS_BY_COUNTRY.US), CA: tableOf(PROVIDERS_BY_COUNTRY.CA) };
+
+/** The picture of a provider by its address, and nothing else that lies there. */
+export function providerPicture(path: string) {
+  const file = path.replace('/pictures/provider/', '');
+  if (!served.has(file)) return undefined;
+  const type = file.endsWith('.jpg') ? 'image/jpeg' : 'image/png';
+  return { type, data: readFileSync(join(SRC, 'images', file)) };
+}
