@@ -143,7 +143,7 @@ export interface RouteParams {
   };
   CanadianMarketingModal: {};
   CategorySelection: {};
-  Cinequip: { date?: string; action?: string };
+  Cinequip: { date?: string; action?: string; origin?: string };
   ClubDetail: {
     club?: AnyRecord;
     clubId?: string;
@@ -277,7 +277,7 @@ export interface RouteParams {
   Followers: { context?: string; userId?: string };
   Following: { context?: string; userId?: string };
   FollowingSection: {};
-  Framequip: { date?: string; action?: string };
+  Framequip: { date?: string; action?: string; origin?: string };
   GenreSelection: {
     /** "TV & Movies", "Books" or "Podcasts". */
     category?: string;
@@ -441,7 +441,7 @@ export interface RouteParams {
   NotificationSettings: {};
   OnboardingContactsPermission: {};
   OnboardingInviteContacts: {};
-  Pagequip: { date?: string; action?: string };
+  Pagequip: { date?: string; action?: string; origin?: string };
   PersonalInvite: RouteParams['ProfileDetail'];
   PersonalInviteAVariant: RouteParams['ProfileDetail'];
   Privacy: { uri?: string };
@@ -566,7 +566,7 @@ export interface RouteParams {
     finishCallback?: (message: string) => void;
   };
   StreamingServiceSelectionModal: {};
-  Streamquip: { date?: string; action?: string };
+  Streamquip: { date?: string; action?: string; origin?: string };
   Suggest: {
     ask?: Ask;
     filter?: KVFilter;

@@ -64,7 +64,7 @@ export function WebPage({ uri, headers, script, onMessage, onLoad, onError, onTo
           sandbox={headers ? 'allow-scripts' : sandboxFor(uri)}
           allow="autoplay; encrypted-media; fullscreen"
           referrerPolicy="strict-origin-when-cross-origin"
-          style={FILL}
+          style={headers ? OWN : FILL}
           onLoad={onLoad}
         />
       )}
@@ -77,3 +77,5 @@ const sandboxFor = (uri: string) =>
   `allow-scripts allow-forms allow-popups${new URL(uri).origin === location.origin ? '' : ' allow-same-origin'}`;
 
 const FILL: CSSProperties = { border: 0, flex: 1, width: '100%', height: '100%' };
+/** Our own pages are light ones: in a dark app their frame would be white, not see-through. */
+const OWN: CSSProperties = { ...FILL, colorScheme: 'light' };

@@ -1,1 +1,1 @@
-export {};
+export { Cinequip, Framequip, Pagequip, Streamquip } from '@/features/arcade/play/GameScreen';

@@ -1,0 +1,61 @@
+import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import { Image, ScrollView, StyleSheet, Text } from 'react-native';
+import type { GameDay } from '@/api/ArcadeService';
+import { gameOf, type GameId } from '@/features/arcade/Games';
+import { ZephrinButton } from '@/ui/kit/Button';
+import { useTheme } from '@/ui/theme/useTheme';
+import { looks } from './looks';
+
+dayjs.extend(advancedFormat);
+
+interface Props {
+  game: GameId;
+  gameData: GameDay | null;
+  playGame(): void;
+  showHowToPlay(): void;
+}
+
+const STREAM_RED = 'rgba(255, 65, 90, 1)';
+
+/** What a game is about, before it begins. */
+export function GameIntro({ game, gameData, playGame, showHowToPlay }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { picture, size, line } = looks[game];
+  const title = gameOf(game)?.title ?? '';
+  const [, stem, rest] = /^(STREAM)?(.*)$/.exec(title) ?? [];
+  const isBegun = !gameData?.gameOver && !gameData?.gameResult && !!gameData?.guesses?.length;
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Image source={picture} alt="" style={size} />
+      <Text role="heading" aria-label={title} style={[TextStyles.semiBold, styles.title, { color: Colors.BLACK }]}>
+        {stem ? <Text style={{ color: STREAM_RED }}>{stem}</Text> : null}
+        {rest}
+      </Text>
+      <Text style={[TextStyles.h5, styles.line, { color: Colors.BLACK_90 }]}>{line}</Text>
+      <ZephrinButton
+        text={isBegun ? 'Resume' : 'Play'}
+        backgroundStyle={[styles.button, { backgroundColor: Colors.BLACK }]}
+        textStyle={{ color: Colors.WHITE }}
+        onPress={playGame}
+      />
+      <ZephrinButton
+        text="How to play"
+        backgroundStyle={[styles.button, styles.outlined, { borderColor: Colors.BLACK }]}
+        textStyle={{ color: Colors.BLACK }}
+        onPress={showHowToPlay}
+      />
+      <Text style={[TextStyles.regular, { color: Colors.GLASS_BLACK_66 }]}>
+        {dayjs(gameData?.gameDate).format('MMMM Do, YYYY')}
+      </Text>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
+  title: { fontSize: 32, lineHeight: 40 },
+  line: { textAlign: 'center', marginBottom: 8 },
+  button: { width: 200, height: 48, borderRadius: 24 },
+  outlined: { backgroundColor: 'transparent', borderWidth: 1 },
+});

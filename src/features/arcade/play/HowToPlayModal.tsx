@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { GameId } from '@/features/arcade/Games';
+import { Glyph } from '@/ui/icons/Glyph';
+import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { looks } from './looks';
+
+/** The rules of a game, over its screen. */
+export function HowToPlayModal({ game, hideModal }: { game: GameId; hideModal: () => void }) {
+  const { Colors, ShadowStyles, TextStyles } = useTheme().Theme;
+  return (
+    <Layer label="How to Play" ground="transparent" onClose={hideModal}>
+      <View style={[styles.card, ShadowStyles.defaultShadow, { backgroundColor: Colors.WHITE }]}>
+        <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, { color: Colors.ARCADE.TEXT[game] }]}>
+          How to Play
+        </Text>
+        {looks[game].rules.map((rule) => (
+          <MarkdownSimple
+            key={rule}
+            separator="*"
+            separatorStyle="bold"
+            styles={{ text: TextStyles.regular, bold: TextStyles.weightBold }}
+            textColor={Colors.BLACK_90}
+          >
+            {rule}
+          </MarkdownSimple>
+        ))}
+        <TouchableButton aria-label="Close" style={styles.close} onPress={hideModal}>
+          <Glyph name="close" size={20} color={Colors.BLACK_90} />
+        </TouchableButton>
+      </View>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: '80%', maxWidth: 420, alignSelf: 'center', padding: 24, gap: 16, borderRadius: 16 },
+  close: {
+    position: 'absolute',
+    top: 8,
+    right: 8,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,53 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { ArcadeService, type GameDay } from '@/api/ArcadeService';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { session } from '@/session/session';
+import { useGame } from './useGame';
+
+const load = jest.spyOn(ArcadeService, 'getGameForDate');
+const start = async (date?: string) => {
+  const hook = renderHook((props: { date?: string }) => useGame({ game: 'framequip', ...props }), {
+    initialProps: { date },
+  });
+  await act(async () => {});
+  return hook;
+};
+const intro = (gameDate: string) => ({ gameData: { gameDate, answer: 'Dune' }, gameState: { gameOver: false } });
+
+test.each<[string, object | Error]>([
+  ['complete', { gameState: { gameOver: true } }],
+  ['intro', { gameData: {} }],
+  ['failed', {}],
+  ['failed', new Error('offline')],
+])('is %s after the answer %p', async (state, answer) => {
+  if (answer instanceof Error) load.mockRejectedValueOnce(answer);
+  else load.mockResolvedValueOnce(answer);
+  expect((await start()).result.current.gameState).toBe(state);
+});
+
+test('only a record from its page ends a game, and everybody hears of it', async () => {
+  load.mockResolvedValueOnce(intro('2024-05-01'));
+  const { result } = await start('play');
+  const heard = jest.fn();
+  EventEmitterManager.addListener(null, EVENTS.GAME_PLAYED, ([message]) => heard(message));
+  for (const noise of ['', 'null', '5', '[]', '{']) act(() => result.current.handleMessage(noise));
+  expect([result.current.gameState, heard.mock.calls.length]).toEqual(['intro', 0]);
+  act(() => result.current.handleMessage('{"gameResult":"VICTORY","gameName":"other"}'));
+  expect(result.current.gameData).toMatchObject({ answer: 'Dune', gameResult: 'VICTORY', gameDate: '2024-05-01' });
+  expect(heard).toHaveBeenCalledWith({ gameResult: 'VICTORY', gameName: 'framequip' });
+});
+
+test('a late answer does not show another day, and a new token does not start the page again', async () => {
+  let answerFirst: (day: { gameData: GameDay }) => void = () => {};
+  load.mockReturnValueOnce(new Promise((resolve) => void (answerFirst = resolve as typeof answerFirst)));
+  const { result, rerender } = await start('2024-05-01');
+  expect(result.current.gamePlaySource.uri).toContain('/games/framequip/2024-05-01/play?webview=1');
+  load.mockResolvedValueOnce(intro('2024-05-02'));
+  rerender({ date: '2024-05-02' });
+  const { gamePlaySource } = result.current;
+  session.token = 'renewed';
+  await act(async () => answerFirst(intro('2024-05-01')));
+  expect(result.current.gameData?.gameDate).toBe('2024-05-02');
+  expect(result.current.gamePlaySource).toBe(gamePlaySource);
+});
