@@ -3,6 +3,7 @@ import { unanswered } from './unanswered';
 /** Nothing in the app calls these. */
 const WITHOUT_CALLER = [
   '/api/elf/opentable/find', // a restaurant's booking page
+  '/api/elf/share/game/:game/:user/:date', // a picture of a game's result
   '/api/elf/url/search', // a search of the web
   '/api/items/faves/vote', // the vote for a list of favourites
   '/api/rtc/token', // a voice service before the present one
