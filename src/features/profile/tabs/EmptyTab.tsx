@@ -1,5 +1,10 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { linkEvents } from '@/analytics/events/links';
 import type { User } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
 import { CreateActionCard } from '@/ui/kit/CreateActionCard';
 import { Notice } from '@/ui/kit/Notice';
@@ -30,11 +35,24 @@ const OWN: Record<TabName, string> = {
   Recs: 'No Likes yet',
   Lists: 'Get organized\n\nCollect old favorites or craft bucket lists. This space is where all your lists live.',
   Asks: "Get to askin'\n\nScore great recommendations from your community!",
-  Vesk: 'No Vesk conversations yet',
+  Vesk: 'No Vesk conversations yet\n\nWhen you text Vesk, your conversation history will show up here.',
 };
+
+/** Leads to the first question to the companion. */
+const EmptyVesk = observer(function EmptyVesk() {
+  const { veskStore } = useStores();
+  useEffect(() => void veskStore.fetchVeskPhoneNumber(), [veskStore]);
+  const write = () => {
+    const link = veskStore.veskPhoneNumber;
+    linkEvents.touchedURL({ link, type: 'SMS', origin: 'Profile | Vesk Tab' });
+    overlays.openSMS(link);
+  };
+  return <Notice text={OWN.Vesk} action="Text Vesk" onPress={write} />;
+});
 
 /** Stands in a tab that holds nothing. */
 export function EmptyTab({ tab, user, isOwn }: { tab: TabName; user: User; isOwn: boolean }) {
+  if (tab === 'Vesk') return <EmptyVesk />;
   if (isOwn) {
     return (
       <>
@@ -49,7 +67,6 @@ export function EmptyTab({ tab, user, isOwn }: { tab: TabName; user: User; isOwn
     Recs: 'No Likes yet',
     Lists: `${name} hasn't created any lists`,
     Asks: `${name} hasn't created any asks`,
-    Vesk: '',
   }[tab];
   return <Notice text={text} />;
 }
