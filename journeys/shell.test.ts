@@ -13,6 +13,11 @@ test('the keyboard reaches the tabs at once, leaves the feed, stays in a tray, a
     throw new Error(`The keyboard does not come to ${name}`);
   };
 
+  // An invitation to a group comes up there; it would take the keyboard.
+  await page.getByRole('tab', { name: 'Community' }).click();
+  await page.getByRole('button', { name: 'Maybe later' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+
   await page.getByRole('tab', { name: 'Home' }).focus();
   await tabTo('Friends');
   await page.keyboard.press('Enter');

@@ -37,6 +37,7 @@ export class ArcadeStore {
   private missing: { game: GameId; span: Span }[] = [];
   /** Games that ended here, newest last: a reply to an earlier question knows nothing of them. */
   private ended: string[] = [];
+  private loading: Promise<unknown> | null = null;
 
   constructor(readonly rootStore: RootStore) {
     makeObservable(this, {
@@ -53,7 +54,7 @@ export class ArcadeStore {
       this.ended.push(game + gameDate);
       this.updateGame(game, { [gameDate]: String(gameResult ?? '') });
     });
-    EventEmitterManager.addListener(null, EVENTS.TRIGGER_GAME_LOAD, ([game]) => this.loadGame(game));
+    EventEmitterManager.addListener(null, EVENTS.TRIGGER_GAME_LOAD, ([game]) => void this.loadGame(game));
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
@@ -84,18 +85,23 @@ export class ArcadeStore {
   }
 
   /** Loads how the last days of each game went. */
-  initialize = () => this.loadAllGames();
+  /** Several parts of a start ask for this; who comes meanwhile shares the load. */
+  initialize = () => {
+    const load = (this.loading ??= this.loadAllGames());
+    return load.finally(() => {
+      if (this.loading === load) this.loading = null;
+    });
+  };
 
-  loadAllGames() {
-    for (const game of ['framequip', 'cinequip', 'streamquip', 'pagequip']) this.loadGame(game);
-  }
+  loadAllGames = () =>
+    Promise.all(['framequip', 'cinequip', 'streamquip', 'pagequip'].map((game) => this.loadGame(game)));
 
   /** Asks again for the span that was asked for last, and for today's when that one has passed. */
   loadGame(name: string) {
     const game = gameOf(name)?.id;
-    if (!game) return;
+    if (!game) return undefined;
     const last = this[`${game}StartAndEndDate`];
-    this.load(game, last.endDate < today() ? [last, spanTo(today())] : [last]);
+    return this.load(game, last.endDate < today() ? [last, spanTo(today())] : [last]);
   }
 
   /** Goes a month further back. */
@@ -104,7 +110,7 @@ export class ArcadeStore {
     if (!game) return;
     const next = spanTo(addDays(this[`${game}StartAndEndDate`].startDate, -1));
     this[`${game}StartAndEndDate`] = next;
-    this.load(game, [next]);
+    void this.load(game, [next]);
   }
 
   async loadGameForDates(game: GameId, startDate: string, endDate: string) {
@@ -138,12 +144,15 @@ export class ArcadeStore {
     }
     this.missing = [];
     this.ended = [];
+    this.loading = null;
   }
 
   private load(game: GameId, spans: Span[]) {
     const missing = this.missing.filter((one) => one.game === game).map(({ span }) => span);
     this.missing = this.missing.filter((one) => one.game !== game);
     const all = new Map([...spans, ...missing].map((span) => [span.startDate, span]));
-    all.forEach(({ startDate, endDate }) => void this.loadGameForDates(game, startDate, endDate));
+    return Promise.all(
+      Array.from(all.values(), ({ startDate, endDate }) => this.loadGameForDates(game, startDate, endDate)),
+    );
   }
 }

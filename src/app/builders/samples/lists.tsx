@@ -40,9 +40,9 @@ const odd: Record<string, List> = {
 function With({ children }: { children: (lists: List[]) => ReactNode }) {
   const [found, setFound] = useState<List[]>();
   useEffect(() => {
-    void FeedService.getFriendsFeed(session.userId, 40).then(({ feed }) => {
+    void FeedService.getFriendsFeed(session.userId, 500).then(({ feed }) => {
       const entries = feed as { type?: string; source?: List }[];
-      setFound(entries.flatMap(({ type, source }) => (type === 'list' && source ? source : [])));
+      setFound(entries.flatMap(({ type, source }) => (type === 'list' && source ? source : [])).slice(0, 4));
     });
   }, []);
   return found?.length ? <View style={styles.lists}>{children(found)}</View> : <Loader />;
