@@ -15,7 +15,9 @@ interface Props<V> {
   isVisible: boolean;
   /** The user is done. The owner then hides the sheet. */
   onHide: () => void;
-  data: Choice<V>[];
+  data: readonly Choice<V>[];
+  /** The chosen one's place, where the owner keeps it; -1 for none. */
+  index?: number;
   /** Told at each change, with nothing while the first row stands there. */
   onValueChange: (choice?: Choice<V>, index?: number) => void;
   /** The first row, which stands for no choice. */
@@ -24,7 +26,15 @@ interface Props<V> {
 }
 
 /** A sheet at the bottom edge to choose one of many from. It remembers the choice while it is hidden. */
-export function ZephrinPicker<V>({ isVisible, onHide, data, onValueChange, promptText, textSize = 18 }: Props<V>) {
+export function ZephrinPicker<V>({
+  isVisible,
+  onHide,
+  data,
+  index,
+  onValueChange,
+  promptText,
+  textSize = 18,
+}: Props<V>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [selected, setSelected] = useState(0);
   if (!isVisible) return null;
@@ -53,7 +63,7 @@ export function ZephrinPicker<V>({ isVisible, onHide, data, onValueChange, promp
           <Wheel
             label={prompt}
             rows={[prompt, ...data.map(({ label }) => label)]}
-            index={selected}
+            index={index === undefined ? selected : index + 1}
             onChange={select}
             style={{ color: Colors.BLACK, fontSize: textSize }}
           />

@@ -1,11 +1,18 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { birthYears, GENDERS } from '@/features/people/components/personFacts';
+import { PhoneField } from '@/features/people/components/PhoneField';
+import { SmsConsent } from '@/features/people/components/SmsConsent';
+import { Avatar } from '@/ui/kit/Avatar';
 import { Button } from '@/ui/kit/Button';
+import { ChoiceField } from '@/ui/kit/ChoiceField';
 import { DateTimeSelector } from '@/ui/kit/DateTimeSelector';
 import { FormField } from '@/ui/kit/FormField';
 import { FormPage } from '@/ui/kit/FormPage';
+import { ProgressRing } from '@/ui/kit/ProgressRing';
 import { Separator } from '@/ui/kit/Separator';
 import { ZephrinPicker } from '@/ui/kit/ZephrinPicker';
+import { Row } from '../Row';
 import type { Samples } from '../Section';
 
 const YEARS = Array.from({ length: 60 }, (_, index) => ({ label: String(2010 - index), value: 2010 - index }));
@@ -43,7 +50,38 @@ function Year() {
   );
 }
 
+function AboutSomebody() {
+  const [year, setYear] = useState<number | null>(1990);
+  const [gender, setGender] = useState<string | null>(null);
+  const [phone, setPhone] = useState('555 0100');
+  const [agreed, agree] = useState(true);
+  return (
+    <>
+      <ChoiceField
+        label="Birth year"
+        placeholder="What year were you born?"
+        choices={birthYears()}
+        value={year}
+        onChange={setYear}
+      />
+      <ChoiceField label="Gender" placeholder="Choose one" choices={GENDERS} value={gender} onChange={setGender} />
+      <PhoneField value={phone} onChangeText={setPhone} />
+      <SmsConsent value={agreed} onChange={agree} />
+    </>
+  );
+}
+
 export const forms: Samples = {
+  'ChoiceField, PhoneField, SmsConsent': AboutSomebody,
+  'ProgressRing: begun, half, full': () => (
+    <Row>
+      {[10, 50, 100].map((percent) => (
+        <ProgressRing key={percent} label="Set-up" percent={percent} radius={36}>
+          <Avatar user={{ _id: 'ann', firstName: 'Ann' }} size={54} />
+        </ProgressRing>
+      ))}
+    </Row>
+  ),
   FormPage: () => (
     <View style={{ height: 240 }}>
       <FormPage banner={<Separator />}>

@@ -1,0 +1,21 @@
+import { checks } from '@/session/checks';
+import { FormField } from '@/ui/kit/FormField';
+
+interface Props {
+  value: string;
+  onChangeText: (text: string) => void;
+}
+
+/** Asks for a cell phone number. A wrong one is marked and keeps nobody from going on. */
+export const PhoneField = ({ value, onChangeText }: Props) => (
+  <FormField
+    label="Cell Phone"
+    placeholder="Enter your cell phone"
+    value={value}
+    error={value && !checks.isValidPhoneNumber(value) ? 'Invalid phone number' : null}
+    onChangeText={onChangeText}
+    keyboardType="phone-pad"
+    textContentType="telephoneNumber"
+    autoComplete="tel"
+  />
+);

@@ -1,0 +1,17 @@
+import { isTooYoung, phoneFields } from './personFacts';
+
+test.each([
+  ['(555) 010-0199', '+15550100199'],
+  ['+49 30 1234 5678', '+493012345678'],
+  ['+555 010 0199', '+5550100199'],
+  ['4930 1234 5678', '+493012345678'],
+  ['555 0100', undefined],
+  ['', undefined],
+])('a phone number typed as “%s” is kept with its country code', (typed, kept) => {
+  expect(phoneFields(typed, false)).toEqual(kept ? { phoneNumber: kept, smsOptIn: false } : {});
+});
+
+test('thirteen years are enough, whatever the month', () => {
+  const now = new Date().getFullYear();
+  expect([now - 13, now - 12].map(isTooYoung)).toEqual([false, true]);
+});
