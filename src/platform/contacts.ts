@@ -8,6 +8,8 @@ export interface Contact {
   lastName: string;
   emails: string[];
   phones: string[];
+  /** A file on the device. */
+  picture?: string;
 }
 
 /** The device's address book. Ask `permissions` for "contacts" before. */
@@ -19,14 +21,15 @@ const { Fields } = ExpoContacts;
 
 export const contacts: Contacts = {
   async all() {
-    const fields = [Fields.FirstName, Fields.LastName, Fields.Emails, Fields.PhoneNumbers];
+    const fields = [Fields.FirstName, Fields.LastName, Fields.Emails, Fields.PhoneNumbers, Fields.Image];
     const { data } = await within(ExpoContacts.getContactsAsync({ fields }), 60_000);
-    return data.map(({ id, firstName, lastName, name, emails, phoneNumbers }, n) => ({
+    return data.map(({ id, firstName, lastName, name, emails, phoneNumbers, image }, n) => ({
       id: id ?? String(n),
       firstName: firstName ?? name ?? '',
       lastName: lastName ?? '',
       emails: (emails ?? []).flatMap(({ email }) => email ?? []),
       phones: (phoneNumbers ?? []).flatMap(({ number }) => number ?? []),
+      picture: image?.uri,
     }));
   },
 };

@@ -6,10 +6,12 @@ import { wholeFeed } from '@/core/PagedFeed';
 import type { User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { FollowPeople } from '@/features/people/components/FollowPeople';
+import { InviteContactsView } from '@/features/people/components/InviteContactsView';
 import { MessengerButton } from '@/features/people/components/MessengerButton';
 import { NameSearch, useNameSearch } from '@/features/people/components/NameSearch';
 import { People } from '@/features/people/components/People';
 import { Person } from '@/features/people/components/Person';
+import { PhoneContact } from '@/features/people/components/PhoneContact';
 import { PostOwner, PostOwnerTitle } from '@/features/people/components/PostOwner';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -31,6 +33,13 @@ const long: User = {
   lastName: 'von und zu Hohenstein-Oberkirchberg',
   handle: 'wolfeschlegelsteinhausenbergerdorff_the_second',
 };
+const addressBook = ['Anders', 'Beatrix', 'Émile', 'Zoë'].map((firstName, at) => ({
+  id: firstName,
+  firstName,
+  lastName: 'Sandberg',
+  phones: at % 2 ? [] : ['+44 7700 900123'],
+  emails: [`${at}@example.com`],
+}));
 const loading = { ...wholeFeed<User>([], ({ _id }) => _id), busy: 'first' as const, ended: false };
 
 function Found() {
@@ -132,6 +141,27 @@ export const people: Samples = {
       <PostOwner owner={publisher} url="https://korvanta.example/picks/of/the/week" tint="#8E8E93" />
       <PostOwnerTitle owner={verified} tint="#8E8E93" />
     </View>
+  ),
+  'InviteContactsView, PhoneContact': () => (
+    <>
+      <View style={{ height: 420 }}>
+        <InviteContactsView
+          userCanAccessContacts
+          contactsLoaded
+          contacts={addressBook}
+          contactsOnKorvanta={[verified, long]}
+        />
+      </View>
+      <View style={{ height: 420 }}>
+        <InviteContactsView
+          userCanAccessContacts={false}
+          contactsLoaded={false}
+          contacts={[]}
+          contactsOnKorvanta={[]}
+        />
+      </View>
+      <PhoneContact contact={addressBook[0]!} contactInfo="+44 7700 900123" showInviteButton style={{ height: 68 }} />
+    </>
   ),
   'FollowLink, MessengerButton': () => (
     <>

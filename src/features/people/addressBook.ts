@@ -1,0 +1,61 @@
+import { useEffect, useRef, useState } from 'react';
+import { UserService } from '@/api/UserService';
+import type { User } from '@/core/types';
+import { contacts, type Contact } from '@/platform/contacts';
+import { session } from '@/session/session';
+
+/** The device's address book, with those of its people who are here already. */
+export interface AddressBook {
+  contactsOnKorvanta: User[];
+  /** The others. */
+  contacts: Contact[];
+}
+
+/** What the service needs to find people. Nothing else leaves the device. */
+const uploaded = ({ firstName, lastName, phones, emails }: Contact) => ({
+  givenName: firstName,
+  familyName: lastName,
+  phoneNumbers: phones.map((number) => ({ number })),
+  emailAddresses: emails.map((email) => ({ email })),
+});
+
+/** Whom the service knows of these people. Nobody when it can't be asked: they can all be invited still. */
+const findUsers = (all: Contact[]) =>
+  new Promise<User[]>((resolve) =>
+    UserService.uploadContacts(all.map(uploaded), (success) => {
+      if (!success) return resolve([]);
+      UserService.getFriendsFromContacts((_error, users) => resolve(users ?? []));
+    }),
+  );
+
+/** Reads the address book and finds out who of it is here. Fails when it can't be read. */
+export async function readAddressBook(): Promise<AddressBook> {
+  const all = await contacts.all();
+  const users = all.length ? await findUsers(all) : [];
+  const known = new Set(users.flatMap(({ email }) => email?.toLowerCase() ?? []));
+  return {
+    contactsOnKorvanta: users.filter(({ _id }) => _id !== session.userId),
+    contacts: all.filter(({ emails }) => !emails.some((email) => known.has(email.toLowerCase()))),
+  };
+}
+
+const EMPTY: AddressBook = { contactsOnKorvanta: [], contacts: [] };
+
+/** The address book for a page. `read` once the user has allowed it. */
+export function useAddressBook(onFailure: () => void) {
+  const [{ book, contactsLoaded }, setState] = useState({ book: EMPTY, contactsLoaded: false });
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
+
+  const read = async () => {
+    const sameSession = session.watch();
+    const found = await readAddressBook().catch(() => null);
+    if (!isOpen.current || !sameSession()) return;
+    setState({ book: found ?? EMPTY, contactsLoaded: true });
+    if (!found) onFailure();
+  };
+  return { ...book, contactsLoaded, read };
+}

@@ -1,0 +1,203 @@
+import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { User } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { push } from '@/nav/navigationRef';
+import type { Contact } from '@/platform/contacts';
+import { session } from '@/session/session';
+import { AlphabetFlatList } from '@/ui/kit/AlphabetFlatList';
+import { Loader } from '@/ui/kit/Loader';
+import { Notice } from '@/ui/kit/Notice';
+import { PillButton } from '@/ui/kit/PillButton';
+import { SearchField } from '@/ui/kit/SearchField';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { useTheme } from '@/ui/theme/useTheme';
+import { contactSections, findContacts, reachOf, sectionLayout } from '../contactSections';
+import { inviteByText } from '../inviteByText';
+import { Person, PERSON_HEIGHT } from './Person';
+import { PhoneContact } from './PhoneContact';
+
+interface Props {
+  /** Out of the address book, without those who are here. */
+  contacts: Contact[];
+  /** Who of the address book is here already. */
+  contactsOnKorvanta: User[];
+  /** Without it the page asks for the address book. */
+  userCanAccessContacts: boolean;
+  contactsLoaded: boolean;
+  requestContactPermission?: () => void;
+  /** The device shows apps no address book, as browsers do. */
+  isUnavailable?: boolean;
+  /** Tells what becomes of the address book. */
+  showPrivacyModal?: () => void;
+  /** An invitation has been handed to the messages. */
+  onInvite?: () => void;
+  /** Other ways to a friend, where the address book leads to none. */
+  otherWays?: ReactNode;
+  origin?: string;
+}
+
+const HEADING = 32;
+const ROW = 69;
+const TITLE = 44;
+const SETTLE_MS = 200;
+
+/** The people of the address book: those who are here to follow, the others to invite. */
+export function InviteContactsView(props: Props) {
+  const { userCanAccessContacts, contactsLoaded, requestContactPermission } = props;
+  const ask = useStable(() => {
+    if (!userCanAccessContacts) requestContactPermission?.();
+  });
+  useEffect(ask, [ask]);
+
+  if (!userCanAccessContacts) return <Connect {...props} />;
+  return contactsLoaded ? <AddressBook {...props} /> : <Loader />;
+}
+
+function Connect({ isUnavailable, requestContactPermission, showPrivacyModal, otherWays }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const grey = [TextStyles.small, styles.text, { color: Colors.BLACK_65 }];
+  return (
+    <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.connect}>
+      <View style={styles.middle}>
+        <Text role="heading" style={[TextStyles.h2, TextStyles.bold, styles.text]}>
+          {'Got friends with\ngreat taste?'}
+        </Text>
+        <Text style={[TextStyles.h5, styles.text]}>
+          {isUnavailable
+            ? 'A browser shows no address book. There are other ways to your friends:'
+            : 'Ask them to join the Korvanta community.'}
+        </Text>
+        {isUnavailable ? null : (
+          <PillButton text="Connect your address book" onPress={() => requestContactPermission?.()} />
+        )}
+        {otherWays}
+      </View>
+      {isUnavailable ? null : (
+        <Text style={grey}>
+          We’ll upload and store your contacts on our system so it&apos;s easy to find people you know. You control who
+          you connect to, and you can turn off the contacts access at any time.{' '}
+          <TextLink style={{ color: Colors.PRIMARY_BLUE }} onPress={() => showPrivacyModal?.()}>
+            Learn more
+          </TextLink>
+        </Text>
+      )}
+    </ScrollView>
+  );
+}
+
+function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [text, setText] = useState('');
+  const [wanted, setWanted] = useState('');
+  useEffect(() => {
+    const timer = setTimeout(setWanted, SETTLE_MS, text);
+    return () => clearTimeout(timer);
+  }, [text]);
+
+  const here = useMemo(() => contactsOnKorvanta.filter(({ _id }) => _id !== session.userId), [contactsOnKorvanta]);
+  const known = text ? [] : here;
+  const top = known.length ? TITLE + known.length * PERSON_HEIGHT : 0;
+  const sections = useMemo(
+    () => contactSections(wanted ? findContacts(contacts, wanted) : contacts),
+    [contacts, wanted],
+  );
+  const layout = useMemo(() => sectionLayout(sections, { top, heading: HEADING, row: ROW }), [sections, top]);
+  const isEmpty = !known.length && sections.every(({ data }) => !data.length);
+
+  const invite = useStable(async (contact: Contact, number: string) => {
+    if (await inviteByText(number, contact.firstName, origin)) onInvite?.();
+  });
+  const draw = useCallback(
+    ({ item }: { item: Contact }) => {
+      const reach = reachOf(item);
+      // The user's own card says nothing of how to reach a friend.
+      const { contactInfo, mechanism } = reach && reach.contactInfo !== session.user.email ? reach : {};
+      return (
+        <PhoneContact
+          contact={item}
+          contactInfo={contactInfo}
+          showInviteButton={mechanism === 'phone'}
+          onSelect={() => contactInfo && void invite(item, contactInfo)}
+          style={[styles.row, { borderColor: Colors.E5E5EA }]}
+        />
+      );
+    },
+    [invite, Colors],
+  );
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <SearchField
+        value={text}
+        placeholder="Search contacts"
+        autoCorrect={false}
+        style={[styles.search, { backgroundColor: Colors.EEEEEE }]}
+        onChangeText={setText}
+        onSearch={setWanted}
+      />
+      {isEmpty ? (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.empty}>
+          <Notice
+            text={
+              wanted
+                ? `Nobody in your contacts is called “${wanted}”.`
+                : 'There is nobody in your address book whom you could invite.'
+            }
+          />
+          {otherWays}
+        </ScrollView>
+      ) : (
+        <AlphabetFlatList<Contact>
+          data={sections}
+          renderItem={draw}
+          keyExtractor={({ id }) => id}
+          getItemLayout={layout}
+          mainFlatListContainerStyle={{ backgroundColor: Colors.WHITE }}
+          renderSectionHeader={({ section }) =>
+            section.data.length ? (
+              <View style={[styles.heading, { backgroundColor: Colors.EEEEEE }]}>
+                <Text role="heading" allowFontScaling={false} style={[TextStyles.regular, TextStyles.bold]}>
+                  {section.title}
+                </Text>
+              </View>
+            ) : null
+          }
+          ListHeaderComponent={
+            known.length ? (
+              <View>
+                <View style={styles.title}>
+                  <Text role="heading" allowFontScaling={false} style={[TextStyles.regular, TextStyles.bold]}>
+                    CONTACTS ON KORVANTA
+                  </Text>
+                </View>
+                {known.map((user) => (
+                  <Person
+                    key={user._id}
+                    person={user}
+                    avatarSize={40}
+                    nameSize={TextStyles.h5}
+                    origin={origin}
+                    onPress={() => push('ProfileDetail', { userId: user._id })}
+                  />
+                ))}
+              </View>
+            ) : null
+          }
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  connect: { flexGrow: 1, width: '100%', maxWidth: 480, alignSelf: 'center', padding: 24, gap: 24 },
+  middle: { flex: 1, justifyContent: 'center', gap: 16 },
+  text: { textAlign: 'center' },
+  search: { marginHorizontal: 16, marginVertical: 12 },
+  empty: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 24, paddingBottom: 24 },
+  title: { height: TITLE, paddingHorizontal: 20, justifyContent: 'center' },
+  heading: { height: HEADING, paddingHorizontal: 20, justifyContent: 'center' },
+  row: { height: ROW, borderBottomWidth: StyleSheet.hairlineWidth },
+});

@@ -1,0 +1,45 @@
+import type { Contact } from '@/platform/contacts';
+import { contactSections, findContacts, reachOf, sectionLayout } from './contactSections';
+
+const contact = (firstName: string, lastName = '', reach: Partial<Contact> = {}): Contact => ({
+  id: `${firstName} ${lastName}`,
+  firstName,
+  lastName,
+  phones: [],
+  emails: [],
+  ...reach,
+});
+const all = [
+  contact('ben', 'Hart'),
+  contact('Émile'),
+  contact('Anna', 'Benson'),
+  contact('', 'Nobody'),
+  contact('7up'),
+];
+
+test('people stand under the first letter of their first name, and lines lie where the list jumps to', () => {
+  const sections = contactSections(all);
+  const filled = sections.filter(({ data }) => data.length);
+  expect(filled.map(({ title, data }) => [title, ...data.map(({ firstName }) => firstName)])).toEqual([
+    ['A', 'Anna'],
+    ['B', 'ben'],
+    ['#', 'Émile', '7up'],
+  ]);
+  const layout = sectionLayout(sections, { top: 100, heading: 10, row: 50 });
+  // The heading of A, its row, its foot; the heading of B and its row.
+  expect([0, 1, 2, 3, 4].map((index) => layout(null, index).offset)).toEqual([100, 110, 160, 160, 170]);
+});
+
+test('a search looks into each name by itself', () => {
+  const found = (text: string) => findContacts(all, text).map(({ firstName }) => firstName);
+  expect([found('BEN'), found('ben hart')]).toEqual([['ben', 'Anna'], []]);
+});
+
+test('a number goes before an address', () => {
+  const emails = ['a@example.com'];
+  expect([{ phones: ['1'], emails }, { emails }, {}].map((reach) => reachOf(contact('A', '', reach)))).toEqual([
+    { contactInfo: '1', mechanism: 'phone' },
+    { contactInfo: 'a@example.com', mechanism: 'email' },
+    null,
+  ]);
+});
