@@ -11,6 +11,7 @@ import { answer } from './http/answer';
 import { Faults } from './http/Faults';
 import { identityProvider, localIssuers } from './identity/identityProvider';
 import { providerCheck } from './identity/verify';
+import { LanDoor } from './lan/LanDoor';
 import { ChatSocket } from './live/ChatSocket';
 import { Hub } from './live/Hub';
 import { openSockets } from './live/upgrade';
@@ -40,6 +41,8 @@ export interface Options {
   verify?: Verify;
   /** Gets pages for link previews; a test has no internet. */
   fetchPage?: FetchPage;
+  /** Where players hear searches; tests have a port of their own, so that they don't find each other's. */
+  ssdpPort?: number;
   /** Settings that the app in the browser reads, beside its own. */
   settings?: Record<string, string>;
   /** Tells somebody about a mail; the service itself sends none. */
@@ -108,7 +111,8 @@ export async function startService(options: Options = {}) {
   const server = createServer((request, response) => {
     void answer({ service, identity, site, control, settings }, request, response);
   });
-  openSockets(server, hub);
+  const lan = new LanDoor((token) => !!userOf(service.world, token), options.ssdpPort);
+  openSockets(server, hub, lan);
   chat.attach(server);
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
@@ -134,6 +138,7 @@ export async function startService(options: Options = {}) {
     async stop() {
       const closed = new Promise((resolve) => server.close(resolve));
       hub.close();
+      lan.close();
       chat.close();
       server.closeAllConnections();
       await closed;

@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { isOwnPage } from '../http/ownAddress';
+import type { LanDoor } from '../lan/LanDoor';
 import { CHAT_PATH } from './ChatSocket';
 import type { Hub } from './Hub';
 
@@ -9,8 +10,8 @@ export function refuse(socket: Duplex, status: string) {
   socket.end(`HTTP/1.1 ${status}\r\nconnection: close\r\n\r\n`, () => socket.destroy());
 }
 
-/** Leads requests for a WebSocket to the hub. Those for chats are taken by a listener of their own; nobody else's page gets one. */
-export function openSockets(server: Server, hub: Hub) {
+/** Leads requests for a WebSocket to the hub or to the door to the local network. Those for chats are taken by a listener of their own; nobody else's page gets one. */
+export function openSockets(server: Server, hub: Hub, lan: LanDoor) {
   server.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
     // Whoever hangs up early must not take the service along.
     socket.on('error', () => socket.destroy());
@@ -18,6 +19,7 @@ export function openSockets(server: Server, hub: Hub) {
     if (path.startsWith(CHAT_PATH)) return;
     if (!isOwnPage(request)) refuse(socket, '403 Forbidden');
     else if (/^\/hub(\/|$)/.test(path)) hub.open(request, socket, head, new URLSearchParams(query).get('access_token'));
+    else if (path === '/lan') lan.open(request, socket, head);
     else refuse(socket, '404 Not Found');
   });
 }

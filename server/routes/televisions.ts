@@ -1,16 +1,30 @@
 import { randomInt } from 'node:crypto';
 import { openSession } from '../accounts/sessions';
+import type { TvRecord } from '../data/liveTypes';
+import type { World } from '../data/World';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { needed, text } from '../http/read';
 
 const VALID_MS = 10 * 60_000;
-const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
-const newCode = () => Array.from({ length: 6 }, () => LETTERS[randomInt(LETTERS.length)]).join('');
+/** Of 10,000 codes; with more in use a wrong one would too often be somebody else's. */
+const MOST_WAITING = 1000;
+
+const isValid = ({ createDate }: TvRecord) => Date.parse(createDate) > Date.now() - VALID_MS;
+
+/** Four digits that no other television shows. They also stand in the name under which the television is found. */
+function newCode({ televisions: waiting }: World, deviceId: string) {
+  for (const one of waiting.all()) if (!isValid(one) || one.deviceId === deviceId) waiting.delete(one._id);
+  if (waiting.all().length >= MOST_WAITING) throw new Problem('Too many televisions are waiting. Try again later.');
+  for (;;) {
+    const code = String(randomInt(10_000)).padStart(4, '0');
+    if (!waiting.has(code)) return code;
+  }
+}
 
 function waiting(call: Call, code: string) {
-  const found = call.service.world.televisions.get(code.trim().toUpperCase());
-  return found && Date.parse(found.createDate) > Date.now() - VALID_MS ? found : undefined;
+  const found = call.service.world.televisions.get(code.trim());
+  return found && isValid(found) ? found : undefined;
 }
 
 /** Signing a television in with the phone. */
@@ -19,17 +33,20 @@ export const televisions: Routes = {
     const { world } = call.service;
     const deviceId = needed(call.body.deviceId, 'The device', 200);
     const device = { deviceId, deviceName: text(call.body.deviceName).slice(0, 100) };
-    return { authCode: world.televisions.add({ _id: newCode(), ...device, createDate: new Date().toISOString() })._id };
+    const _id = newCode(world, deviceId);
+    return { authCode: world.televisions.add({ _id, ...device, createDate: new Date().toISOString() })._id };
   },
 
-  /** The television asks until somebody has entered its code; only the one that got the code gets the session. */
+  /**
+   * The television asks until somebody has entered its code; only the one that got the code gets the session, and gets it
+   * again when the answer was lost.
+   */
   'POST /api/tv/authenticate': (call) => {
     const { world } = call.service;
     const television = waiting(call, text(call.body.authCode));
     if (!television || television.deviceId !== text(call.body.deviceId)) throw new Problem('This code is not valid.');
     const user = world.users.get(television.userId ?? '');
     if (!user) throw new Problem('This code has not been activated yet.');
-    world.televisions.delete(television._id);
     return { user: { ...user }, authToken: openSession(world, user._id) };
   },
 
@@ -42,7 +59,7 @@ export const televisions: Routes = {
     const television = waiting(call, call.params.code ?? '');
     if (!television || (television.userId && television.userId !== user._id)) {
       signInTries.fail(name);
-      throw new Problem('This code is not valid.');
+      throw new Problem('This code is no longer valid. Use the one that your TV shows now.');
     }
     television.userId = user._id;
     return { success: true, deviceName: television.deviceName };

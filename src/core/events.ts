@@ -196,12 +196,12 @@ export interface BusEvents {
   [ROKU.DEACTIVATE_REMOTE]: [];
   [ROKU.SHOW_OVERLAY_BUTTON]: [];
   [ROKU.HIDE_OVERLAY_BUTTON]: [];
-  [MULTIPEER.EVENTS.PEER_FOUND]: [{ peer: object }];
-  [MULTIPEER.EVENTS.INVITE_RECEIVED]: [{ peer: object; invitationId: string }];
-  [MULTIPEER.EVENTS.PEER_CONNECTING]: [];
-  [MULTIPEER.EVENTS.PEER_CONNECTED]: [{ peer: object }];
-  [MULTIPEER.EVENTS.PEER_DISCONNECTED]: [];
-  [MULTIPEER.EVENTS.DATA_RECEIVED]: [{ peer: object; data: unknown }];
+  [MULTIPEER.EVENTS.PEER_FOUND]: [{ peer: Peer }];
+  [MULTIPEER.EVENTS.INVITE_RECEIVED]: [{ peer: Peer; invitationId?: string }];
+  [MULTIPEER.EVENTS.PEER_CONNECTING]: [{ peer: Peer }];
+  [MULTIPEER.EVENTS.PEER_CONNECTED]: [{ peer: Peer }];
+  [MULTIPEER.EVENTS.PEER_DISCONNECTED]: [{ peer: Peer }];
+  [MULTIPEER.EVENTS.DATA_RECEIVED]: [{ peer: Peer; data: unknown }];
   [MULTIPEER.EVENTS.CONNECTION_FAILED]: [];
   [MULTIPEER.STATUS_EVENTS.VERIFIED_CODE]: [];
   [MULTIPEER.STATUS_EVENTS.LOGGED_IN]: [];
@@ -282,6 +282,13 @@ export interface CommentOffer {
   origin?: string;
   navigation?: object;
   route?: object;
+}
+
+/** The other end of the link between phone and television, as it tells of itself. */
+export interface Peer {
+  id: string;
+  device?: string;
+  deviceId?: string;
 }
 
 /** A television that waits to be let into an account. */

@@ -565,7 +565,7 @@ export interface RouteParams {
     /** Hears what to tell the user once another choice has been saved. */
     finishCallback?: (message: string) => void;
   };
-  StreamingServiceSelectionModal: {};
+  StreamingServiceSelectionModal: { origin?: string; disableBack?: boolean };
   Streamquip: { date?: string; action?: string; origin?: string };
   Suggest: {
     ask?: Ask;
@@ -575,8 +575,9 @@ export interface RouteParams {
     origin?: string;
   };
   TVConnectAccount: {};
-  TVConnectionSettings: {};
-  TVPreferenceSettings: {};
+  /** A link on the television's screen brings its code. */
+  TVConnectionSettings: { origin?: string; code?: string };
+  TVPreferenceSettings: { origin?: string };
   TVStreamingSelection: {};
   TasteItModal: { onRender?: () => void };
   Terms: { uri?: string };

@@ -29,7 +29,6 @@ const PLACES: { [Name in RouteName]?: string } = {
   ListOfDiscussions: 'Discussions',
   NotificationSettings: 'Notifications',
   StreamingServiceSelection: 'Streaming services',
-  TVConnectionSettings: 'Your television',
 };
 
 /** What a page may be about. */

@@ -33,8 +33,10 @@ export const MULTIPEER = {
     WATCH_URL: 'multipeer.type.watch_url',
     BOOKMARK: 'multipeer.type.bookmark',
     UNBOOKMARK: 'multipeer.type.unbookmark',
+    SHARE_SAVES: 'multipeer.type.share_saves',
     SHARE_LIST: 'multipeer.type.share_list',
     INVITE: 'multipeer.type.invite',
   },
-  CHANNEL_AUTH: settings.MULTIPEER_CHANNEL_AUTH,
+  /** The kind of service as which televisions announce themselves. */
+  CHANNEL_AUTH: settings.MULTIPEER_CHANNEL_AUTH || 'korvantatv',
 } as const;

@@ -20,7 +20,7 @@ export function TVAuthToast() {
   const hide = useCallback(() => setLinked(null), []);
 
   useEffect(() => {
-    const offer = (television: Television) => linkTelevision(television, () => setLinked({ ...television }));
+    const offer = (television: Television) => linkTelevision(television, setLinked);
     if (running.connectedTV) offer(running.connectedTV);
     const subscription = EventEmitterManager.addListener(null, Constants.TV_EVENTS.FOUND_TV, ([found]) => offer(found));
     return () => subscription.remove();

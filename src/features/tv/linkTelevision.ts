@@ -4,7 +4,9 @@ import { telemetry } from '@/analytics/telemetry';
 import { TVAuthService } from '@/api/TVAuthService';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Television } from '@/core/events';
+import { messageOf } from '@/core/messageOf';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { dialogs } from '@/platform/dialogs';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -13,35 +15,55 @@ import { session } from '@/session/session';
 
 const NEW_ACCOUNT_MINUTES = 5;
 
-function remember() {
+/** Codes about which the user is being asked, or that have let their television in. */
+const handled = new Set<string>();
+
+/** The account has a television from now on. */
+export function rememberTelevision() {
   CacheManager.setItem(Constants.USER_HAS_PAIRED_WITH_TV, true);
   OnboardingManager.setTVConnectModalComplete();
-  const { createDate } = session.user;
-  if (createDate && dayjs().isBefore(dayjs(createDate).add(NEW_ACCOUNT_MINUTES, 'minute'))) {
-    accountEvents.onboardedFromTV();
-  }
   telemetry.setBrazeUserProperties({ tvConnected: true });
   UserService.updateUser({ tvConnected: true });
 }
 
+function trackNewAccount() {
+  const { createDate } = session.user;
+  if (createDate && dayjs().isBefore(dayjs(createDate).add(NEW_ACCOUNT_MINUTES, 'minute'))) {
+    accountEvents.onboardedFromTV();
+  }
+}
+
 /** Lets a television into the account, if the user agrees: whoever made the link may be somebody else. */
-export function linkTelevision({ code, deviceName }: Television, onLinked: () => void) {
+export function linkTelevision({ code, deviceName }: Television, onLinked: (television: Television) => void) {
   const sameSession = session.watch();
   running.connectedTV = null; // asked about once
-  if (!code) return;
+  const key = `${session.epoch} ${code}`;
+  if (!code || handled.has(key)) return;
+  handled.add(key);
+  const forget = () => void handled.delete(key);
+
   const activate = () => {
     if (!sameSession()) return;
-    TVAuthService.activateTV(code, ({ error }) => {
-      if (error || !sameSession()) return;
-      remember();
-      onLinked();
+    TVAuthService.activateTV(code, ({ error, deviceName: ownName }) => {
+      if (!sameSession()) return;
+      if (error) return refuse(messageOf(error, 'The service did not answer.'));
+      rememberTelevision();
+      trackNewAccount();
+      EventEmitterManager.emit(null, Constants.MULTIPEER.STATUS_EVENTS.VERIFIED_CODE);
+      onLinked({ code, deviceName: ownName || deviceName });
     });
   };
+  const refuse = (reason: string) =>
+    dialogs.alert('Your TV could not be linked', reason, [
+      { text: 'Cancel', style: 'cancel', onPress: forget },
+      { text: 'Try again', onPress: activate },
+    ]);
+
   dialogs.alert(
     'Link your TV?',
-    `'${deviceName || 'A TV'}' will be signed in to your account. Only agree if it is yours.`,
+    `${deviceName ? `'${deviceName}'` : 'A TV'} will be signed in to your account. Only agree if it is yours and shows the code ${code}.`,
     [
-      { text: 'Not now', style: 'cancel' },
+      { text: 'Not now', style: 'cancel', onPress: forget },
       { text: 'Link', onPress: activate },
     ],
   );

@@ -49,5 +49,11 @@ export const network: Door[] = [
       }),
   },
   { name: 'voice', call: () => ({ supported: voice.isSupported }) },
-  { name: 'lan', call: () => ({ supported: lan.isSupported }) },
+  {
+    name: 'lan',
+    call: async () => {
+      (await lan.openUdp(0)).close();
+      return 'opened a socket and closed it';
+    },
+  },
 ];

@@ -24,6 +24,8 @@ function resetValues() {
     initialItemsReceived: false,
     personalInviteFromDeeplink: false,
     groupJoinFromDeeplink: null,
+    connectedTV: null,
+    useTVOnboardingFlow: false,
   });
 }
 

@@ -1,0 +1,55 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import * as v from 'valibot';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { readJson } from '../http/body';
+import { refuse } from '../live/upgrade';
+import { safely } from '../safely';
+import { frame } from './frames';
+import { Visitor } from './Visitor';
+
+const LARGEST = 600_000;
+const ENTER_MS = 5000;
+
+const isThisMachine = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
+
+/**
+ * Browsers reach no devices in the local network, so the app's page goes through this door: for signed-in users who sit
+ * at this machine. The page first says whose session it is; the door stays open no longer than that lasts.
+ */
+export class LanDoor {
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST });
+
+  constructor(
+    private readonly isSignedIn: (token: string) => boolean,
+    private readonly ssdpPort = 1900,
+  ) {}
+
+  open(request: IncomingMessage, socket: Duplex, head: Buffer) {
+    if (!isThisMachine(request.socket.remoteAddress)) refuse(socket, '403 Forbidden');
+    else this.sockets.handleUpgrade(request, socket, head, (page) => this.greet(page));
+  }
+
+  close() {
+    for (const page of this.sockets.clients) page.terminate();
+  }
+
+  private greet(page: WebSocket) {
+    const visitor = new Visitor(page, this.ssdpPort);
+    let token = '';
+    const timer = setTimeout(() => token || page.close(), ENTER_MS).unref();
+    const hear = (data: unknown) => {
+      const read = v.safeParse(frame, readJson(String(data), LARGEST));
+      if (!read.success) return;
+      if (read.output.do === 'enter') token = read.output.token;
+      if (!this.isSignedIn(token)) page.close();
+      else visitor.hear(read.output);
+    };
+    page.on('message', safely('lan frame', hear));
+    page.on('error', () => page.terminate());
+    page.on('close', () => {
+      clearTimeout(timer);
+      visitor.leave();
+    });
+  }
+}

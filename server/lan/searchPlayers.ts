@@ -1,0 +1,35 @@
+import { createSocket } from 'node:dgram';
+import { safely } from '../safely';
+import { ownAddresses } from './findServices';
+
+export const SSDP_GROUP = '239.255.255.250';
+
+export interface PlayerAnswer {
+  text: string;
+  /** Who sent it. */
+  host: string;
+  port: number;
+}
+
+/** Asks every network of this machine for players, and hands on what answers until the function that it gives is called. */
+export function searchPlayers(question: string, port: number, answered: (answer: PlayerAnswer) => void) {
+  const sockets = ownAddresses().map((address) => {
+    const socket = createSocket('udp4');
+    socket.on('error', () => {}); // a network without multicast answers nothing
+    socket.on(
+      'message',
+      safely('player answer', (data: Buffer, from: { address: string; port: number }) =>
+        answered({ text: data.toString('latin1'), host: from.address, port: from.port }),
+      ),
+    );
+    socket.bind(
+      0,
+      safely('player search', () => {
+        socket.setMulticastInterface(address);
+        socket.send(question, port, SSDP_GROUP, () => {});
+      }),
+    );
+    return socket;
+  });
+  return () => sockets.forEach((socket) => socket.close());
+}

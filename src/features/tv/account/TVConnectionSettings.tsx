@@ -1,0 +1,115 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { ScreenProps } from '@/nav/params';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Glyph } from '@/ui/icons/Glyph';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { MultipeerManager } from '../link/MultipeerManager';
+import { televisions } from '../link/televisions';
+
+const { STATUS_EVENTS } = Constants.MULTIPEER;
+
+const PLATFORMS = [
+  ['Apple TV', ZephrinImages.AppleTVIcon],
+  ['Fire TV', ZephrinImages.FireTVIcon],
+  ['Android TV', ZephrinImages.AndroidTVIcon],
+] as const;
+
+/** How far the user's television has come: let in, and connected with this phone. */
+function useTelevision() {
+  const [isVerified, setVerified] = useState(MultipeerManager.isConnected);
+  const [isConnected, setConnected] = useState(MultipeerManager.isConnected);
+  useEffect(() => {
+    const subscriptions = [
+      EventEmitterManager.addListener(null, STATUS_EVENTS.VERIFIED_CODE, () => setVerified(true)),
+      EventEmitterManager.addListener(null, STATUS_EVENTS.LOGGED_IN, () => {
+        setVerified(MultipeerManager.isConnected());
+        setConnected(MultipeerManager.isConnected());
+      }),
+    ];
+    televisions.openGuide();
+    return () => {
+      subscriptions.forEach((subscription) => subscription.remove());
+      televisions.closeGuide();
+    };
+  }, []);
+  return { isVerified, isConnected };
+}
+
+function Step({ isDone, children }: { isDone?: boolean; children: ReactNode }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.step}>
+      <Text allowFontScaling={false} style={[TextStyles.h5_5, styles.text]}>
+        {children}
+      </Text>
+      <View style={styles.mark}>
+        {isDone ? (
+          <View role="img" aria-label="Done">
+            <Glyph name="checkCircle" size={20} color={Colors.PRIMARY_BLUE} />
+          </View>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+/** Leads the user through signing in on the television with the phone, and looks for it meanwhile. */
+export function TVConnectionSettings({ route }: ScreenProps<'TVConnectionSettings'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const { isVerified, isConnected } = useTelevision();
+  const { origin = 'Deeplink', code } = route.params ?? {};
+
+  useEffect(() => track('Settings: Connected TV Visited', { Location: origin }), [origin]);
+  useEffect(() => {
+    if (code) EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, { code });
+  }, [code]);
+
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      style={{ backgroundColor: Colors.WHITE }}
+      contentContainerStyle={[styles.page, { paddingBottom: 48 + bottom }]}
+    >
+      <View>
+        <Step>1. Download Korvanta on your TV. It is available on:</Step>
+        <View style={styles.platforms}>
+          {PLATFORMS.map(([name, picture]) => (
+            <Image
+              key={name}
+              source={picture}
+              alt={name}
+              resizeMode="contain"
+              tintColor={Colors.BLACK}
+              style={styles.platform}
+            />
+          ))}
+        </View>
+      </View>
+      <Step>
+        2. Open the app on your TV. Click <Text style={TextStyles.semiBold}>Sign in with your Phone.</Text>
+      </Step>
+      <Step isDone={isVerified}>3. Verify your TV device when prompted on your phone.</Step>
+      <Step isDone={isConnected}>4. You are successfully logged in on your TV!</Step>
+    </ScrollView>
+  );
+}
+
+Object.assign(TVConnectionSettings, { navigationOptions: NavigationHeaders.shadowHeader('Connect your TV') });
+
+export default TVConnectionSettings;
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 600, alignSelf: 'center', gap: 48, paddingHorizontal: 24, paddingTop: 48 },
+  step: { flexDirection: 'row', alignItems: 'center' },
+  text: { flex: 1, lineHeight: 20 },
+  mark: { width: 40, alignItems: 'flex-end' },
+  platforms: { flexDirection: 'row', gap: 20, marginTop: 20 },
+  platform: { flex: 0.3, height: 40 },
+});

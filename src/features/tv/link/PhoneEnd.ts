@@ -1,0 +1,216 @@
+import { tvEvents } from '@/analytics/events/tv';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Peer } from '@/core/events';
+import type { Done } from '@/core/types';
+import { lan, type LanNetwork, type LanService, type LanSocket } from '@/platform/lan';
+import { type Message, messageReader } from './messageReader';
+import { Outbox } from './Outbox';
+import { asText, type Transport } from './Transport';
+import { type TvPeer, tvPeerOf } from './TvPeer';
+
+const { CHANNEL_AUTH, EMITTER, EVENTS, TYPES } = Constants.MULTIPEER;
+
+/** A television may be announced several times; the last port is its latest one. So the choice waits for silence. */
+const PICK_MS = 5000;
+/** But whoever goes on announcing things can't keep the app from its television. */
+const LONGEST_WAIT_MS = 15_000;
+const MOST_FOUND = 100;
+const ANSWER_MS = 10_000;
+/** A connection that lasted longer was a good one. */
+const GOOD_MS = 5000;
+
+const placeOf = ({ info: { host, port } }: TvPeer) => `${host}:${port}`;
+
+const peerOf = (sent: unknown, found: TvPeer): Peer =>
+  typeof (sent as Peer | null | undefined)?.id === 'string' ? (sent as Peer) : found;
+
+/** The phone's end: it finds televisions, connects to one and sends it what the user does. */
+export class PhoneEnd implements Transport {
+  /** Whether a television is of any interest to the user; others are as if they weren't there. */
+  accepts = (_peer: TvPeer) => true;
+  /** The television has gone. */
+  onClosed = () => this.disconnect();
+
+  private isSetUp = false;
+  private wantsToBrowse = false;
+  private announced = new Map<string, TvPeer>();
+  private readonly found = new Map<string, TvPeer>();
+  private readonly outbox = new Outbox();
+  /** How often each place was tried since it last answered well. */
+  private readonly tries = new Map<string, number>();
+  /** The code of the television that was chosen last: when it is back there is no need to wait for others. */
+  private known = '';
+  private socket: LanSocket | null = null;
+  /** Counts connections. What an earlier one still has to say is of no interest. */
+  private attempt = 0;
+  private address?: string;
+  private pickTimer?: ReturnType<typeof setTimeout>;
+  private waitingSince = 0;
+  private endSearch = () => {};
+  private endNetwork?: () => void;
+
+  setUp() {
+    this.isSetUp = true;
+    this.endNetwork ??= lan.onNetwork((network) => this.hearOfNetwork(network));
+    if (this.wantsToBrowse) this.browse();
+  }
+
+  browse() {
+    this.wantsToBrowse = true;
+    if (!this.isSetUp) return;
+    this.stopSearch();
+    this.endSearch = lan.browse(CHANNEL_AUTH, {
+      found: (service) => this.hearOf(service),
+      lost: (name) => void this.announced.delete(name),
+    });
+  }
+
+  stopBrowsing() {
+    this.wantsToBrowse = false;
+    this.stopSearch();
+  }
+
+  stopAdvertising() {}
+
+  invite(id: string) {
+    const peer = this.found.get(id);
+    if (!this.isSetUp || !peer) return;
+    this.hangUp();
+    void this.connect(peer, this.attempt);
+  }
+
+  rsvp(_id: string, _accept: boolean, done?: Done) {
+    done?.(new Error('Only televisions are invited.'), null);
+  }
+
+  send([to]: string[], payload: object, done?: Done) {
+    void asText(payload).then((text) => this.outbox.add(text, to, done));
+  }
+
+  disconnect() {
+    if (!this.isSetUp) return;
+    this.hangUp();
+    this.found.clear();
+    this.browse();
+  }
+
+  end() {
+    this.hangUp();
+    this.stopBrowsing();
+    this.endNetwork?.();
+    this.endNetwork = undefined;
+    this.outbox.empty();
+    this.found.clear();
+    this.tries.clear();
+    this.known = '';
+    this.isSetUp = false;
+  }
+
+  private stopSearch() {
+    clearTimeout(this.pickTimer);
+    this.waitingSince = 0;
+    this.endSearch();
+    this.endSearch = () => {};
+    this.announced = new Map();
+  }
+
+  private hearOf(service: LanService) {
+    const peer = tvPeerOf(service);
+    if (!peer || !this.accepts(peer) || this.announced.size >= MOST_FOUND) return;
+    this.announced.delete(service.name);
+    this.announced.set(service.name, peer);
+    if (peer.info.code === this.known && !this.tries.get(placeOf(peer))) return this.choose(peer);
+    this.waitingSince ||= Date.now();
+    const most = this.waitingSince + LONGEST_WAIT_MS - Date.now();
+    clearTimeout(this.pickTimer);
+    this.pickTimer = setTimeout(() => this.pick(), Math.max(0, Math.min(PICK_MS, most)));
+  }
+
+  /** Takes the highest port, of equal ones the later; but first whoever wasn't tried in vain. */
+  private pick() {
+    this.waitingSince = 0;
+    const triesOf = (peer: TvPeer) => this.tries.get(placeOf(peer)) ?? 0;
+    const [best] = Array.from(this.announced.values())
+      .filter((peer) => this.accepts(peer))
+      .reverse()
+      .sort((one, other) => triesOf(one) - triesOf(other) || other.info.port - one.info.port);
+    if (best) this.choose(best);
+  }
+
+  private choose(peer: TvPeer) {
+    clearTimeout(this.pickTimer);
+    this.waitingSince = 0;
+    this.known = peer.info.code;
+    this.found.set(peer.id, peer);
+    EventEmitterManager.emit(EMITTER, EVENTS.PEER_FOUND, { peer });
+  }
+
+  /** Ends the connection without a word to anybody. */
+  private hangUp() {
+    this.attempt++;
+    this.outbox.close();
+    this.socket?.close();
+    this.socket = null;
+  }
+
+  private async connect(peer: TvPeer, attempt: number) {
+    const place = placeOf(peer);
+    const isCurrent = () => attempt === this.attempt;
+    const additionalInfo = JSON.stringify(Object.fromEntries(this.found));
+    this.tries.set(place, (this.tries.get(place) ?? 0) + 1);
+    try {
+      const socket = await lan.connect(peer.info.host, peer.info.port);
+      if (!isCurrent()) return socket.close();
+      this.socket = socket;
+      const since = Date.now();
+      const silence = setTimeout(() => socket.close(), ANSWER_MS);
+      const hear = ({ payload, peer: sender }: Message) => {
+        if (!isCurrent() || payload.type !== undefined) return;
+        clearTimeout(silence);
+        this.welcome(socket, peerOf(sender, peer));
+      };
+      socket.onData(messageReader(hear));
+      socket.onClose((error) => {
+        clearTimeout(silence);
+        if (Date.now() - since > GOOD_MS) this.tries.delete(place);
+        if (!isCurrent()) return;
+        if (error) tvEvents.tvSocketError({ error: error.message, additionalInfo });
+        this.hangUp();
+        EventEmitterManager.emit(null, EVENTS.CONNECTION_FAILED);
+        this.onClosed();
+      });
+      tvEvents.tvConnectionSuccessful({ additionalInfo });
+      await socket.write(await asText({ type: TYPES.INVITE }));
+    } catch (error) {
+      if (!isCurrent() || this.socket) return; // the end of an open connection is told by itself
+      tvEvents.tvConnectionError({ error: (error as Error).message, additionalInfo });
+      EventEmitterManager.emit(null, EVENTS.CONNECTION_FAILED);
+      this.browse();
+    }
+  }
+
+  /** The television has said yes. It says so once. */
+  private welcome(socket: LanSocket, peer: Peer) {
+    if (this.outbox.isOpen) return;
+    const write = (text: string) =>
+      socket.write(text).catch((error) => {
+        socket.close();
+        throw error;
+      });
+    this.outbox.open(write, peer.id);
+    EventEmitterManager.emit(EMITTER, EVENTS.PEER_CONNECTED, { peer });
+  }
+
+  /** In another network, or under another address there, the old connection is worth nothing. */
+  private hearOfNetwork({ connected, type, address }: LanNetwork) {
+    if (!connected || type !== 'wifi' || !address || address === this.address) return;
+    const isFirst = !this.address;
+    this.address = address;
+    if (isFirst) return;
+    const wasConnected = !!this.socket;
+    this.hangUp();
+    if (wasConnected) this.onClosed();
+    else this.browse();
+  }
+}

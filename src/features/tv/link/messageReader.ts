@@ -1,0 +1,55 @@
+/** What phone and television send each other. Without a type the payload is the television's yes to an invitation. */
+export interface Message {
+  payload: { type?: unknown; [field: string]: unknown };
+  peer?: unknown;
+}
+
+const LARGEST = 1_000_000;
+const [QUOTE, BACKSLASH, OPEN, CLOSE, SPACE] = [34, 92, 123, 125, 32];
+
+const isRecord = (value: unknown): value is object => !!value && typeof value === 'object';
+
+function read(bytes: Uint8Array): Message | null {
+  try {
+    const message = JSON.parse(new TextDecoder().decode(bytes)) as Partial<Message> | null;
+    return isRecord(message?.payload) ? (message as Message) : null;
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * Messages follow one another without anything between them, and the network cuts and joins them as it likes. So braces
+ * are counted, in bytes: a letter may be cut in two. What can't be a message is passed over.
+ */
+export function messageReader(take: (message: Message) => void) {
+  let kept: number[] = [];
+  let depth = 0;
+  let isText = false;
+  let isEscaped = false;
+
+  const startAnew = () => {
+    kept = [];
+    depth = 0;
+    isText = false;
+    isEscaped = false;
+  };
+
+  return (data: Uint8Array) => {
+    for (const byte of data) {
+      if (depth === 0 && byte !== OPEN) continue;
+      kept.push(byte);
+      if (isEscaped) isEscaped = false;
+      else if (isText && byte === BACKSLASH) isEscaped = true;
+      else if (byte === QUOTE) isText = !isText;
+      else if (!isText && byte === OPEN) depth++;
+      else if (!isText && byte === CLOSE) depth--;
+      else if (!isText && byte < SPACE && ![9, 10, 13].includes(byte)) startAnew(); // no text at all
+      if (kept.length > LARGEST) startAnew();
+      if (depth > 0 || !kept.length) continue;
+      const message = read(Uint8Array.from(kept));
+      startAnew();
+      if (message) take(message);
+    }
+  };
+}

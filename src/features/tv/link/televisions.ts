@@ -1,0 +1,61 @@
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
+import { lan } from '@/platform/lan';
+import { session } from '@/session/session';
+import { phoneEnd } from './MultipeerConnection';
+import { MultipeerManager } from './MultipeerManager';
+import type { TvPeer } from './TvPeer';
+
+const { STATUS_EVENTS, TYPES } = Constants.MULTIPEER;
+
+/** The guide is open: televisions that wait for their user are of interest, each once. */
+let isGuideOpen = false;
+const asked = new Set<string>();
+let ending: Subscription | null = null;
+
+/** Somebody else's television is none of the user's business, nor is a second one while the first is connected. */
+function isOfInterest({ info: { type, tvUser, code } }: TvPeer) {
+  if (type === TYPES.AUTH) return isGuideOpen && !asked.has(code);
+  return tvUser === session.userId && !MultipeerManager.isConnected();
+}
+
+function onFoundPeer({ id, info: { type, code, platform } }: TvPeer) {
+  if (type === TYPES.PLAY) return MultipeerManager.invite(id);
+  asked.add(code);
+  EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, { code, deviceName: platform });
+  MultipeerManager.browse(); // there may be others
+}
+
+function onConnectedToPeer() {
+  EventEmitterManager.emit(null, STATUS_EVENTS.LOGGED_IN);
+  if (isGuideOpen) MultipeerManager.browse(); // there may be another one to sign in
+  else MultipeerManager.stopBrowsing();
+}
+
+function end() {
+  ending?.remove();
+  ending = null;
+  MultipeerManager.teardown();
+  lan.leave();
+}
+
+/** The way to the user's televisions. It is there from the first look at the guide until the user signs out. */
+export const televisions = {
+  openGuide() {
+    isGuideOpen = true;
+    asked.clear();
+    if (!ending) {
+      lan.enter(session.token ?? '');
+      ending = EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, end);
+      phoneEnd.accepts = isOfInterest;
+      const onDisconnectedToPeer = () => EventEmitterManager.emit(null, STATUS_EVENTS.LOGGED_IN);
+      MultipeerManager.setup({ onFoundPeer, onConnectedToPeer, onDisconnectedToPeer });
+    }
+    MultipeerManager.browse();
+  },
+
+  closeGuide() {
+    isGuideOpen = false;
+    if (MultipeerManager.isConnected()) MultipeerManager.stopBrowsing();
+  },
+};

@@ -1,0 +1,29 @@
+import { parseArgs } from 'node:util';
+import { startTelevision } from './television';
+
+const HELP = `npm run tv -- [options]
+  --app ADDRESS   where the app and its service are (http://127.0.0.1:4100)
+  --name NAME     what the device is called
+  --port N        the port of its screen (a free one)`;
+
+const { values } = parseArgs({
+  options: {
+    app: { type: 'string', default: 'http://127.0.0.1:4100' },
+    name: { type: 'string' },
+    port: { type: 'string', default: '0' },
+    help: { type: 'boolean' },
+  },
+});
+
+async function main() {
+  if (values.help) return console.log(HELP);
+  const device = await startTelevision({ ...values, app: values.app.replace(/\/+$/, ''), port: Number(values.port) });
+  console.log(`Television: ${device.url}`);
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
+    process.on(signal, () => void device.stop().then(() => process.exit(0)));
+}
+
+/** Whatever comes over the network, the television stays on. */
+process.on('uncaughtException', (error) => console.error(error));
+
+void main();

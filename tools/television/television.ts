@@ -1,0 +1,154 @@
+import { randomBytes } from 'node:crypto';
+import { createServer, type Server, type Socket } from 'node:net';
+import { Account } from './Account';
+import { announce } from './announce';
+import { type Message, messageReader, type Offer, type Title } from './messages';
+import { pageFile, Screen } from './Screen';
+
+export interface Options {
+  /** The address of the app and its service. */
+  app: string;
+  name?: string;
+  /** The kind of service as which it announces itself. */
+  channel?: string;
+  /** Where its screen is; a free port unless told otherwise. */
+  port?: number;
+}
+
+const FIRST_PORT = 3910;
+const TRIES = 200;
+/** A phone that lost its connection sends its last message again, not knowing whether it arrived. */
+const SENT_AGAIN_MS = 20_000;
+
+const isSame = (one: Title, other: Title) =>
+  one._id === other._id || (one.thirdPartyId === other.thirdPartyId && one.categories?.[0] === other.categories?.[0]);
+
+/** Listens for phones on the first free port. */
+async function listen(hear: (socket: Socket) => void, from = FIRST_PORT) {
+  for (let port = from; port < from + TRIES; port++) {
+    const server = createServer(hear);
+    const isFree = new Promise<boolean>((answer) => {
+      server.once('error', () => answer(false)).listen(port, '0.0.0.0', () => answer(true));
+    });
+    if (await isFree) return { server, port };
+  }
+  throw new Error('There is no free port for the television.');
+}
+
+/** A television with Korvanta on it: it shows what the phone sends, and what its account holds. */
+export async function startTelevision({ app, name = 'Living room', channel = 'korvantatv', port }: Options) {
+  const screen = new Screen(pageFile('television.html'), {
+    name,
+    code: '',
+    link: '',
+    user: '',
+    phones: [] as string[],
+    saves: [] as Title[],
+    lists: [] as string[],
+    playing: null as Offer | null,
+    /** What came last, in words, and how many messages came. */
+    news: '',
+    messages: 0,
+  });
+  const { state } = screen;
+  const account = new Account(app, name);
+  const self = { id: randomBytes(6).toString('hex'), device: name };
+  const phones = new Map<Socket, string>();
+  const last = new Map<string, { text: string; at: number }>();
+  /** By it a phone knows this television among others of the same account: the code by which it was let in. */
+  let number = '';
+  let server: Server | undefined;
+  let nextPort = FIRST_PORT;
+  let withdraw: () => Promise<unknown> = async () => null;
+  let isOn = true;
+
+  const showPhones = () => screen.show({ phones: [...phones.values()] });
+  const refresh = async () => {
+    const [saves, lists] = await Promise.all([account.saves(), account.lists()]);
+    screen.show({ saves: saves ?? state.saves, lists: lists ?? state.lists });
+  };
+
+  function take({ type, fromUser, item, listId, availability }: NonNullable<Message['payload']>) {
+    if (!account.user || fromUser !== account.user._id) return; // somebody else's phone
+    const messages = state.messages + 1;
+    const others = item ? state.saves.filter((one) => !isSame(one, item)) : state.saves;
+    if (type === 'multipeer.type.bookmark' && item)
+      screen.show({ saves: [item, ...others], news: `Saved: ${item.title}`, messages });
+    else if (type === 'multipeer.type.unbookmark')
+      screen.show({ saves: others, news: item ? `No longer saved: ${item.title}` : '', messages });
+    else if (type === 'multipeer.type.share_list') {
+      screen.show({ news: listId ? 'A list was added' : 'A list was removed', messages });
+      void refresh();
+    } else if (type === 'multipeer.type.watch_url' && availability)
+      screen.show({ playing: availability, news: '', messages });
+  }
+
+  function greet(socket: Socket) {
+    let phone = '';
+    let isFirst = true;
+    const read = messageReader(({ payload, peer }) => {
+      if (!payload || typeof payload !== 'object') return;
+      if (payload.type === 'multipeer.type.invite') {
+        if (typeof peer?.id !== 'string') return;
+        phone = peer.id;
+        phones.set(socket, String(peer.device ?? 'Phone').slice(0, 40));
+        socket.write(JSON.stringify({ payload: {}, peer: self }));
+        return showPhones();
+      }
+      if (!phone) return;
+      const text = JSON.stringify(payload);
+      const before = last.get(phone);
+      const isRepeated = isFirst && before?.text === text && Date.now() - before.at < SENT_AGAIN_MS;
+      isFirst = false;
+      last.set(phone, { text, at: Date.now() });
+      if (!isRepeated) take(payload);
+    });
+    socket.on('data', (data) => read(data) || socket.destroy());
+    socket.on('error', () => socket.destroy());
+    socket.on('close', () => phones.delete(socket) && showPhones());
+  }
+
+  /** Each time it is announced anew it listens on another port, so that phones know which is the latest. */
+  async function appear(role: 'A' | 'P', code: string, id: string) {
+    const before = server;
+    const opened = await listen(greet, nextPort);
+    server = opened.server;
+    nextPort = opened.port + 1;
+    before?.close();
+    await withdraw();
+    withdraw = announce(channel, `Q${role}A${code}-${id}`, opened.port);
+  }
+
+  async function run() {
+    await account.signIn((code) => {
+      const link = `${app}/tvConnect?code=${code}`;
+      number = code;
+      screen.show({ code, link });
+      void appear('A', code, self.id);
+    });
+    if (!account.user || !isOn) return;
+    screen.show({ user: account.user.firstName ?? 'you', code: '', link: '' });
+    await Promise.all([appear('P', number, account.user._id), refresh()]);
+  }
+
+  const address = await screen.start(port);
+  void run();
+  return {
+    url: address,
+    state,
+    /** Switches it off as somebody who pulls the plug, or in good order. */
+    async stop() {
+      isOn = false;
+      account.stop();
+      for (const socket of phones.keys()) socket.destroy();
+      server?.close();
+      await withdraw();
+      screen.stop();
+    },
+    /** Loses its connections, and is there again on another port. */
+    async restart() {
+      for (const socket of phones.keys()) socket.destroy();
+      await (account.user ? appear('P', number, account.user._id) : appear('A', number, self.id));
+    },
+  };
+}
