@@ -117,6 +117,8 @@ jest.mock('expo-video', () => {
 });
 
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn(async () => ({})) }));
+jest.mock('react-native-incall-manager', () => ({ start() {}, stop() {}, setForceSpeakerphoneOn() {} }));
+jest.mock('react-native-webrtc', () => ({ RTCPeerConnection: class {}, mediaDevices: {} }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('react-native-view-shot', () => ({ captureRef: jest.fn(async () => 'AAAA') }));
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: 'LottieView' }));

@@ -7,7 +7,8 @@ const HELP = `npm start -- [options]
   --port N   listen on this port (4100)
   --dev      rebuild the app while you work on it
   --test     begin with a fresh seed in memory, and open the control routes
-Settings: LISTEN_HOST (127.0.0.1), SEED_PASSWORD (drawn at the first start)`;
+Settings: LISTEN_HOST (127.0.0.1), SEED_PASSWORD (drawn at the first start),
+  VOICE_ADDRESS (for live events, where this machine is reached at another address than its own)`;
 
 const options = {
   port: { type: 'string' },
@@ -38,6 +39,7 @@ async function main() {
   const service = await startService({
     port,
     host: process.env.LISTEN_HOST || '127.0.0.1',
+    voiceAddress: process.env.VOICE_ADDRESS,
     password: test ? TEST_PASSWORD : seedPassword('.data/password'),
     test,
     ...(!test && { file: '.data/service.json' }),

@@ -13,6 +13,7 @@ import { identityProvider, localIssuers } from './identity/identityProvider';
 import { providerCheck } from './identity/verify';
 import { LanDoor } from './lan/LanDoor';
 import { ChatSocket } from './live/ChatSocket';
+import { EventRooms } from './live/EventRooms';
 import { Hub } from './live/Hub';
 import { openSockets } from './live/upgrade';
 import { fetchPage, type FetchPage } from './previews/fetchPage';
@@ -21,6 +22,8 @@ import { enlarge } from './seed/enlarge';
 import { COMPANION } from './seed/official';
 import { seedWorld } from './seed/seedWorld';
 import type { LoggedRequest, Mail, Service } from './Service';
+import { VoiceLines } from './voice/VoiceLines';
+import type { VoiceServer } from './voice/VoiceServer';
 
 export const TEST_PASSWORD = 'korvanta-test';
 
@@ -38,6 +41,8 @@ export interface Options {
   large?: boolean;
   /** Opens the control routes under "/__test". */
   test?: boolean;
+  /** The address at which browsers and phones reach this machine for voice, when it isn't one of its own. */
+  voiceAddress?: string;
   verify?: Verify;
   /** Gets pages for link previews; a test has no internet. */
   fetchPage?: FetchPage;
@@ -90,6 +95,21 @@ export async function startService(options: Options = {}) {
     changed: () => file?.changed(),
   };
 
+  let voices: Promise<VoiceServer> | undefined;
+  const openVoices = async (): Promise<VoiceServer> => {
+    const { Relay } = await import('./voice/Relay');
+    return new Relay([options.voiceAddress ?? '127.0.0.1']);
+  };
+  hub.keep('event', new EventRooms(service));
+  hub.keep(
+    'voice',
+    new VoiceLines(
+      hub,
+      () => service.world,
+      () => (voices ??= openVoices()),
+    ),
+  );
+
   /** The seed as it was at the start, for the next test. */
   async function reset() {
     Object.assign(service, { world: await seed(), signInTries: new Tries(10, 15 * 60_000) });
@@ -139,6 +159,7 @@ export async function startService(options: Options = {}) {
       const closed = new Promise((resolve) => server.close(resolve));
       hub.close();
       lan.close();
+      void voices?.then((server) => server.close());
       chat.close();
       server.closeAllConnections();
       await closed;

@@ -3,7 +3,6 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import * as v from 'valibot';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { id } from '../data/shapes';
 import { readJson } from '../http/body';
 import { safely } from '../safely';
 import { refuse } from './upgrade';
@@ -13,36 +12,67 @@ interface Ticket {
   room: string;
 }
 
+/** One person's line to a room. */
+export interface Line extends Ticket {
+  push(target: string, payload: unknown): void;
+  close(): void;
+}
+
+/** What goes on in the rooms of one kind, for whoever looks after them. */
+export interface Keeper {
+  enter?(line: Line): void;
+  /** What the app sends over the line. */
+  hear?(line: Line, target: string, payload: unknown): void;
+  /** `byChoice`: the app closed the line, or its page was closed; else the connection broke. */
+  leave?(line: Line, byChoice: boolean): void;
+}
+
 /** What ends each JSON text. One message of the socket can hold several. */
 const END = '\u001e';
 const PING_MS = 10_000;
+/** After so long without an answer to a ping the network is gone. */
+const SILENT_MS = 35_000;
+/** What follows so soon after the last message to a room goes out together with the next ones. */
+const BATCH_MS = 200;
 const LARGEST = 100_000;
 const MOST_TICKETS = 10_000;
 const HANDSHAKE = '{}';
+/** How a browser or the app ends a line on purpose. */
+const CLOSED_BY_CHOICE = [1000, 1001, 1005];
 enum Type {
   Invocation = 1,
   Ping = 6,
 }
 
-/** What people in a voice channel send each other; everything else is passed over. */
-const SIGNAL = v.object({
+const INVOCATION = v.object({
   type: v.literal(Type.Invocation),
-  target: v.literal('signal'),
-  arguments: v.looseTuple([v.object({ to: id, data: v.unknown() })]),
+  target: v.pipe(v.string(), v.maxLength(50)),
+  arguments: v.pipe(v.array(v.unknown()), v.maxLength(1)),
 });
+
+const frameOf = (target: string, payload: unknown) =>
+  JSON.stringify({ type: Type.Invocation, target, arguments: [payload] }) + END;
 
 /**
  * Rooms of people to whom the service pushes what happens: in an ask, in a live event, in its voice channel. Whoever
- * has a ticket for a room may listen. In a voice channel people also send each other what their calls are set up with.
+ * has a ticket for a room may listen. A room's name begins with its kind, "event/…".
  */
 export class Hub {
   private readonly tickets = new Map<string, Ticket>();
-  private readonly lines = new Map<WebSocket, Ticket>();
+  private readonly rooms = new Map<string, Map<WebSocket, Line>>();
+  private readonly heardAt = new WeakMap<WebSocket, number>();
+  private readonly batches = new Map<string, string[]>();
+  private readonly keepers = new Map<string, Keeper>();
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST });
   private readonly pings = setInterval(
     safely('hub ping', () => this.ping()),
     PING_MS,
   ).unref();
+
+  /** Lets somebody look after all rooms of a kind. */
+  keep(kind: string, keeper: Keeper) {
+    this.keepers.set(kind, keeper);
+  }
 
   /** Where a room is and the ticket that opens it, for one person. */
   admit(userId: string, room: string) {
@@ -54,18 +84,39 @@ export class Hub {
 
   /** Tells everybody in the room, or only these people there. */
   push(room: string, target: string, payload: unknown, to?: string[]) {
-    const frame = JSON.stringify({ type: Type.Invocation, target, arguments: [payload] }) + END;
-    for (const [socket, ticket] of this.lines)
-      if (ticket.room === room && (!to || to.includes(ticket.userId))) socket.send(frame);
+    const frame = frameOf(target, payload);
+    const batch = this.batches.get(room);
+    if (!to && batch) return void batch.push(frame);
+    if (!to) this.holdBack(room);
+    else this.release(room);
+    for (const [socket, { userId }] of this.rooms.get(room) ?? []) if (!to || to.includes(userId)) socket.send(frame);
   }
 
-  present = (room: string) => [...this.lines.values()].filter((line) => line.room === room).map(({ userId }) => userId);
+  /** From now on what is said to the whole room is gathered for a moment: a full room would choke on single messages. */
+  private holdBack(room: string) {
+    this.batches.set(room, []);
+    const release = () => {
+      if (this.release(room)) this.holdBack(room);
+      else this.batches.delete(room);
+    };
+    setTimeout(safely('hub batch', release), BATCH_MS).unref();
+  }
 
-  /** Takes a person's tickets for a room back and cuts the lines. */
-  expel(userId: string, room: string) {
-    const fits = (ticket: Ticket) => ticket.userId === userId && ticket.room === room;
+  private release(room: string) {
+    const frames = this.batches.get(room)?.splice(0) ?? [];
+    if (frames.length) for (const socket of this.rooms.get(room)?.keys() ?? []) socket.send(frames.join(''));
+    return frames.length > 0;
+  }
+
+  present = (room: string) => [...(this.rooms.get(room)?.values() ?? [])].map(({ userId }) => userId);
+
+  has = (line: Line) => [...(this.rooms.get(line.room)?.values() ?? [])].includes(line);
+
+  /** Takes a person's tickets for a room back and cuts the lines; without a person, everybody's. */
+  expel(room: string, userId?: string) {
+    const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);
     for (const [token, ticket] of this.tickets) if (fits(ticket)) this.tickets.delete(token);
-    for (const [socket, ticket] of this.lines) if (fits(ticket)) socket.close();
+    for (const [socket, line] of this.rooms.get(room) ?? []) if (fits(line)) socket.close();
   }
 
   /** Opens a line for whoever brings a ticket. */
@@ -86,35 +137,47 @@ export class Hub {
     const welcome = () => {
       socket.send(HANDSHAKE + END);
       this.enter(socket, ticket);
-      const hear = (data: unknown) => {
-        for (const text of String(data).split(END).filter(Boolean)) this.forward(ticket, readJson(text, LARGEST));
-      };
-      socket.on('message', safely('hub frame', hear));
     };
     socket.once('message', safely('hub welcome', welcome));
   }
 
   private enter(socket: WebSocket, ticket: Ticket) {
-    const { userId, room } = ticket;
-    const isVoice = room.startsWith('voice/');
-    if (isVoice) this.push(room, 'peerJoined', { userId });
-    const others = this.present(room);
-    this.lines.set(socket, ticket);
-    if (isVoice) this.push(room, 'peers', { userIds: others }, [userId]);
-    socket.on('close', () => {
-      this.lines.delete(socket);
-      if (isVoice) this.push(room, 'peerLeft', { userId });
-    });
-  }
-
-  private forward({ room, userId }: Ticket, sent: unknown) {
-    const frame = v.safeParse(SIGNAL, sent);
-    if (!frame.success || !room.startsWith('voice/')) return;
-    const [{ to, data }] = frame.output.arguments;
-    this.push(room, 'signal', { from: userId, data }, [to]);
+    const { room } = ticket;
+    const keeper = this.keepers.get(room.split('/')[0] ?? '');
+    const line: Line = {
+      ...ticket,
+      push: (target, payload) => socket.send(frameOf(target, payload)),
+      close: () => socket.close(),
+    };
+    const lines = this.rooms.get(room) ?? new Map<WebSocket, Line>();
+    this.rooms.set(room, lines.set(socket, line));
+    this.heardAt.set(socket, Date.now());
+    const hear = (data: unknown) => {
+      this.heardAt.set(socket, Date.now());
+      for (const text of String(data).split(END).filter(Boolean)) {
+        const frame = v.safeParse(INVOCATION, readJson(text, LARGEST));
+        if (frame.success) keeper?.hear?.(line, frame.output.target, frame.output.arguments[0]);
+      }
+    };
+    const leave = (code: number) => {
+      lines.delete(socket);
+      if (!lines.size) this.rooms.delete(room);
+      keeper?.leave?.(line, CLOSED_BY_CHOICE.includes(code));
+    };
+    socket.on('message', safely('hub frame', hear));
+    socket.on('pong', () => this.heardAt.set(socket, Date.now()));
+    socket.on('close', safely('hub close', leave));
+    keeper?.enter?.(line);
   }
 
   private ping() {
-    for (const socket of this.lines.keys()) socket.send(JSON.stringify({ type: Type.Ping }) + END);
+    const frame = JSON.stringify({ type: Type.Ping }) + END;
+    for (const lines of this.rooms.values())
+      for (const socket of lines.keys()) {
+        if (Date.now() - (this.heardAt.get(socket) ?? 0) > SILENT_MS) socket.terminate();
+        // The first is for the app, the second the system answers by itself, however busy the app is.
+        socket.send(frame);
+        socket.ping();
+      }
   }
 }

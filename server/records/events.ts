@@ -60,12 +60,12 @@ const roleFor = (event: EventRecord, userId: string): EventMember['role'] => {
   return event.featuredSpeakers.includes(userId) ? 'speaker' : 'member';
 };
 
-/** Lets somebody into the room, again in the role that he had. */
+/** Lets somebody into the room, again in the role that he had. Only the owner's microphone is on from the start. */
 export function enterEvent(event: EventRecord, userId: string) {
   const known = memberOf(event, userId);
-  if (known) return Object.assign(known, { isJoined: true });
-  const role = roleFor(event, userId);
-  const made = { _id: newId(), user: userId, role, isJoined: true, isMuted: role === 'member', isBlocked: false };
+  const isMuted = event.owner !== userId;
+  if (known) return Object.assign(known, known.isJoined ? {} : { isJoined: true, isMuted });
+  const made = { _id: newId(), user: userId, role: roleFor(event, userId), isJoined: true, isMuted, isBlocked: false };
   const member = { ...made, createDate: new Date().toISOString() };
   event.members.push(member);
   return member;

@@ -2,9 +2,11 @@ import type { EventMember, EventRecord } from '../data/liveTypes';
 import { type Call, me, type Routes } from '../http/Call';
 import { CODES, Problem } from '../http/Problem';
 import { count, ids, idOf, record, text } from '../http/read';
+import { endEvent, leaveEvent } from '../live/EventRooms';
 import { enterEvent, eventView, findEvent, isHost, isInRoom, memberOf, memberView, roomOf } from '../records/events';
 import { notify } from '../records/messages';
 import { card } from '../records/users';
+import { channelOf } from '../voice/VoiceLines';
 
 const found = (call: Call, id = call.params.clubEventId) => findEvent(call.service.world, id ?? '', me(call));
 
@@ -19,11 +21,6 @@ const view = (call: Call, event: EventRecord) => eventView(call.service.world, e
 const tell = (call: Call, event: EventRecord, name: string, payload: object, to?: string[]) =>
   call.service.hub.push(roomOf(event), name, payload, to);
 
-const setLive = (call: Call, event: EventRecord, isLive: boolean) => {
-  Object.assign(event, { live: isLive, ended: !isLive });
-  tell(call, event, 'eventState', { isLive, clubEvent: view(call, event) });
-};
-
 function join(call: Call) {
   const event = found(call);
   const { _id } = me(call);
@@ -33,7 +30,8 @@ function join(call: Call) {
   const member = enterEvent(event, _id);
   if (!wasThere) tell(call, event, 'memberJoined', memberView(call.service.world, member));
   if (member.role === 'host' && !event.live) {
-    setLive(call, event, true);
+    event.live = true;
+    tell(call, event, 'eventState', { isLive: true, clubEvent: view(call, event) });
     for (const to of event.rsvps)
       notify(call.service.world, { from: _id, to, action: 'club.EVENT_STARTED', about: `event/${event._id}` });
   }
@@ -42,12 +40,9 @@ function join(call: Call) {
 
 function leave(call: Call) {
   const event = found(call);
-  const member = memberOf(event, me(call)._id);
-  if (member?.isJoined) {
-    member.isJoined = false;
-    tell(call, event, 'memberLeft', memberView(call.service.world, member));
-  }
-  if (call.body.endEvent === true && isHost(event, me(call)._id) && !event.ended) setLive(call, event, false);
+  const { _id } = me(call);
+  leaveEvent(call.service, event, _id);
+  if (call.body.endEvent === true && isHost(event, _id) && !event.ended) endEvent(call.service, event);
   return { members: { clubEvent: view(call, event) } };
 }
 
@@ -61,22 +56,36 @@ function update(call: Call) {
   const user = idOf(sent.user);
   const member = memberOf(event, user);
   if (!member) throw new Problem('This person is not in the event.');
+  if (user === _id && sent.role === undefined && sent.isBlocked === undefined)
+    return ownMicrophone(call, event, member);
+  if (!isHost(event, _id) && memberOf(event, _id)?.role !== 'host') throw new Problem('Only hosts can do this.');
   const isOwner = event.owner === _id;
-  const isOwnMicrophone = user === _id && sent.role === undefined && sent.isBlocked === undefined;
-  if (!isOwnMicrophone && !isHost(event, _id) && memberOf(event, _id)?.role !== 'host')
-    throw new Problem('Only hosts can do this.');
   if (sent.isBlocked !== undefined && !isOwner) throw new Problem('Only the owner can block somebody.');
+  if (user === event.owner || (member.role === 'host' && !isOwner)) throw new Problem('A host stays a host.');
   const role = ROLES.find((one) => one === sent.role);
   if (role) member.role = role;
   if (typeof sent.isMuted === 'boolean') member.isMuted = sent.isMuted;
+  if (member.role === 'member') member.isMuted = true;
   if (typeof sent.isBlocked === 'boolean') member.isBlocked = sent.isBlocked;
-  const changed = { user, role: member.role, isMuted: member.isMuted, isBlocked: member.isBlocked };
+  const changed = changeOf(member);
   tell(call, event, 'roleUpdated', changed);
   if (sent.isBlocked === true) {
     tell(call, event, 'youAreBlocked', { userId: user }, [user]);
-    call.service.hub.expel(user, `voice/${event._id}`);
+    leaveEvent(call.service, event, user);
+    call.service.hub.expel(roomOf(event), user);
   }
   return { member: changed };
+}
+
+const changeOf = ({ user, role, isMuted, isBlocked }: EventMember) => ({ user, role, isMuted, isBlocked });
+
+/** Nobody hears a microphone before the service knows that it is on. */
+function ownMicrophone(call: Call, event: EventRecord, member: EventMember) {
+  const isMuted = record(call.body.member).isMuted !== false;
+  if (!isMuted && member.role === 'member') throw new Problem('Ask to speak first.');
+  member.isMuted = isMuted;
+  tell(call, event, 'micChanged', { user: card(call.service.world, member.user), isMuted });
+  return { member: changeOf(member) };
 }
 
 const page = (call: Call, rows: EventMember[], total: number) => ({
@@ -112,16 +121,19 @@ function act(call: Call) {
   if (call.body.actionType === 'micChanged')
     tell(call, event, 'micChanged', { user, isMuted: call.body.isMuted === true });
   else if (call.body.actionType === 'requestSpeaking') {
-    const hosts = event.members.filter(({ role }) => role === 'host').map((member) => member.user);
+    const hosts = event.members
+      .filter(({ role, isJoined }) => role === 'host' && isJoined)
+      .map((member) => member.user);
     tell(call, event, 'requestSpeaking', { requestorId: _id, role: text(call.body.role), user }, hosts);
   } else throw new Problem('This action is not known.');
   return { success: true };
 }
 
-/** The ticket for the voice channel, whose name is the event's id. The room's hub carries what sets the calls up. */
+/** The ticket for the voice channel, whose name is the event's id. */
 const voice = (call: Call, id: string) => {
   const event = joined(call, id);
-  return { appID: 'local', token: call.service.hub.admit(me(call)._id, `voice/${event._id}`).accessToken };
+  const { url, accessToken } = call.service.hub.admit(me(call)._id, channelOf(event._id));
+  return { appID: 'local', token: accessToken, url };
 };
 
 /** Being in a live event. */
@@ -138,7 +150,7 @@ export const eventRoom: Routes = {
   },
   'PUT chatConnectPath': connect,
   'PUT chatDisconnectPath': (call) => {
-    call.service.hub.expel(me(call)._id, roomOf(found(call)));
+    call.service.hub.expel(roomOf(found(call)), me(call)._id);
     return { success: true };
   },
   'POST chatActionsPath': act,

@@ -6,8 +6,9 @@ import { withMember } from '../data/withMember';
 import { type Call, type Fields, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, count, ids, needed, record, text } from '../http/read';
+import { endEvent } from '../live/EventRooms';
 import { clubCard, enterClub, isMember } from '../records/clubs';
-import { comingEvents, eventView, findEvent, isHost, roomOf } from '../records/events';
+import { comingEvents, eventView, findEvent, isHost } from '../records/events';
 import { anyItem } from '../records/items';
 import { tellMembers } from '../records/messages';
 
@@ -91,11 +92,8 @@ export const events: Routes = {
   'POST createClubEventPath': create,
   'PUT editEvent': (call) => answer(call, change(call, owned(call, call.params.eventId), record(call.body.eventData))),
   'DELETE cancelClubEvent': (call) => {
-    const event = Object.assign(owned(call), { archived: true, ended: true });
-    call.service.hub.push(roomOf(event), 'eventState', {
-      isLive: false,
-      clubEvent: eventView(call.service.world, event),
-    });
+    const event = Object.assign(owned(call), { archived: true });
+    endEvent(call.service, event);
     return answer(call, event);
   },
   'PUT rsvpClubEventPath': (call) => {

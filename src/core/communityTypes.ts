@@ -107,6 +107,8 @@ export interface ClubEvent {
   featuredSpeakers?: (string | User)[];
   hosts?: (string | User)[];
   attachments?: Item[];
+  /** What was shared in its chat. */
+  liveChatItems?: Item[];
   /** What its card shows: the picture of the group's category ("default"), of a person or of an item. */
   cardType?: string;
   eventImageUrl?: string | null;

@@ -421,8 +421,8 @@ export interface RouteParams {
   ListOfEvents: {};
   ListOfLists: { title?: string; data?: List[] };
   LiveEventDetail: {
-    event?: AnyRecord;
     clubEvent?: ClubEvent;
+    /** Absent when the inbox opens the room. */
     club?: Club;
     onClubEventUpdate?: (event: ClubEvent) => void;
     origin?: string;

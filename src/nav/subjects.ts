@@ -47,7 +47,7 @@ const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined
   ClubDetailDeeplink: by('event', 'eventId'),
   ClubItem: by('post', 'postId'),
   ClubDiscussion: by('discussion', 'discussionId'),
-  LiveEventDetail: by('event', 'eventId'),
+  LiveEventDetail: by('clubEvent', 'eventId'),
   QuizSelection: by('quiz', 'quizId'),
   SharedBundle: by('bundle', 'shareKey'),
 };

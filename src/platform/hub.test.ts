@@ -6,7 +6,7 @@ test('a service that never answers the call ends it, and the line with it', asyn
   jest.spyOn(HubConnection.prototype, 'start').mockReturnValue(new Promise(() => {}));
   const stop = jest.spyOn(HubConnection.prototype, 'stop').mockResolvedValue();
   const failed = jest.fn();
-  openHub('https://a.example/hub', 'token', {}).catch(({ message }: Error) => failed(message));
+  openHub('https://a.example/hub', () => 'ticket', {}).catch(({ message }: Error) => failed(message));
   await jest.advanceTimersByTimeAsync(30_000);
   expect(failed.mock.calls).toEqual([['No answer within 30 s']]);
   expect(stop).toHaveBeenCalledTimes(1);

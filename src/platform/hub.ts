@@ -2,7 +2,26 @@ import { within } from './settle';
 
 /** A line over which the service tells what happens. */
 export interface Hub {
+  /** Says something to the service. What is said while the line is broken is lost. */
+  send(name: string, message?: object): void;
   stop(): void;
+}
+
+/** The ticket that is there already, then a new one each time. */
+export function ticketsFrom(first: string, again: () => Promise<string | undefined>) {
+  let next: string | undefined = first;
+  return async () => {
+    const ticket = next ?? (await again()) ?? '';
+    next = undefined;
+    return ticket;
+  };
+}
+
+export interface LineOptions {
+  /** The line is broken, and tries to come back. */
+  onBreak?(): void;
+  /** It is back: the time to catch up with what was missed. */
+  onReturn?(): void;
 }
 
 /** What is done with each kind of message, by its name. */
@@ -11,14 +30,14 @@ export type HubListeners = Record<string, (message: unknown) => void>;
 const LONGEST_PAUSE_MS = 30_000;
 
 /**
- * Opens a line, or rejects. One that breaks later comes back by itself, however long that takes; `onReturn` then catches
- * up with what was missed.
+ * Opens a line, or rejects. One that breaks later comes back by itself, however long that takes. It asks for its ticket
+ * each time, since a service that was started anew knows none of the old ones.
  */
 export async function openHub(
   url: string,
-  token: string,
+  ticket: () => string | Promise<string>,
   listeners: HubListeners,
-  onReturn?: () => void,
+  { onBreak, onReturn }: LineOptions = {},
 ): Promise<Hub> {
   // Fetched when the first line opens: most starts of the app need none.
   const { HttpTransportType, HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
@@ -26,7 +45,7 @@ export async function openHub(
     .withUrl(url, {
       skipNegotiation: true,
       transport: HttpTransportType.WebSockets,
-      accessTokenFactory: () => token,
+      accessTokenFactory: ticket,
     })
     .configureLogging(LogLevel.None)
     // Left to itself the client gives up after 42 s.
@@ -39,6 +58,7 @@ export async function openHub(
     // The client takes what a handler returns for an answer.
     connection.on(name, (message: unknown) => void listener(message));
   }
+  if (onBreak) connection.onreconnecting(onBreak);
   if (onReturn) connection.onreconnected(onReturn);
   const stop = () => void connection.stop().catch(() => {});
   try {
@@ -47,5 +67,6 @@ export async function openHub(
     stop();
     throw error;
   }
-  return { stop };
+  const send = (name: string, message: object = {}) => void connection.send(name, message).catch(() => {});
+  return { send, stop };
 }

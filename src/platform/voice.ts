@@ -1,22 +1,326 @@
-/** The voice channel of a live event. */
-export interface Voice {
-  /** Whether this build can talk and listen. */
-  isSupported: boolean;
-  join(channel: { token: string; name: string; account: string }): Promise<VoiceCall>;
+import { openHub, ticketsFrom, type Hub } from './hub';
+import { record } from './probe';
+import { webrtc } from './webrtc';
+
+export interface Speaker {
+  /** 0 is the user. */
+  uid: number;
+  /** From 0 to 1. */
+  volume: number;
+  /** 1 while it is a voice that is heard. */
+  vad: 0 | 1;
 }
 
-export interface VoiceCall {
-  setMicrophone(on: boolean): void;
-  setLoudspeaker(on: boolean): void;
-  muteOther(account: string, muted: boolean): void;
-  /** Who talks, and how loud, from 0 to 1. */
-  onVolumes(listener: (volumes: { account: string; volume: number }[]) => void): () => void;
-  onPresence(listener: (account: string, isThere: boolean) => void): () => void;
-  leave(): Promise<void>;
+/** What the engine reports. People go by numbers in a channel; their account tells who they are. */
+export interface VoiceEvents {
+  onJoinChannelSuccess: { uid: number };
+  onUserJoined: { uid: number };
+  onUserInfoUpdated: { uid: number; userAccount: string };
+  onUserOffline: { uid: number };
+  /** The user is reported by himself. */
+  onAudioVolumeIndication: { speakers: Speaker[]; totalVolume: number };
+  onLocalAudioStateChanged: { state: LocalAudio };
+  onConnectionLost: undefined;
+  onConnectionStateChanged: { state: ConnectionState; reason: ChangeReason };
 }
 
-/** Not built yet: live events go on without sound. */
-export const voice: Voice = {
-  isSupported: false,
-  join: () => Promise.reject(new Error('Voice is not available in this version.')),
-};
+export enum LocalAudio {
+  Stopped = 0,
+  Encoding = 2,
+  Failed = 3,
+}
+
+export enum ConnectionState {
+  Disconnected = 1,
+  Connecting = 2,
+  Connected = 3,
+  Reconnecting = 4,
+  Failed = 5,
+}
+
+/** Some of the reasons that have a number. */
+export enum ChangeReason {
+  Connecting = 0,
+  JoinSuccess = 1,
+  Interrupted = 2,
+  JoinFailed = 4,
+  LeaveChannel = 5,
+  RejoinSuccess = 15,
+  SameUserElsewhere = 19,
+}
+
+/** Where the channel's line is, and a ticket for it, which is asked for again after each break. */
+export type Admission = () => Promise<{ url: string; token: string }>;
+
+type Listeners = { [Name in keyof VoiceEvents]?: (report: VoiceEvents[Name]) => void };
+interface Named {
+  uid: number;
+  account: string;
+}
+
+/** Without a connection for so long, a new offer is asked for. */
+const PATIENCE_MS = 5000;
+/** After so long a first connection counts as failed; it is still tried. */
+const FAILED_MS = 12_000;
+/** Softer sound is the room, not somebody who talks. */
+const AUDIBLE = 0.01;
+
+/**
+ * The voice channel of a live event. The service offers a connection over the channel's line and says who is heard on
+ * which of its tracks; a line or connection that breaks is set up anew, with the microphone as it was.
+ */
+class VoiceEngine {
+  private listeners: Listeners = {};
+  /** Changes with each join and leave, so that late answers are dropped. */
+  private stay = 0;
+  private line?: Hub;
+  private connection?: RTCPeerConnection;
+  private stopSounds: (() => void)[] = [];
+  private uid = 0;
+  /** Who is heard, by the names of the tracks. */
+  private voices: Record<string, Named> = {};
+  private readonly accounts = new Map<number, string>();
+  private readonly silenced = new Set<number>();
+  private isSilent = false;
+  private microphone?: MediaStreamTrack;
+  private wantsMicrophone = false;
+  private state = ConnectionState.Disconnected;
+  private wasConnected = false;
+  private watch?: ReturnType<typeof setInterval>;
+  private volumes?: ReturnType<typeof setInterval>;
+
+  /** Hears everything that the engine reports, for the rest of the process. */
+  listen(listeners: Listeners) {
+    this.listeners = listeners;
+  }
+
+  /** Opens the channel's line, or rejects. Whether voices arrive is reported. */
+  async join(admit: Admission) {
+    this.depart(ChangeReason.LeaveChannel);
+    const stay = this.stay;
+    const isHere = () => stay === this.stay;
+    this.change(ConnectionState.Connecting, ChangeReason.Connecting);
+    webrtc.setInCall(true);
+    try {
+      const { url, token } = await admit();
+      if (!isHere()) return;
+      const heard =
+        <T>(take: (message: T) => void) =>
+        (message: unknown) =>
+          void (isHere() && take(message as T));
+      const line = await openHub(
+        url,
+        ticketsFrom(token, async () => (await admit()).token),
+        {
+          offer: heard((offer: { uid: number; sdp: string }) => void this.answer(offer)),
+          voices: heard((voices: Record<string, Named>) => this.hearVoices(voices)),
+          joined: heard((person: Named) => this.meet(person)),
+          left: heard(({ uid }: Named) => this.accounts.delete(uid) && this.tell('onUserOffline', { uid })),
+          failed: heard(() => this.fail()),
+          replaced: heard(() => this.leave(ChangeReason.SameUserElsewhere)),
+        },
+        { onBreak: () => isHere() && this.lose() },
+      );
+      if (!isHere()) return line.stop();
+      this.line = line;
+    } catch (error) {
+      if (isHere()) {
+        this.depart(ChangeReason.JoinFailed);
+        this.change(ConnectionState.Failed, ChangeReason.JoinFailed);
+      }
+      throw error;
+    }
+    const since = Date.now();
+    this.watch = setInterval(() => {
+      if (this.connection?.connectionState === 'connected') return;
+      if (!this.wasConnected && Date.now() - since > FAILED_MS) this.fail();
+      this.line?.send('renew');
+    }, PATIENCE_MS);
+  }
+
+  /** Nobody is heard from then on, the user first of all. */
+  leave(reason = ChangeReason.LeaveChannel) {
+    void this.setMicrophone(false);
+    this.depart(reason);
+  }
+
+  private depart(reason: ChangeReason) {
+    this.stay++;
+    clearInterval(this.watch);
+    this.line?.stop();
+    this.line = undefined;
+    this.hangUp();
+    this.accounts.clear();
+    this.silenced.clear();
+    this.isSilent = false;
+    this.wasConnected = false;
+    if (this.state === ConnectionState.Disconnected) return;
+    webrtc.setInCall(false);
+    this.change(ConnectionState.Disconnected, reason);
+  }
+
+  /** Takes effect at once when it goes off; on, it is once "Encoding" is reported. Tells whether it is as asked. */
+  async setMicrophone(on: boolean): Promise<boolean> {
+    this.wantsMicrophone = on;
+    if (!on) {
+      this.useMicrophone(undefined, LocalAudio.Stopped);
+      return true;
+    }
+    if (this.microphone) {
+      this.useMicrophone(this.microphone, LocalAudio.Encoding);
+      return true;
+    }
+    const track = await webrtc.openMicrophone().catch(() => undefined);
+    if (!this.wantsMicrophone || this.microphone) {
+      track?.stop();
+      return Boolean(this.microphone);
+    }
+    // Unplugged, or taken by another app.
+    track?.addEventListener('ended', () => this.microphone === track && void this.setMicrophone(false));
+    this.useMicrophone(track, track ? LocalAudio.Encoding : LocalAudio.Failed);
+    return Boolean(track);
+  }
+
+  private useMicrophone(track: MediaStreamTrack | undefined, state: LocalAudio) {
+    if (this.microphone !== track) this.microphone?.stop();
+    this.microphone = track;
+    record('voice', 'microphone', Boolean(track));
+    this.sendMicrophone();
+    this.tell('onLocalAudioStateChanged', { state });
+  }
+
+  silence(uid: number, silent: boolean) {
+    if (silent) this.silenced.add(uid);
+    else this.silenced.delete(uid);
+    this.applySilence();
+  }
+
+  silenceAll(silent: boolean) {
+    this.isSilent = silent;
+    this.applySilence();
+  }
+
+  setLoudspeaker = (on: boolean) => webrtc.setLoudspeaker(on);
+
+  /** Reports who is heard, and whether the user is, so often. */
+  reportVolumes(everyMs: number) {
+    clearInterval(this.volumes);
+    this.volumes = setInterval(() => void this.measure().catch(() => {}), everyMs);
+  }
+
+  private tell<Name extends keyof VoiceEvents>(name: Name, report: VoiceEvents[Name]) {
+    this.listeners[name]?.(report);
+  }
+
+  private change(state: ConnectionState, reason: ChangeReason) {
+    if (state === this.state) return;
+    this.state = state;
+    this.tell('onConnectionStateChanged', { state, reason });
+  }
+
+  private async answer({ uid, sdp }: VoiceEvents['onJoinChannelSuccess'] & { sdp: string }) {
+    this.hangUp();
+    const connection = webrtc.connect();
+    this.connection = connection;
+    this.uid = uid;
+    connection.addEventListener('track', ({ track }) => {
+      this.stopSounds.push(webrtc.play(track));
+      this.applySilence();
+    });
+    connection.addEventListener('connectionstatechange', () => {
+      if (this.connection !== connection) return;
+      if (connection.connectionState === 'connected') this.arrive();
+      else if (['disconnected', 'failed'].includes(connection.connectionState)) this.lose();
+    });
+    try {
+      await connection.setRemoteDescription({ type: 'offer', sdp });
+      // The first track is the user's; he can speak later without anything being set up anew.
+      const own = connection.getTransceivers()[0];
+      if (own) own.direction = 'sendonly';
+      this.sendMicrophone();
+      await connection.setLocalDescription(await connection.createAnswer());
+      if (this.connection === connection) this.line?.send('answer', { sdp: connection.localDescription?.sdp });
+    } catch {
+      if (this.connection === connection) this.hangUp(); // a new offer is asked for in a moment
+    }
+  }
+
+  private arrive() {
+    const reason = this.wasConnected ? ChangeReason.RejoinSuccess : ChangeReason.JoinSuccess;
+    const isFirst = !this.wasConnected;
+    this.wasConnected = true;
+    this.change(ConnectionState.Connected, reason);
+    if (isFirst) this.tell('onJoinChannelSuccess', { uid: this.uid });
+  }
+
+  private lose() {
+    if (this.state !== ConnectionState.Connected) return;
+    this.tell('onConnectionLost', undefined);
+    this.change(ConnectionState.Reconnecting, ChangeReason.Interrupted);
+  }
+
+  private fail() {
+    if (!this.wasConnected) this.change(ConnectionState.Failed, ChangeReason.JoinFailed);
+  }
+
+  private hangUp() {
+    const { connection } = this;
+    this.connection = undefined;
+    this.voices = {};
+    connection?.close();
+    for (const stop of this.stopSounds.splice(0)) stop();
+  }
+
+  private sendMicrophone() {
+    void this.connection
+      ?.getTransceivers()[0]
+      ?.sender.replaceTrack(this.microphone ?? null)
+      .catch(() => {});
+  }
+
+  private meet({ uid, account }: Named) {
+    if (uid === this.uid || this.accounts.get(uid) === account) return;
+    this.accounts.set(uid, account);
+    this.tell('onUserInfoUpdated', { uid, userAccount: account });
+    this.tell('onUserJoined', { uid });
+  }
+
+  private hearVoices(voices: Record<string, Named>) {
+    this.voices = voices;
+    for (const person of Object.values(voices)) this.meet(person);
+    this.applySilence();
+  }
+
+  private applySilence() {
+    for (const { mid, receiver } of this.connection?.getTransceivers().slice(1) ?? []) {
+      const voice = this.voices[mid ?? ''];
+      receiver.track.enabled = !this.isSilent && !(voice && this.silenced.has(voice.uid));
+    }
+  }
+
+  private async measure() {
+    const { connection } = this;
+    if (connection?.connectionState !== 'connected') return;
+    const tracks = new Map(
+      connection
+        .getTransceivers()
+        .slice(1)
+        .map(({ mid, receiver }) => [receiver.track.id, mid ?? '']),
+    );
+    const speakers: Speaker[] = [];
+    let own = 0;
+    (await connection.getStats()).forEach((one: { type: string; audioLevel?: number; trackIdentifier?: string }) => {
+      const { type, audioLevel: volume = 0, trackIdentifier = '' } = one;
+      if (type === 'media-source') own = volume;
+      const voice = type === 'inbound-rtp' && this.voices[tracks.get(trackIdentifier) ?? ''];
+      if (voice && volume > AUDIBLE) speakers.push({ uid: voice.uid, volume, vad: 1 });
+    });
+    if (this.connection !== connection) return;
+    this.tell('onAudioVolumeIndication', { speakers, totalVolume: Math.max(0, ...speakers.map((one) => one.volume)) });
+    const isTalking = Boolean(this.microphone) && own > AUDIBLE;
+    const user: Speaker = { uid: 0, volume: own, vad: isTalking ? 1 : 0 };
+    this.tell('onAudioVolumeIndication', { speakers: [user], totalVolume: own });
+  }
+}
+
+export const voice = new VoiceEngine();

@@ -13,12 +13,22 @@ export interface EventMember {
   role?: Role;
   isMuted?: boolean;
   isBlocked?: boolean;
+  isJoined?: boolean;
+  createDate?: string;
   user?: Partial<User>;
+}
+
+/** How a member stands now, by the user's id. */
+export interface MemberUpdate {
+  user?: string;
+  role?: Role;
+  isMuted?: boolean;
+  isBlocked?: boolean;
 }
 
 interface MemberPage {
   members: EventMember[];
-  metadata: object;
+  metadata: { total?: number };
 }
 
 /** Where the event's hub is and how its voice engine is set. */
@@ -92,7 +102,7 @@ export const eventRoom = {
   /** Changes somebody's role, mutes or blocks them. */
   updateMember(event: ClubEvent, member: EventMember) {
     const url = route('clubsMembersPath', ids(event));
-    return promisedReply((answer: Answer<{ member: EventMember }>) => request.put(url, { member }, answer));
+    return promisedReply((answer: Answer<{ member: MemberUpdate }>) => request.put(url, { member }, answer));
   },
 
   connectEventRTC(clubEvent: ClubEvent, user: Pick<User, '_id'>) {
@@ -120,7 +130,7 @@ export const eventRoom = {
 
   /** What the voice channel wants to know. This and the next two fail with the error itself. */
   getTokenAgora(channelName: string, role: string | number) {
-    return promised<{ appID: string; token: string }>((answer) =>
+    return promised<{ appID: string; token: string; url?: string }>((answer) =>
       request.post(route('chatAgoraToken'), { channelName, role }, answer),
     );
   },

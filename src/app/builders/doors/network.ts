@@ -11,6 +11,7 @@ import { settings } from '@/platform/settings';
 import { socialShare } from '@/platform/socialShare';
 import { openSocket } from '@/platform/socket';
 import { voice } from '@/platform/voice';
+import { webrtc } from '@/platform/webrtc';
 import type { Door } from './Door';
 
 const POSTER = `${settings.HOST}/pictures/poster/movies/502044.png`;
@@ -48,7 +49,6 @@ export const network: Door[] = [
         socket.on('connect', () => resolve(`connected, and closed: ${socket.disconnect().disconnected}`));
       }),
   },
-  { name: 'voice', call: () => ({ supported: voice.isSupported }) },
   {
     name: 'lan',
     call: async () => {
@@ -56,4 +56,13 @@ export const network: Door[] = [
       return 'opened a socket and closed it';
     },
   },
+  {
+    name: 'webrtc',
+    call() {
+      const connection = webrtc.connect();
+      connection.close();
+      return connection.signalingState;
+    },
+  },
+  { name: 'voice', call: async () => ({ 'microphone off': await voice.setMicrophone(false) }) },
 ];

@@ -9,6 +9,7 @@ import { follow } from './lines';
 
 const { askStore } = globalRootStore;
 const stop = jest.fn();
+const line = { stop, send: jest.fn() };
 const open = jest.spyOn(hub, 'openHub');
 /** What the service says on the newest line. */
 const say = (update: unknown) => open.mock.lastCall![2].askUpdate!(update);
@@ -22,7 +23,7 @@ beforeEach(() => {
   Object.assign(Config, { askSocketHost: 'https://korvanta.example' });
   jest.useFakeTimers();
   jest.clearAllMocks();
-  open.mockImplementation(async () => ({ stop }));
+  open.mockImplementation(async () => line);
   session.begin('token');
   resetRecords();
   askStore.updateAsk({ _id: 'a', owner: 'ben' });
@@ -40,7 +41,7 @@ test('views of an ask share a line, which the last one closes', async () => {
 });
 
 test('who leaves while the line is being opened leaves none behind', async () => {
-  open.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve({ stop }), 500)));
+  open.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(line), 500)));
   const leave = follow('a');
   await jest.advanceTimersByTimeAsync(10);
   leave();
@@ -56,7 +57,7 @@ test('changes show one by one; nonsense and other asks do no harm; a line that r
   await jest.advanceTimersByTimeAsync(3500);
   expect(known()).toBe(2);
   const asked = fakeServer({ ask: { _id: 'a', owner: 'ben', askText: 'Still there?' } });
-  open.mock.lastCall![3]!();
+  open.mock.lastCall![3]!.onReturn!();
   await jest.advanceTimersByTimeAsync(10);
   expect(asked.map(({ path }) => path)).toEqual(['/api/asks/a?skipCache=1']);
   leave();

@@ -3,7 +3,7 @@ import { AskService } from '@/api/AskService';
 import { Config } from '@/api/Config';
 import type { Comment, Suggestion, User } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
-import { openHub } from '@/platform/hub';
+import { openHub, ticketsFrom } from '@/platform/hub';
 
 interface Update {
   name?: string;
@@ -42,15 +42,17 @@ function openLine(askId: string) {
     if (update) apply(askId, update);
   };
   const connect = async () => {
-    const { url = '', accessToken = '' } = await AskService.getLiveAskConnection(askId);
+    const admit = () => AskService.getLiveAskConnection(askId);
+    const { url = '', accessToken = '' } = await admit();
     if (!isOpen) return;
     const askUpdate = (update: unknown) => {
       if (!isOpen || !update || typeof update !== 'object') return;
       waiting.push(update);
       if (!timer) next();
     };
-    const catchUp = () => void globalRootStore.askStore.fetchRemoteAskById(askId, true);
-    const hub = await openHub(new URL(url, Config.askSocketHost).href, accessToken, { askUpdate }, catchUp);
+    const onReturn = () => void globalRootStore.askStore.fetchRemoteAskById(askId, true);
+    const tickets = ticketsFrom(accessToken, async () => (await admit()).accessToken);
+    const hub = await openHub(new URL(url, Config.askSocketHost).href, tickets, { askUpdate }, { onReturn });
     if (isOpen) close = hub.stop;
     else hub.stop();
   };

@@ -1,0 +1,49 @@
+import type { EventRecord } from '../data/liveTypes';
+import { eventView, isInRoom, memberOf, memberView, roomOf } from '../records/events';
+import { safely } from '../safely';
+import type { Service } from '../Service';
+import { channelOf } from '../voice/VoiceLines';
+import type { Keeper, Line } from './Hub';
+
+/** Whoever closes the app may only have reloaded it; a broken connection has time to come back. */
+const CLOSED_MS = 3000;
+const BROKEN_MS = 45_000;
+
+/** Takes somebody out of an event and tells the others. */
+export function leaveEvent(service: Service, event: EventRecord, userId: string) {
+  const member = memberOf(event, userId);
+  service.hub.expel(channelOf(event._id), userId);
+  if (!member?.isJoined) return;
+  member.isJoined = false;
+  service.hub.push(roomOf(event), 'memberLeft', memberView(service.world, member));
+}
+
+/** Ends an event for everybody in it. */
+export function endEvent(service: Service, event: EventRecord) {
+  Object.assign(event, { live: false, ended: true });
+  for (const member of event.members) member.isJoined = false;
+  service.hub.push(roomOf(event), 'eventState', { isLive: false, clubEvent: eventView(service.world, event) });
+  service.hub.expel(channelOf(event._id));
+}
+
+/** Notices who has gone from an event without saying so. */
+export class EventRooms implements Keeper {
+  constructor(private readonly service: Service) {
+    for (const event of service.world.events.all())
+      for (const member of event.members) if (member.isJoined) this.expect(event._id, member.user, BROKEN_MS);
+  }
+
+  leave = ({ room, userId }: Line, byChoice: boolean) =>
+    this.expect(room.split('/')[1] ?? '', userId, byChoice ? CLOSED_MS : BROKEN_MS);
+
+  /** Lets somebody go who has not come back by then. */
+  private expect(eventId: string, userId: string, ms: number) {
+    const check = () => {
+      const event = this.service.world.events.get(eventId);
+      if (!event || !isInRoom(event, userId) || this.service.hub.present(roomOf(event)).includes(userId)) return;
+      leaveEvent(this.service, event, userId);
+      this.service.changed();
+    };
+    setTimeout(safely('gone from an event', check), ms).unref();
+  }
+}

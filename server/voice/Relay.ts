@@ -1,0 +1,135 @@
+import {
+  MediaStreamTrack,
+  RTCPeerConnection,
+  RTCRtpCodecParameters,
+  type RTCRtpTransceiver,
+  type RtpPacket,
+} from 'werift';
+import { safely } from '../safely';
+import type { Person, Seat, VoiceServer } from './VoiceServer';
+
+/** So many people are heard at once. Each connection has the tracks from the start, so that nothing is set up anew. */
+const VOICES = 8;
+/** A track whose voice has said nothing for so long goes to the next one. */
+const FREE_AFTER_MS = 1500;
+
+const opus = () =>
+  new RTCRtpCodecParameters({
+    mimeType: 'audio/opus',
+    clockRate: 48_000,
+    channels: 2,
+    parameters: 'minptime=10;useinbandfec=1',
+  });
+
+interface Voice {
+  transceiver: RTCRtpTransceiver;
+  track: MediaStreamTrack;
+  userId?: string;
+  heardAt: number;
+}
+
+/** One person's connection: a track for what he says, and some for what he hears. */
+class Listener implements Seat {
+  private connection?: RTCPeerConnection;
+  private voices: Voice[] = [];
+
+  constructor(
+    private readonly room: Set<Listener>,
+    private readonly person: Person,
+    private readonly addresses: string[],
+  ) {
+    room.add(this);
+    this.renew();
+  }
+
+  renew() {
+    this.hangUp();
+    void this.open().catch(() => this.hangUp());
+  }
+
+  private async open() {
+    const connection = new RTCPeerConnection({
+      iceServers: [],
+      bundlePolicy: 'max-bundle',
+      iceAdditionalHostAddresses: this.addresses,
+      codecs: { audio: [opus()], video: [] },
+    });
+    this.connection = connection;
+    const own = connection.addTransceiver('audio', { direction: 'recvonly' });
+    own.onTrack.subscribe((track) => track.onReceiveRtp.subscribe(safely('voice', (packet) => this.talk(packet))));
+    this.voices = Array.from({ length: VOICES }, () => {
+      const track = new MediaStreamTrack({ kind: 'audio' });
+      return { track, transceiver: connection.addTransceiver(track, { direction: 'sendonly' }), heardAt: 0 };
+    });
+    await connection.setLocalDescription(await connection.createOffer());
+    if (this.connection === connection) this.person.offer(connection.localDescription?.sdp ?? '');
+    else await connection.close(); // again: it has opened its ports meanwhile
+  }
+
+  answer(sdp: string) {
+    const { connection } = this;
+    if (connection?.signalingState !== 'have-local-offer') return;
+    connection.setRemoteDescription({ type: 'answer', sdp }).catch(() => this.hangUp());
+  }
+
+  leave() {
+    this.room.delete(this);
+    this.hangUp();
+  }
+
+  private hangUp() {
+    const { connection } = this;
+    this.connection = undefined;
+    this.voices = [];
+    void connection?.close().catch(() => {});
+  }
+
+  private talk(packet: RtpPacket) {
+    if (!this.person.mayTalk()) return;
+    for (const other of this.room) if (other !== this) other.hear(this.person.userId, packet);
+  }
+
+  hear(userId: string, packet: RtpPacket) {
+    const now = Date.now();
+    let voice = this.voices.find((one) => one.userId === userId);
+    if (!voice) {
+      voice = this.voices.find((one) => now - one.heardAt > FREE_AFTER_MS);
+      if (!voice) return;
+      voice.userId = userId;
+      voice.track.onSourceChanged.execute(packet.header);
+      this.person.tellVoices(
+        Object.fromEntries(this.voices.flatMap((one) => (one.userId ? [[one.transceiver.mid, one.userId]] : []))),
+      );
+    }
+    voice.heardAt = now;
+    // Each connection writes numbers of its own into the header.
+    voice.track.writeRtp(packet.clone());
+  }
+}
+
+/** Passes voices on in the service's own process: enough for a stage and some dozens of listeners. */
+export class Relay implements VoiceServer {
+  private readonly rooms = new Map<string, Set<Listener>>();
+
+  /** `addresses` are those at which this machine is reached beside its own. */
+  constructor(private readonly addresses: string[]) {}
+
+  enter(name: string, person: Person): Seat {
+    const room = this.rooms.get(name) ?? new Set();
+    this.rooms.set(name, room);
+    const seat = new Listener(room, person, this.addresses);
+    return {
+      answer: (sdp) => seat.answer(sdp),
+      renew: () => seat.renew(),
+      leave: () => {
+        seat.leave();
+        if (!room.size) this.rooms.delete(name);
+      },
+    };
+  }
+
+  close() {
+    for (const room of this.rooms.values()) for (const seat of room) seat.leave();
+    this.rooms.clear();
+  }
+}

@@ -1,0 +1,89 @@
+import * as v from 'valibot';
+import type { World } from '../data/World';
+import type { Hub, Keeper, Line } from '../live/Hub';
+import { memberOf } from '../records/events';
+import { safely } from '../safely';
+import type { Seat, VoiceServer } from './VoiceServer';
+
+const ANSWER = v.object({ sdp: v.pipe(v.string(), v.maxLength(50_000)) });
+
+/** The voice channel of an event, in the hub. */
+export const channelOf = (eventId: string) => `voice/${eventId}`;
+
+/**
+ * The lines over which apps set up their connection for a live event's voices. The service decides who is heard,
+ * whatever an app sends.
+ */
+export class VoiceLines implements Keeper {
+  private readonly seats = new Map<Line, Seat>();
+  /** In the channel people go by numbers. */
+  private readonly uids = new Map<string, number>();
+  /** Whom the others in a channel have heard of: those on the stage, now or before. */
+  private readonly known = new Map<string, Set<string>>();
+
+  constructor(
+    private readonly hub: Hub,
+    private readonly world: () => World,
+    /** Made when the first channel opens: most starts of the service need none. */
+    private readonly server: () => Promise<VoiceServer>,
+  ) {}
+
+  enter = (line: Line) => {
+    const { room, userId } = line;
+    const { nameOf } = this;
+    const event = this.world().events.get(room.split('/')[1] ?? '');
+    const member = event && memberOf(event, userId);
+    if (!member) return line.close();
+    for (const other of this.seats.keys())
+      if (other !== line && other.room === room && other.userId === userId) {
+        other.push('replaced', {});
+        other.close();
+      }
+    const known = this.known.get(room) ?? new Set();
+    this.known.set(room, known);
+    const person = {
+      userId,
+      mayTalk: () =>
+        member.isJoined && !member.isBlocked && !member.isMuted && member.role !== 'member' && !event.ended,
+      offer: (sdp: string) => line.push('offer', { uid: this.uidOf(userId), sdp }),
+      tellVoices(voices: Record<string, string>) {
+        for (const id of Object.values(voices)) known.add(id);
+        line.push('voices', Object.fromEntries(Object.entries(voices).map(([track, id]) => [track, nameOf(id)])));
+      },
+    };
+    const open = async () => {
+      const server = await this.server();
+      // The line may have closed meanwhile.
+      if (this.hub.has(line)) this.seats.set(line, server.enter(room, person));
+    };
+    open().catch(safely('voice server', (error) => line.push('failed', { message: String(error) })));
+
+    for (const id of known) line.push('joined', nameOf(id));
+    if (member.role !== 'member') known.add(userId);
+    if (known.has(userId)) this.hub.push(room, 'joined', nameOf(userId));
+  };
+
+  private nameOf = (userId: string) => ({ uid: this.uidOf(userId), account: userId });
+
+  hear = (line: Line, target: string, payload: unknown) => {
+    const seat = this.seats.get(line);
+    if (target === 'renew') seat?.renew();
+    const answer = target === 'answer' && v.safeParse(ANSWER, payload);
+    if (answer && answer.success) seat?.answer(answer.output.sdp);
+  };
+
+  leave = (line: Line) => {
+    const { room, userId } = line;
+    this.seats.get(line)?.leave();
+    this.seats.delete(line);
+    const others = this.hub.present(room);
+    if (!others.length) this.known.delete(room);
+    else if (!others.includes(userId)) this.hub.push(room, 'left', this.nameOf(userId));
+  };
+
+  private uidOf(userId: string) {
+    const uid = this.uids.get(userId) ?? this.uids.size + 1;
+    this.uids.set(userId, uid);
+    return uid;
+  }
+}

@@ -1,0 +1,19 @@
+import { ProfanityUtil } from './ProfanityUtil';
+import { SwearJar } from './SwearJar';
+
+test.each([
+  ['', ''],
+  ['What a Damn good scene, damn!', 'What a **** good scene, ****!'],
+  ['crap-shoot, crapé', '****-shoot, ****é'],
+  ['scrap crap_ 2crap', 'scrap crap_ 2crap'],
+  ['constructor __proto__', 'constructor __proto__'],
+])('"%s" is sent as "%s"', async (originalText, cleanText) => {
+  expect(await ProfanityUtil.replaceProfaneWords(originalText)).toEqual({ originalText, cleanText });
+});
+
+test('a word with two kinds counts for both, and a search ends when it is told to', () => {
+  expect(SwearJar.scorecard('You wanker, damn')).toEqual({ sexual: 1, insult: 1, blasphemy: 1 });
+  const visit = jest.fn(() => false);
+  SwearJar.scan('damn crap', visit);
+  expect(visit.mock.calls).toEqual([['damn', 0, ['blasphemy']]]);
+});

@@ -1,0 +1,43 @@
+import { BadWords } from './BadWords';
+
+/** Gets each word as it was written, where it begins and what is wrong with it. Answering false ends the search. */
+type Visitor = (word: string, index: number, categories: string[]) => boolean | void;
+
+/** Finds what is not said in a live event. */
+export const SwearJar = {
+  badWords: BadWords,
+
+  scan(text: string, visitor: Visitor) {
+    for (const { 0: word, index } of text.matchAll(/\w+/g)) {
+      const key = word.toLowerCase();
+      const categories = Object.hasOwn(BadWords, key) && BadWords[key];
+      if (categories && visitor(word, index, categories) === false) return;
+    }
+  },
+
+  profane(text: string) {
+    let found = false;
+    SwearJar.scan(text, () => {
+      found = true;
+      return false;
+    });
+    return found;
+  },
+
+  /** How many words there are of each kind. */
+  scorecard(text: string) {
+    const counts: Record<string, number> = {};
+    SwearJar.scan(text, (_word, _index, categories) => {
+      for (const kind of categories) counts[kind] = (counts[kind] ?? 0) + 1;
+    });
+    return counts;
+  },
+
+  censor(text: string) {
+    let clean = text;
+    SwearJar.scan(text, (word, index) => {
+      clean = clean.slice(0, index) + '*'.repeat(word.length) + clean.slice(index + word.length);
+    });
+    return clean;
+  },
+};

@@ -1,0 +1,204 @@
+import { liveEvents } from '@/analytics/events/liveEvents';
+import type { EventMember } from '@/api/clubs/eventRoom';
+import { ClubsService } from '@/api/ClubsService';
+import { Config } from '@/api/Config';
+import type { ClubEvent } from '@/core/types';
+import { callNotice } from '@/platform/callNotice';
+import { openHub, ticketsFrom, type Hub, type HubListeners } from '@/platform/hub';
+import { LocalAudio, voice, type Speaker } from '@/platform/voice';
+import { session } from '@/session/session';
+import { CALL_STATE, ClubEventConstants, type CallState } from './ClubEventConstants';
+
+/** What the manager reports to the store, and with what. */
+export interface CallReports {
+  callStateUpdated: { state?: CallState; reason?: string; uid?: number };
+  callParticipantsUpdated: {
+    members?: EventMember[];
+    metadata?: { total?: number };
+    removedParticipants?: { uid: number }[];
+  };
+  agoraUserInfoUpdated: { uid: number; userId: string };
+  agoraUserJoined: { uid: number };
+  activeSpeakers: { speakers: Speaker[]; totalVolume: number };
+  isMutedChanged: { participant: string; muted: boolean };
+}
+
+const STATES: (CallState | undefined)[] = [
+  CALL_STATE.DISCONNECTED,
+  CALL_STATE.DISCONNECTED,
+  CALL_STATE.CONNECTING,
+  CALL_STATE.CONNECTED,
+  CALL_STATE.RECONNECTING,
+  CALL_STATE.FAILED,
+];
+const REASONS: (string | undefined)[] = Object.values(ClubEventConstants.CONNECTION_CHANGE_REASON);
+
+const VOLUME_MS = 1200;
+/** A crowd that leaves at the end is reported once. */
+const DEPARTURES_MS = 3000;
+const PAGE = 50;
+/** Whoever may speak later joins as one who can. */
+const BROADCASTER = 1;
+
+const report = (eventName: string, clubEvent: ClubEvent, error?: unknown) =>
+  liveEvents.logClubEvent({
+    eventName,
+    clubEvent,
+    origin: `Group Event Details | ${clubEvent.name}`,
+    ...(error !== undefined && { error }),
+  });
+
+/** The connections to the live event that the user is in: its hub, its voice channel and the pages of its members. */
+class Manager {
+  private readonly listeners = new Map<keyof CallReports, Set<(report: never) => void>>();
+  private hub?: Hub;
+  private event?: ClubEvent;
+  private notice = { title: '', text: '' };
+  private departures: { uid: number }[] = [];
+  private departureTimer?: ReturnType<typeof setTimeout>;
+  private lastFetchedMember?: string;
+  /** Changes with each event, so that the answers of the one before are dropped. */
+  private stay = 0;
+
+  constructor() {
+    voice.listen({
+      onUserJoined: ({ uid }) => {
+        // Back before the departure was reported.
+        this.departures = this.departures.filter((one) => one.uid !== uid);
+        this.emit('agoraUserJoined', { uid });
+      },
+      onUserOffline: ({ uid }) => this.depart(uid),
+      onJoinChannelSuccess: ({ uid }) => {
+        this.emit('callStateUpdated', { state: 'Connected', reason: 'JoinSuccess', uid });
+        void this.fetchMembers('Fetch Current Event Members Error');
+      },
+      onUserInfoUpdated: ({ uid, userAccount }) => this.emit('agoraUserInfoUpdated', { uid, userId: userAccount }),
+      onAudioVolumeIndication: (volumes) => this.emit('activeSpeakers', volumes),
+      onLocalAudioStateChanged: ({ state }) =>
+        this.emit('isMutedChanged', { participant: session.userId, muted: state !== LocalAudio.Encoding }),
+      onConnectionStateChanged: ({ state, reason }) => this.changeState(STATES[state], REASONS[reason]),
+    });
+  }
+
+  addListener<Name extends keyof CallReports>(name: Name, listener: (report: CallReports[Name]) => void) {
+    const all = this.listeners.get(name) ?? new Set();
+    this.listeners.set(name, all.add(listener));
+    return { remove: () => void all.delete(listener) };
+  }
+
+  /** Opens the event's hub. Gives the service's reply, or nothing when that doesn't say where the hub is. */
+  async connectEvent(clubEvent: ClubEvent, handlers: HubListeners, onReturn?: () => void) {
+    this.closeHub();
+    const stay = ++this.stay;
+    this.event = clubEvent;
+    this.lastFetchedMember = undefined;
+    this.departures = [];
+    clearTimeout(this.departureTimer);
+    const admit = () => ClubsService.connectEventRTC(clubEvent, session.user);
+    try {
+      const reply = await admit();
+      if (!reply.connectionInfo || stay !== this.stay) return undefined;
+      const { url, accessToken } = reply.connectionInfo;
+      const tickets = ticketsFrom(accessToken, async () => (await admit()).connectionInfo?.accessToken);
+      const hub = await openHub(new URL(url, Config.host).href, tickets, handlers, { onReturn });
+      if (stay === this.stay) this.hub = hub;
+      else hub.stop();
+      return reply;
+    } catch (error) {
+      report('Connect Event Error', clubEvent, error);
+      throw error;
+    }
+  }
+
+  /** Enters the event's voice channel. Fails when that can't be opened; whether voices arrive is reported later. */
+  async joinCall(clubEvent: ClubEvent, notice: { title: string; text: string }, startMuted: boolean) {
+    this.notice = notice;
+    const admit = async () => {
+      const { token, url = '/hub/' } = await ClubsService.getTokenAgora(clubEvent._id, BROADCASTER);
+      if (!token) throw new Error('Failed to get agora token');
+      return { url: new URL(url, Config.host).href, token };
+    };
+    try {
+      voice.reportVolumes(VOLUME_MS);
+      void voice.setMicrophone(!startMuted);
+      await voice.join(admit);
+    } catch (error) {
+      report('Join Call Error', clubEvent, error);
+      throw error;
+    }
+  }
+
+  /** Both tell whether the microphone is as asked. */
+  mute = () => voice.setMicrophone(false);
+  unmute = () => voice.setMicrophone(true);
+  muteUser = (uid: number) => voice.silence(uid, true);
+  unmuteUser = (uid: number) => voice.silence(uid, false);
+  muteRemoteAudio = () => voice.silenceAll(true);
+  unmuteRemoteAudio = () => voice.silenceAll(false);
+  setEnableSpeakerPhone = (on: boolean) => voice.setLoudspeaker(on);
+
+  /** Nobody hears the user from then on, nor he them. */
+  endCall = () => voice.leave();
+
+  async loadMoreMembers() {
+    if (this.lastFetchedMember) await this.fetchMembers('Load More Event Members Error', this.lastFetchedMember);
+  }
+
+  /** The first members again, after a time without connection. */
+  reloadMembers = () => this.fetchMembers('Fetch Current Event Members Error');
+
+  /** Closes the hub and tells the service. */
+  async disconnectEvent() {
+    const { event } = this;
+    this.stay++;
+    if (!this.closeHub() || !event) return;
+    try {
+      await ClubsService.disconnectEventRTC(event);
+    } catch (error) {
+      report('Disconnect Event Error', event, error);
+    }
+  }
+
+  private emit<Name extends keyof CallReports>(name: Name, given: CallReports[Name]) {
+    for (const listener of Array.from(this.listeners.get(name) ?? [])) listener(given as never);
+  }
+
+  private closeHub() {
+    const { hub } = this;
+    this.hub = undefined;
+    hub?.stop();
+    return Boolean(hub);
+  }
+
+  private changeState(state?: CallState, reason?: string) {
+    // The notice stays while a broken call comes back: without it a phone would end the app in the background.
+    if (state === 'Connected') void callNotice.start(this.notice);
+    else if (state === 'Disconnected') void callNotice.stop();
+    this.emit('callStateUpdated', { state, reason });
+  }
+
+  private depart(uid: number) {
+    clearTimeout(this.departureTimer);
+    this.departures.push({ uid });
+    this.departureTimer = setTimeout(() => {
+      const removedParticipants = this.departures;
+      this.departures = [];
+      if (removedParticipants.length) this.emit('callParticipantsUpdated', { removedParticipants });
+    }, DEPARTURES_MS);
+  }
+
+  private async fetchMembers(failure: string, after?: string) {
+    const { event, stay } = this;
+    if (!event) return;
+    try {
+      const { members, metadata } = await ClubsService.getEventMembers(event, after, PAGE);
+      if (stay !== this.stay || !members?.length) return;
+      this.lastFetchedMember = members.at(-1)?._id;
+      this.emit('callParticipantsUpdated', { members, metadata: metadata ?? {} });
+    } catch (error) {
+      report(failure, event, error);
+    }
+  }
+}
+
+export const RtcCommManager = new Manager();

@@ -1,0 +1,168 @@
+import { runInAction } from 'mobx';
+import type { EventMember, MemberUpdate } from '@/api/clubs/eventRoom';
+import { ClubsService } from '@/api/ClubsService';
+import type { User } from '@/core/types';
+import { dialogs } from '@/platform/dialogs';
+import { haptics } from '@/platform/haptics';
+import { session } from '@/session/session';
+import type { LiveEventStore } from '../LiveEventStore';
+import { RtcCommManager } from '../rtc/RtcCommManager';
+import { verifyMicPermissions } from './microphone';
+import { report } from './reports';
+import type { SpeakingRequest } from './types';
+
+/** Hosts have so long to answer before somebody can ask again. */
+const ASK_AGAIN_MS = 30_000;
+
+/** Sends what a host has decided, and applies it once the service has taken it. */
+async function decide(store: LiveEventStore, userId: string, member: EventMember, eventName: string) {
+  const { clubEvent } = store;
+  if (!clubEvent) return false;
+  try {
+    const reply = await ClubsService.updateMember(clubEvent, { ...member, user: { _id: userId } });
+    if (store.clubEvent?._id !== clubEvent._id) return false;
+    report(store, eventName, { 'Target User Id': userId });
+    roles.updateParticipant(store, reply.member);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+const drop = (store: LiveEventStore, userId: string) =>
+  runInAction(() => void store.speakingRequestsMap.delete(userId));
+
+/** Who may speak, and what is heard. */
+export const roles = {
+  async askToSpeak(store: LiveEventStore) {
+    const { clubEvent, role } = store;
+    if (!clubEvent || store.askedToSpeak) return;
+    const set = (asked: boolean) => runInAction(() => void (store.askedToSpeak = asked));
+    set(true);
+    const { accepted } = await verifyMicPermissions(store);
+    if (!accepted) return set(false);
+    try {
+      await ClubsService.requestSpeak({ clubEvent, role });
+      report(store, 'Asked to speak');
+      clearTimeout(store.askTimer);
+      store.askTimer = setTimeout(() => set(false), ASK_AGAIN_MS);
+    } catch {
+      set(false);
+    }
+  },
+
+  onRequestSpeaking(store: LiveEventStore, request?: SpeakingRequest) {
+    if (!request?.requestorId) return;
+    const { requestorId, role, user } = request;
+    runInAction(() => {
+      if (role && user) store.participants.set(requestorId, { role, user, removed: false });
+      if (store.speakingRequestsMap.has(requestorId)) return;
+      store.speakingRequestsMap.set(requestorId, request);
+      haptics.impact('heavy');
+    });
+  },
+
+  async acceptSpeakerRequest(store: LiveEventStore, { requestorId }: SpeakingRequest) {
+    const member = { role: 'speaker', isMuted: false };
+    if (await decide(store, requestorId, member, 'Accepted speaker request')) drop(store, requestorId);
+  },
+  declineSpeakerRequest(store: LiveEventStore, { requestorId }: SpeakingRequest) {
+    report(store, 'Declined speaker request', { 'Target User Id': requestorId });
+    drop(store, requestorId);
+  },
+  async promoteToSpeaker(store: LiveEventStore, userId: string) {
+    if (await decide(store, userId, { role: 'speaker' }, 'User is picked as speaker')) drop(store, userId);
+  },
+  makeListener: (store: LiveEventStore, userId: string) =>
+    decide(store, userId, { role: 'member', isMuted: true }, 'User is picked as listener'),
+  muteSpeaker: (store: LiveEventStore, { _id }: User, isMuted: boolean) =>
+    decide(
+      store,
+      _id,
+      { role: 'speaker', isMuted },
+      isMuted ? 'User is muted by host as speaker' : 'User is unmuted by host as speaker',
+    ),
+  blockUserFromCall: (store: LiveEventStore, userId: string) =>
+    decide(store, userId, { isBlocked: true }, 'Blocked user from event'),
+
+  /** Applies what the service says of somebody's role. */
+  updateParticipant(store: LiveEventStore, update: MemberUpdate = {}) {
+    const { user: userId = '', role, isMuted, isBlocked } = update;
+    const isUser = userId === session.userId;
+    const before = store.role;
+    runInAction(() => {
+      const known = store.participants.get(userId);
+      if (known) store.participants.set(userId, { ...known, role: role ?? known.role, isMuted });
+      if (isUser && role) store.role = role;
+      if (isUser && role === 'member') store.askedToSpeak = false;
+      if (store.isHost) store.activeSpeakersMutedMap.set(userId, isMuted ?? true);
+    });
+    if (!isUser) return;
+    if (isBlocked) store.blockUserAlert();
+    else if (role === 'member' || (role === 'speaker' && isMuted !== false)) void RtcCommManager.mute();
+    else if (role === 'speaker' && before !== 'speaker') void RtcCommManager.unmute();
+    else if (role === 'speaker' && store.isMuted) roles.offerToUnmute(store);
+  },
+
+  onRoleUpdated(store: LiveEventStore, update?: MemberUpdate) {
+    if (store.role === 'member' && update?.role === 'speaker' && update.user === session.userId)
+      dialogs.alert("You're a speaker!", 'You can speak now. Remember to unmute yourself. This event may be recorded.');
+    roles.updateParticipant(store, update);
+  },
+
+  /** A host can silence a speaker, but nobody goes on air without wanting it. */
+  offerToUnmute(store: LiveEventStore) {
+    dialogs.alert('The host asks you to speak', 'Your microphone is still off.', [
+      { text: 'Stay muted', style: 'cancel', onPress: () => void roles.tellMicrophone(store, true).catch(() => {}) },
+      { text: 'Unmute', onPress: () => void RtcCommManager.unmute() },
+    ]);
+  },
+
+  /** Nobody is heard before the service knows that the microphone is on. */
+  async tellMicrophone({ clubEvent }: LiveEventStore, isMuted: boolean) {
+    if (clubEvent) await ClubsService.updateMember(clubEvent, { isMuted, user: { _id: session.userId } });
+  },
+
+  async toggleMute(store: LiveEventStore, onUnmuted?: () => void) {
+    if (!store.isMuted) {
+      void RtcCommManager.mute();
+      report(store, 'Event Muted');
+      await roles.tellMicrophone(store, true).catch(() => {});
+      return;
+    }
+    const { accepted } = await verifyMicPermissions(store);
+    if (!accepted) return;
+    const { clubEvent } = store;
+    const isOn = await roles.tellMicrophone(store, false).then(
+      () => store.clubEvent === clubEvent && RtcCommManager.unmute(),
+      () => false,
+    );
+    if (!store.clubEvent) return;
+    if (!isOn) return dialogs.alert('Oops', 'Your microphone could not be switched on. Please try again.');
+    onUnmuted?.();
+    report(store, 'Event Unmuted');
+  },
+
+  onParticipantMutedChanged(store: LiveEventStore, { participant, muted }: { participant: string; muted: boolean }) {
+    if (participant === session.userId) runInAction(() => void (store.isMuted = muted));
+  },
+  /** Somebody has switched his own microphone. */
+  onMicChanged(store: LiveEventStore, { user, isMuted }: { user?: User; isMuted?: boolean } = {}) {
+    if (user) runInAction(() => void store.activeSpeakersMutedMap.set(user._id, isMuted !== false));
+  },
+
+  setOutputToSpeaker(store: LiveEventStore) {
+    runInAction(() => void (store.usingSpeakerOutput = true));
+    RtcCommManager.setEnableSpeakerPhone(true);
+  },
+  /** Silences everybody for the user, or lets them be heard again. */
+  toggleSpeakerOutput(store: LiveEventStore) {
+    const isOn = !store.usingSpeakerOutput;
+    runInAction(() => {
+      store.usingSpeakerOutput = isOn;
+      store.hasSilencedRoom = !isOn;
+    });
+    if (isOn) RtcCommManager.unmuteRemoteAudio();
+    else RtcCommManager.muteRemoteAudio();
+  },
+};

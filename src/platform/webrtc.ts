@@ -1,0 +1,26 @@
+import InCallManager from 'react-native-incall-manager';
+import { mediaDevices, RTCPeerConnection as NativeConnection } from 'react-native-webrtc';
+
+/** What the voice of live events needs of the platform's calls. The forms are those of browsers. */
+export interface WebRtc {
+  connect(): RTCPeerConnection;
+  /** The microphone, which is on from then until the track is stopped. */
+  openMicrophone(): Promise<MediaStreamTrack>;
+  /** Plays a voice until the returned function is called. */
+  play(track: MediaStreamTrack): () => void;
+  /** Begins and ends the system's own handling of a call. */
+  setInCall(isInCall: boolean): void;
+  setLoudspeaker(on: boolean): void;
+}
+
+export const webrtc: WebRtc = {
+  connect: () => new NativeConnection({ iceServers: [] }) as unknown as RTCPeerConnection,
+  async openMicrophone() {
+    const stream = await mediaDevices.getUserMedia({ audio: true });
+    return stream.getAudioTracks()[0] as unknown as MediaStreamTrack;
+  },
+  // What arrives is played by itself.
+  play: () => () => {},
+  setInCall: (isInCall) => (isInCall ? InCallManager.start({ media: 'audio' }) : InCallManager.stop()),
+  setLoudspeaker: (on) => InCallManager.setForceSpeakerphoneOn(on),
+};
