@@ -49,10 +49,14 @@ export const userRecord = v.looseObject({
   status: may(name),
   description: may(words(2000)),
   bio: may(words(2000)),
+  /** Whom the description names. */
+  mentions: may(v.array(id)),
   cityState: may(name),
   gender: may(name),
   birthYear: may(number),
   phoneNumber: may(words(40)),
+  /** Whether messages may go to that number. */
+  smsOptIn: may(flag),
   timezoneOffset: may(number),
   profileImageURL: may(address),
   coverImageURL: may(address),

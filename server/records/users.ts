@@ -19,6 +19,7 @@ const CARD = [
 const OWN_ONLY = new Set([
   'email',
   'phoneNumber',
+  'smsOptIn',
   'birthYear',
   'gender',
   'notificationTokens',

@@ -28,6 +28,8 @@ const WRITABLE = some(userRecord.entries, [
   'originalCoverImageURL',
   'notificationTokens',
   'phoneNumber',
+  'smsOptIn',
+  'mentions',
   'streamingDevices',
   'mediaSource',
   'referrer',

@@ -5,6 +5,8 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
 import { NotificationEvent } from '@/core/models/NotificationEvent';
 import type { User } from '@/core/types';
+import type { Edit } from '@/records/Entry';
+import { OwnRecord } from '@/records/OwnRecord';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
@@ -60,29 +62,46 @@ function change(url: string, done: Answer | undefined, { report, event, actionTy
   });
 }
 
+const held = new OwnRecord<ContentPreferences>('preferences', () => ({}));
+
 function keep<K extends keyof ContentPreferences>(
   list: K,
   test: (entry: NonNullable<ContentPreferences[K]>[number]) => boolean,
 ) {
-  const held = PreferenceService.preferences[list] as NonNullable<ContentPreferences[K]>[number][] | undefined;
-  if (held) PreferenceService.preferences = { ...PreferenceService.preferences, [list]: held.filter(test) };
+  const known = held.known[list] as NonNullable<ContentPreferences[K]>[number][] | undefined;
+  if (known) held.hear({ [list]: known.filter(test) });
 }
 
 /** What the user doesn't want to see: posts, people, categories, items and streaming services. */
 export const PreferenceService = {
   UPDATE_EVENT,
-  /** As last fetched; empty before that and after a sign-out. */
-  preferences: {} as ContentPreferences,
+  /** As last fetched, with what the user has let in again since; empty before that and after a sign-out. */
+  get preferences(): ContentPreferences {
+    return held.shown;
+  },
+  set preferences(preferences) {
+    held.reset();
+    held.hear(preferences);
+  },
 
   getPreferences(done?: (loaded: boolean) => void) {
     const sameSession = session.watch();
+    const isOlder = held.watch();
     request.get<{ contentPreferences: ContentPreferences }>(
       route('preferencesPath'),
       ({ error, contentPreferences }) => {
-        if (!error && sameSession()) PreferenceService.preferences = contentPreferences ?? {};
+        if (!error && sameSession()) {
+          if (isOlder()) return PreferenceService.getPreferences(done);
+          held.hear(contentPreferences ?? {});
+        }
         done?.(!error);
       },
     );
+  },
+
+  /** Shows at once that something is let in again. `send` is one of the calls below; what it is refused comes back. */
+  letIn(show: Edit<ContentPreferences>, send: (done: Answer) => void) {
+    held.change({ show, send: (done) => send(({ error }) => done(error)), answer: () => null });
   },
 
   hidePost(report?: FeedbackReport | null, done?: Answer) {

@@ -21,6 +21,8 @@ export interface User {
   firstName?: string;
   lastName?: string;
   handle?: string;
+  /** It has been changed, which can be done once. */
+  handleLocked?: boolean;
   email?: string;
   /** By it the service's web pages know who comes from the app. Only the user's own record has it. */
   marketingLoginCode?: string;
@@ -28,12 +30,16 @@ export interface User {
   birthYear?: number;
   bio?: string;
   description?: string;
+  /** Whom and what `description` names. */
+  mentions?: string[];
+  hashtags?: string[];
   /** Where the ids in `followers` don't come. */
   followersCount?: number;
   profileImageURL?: string;
   coverImageURL?: string;
   originalCoverImageURL?: string;
   phoneNumber?: string;
+  smsOptIn?: boolean;
   status?: string;
   timezoneOffset?: number;
   defaultCoinColor?: string;
@@ -64,6 +70,7 @@ export interface User {
   appSessionNumber?: number;
   notificationTokens?: { deviceId: string; deviceToken: string; platform: string; signedOut: boolean }[];
   settings?: { name: string; value: unknown }[];
+  todaySettings?: { showQuiz?: boolean; excludedStreamingServices?: string[] };
   streamingServices?: string[];
   /** A television is signed in to the account. */
   tvConnected?: boolean;

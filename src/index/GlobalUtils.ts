@@ -2,7 +2,7 @@ import { marketingProfile } from '@/analytics/marketingProfile';
 import { pushRetentionEvents } from '@/analytics/retention';
 import { telemetry } from '@/analytics/telemetry';
 import { userIdentity } from '@/analytics/userIdentity';
-import { videoCache } from '@/app/start/videoCache';
+import { videoCache } from '@/session/cache/videoCache';
 import { following } from '@/features/people/following';
 import { invitationLinks } from '@/features/people/invitationLinks';
 import { installData } from '@/nav/links/installData';

@@ -13,6 +13,7 @@ import type {
   Comment,
   Commented,
   Discussion,
+  Done,
   Item,
   List,
   Suggestion,
@@ -245,7 +246,7 @@ export interface RouteParams {
   EditListModal: RouteParams['EditList'];
   EditPassword: {};
   EditProfile: {};
-  EditUsername: {};
+  EditUsername: { onComplete?: Done<User> };
   EmailSignup: { next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
   EventDetailScreen: {};
   EventDetailTray: {};
@@ -428,7 +429,7 @@ export interface RouteParams {
     origin?: string;
   };
   LiveListIntroModal: { list?: List & { totalUniqueUser?: number }; origin?: string };
-  ManageTodayPicks: {};
+  ManageTodayPicks: { origin?: string };
   MutedCategories: {};
   MutedCategoryUsers: {};
   MutedUsers: {};
@@ -438,7 +439,10 @@ export interface RouteParams {
   NotificationPermission: { showProgressBar?: boolean };
   NotificationPermissionModal: {};
   NotificationPermissionWithCategory: { showProgressBar?: boolean };
-  NotificationSettings: {};
+  NotificationSettings: {
+    /** The invitation that led here: "Followed User" or "Events". */
+    fromMessage?: string;
+  };
   OnboardingContactsPermission: {};
   OnboardingInviteContacts: {};
   Pagequip: { date?: string; action?: string; origin?: string };
@@ -562,6 +566,8 @@ export interface RouteParams {
   };
   StreamingServiceSelection: {
     origin?: string;
+    /** Of the header's button. */
+    actionText?: string;
     /** Hears what to tell the user once another choice has been saved. */
     finishCallback?: (message: string) => void;
   };

@@ -20,6 +20,8 @@ export const running = {
   /** The Today tab shows one stack of all categories, or the built-in cards: for trying them out. */
   useTodayCombinedCards: false,
   useTodayDemoCards: false,
+  /** Testers have asked for the day's cards anew. */
+  useTodayFeedTest: false,
   firstSave: false,
   groupJoinFromDeeplink: null as string | null,
   personalInviteFromDeeplink: false as boolean | string,

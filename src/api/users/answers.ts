@@ -1,4 +1,5 @@
 import type { Done, User } from '@/core/types';
+import { ownSettings } from '@/records/ownSettings';
 import { people } from '@/records/tables';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
@@ -15,11 +16,17 @@ export function answerUsers(done?: Done<User[]>): Answer<{ users: User[] }> {
   return taken<User[]>('users', people.takeAll, (error, users) => done?.(error, users ?? []));
 }
 
-/** For writes that answer with the signed-in user's fresh record: keeps it first, unless somebody else came. */
-export function keepUser(done?: Done<User>): Answer<{ user: User }> {
+/**
+ * For writes that answer with the signed-in user's fresh record: keeps it first, unless somebody else came. What is
+ * `gone` from the record would stay here otherwise.
+ */
+export function keepUser(done?: Done<User>, gone: string[] = []): Answer<{ user: User }> {
   const sameSession = session.watch();
+  const take = ownSettings.takeLater();
   return ({ error, user }) => {
-    if (!error && user && sameSession()) accountState.setCurrentUser(user);
+    if (!error && user && sameSession()) {
+      accountState.setCurrentUser({ ...Object.fromEntries(gone.map((name) => [name, undefined])), ...take(user) });
+    }
     done?.(error, user);
   };
 }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import type { Done, User } from '@/core/types';
+import type { Done, Failure, User } from '@/core/types';
+import { ownSettings } from '@/records/ownSettings';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { request, type Reply } from '../CoreService';
@@ -57,18 +58,24 @@ export const habits = {
 
   getSettings(done?: Done<Settings>) {
     const sameSession = session.watch();
+    const take = ownSettings.takeLater();
     profiles.getUserById(session.userId, 'settings', null, (error, user) => {
-      const settings = error ? null : user?.settings;
+      const settings = error || !user ? null : take(user).settings;
       if (!error && sameSession()) session.setUser({ ...session.user, settings: settings ?? undefined });
       done?.(error, settings);
     });
   },
 
-  /** Answers with all settings, and only when the server took the new one. */
-  updateSetting(name: string, value: unknown, done?: (settings: Settings) => void) {
+  /** Answers `done` with all settings once the server has taken the new one, else `refused`. */
+  updateSetting(
+    name: string,
+    value: unknown,
+    done?: (settings: Settings) => void,
+    refused?: (error: Failure) => void,
+  ) {
     const sameSession = session.watch();
-    request.put<{ user: User }>(route('updateSettingsPath'), { setting: { name, value } }, ({ user }) => {
-      if (!user?.settings) return;
+    request.put<{ user: User }>(route('updateSettingsPath'), { setting: { name, value } }, ({ error, user }) => {
+      if (!user?.settings) return refused?.(error ?? { code: 'NO_ANSWER' });
       if (sameSession()) session.setUser({ ...session.user, settings: user.settings });
       done?.(user.settings);
     });

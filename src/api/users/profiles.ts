@@ -25,15 +25,18 @@ function takeCounts({ suspended, notificationCounter, messageCounter }: User) {
   EventEmitterManager.emit(null, Constants.BADGE_CHANGE_EVENT, running.badgeNumber);
 }
 
+type Changes = { [Name in keyof User]?: User[Name] | null };
+
 function changeMessage(url: string, done: Done<object>) {
   request.post<{ message: object }>(url, {}, ({ error, message }) => done(error, message));
 }
 
 /** Reading people's records and writing the own one. */
 export const profiles = {
-  /** Saves profile fields; only those that change are given. */
-  updateUser(fields: Partial<User>, done?: Done<User>) {
-    request.put(route('updateUserPath', { userId: session.userId }), { user: fields }, keepUser(done));
+  /** Saves profile fields; only those that change are given, and null for what is taken back. */
+  updateUser(fields: Changes, done?: Done<User>) {
+    const gone = Object.keys(fields).filter((name) => fields[name as keyof User] === null);
+    request.put(route('updateUserPath', { userId: session.userId }), { user: fields }, keepUser(done, gone));
   },
 
   savePhoto(uri: string, done: Done<User>) {

@@ -1,3 +1,4 @@
+export { default as EditProfile } from '@/features/profile/edit/EditProfile';
 export {
   default as AutoFollowProfileDetail,
   default as PersonalInvite,

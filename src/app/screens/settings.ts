@@ -1,1 +1,16 @@
+export { default as About } from '@/features/settings/about/About';
+export { default as DarkModeSettings } from '@/features/settings/appearance/DarkModeSettings';
+export { default as DebugView } from '@/features/settings/debug/DebugView';
+export { DeleteAccountConfirmationModal } from '@/features/settings/DeleteAccountConfirmationModal';
+export { default as DeleteAccount } from '@/features/settings/login/DeleteAccount';
+export { default as EditEmail } from '@/features/settings/login/EditEmail';
+export { default as EditPassword } from '@/features/settings/login/EditPassword';
+export { default as EditUsername } from '@/features/settings/login/EditUsername';
+export { default as CanadianMarketingModal } from '@/features/settings/newsletter/CanadianMarketingModal';
+export { default as NotificationSettings } from '@/features/settings/notifications/NotificationSettings';
+export { default as ManageTodayPicks } from '@/features/settings/picks/ManageTodayPicks';
+export { default as ContentPreferences } from '@/features/settings/preferences/ContentPreferences';
+export { default as MutedCategories } from '@/features/settings/preferences/MutedCategories';
+export { default as MutedCategoryUsers } from '@/features/settings/preferences/MutedCategoryUsers';
+export { default as MutedUsers } from '@/features/settings/preferences/MutedUsers';
 export { default as ProfileSettings } from '@/features/settings/ProfileSettings';

@@ -10,7 +10,7 @@ import { relationSources } from '@/records/UserManager';
 import { accountState } from '@/session/accountState';
 import { rootNavigation } from '../nav/RootNavigation';
 import { NotificationManager } from '../push/NotificationManager';
-import { videoCache } from './videoCache';
+import { videoCache } from '@/session/cache/videoCache';
 
 /** The few calls that go upwards, from lower layers to higher ones, are joined here and in `connectRest`, nowhere else. */
 export function connect() {

@@ -13,7 +13,7 @@ import { followOtherWindows } from './followOtherWindows';
 import { followSession, leaveStart } from './followSession';
 import { HeartbeatManager } from './HeartbeatManager';
 import { onAppState } from './onAppState';
-import { videoCache } from './videoCache';
+import { videoCache } from '@/session/cache/videoCache';
 
 async function countStart() {
   const count = await countSession('Session Number');

@@ -33,6 +33,8 @@ export const LINKS = {
   PRIVACY_POLICY_URL: `${PAGES}/privacy-policy`,
   TERMS_URL: `${PAGES}/terms-of-service`,
   CONTACT_URL: `${PAGES}/contact-us`,
+  GUIDELINES_URL: `${PAGES}/community-guidelines`,
+  FAQ_URL: `${PAGES}/faq`,
   SUPPORT_EMAIL: settings.SUPPORT_EMAIL || 'support@korvanta.example',
   CREATIVE_COMMONS_LICENSE_PATH: 'image-licensing/',
   /** The product's own web origins. Links to them open inside the app: see `isOwnLink`. */

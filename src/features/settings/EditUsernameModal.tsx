@@ -2,18 +2,17 @@ import { StyleSheet, Text } from 'react-native';
 import { EVENTS } from '@/core/constants/appEvents';
 import type { EditUsernameRequest } from '@/core/events';
 import { Layer } from '@/ui/kit/modals/Layer';
-import { ModalButton } from '@/ui/kit/modals/ModalButton';
 import { ModalCard } from '@/ui/kit/modals/ModalCard';
-import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useAsked } from '@/ui/kit/useAsked';
 import { useTheme } from '@/ui/theme/useTheme';
+import { EditButton } from './components/EditButton';
 
 const readRequest = ([request]: [EditUsernameRequest]) => request;
 
 /** Asks before the one change of username that a user has. Stands once, beside the navigator. */
 export function EditUsernameModal() {
   const [request, hide] = useAsked(EVENTS.SHOW_EDIT_USERNAME_MODAL, readRequest);
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   if (!request) return null;
   const confirm = () => {
     hide();
@@ -26,10 +25,8 @@ export function EditUsernameModal() {
           You can only change your username <Text style={TextStyles.bold}>once</Text>. Do you want to change your
           username?
         </Text>
-        <ModalButton wide text="Yes" onPress={confirm} />
-        <TouchableButton style={styles.cancel} hitSlop={10} onPress={hide}>
-          <Text style={[TextStyles.h5_5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }]}>Cancel</Text>
-        </TouchableButton>
+        <EditButton text="Yes" style={styles.yes} onPress={confirm} />
+        <EditButton textOnly text="Cancel" onPress={hide} />
       </ModalCard>
     </Layer>
   );
@@ -38,5 +35,5 @@ export function EditUsernameModal() {
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 24, paddingVertical: 28 },
   text: { lineHeight: 24, textAlign: 'center', marginBottom: 8 },
-  cancel: { minHeight: 28, justifyContent: 'center' },
+  yes: { width: 240 },
 });

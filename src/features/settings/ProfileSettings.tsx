@@ -1,20 +1,22 @@
-import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { track } from '@/core/analytics';
+import { isVorlinBuild } from '@/core/build';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AuthManager } from '@/features/account/AuthManager';
 import { SavesImportGoodreadsMessage } from '@/features/saves/components/SavesImportGoodreadsMessage';
+import { push } from '@/nav/navigationRef';
 import { dialogs } from '@/platform/dialogs';
-import { session } from '@/session/session';
+import { shake } from '@/platform/shake';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ProfileSettingsButton } from './components/ProfileSettingsButton';
+import { ProfileSettingsLinkButton } from './components/ProfileSettingsLinkButton';
 import { ProfileSettingsPrivacySection } from './components/ProfileSettingsPrivacySection';
-import { ThemeChoice } from './ThemeChoice';
+import { SettingsPage } from './components/SettingsPage';
+import { useDeveloperRows } from './debug/useDeveloperRows';
+import { LoginInfoSection } from './login/LoginInfoSection';
 
 const QUESTION =
   "Your profile will remain in place, but you'll need to sign back in to access it. Would you still like to sign out?";
@@ -42,30 +44,34 @@ const confirmSignOut = (onLeave: () => void) =>
     { cancelable: false },
   );
 
-/** The user's own account on this device. */
-export const ProfileSettings = observer(function ProfileSettings() {
-  const { Layout, TextStyles, Colors } = useTheme().Theme;
-  const { bottom } = useSafeAreaInsets();
-  const { firstName, lastName, email } = session.user;
+/** In the internal test build a shake of the phone brings up rows for developers. */
+function useIsDebugging() {
+  const [isDebugging, setDebugging] = useState(false);
+  useEffect(() => (isVorlinBuild() ? shake.onShake(() => setDebugging(true)) : undefined), []);
+  return isDebugging;
+}
+
+/** Everything that the user can set, and the way out. */
+export function ProfileSettings() {
+  const { Colors } = useTheme().Theme;
   const [leaving, setLeaving] = useState(false);
+  const isDebugging = useIsDebugging();
+  const developerRows = useDeveloperRows();
 
   return (
-    <ScrollView style={Layout.background} contentContainerStyle={[styles.page, { paddingBottom: bottom + 32 }]}>
-      <Text style={[TextStyles.h2, TextStyles.weightBold]}>{[firstName, lastName].filter(Boolean).join(' ')}</Text>
-      <Text style={[TextStyles.h6, styles.email, { color: Colors.BLACK_65 }]}>{email}</Text>
-      <View style={styles.privacy}>
-        <ProfileSettingsPrivacySection />
+    <SettingsPage head={<LoginInfoSection />}>
+      <ProfileSettingsPrivacySection />
+      <View style={styles.books}>
+        <SavesImportGoodreadsMessage isSettings />
       </View>
-      <SavesImportGoodreadsMessage isSettings />
-      <Text
-        role="heading"
-        aria-level={2}
-        allowFontScaling={false}
-        style={[TextStyles.h5, TextStyles.weightBold, styles.title]}
-      >
-        Dark Mode
-      </Text>
-      <ThemeChoice />
+      <ProfileSettingsLinkButton title="Notifications" onPress={() => push('NotificationSettings')} />
+      <ProfileSettingsLinkButton title="Content preferences" onPress={() => push('ContentPreferences')} />
+      <ProfileSettingsLinkButton
+        title="TV preferences"
+        onPress={() => push('TVPreferenceSettings', { origin: 'Profile' })}
+      />
+      <ProfileSettingsLinkButton title={`About ${Constants.APP_TITLE}`} onPress={() => push('About')} />
+      <ProfileSettingsLinkButton title="Dark Mode" onPress={() => push('DarkModeSettings')} />
       <View aria-busy={leaving}>
         <ProfileSettingsButton
           title="Log out"
@@ -74,19 +80,19 @@ export const ProfileSettings = observer(function ProfileSettings() {
         />
         {leaving ? <ActivityIndicator color={Colors.BLACK} style={styles.leaving} /> : null}
       </View>
-      <Separator />
-    </ScrollView>
+      <ProfileSettingsLinkButton title="Delete account" color={Colors.RED} onPress={() => push('DeleteAccount')} />
+      {isDebugging
+        ? developerRows.map(([title, act]) => <ProfileSettingsLinkButton key={title} title={title} onPress={act} />)
+        : null}
+    </SettingsPage>
   );
-});
+}
 
-Object.assign(ProfileSettings, { navigationOptions: NavigationHeaders.shadowHeader('Settings') });
+ProfileSettings.navigationOptions = NavigationHeaders.shadowHeader('Settings');
 
 export default ProfileSettings;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 24, paddingTop: 24 },
-  email: { marginTop: 4 },
+  books: { paddingVertical: 16 },
   leaving: { position: 'absolute', right: 0, top: 0, bottom: 0 },
-  privacy: { marginTop: 20 },
-  title: { marginTop: 24, marginBottom: 4 },
 });

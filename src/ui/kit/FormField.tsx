@@ -1,4 +1,4 @@
-import { useState, type Ref } from 'react';
+import { useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
 import { CheckCircle } from '@/ui/icons/CheckCircle';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -9,6 +9,10 @@ interface Props extends TextInputProps {
   onChangeText: (text: string) => void;
   /** Draws a check mark beside the text, coloured while this is true. */
   valid?: boolean;
+  /** Stands beside the text instead. */
+  end?: ReactNode;
+  /** Stands under the field when nothing is wrong. */
+  hint?: string;
   /** Stands under the field in red. */
   error?: string | null;
   /** Moves on to the next field: from the return key, and from the Tab key of a phone's hardware keyboard. */
@@ -16,7 +20,8 @@ interface Props extends TextInputProps {
 }
 
 /** A labelled line to type in. */
-export function FormField({ label, valid, error, onNext, onChangeText, onFocus, onBlur, style, ...input }: Props) {
+export function FormField(props: Props) {
+  const { label, valid, end, hint, error, onNext, onChangeText, onFocus, onBlur, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [focused, setFocused] = useState(false);
   const line = error ? Colors.RED : focused ? Colors.PRIMARY_BLUE : Colors.ITEM_SEPARATOR;
@@ -50,11 +55,14 @@ export function FormField({ label, valid, error, onNext, onChangeText, onFocus, 
         {valid === undefined ? null : (
           <CheckCircle size={20} fill={valid ? Colors.PRIMARY_BLUE : Colors.VALID_INACTIVE} />
         )}
+        {end}
       </View>
       {error ? (
         <Text role="alert" style={[TextStyles.small, styles.error, { color: Colors.RED }]}>
           {error}
         </Text>
+      ) : hint ? (
+        <Text style={[TextStyles.small, styles.error, { color: Colors.BLACK_65 }]}>{hint}</Text>
       ) : null}
     </View>
   );

@@ -6,11 +6,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   /** Stands above the form, from edge to edge. */
   banner?: ReactNode;
+  /** Stands right under the form, which is no higher than it must be then. */
+  foot?: ReactNode;
   children: ReactNode;
 }
 
 /** A page to fill in. The field that is being typed in stays above the keyboard; a tap beside the fields closes that. */
-export function FormPage({ banner, children }: Props) {
+export function FormPage({ banner, foot, children }: Props) {
   const { Layout } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   return (
@@ -18,15 +20,18 @@ export function FormPage({ banner, children }: Props) {
       <ScrollView
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
+        style={foot ? styles.least : null}
         contentContainerStyle={{ paddingBottom: bottom + 32 }}
       >
         {banner}
         <View style={styles.form}>{children}</View>
       </ScrollView>
+      {foot}
     </KeyboardAvoidingView>
   );
 }
 
 const styles = StyleSheet.create({
+  least: { flexGrow: 0 },
   form: { width: '100%', maxWidth: 520, alignSelf: 'center', paddingHorizontal: 24, paddingTop: 4 },
 });

@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useState } from 'react';
+import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventArgs, EventName } from '@/core/events';
 
 /**
  * What the bus last asked a modal to show, and the way to close it. `read` makes the request of the event's arguments;
- * null asks for nothing. It must not change.
+ * null asks for nothing. It must not change. What was asked for ends with the session.
  */
 export function useAsked<Event extends EventName, Request extends object>(
   event: Event,
@@ -16,7 +17,11 @@ export function useAsked<Event extends EventName, Request extends object>(
       const asked = read(args);
       if (asked) setRequest(asked);
     });
-    return () => subscription.remove();
+    const ending = EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => setRequest(null));
+    return () => {
+      subscription.remove();
+      ending.remove();
+    };
   }, [event, read]);
   return [request, useCallback(() => setRequest(null), [])] as const;
 }

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { TextLink } from '@/ui/kit/text/TextLink';
+import { Toggle } from '@/ui/kit/Toggle';
 import { useTheme } from '@/ui/theme/useTheme';
 import { WebPageModal } from '../WebPageModal';
 
@@ -16,7 +17,7 @@ interface Props {
 
 /** Canadian law wants the user's word before the first newsletter. */
 export function NewsletterConsent({ value, onChange }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   const [uri, setUri] = useState<string | null>(null);
   const link = (text: string, url: string) => (
     <TextLink style={TextStyles.weightBold} onPress={() => setUri(url)}>
@@ -35,13 +36,10 @@ export function NewsletterConsent({ value, onChange }: Props) {
           {link('Contact Us', Constants.CONTACT_URL)} for more details.
         </Text>
       </View>
-      <Switch
+      <Toggle
         aria-label="Receive the newsletter"
         value={value}
         onValueChange={onChange}
-        trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
-        thumbColor="white"
-        {...({ activeThumbColor: 'white' } as object)} // a browser's switch has a colour of its own while it is on
       />
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>

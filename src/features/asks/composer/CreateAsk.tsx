@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
@@ -20,6 +20,7 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Separator } from '@/ui/kit/Separator';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { Toggle } from '@/ui/kit/Toggle';
 import { useTheme } from '@/ui/theme/useTheme';
 import { askDraft } from './askDraft';
 import { usePostAsk } from './usePostAsk';
@@ -171,14 +172,11 @@ function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolea
             rolling with your Ask.
           </Text>
         </View>
-        <Switch
+        <Toggle
           aria-label="Include Vesk’s recommendations"
           value={isOn}
           disabled={isFixed}
           onValueChange={onChange}
-          trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
-          thumbColor="white"
-          {...({ activeThumbColor: 'white' } as object)} // a browser's switch has a colour of its own while it is on
         />
       </View>
       <Separator />

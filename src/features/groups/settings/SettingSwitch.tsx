@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { Switch } from 'react-native';
 import { usePressGuard } from '@/core/pressGuard';
-import { useTheme } from '@/ui/theme/useTheme';
+import { Toggle } from '@/ui/kit/Toggle';
 import { GroupSettingsButton } from '../components/GroupSettingsButton';
 
 interface Props {
@@ -13,7 +12,6 @@ interface Props {
 
 /** A setting that is on or off. It moves at once, and stands where the service left it. */
 export function SettingSwitch({ title, isOn, onToggle }: Props) {
-  const { Colors } = useTheme().Theme;
   const [isMoving, setMoving] = useState(false);
   const toggle = usePressGuard(async () => {
     setMoving(true);
@@ -24,13 +22,10 @@ export function SettingSwitch({ title, isOn, onToggle }: Props) {
     <GroupSettingsButton
       title={title}
       end={
-        <Switch
+        <Toggle
           aria-label={title}
           value={isMoving !== isOn}
           onValueChange={() => toggle()}
-          trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
-          thumbColor="white"
-          {...({ activeThumbColor: 'white' } as object)} // a browser's switch has a colour of its own while it is on
         />
       }
       onPress={() => toggle()}

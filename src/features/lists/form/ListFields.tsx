@@ -1,11 +1,12 @@
 import { useEffect, useRef, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { HashtagHelper } from '@/core/HashtagHelper';
 import type { List } from '@/core/types';
 import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import { Separator } from '@/ui/kit/Separator';
+import { Toggle } from '@/ui/kit/Toggle';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ListForm } from './useListForm';
 
@@ -126,13 +127,10 @@ export function SwitchRow({ title, text, isOn, onChange }: SwitchProps) {
         <Text style={TextStyles.h5_5}>{title}</Text>
         <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>{text}</Text>
       </View>
-      <Switch
+      <Toggle
         aria-label={title}
         value={isOn}
         onValueChange={onChange}
-        trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
-        thumbColor="white"
-        {...({ activeThumbColor: 'white' } as object)} // a browser's switch has a colour of its own while it is on
       />
     </View>
   );

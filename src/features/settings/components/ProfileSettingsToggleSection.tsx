@@ -1,4 +1,5 @@
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Toggle } from '@/ui/kit/Toggle';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -11,20 +12,17 @@ interface Props {
 
 /** A setting that is on or off, and what that means. */
 export function ProfileSettingsToggleSection({ title, description, active, onPress }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   return (
     <View style={styles.section}>
       <View style={styles.header}>
         <Text allowFontScaling={false} style={[TextStyles.h5, TextStyles.weightBold, styles.title]}>
           {title}
         </Text>
-        <Switch
+        <Toggle
           aria-label={title}
           value={active}
           onValueChange={onPress}
-          trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
-          thumbColor="white"
-          {...({ activeThumbColor: 'white' } as object)} // a browser's switch has a colour of its own while it is on
         />
       </View>
       <Text allowFontScaling={false} style={[TextStyles.regular, styles.description]}>

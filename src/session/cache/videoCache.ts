@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { KVLogger } from '@/core/KVLogger';
 import { files } from '@/platform/files';
-import { CacheManager } from '@/session/cache/CacheManager';
+import { CacheManager } from './CacheManager';
 
 const KEY = 'video.cache.clear';
 

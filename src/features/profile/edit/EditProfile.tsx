@@ -1,0 +1,186 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { commentEvents } from '@/analytics/events/comments';
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { HashtagHelper } from '@/core/HashtagHelper';
+import { codeOf, messageOf } from '@/core/messageOf';
+import { getFullName } from '@/core/personNames';
+import { usePressGuard } from '@/core/pressGuard';
+import { useStable } from '@/core/useStable';
+import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
+import { useMentioned } from '@/features/comments/components/richText/useMentioned';
+import { useRichText } from '@/features/comments/components/richText/useRichText';
+import { birthYears, GENDERS, isTooYoung, reportPhoneNumber } from '@/features/people/components/personFacts';
+import { PhoneField } from '@/features/people/components/PhoneField';
+import { SmsConsent } from '@/features/people/components/SmsConsent';
+import { closeSelf } from '@/nav/closeSelf';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
+import { dialogs } from '@/platform/dialogs';
+import { checks } from '@/session/checks';
+import { session } from '@/session/session';
+import { useDraft } from '@/session/useDraft';
+import { ChoiceField } from '@/ui/kit/ChoiceField';
+import { FormField } from '@/ui/kit/FormField';
+import { FormPage } from '@/ui/kit/FormPage';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { askAge } from './ageGate';
+import { EditBioInput } from './EditBioInput';
+import { changesTo, faultIn, type ProfileForm } from './profileChanges';
+import { ProfilePhoto } from './ProfilePhoto';
+import { UsernameRow } from './UsernameRow';
+
+const ORIGIN = 'Edit Profile';
+const FAILED = 'There was a problem updating your information.';
+/** The service's code for words that it doesn't keep. It says so itself. */
+const REFUSED_WORDS = 1026;
+/** The question about the age must have closed. */
+const CLOSED_MS = 1000;
+
+/** What the user may change besides what they write. It begins with what is known. */
+function useFacts() {
+  const [facts, setFacts] = useState(() => {
+    const { birthYear, gender, phoneNumber } = session.user;
+    return { birthYear: birthYear ?? null, gender: gender || null, phone: phoneNumber ?? '', smsOptIn: true };
+  });
+  const change = (fields: Partial<typeof facts>) => setFacts((known) => ({ ...known, ...fields }));
+  return [facts, change] as const;
+}
+
+/** Changes what others see of the user. */
+export const EditProfile = observer(function EditProfile({ navigation, route }: ScreenProps<'EditProfile'>) {
+  const [before] = useState(() => ({ name: getFullName(session.user), bio: session.user.description ?? '' }));
+  // What the service refuses, or what was left behind, is there again at the next visit.
+  const name = useDraft('profile name', before.name);
+  const bio = useDraft('profile bio', before.bio);
+  const [facts, change] = useFacts();
+  const years = useMemo(birthYears, []);
+  const yearField = useRef<{ open(): void }>(null);
+  const rich = useRichText(useMentioned([session.user]));
+  useEffect(() => track('Edit Profile Loaded', { location: 'Profile' }), []);
+
+  const close = () => closeSelf({ navigation, route });
+  const isRenamed = !!name.text && name.text !== before.name;
+  const form: ProfileForm = { ...facts, name: name.text || before.name, bio: bio.text };
+
+  const send = () => {
+    const { user } = session;
+    const changes = changesTo(user, form, isRenamed);
+    if (facts.phone !== (user.phoneNumber ?? '')) reportPhoneNumber(facts.phone, facts.smsOptIn, ORIGIN);
+    const mentions = changes.description && { mentions: rich.mentionsIn(changes.description) };
+    UserService.updateUser({ ...changes, ...mentions }, (error, saved) => {
+      if (error) {
+        const isRefused = codeOf(error) === REFUSED_WORDS;
+        return dialogs.alert('', isRefused ? messageOf(error, FAILED) : FAILED, [{ text: 'OK' }]);
+      }
+      name.drop();
+      bio.drop();
+      commentEvents.parseTextAndTrackTagCreation(saved?.hashtags, ORIGIN);
+    });
+  };
+
+  const save = usePressGuard(() => {
+    const fault = faultIn(form);
+    if (fault) return overlays.simpleAlert('', fault);
+    const { birthYear } = facts;
+    if (birthYear && isTooYoung(birthYear)) {
+      return askAge(birthYear, () => {
+        change({ birthYear: null });
+        setTimeout(() => yearField.current?.open(), CLOSED_MS);
+      });
+    }
+    send();
+    close();
+  });
+
+  const leave = useStable(() => {
+    if (!isRenamed && bio.text === before.bio) return close();
+    const forget = () => {
+      name.drop();
+      bio.drop();
+      close();
+    };
+    dialogs.alert(
+      'Unsaved changes',
+      'Do you want to save these changes?',
+      [
+        { text: 'No', style: 'cancel', onPress: forget },
+        { text: 'Yes', onPress: () => save() },
+      ],
+      { cancelable: false },
+    );
+  });
+  useBack(leave);
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...NavigationHeaders.defaultHeader(ORIGIN),
+        ...NavigationHeaders.backHandler(leave),
+        ...NavigationHeaders.rightTextActionWithStyle('Done', () => save(), { fontSize: 17 }),
+      }),
+      [leave, save],
+    ),
+  );
+
+  const { phone } = facts;
+  const isNewPhone = checks.isValidPhoneNumber(phone) && phone !== session.user.phoneNumber;
+  // While somebody is looked for, the room is theirs.
+  const others = rich.results.show && styles.away;
+  return (
+    <FormPage
+      foot={
+        rich.results.show ? (
+          <RichTextResults
+            {...rich.results}
+            sourceObjects={HashtagHelper.getSourceObjects({ user: session.user })}
+            style={styles.results}
+          />
+        ) : null
+      }
+    >
+      <View style={others}>
+        <ProfilePhoto />
+        <FormField
+          label="Name"
+          autoComplete="name"
+          maxLength={Constants.MAX_LENGTH_NAME_FIELD}
+          value={name.text}
+          onChangeText={name.setText}
+        />
+        <UsernameRow />
+      </View>
+      <EditBioInput defaultValue={bio.text} rich={rich.input} onChangeText={bio.setText} />
+      <View style={others}>
+        <ChoiceField
+          ref={yearField}
+          label="Birth year"
+          placeholder="What year were you born?"
+          choices={years}
+          value={facts.birthYear}
+          onChange={(birthYear) => change({ birthYear })}
+        />
+        <PhoneField value={phone} onChangeText={(text) => change({ phone: text })} />
+        {isNewPhone ? <SmsConsent value={facts.smsOptIn} onChange={(smsOptIn) => change({ smsOptIn })} /> : null}
+        <ChoiceField
+          label="Gender"
+          placeholder="Choose one"
+          choices={GENDERS}
+          value={facts.gender}
+          onChange={(gender) => change({ gender })}
+        />
+      </View>
+    </FormPage>
+  );
+});
+
+export default Object.assign(EditProfile, { navigationOptions: NavigationHeaders.defaultHeader(ORIGIN) });
+
+const styles = StyleSheet.create({
+  away: { display: 'none' },
+  results: { flexShrink: 1, width: '100%', maxWidth: 520, alignSelf: 'center' },
+});

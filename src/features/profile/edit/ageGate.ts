@@ -1,0 +1,45 @@
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { AuthManager } from '@/features/account/AuthManager';
+import { ageOf } from '@/features/people/components/personFacts';
+import { overlays } from '@/nav/overlays';
+import { session } from '@/session/session';
+
+const ORIGIN = 'Edit Profile';
+const REASON =
+  'You are ineligible to use Korvanta because you don’t meet the age requirements. For more information, please see ' +
+  'our Terms of Service.';
+const FAILED = 'Your account could not be deleted. Please try again.';
+/** The question must have closed before the next one comes. */
+const CLOSED_MS = 1500;
+
+function turnAway(title: string, message: string) {
+  if (!session.signedIn) return;
+  // Another alert can't open before this one has closed.
+  const again = () => setTimeout(() => turnAway('Oops', FAILED), CLOSED_MS);
+  const leave = () => AuthManager.deleteAccount((error) => void (error && again()));
+  const options = { cancelable: false, type: 'Underage Account Deletion', origin: ORIGIN };
+  overlays.alert(title, message, [{ text: 'OK', onPress: leave }], options);
+}
+
+function confirm(birthYear: number) {
+  track('Underage Registration', { 'Birth year': String(birthYear), Age: ageOf(birthYear), Location: ORIGIN });
+  const sameSession = session.watch();
+  setTimeout(() => {
+    if (!sameSession()) return;
+    UserService.updateUser({ birthYear }, () => turnAway('Your Account Has Been Deleted', REASON));
+  }, CLOSED_MS);
+}
+
+/** Asks somebody who says that they are too young whether that is so. Then their account has to go. */
+export function askAge(birthYear: number, onMistake: () => void) {
+  overlays.alert(
+    'Please Confirm Your Age',
+    `You entered birth year ${birthYear}. Is that your correct birth year?`,
+    [
+      { text: 'Yes', onPress: () => confirm(birthYear) },
+      { text: 'No, I made a mistake', style: 'cancel', onPress: onMistake },
+    ],
+    { cancelable: false, type: 'Underage Account Warning', origin: ORIGIN },
+  );
+}

@@ -1,0 +1,43 @@
+import { Constants } from '@/core/Constants';
+import { getFirstName, getLastName } from '@/core/personNames';
+import type { User } from '@/core/types';
+import { phoneFields } from '@/features/people/components/personFacts';
+
+export interface ProfileForm {
+  /** As it is typed; empty leaves it as it was. */
+  name: string;
+  bio: string;
+  birthYear: number | null;
+  gender: string | null;
+  phone: string;
+  smsOptIn: boolean;
+}
+
+const { BIO_MAX } = Constants.STRING_LENGTHS;
+
+/** What keeps a profile from being saved, in words. */
+export function faultIn({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
+  const { length } = name.trim();
+  if (bio.length > BIO_MAX) {
+    return `Bio entered does not meet the requirements. Bio must not exceed ${BIO_MAX} characters.`;
+  }
+  if (!length) return 'Make sure to enter your name';
+  if (length < 2) return 'Name entered does not meet the requirements. Names must have at least 2 characters.';
+  return /korvanta/i.test(name) ? 'Name cannot contain the word Korvanta.' : null;
+}
+
+/**
+ * The fields of the record that the form changes. What was never there is not taken back. A name that nobody has touched
+ * stays in the parts that it has.
+ */
+export function changesTo(user: User, form: ProfileForm, isRenamed: boolean) {
+  const wanted = {
+    description: form.bio,
+    ...(isRenamed && { firstName: getFirstName(form.name), lastName: getLastName(form.name) }),
+    birthYear: form.birthYear,
+    gender: form.gender,
+    ...(form.phone !== (user.phoneNumber ?? '') && phoneFields(form.phone, form.smsOptIn)),
+  };
+  const isChange = ([name, value]: [string, unknown]) => (user[name as keyof User] ?? '') !== (value ?? '');
+  return Object.fromEntries(Object.entries(wanted).filter(isChange)) as Partial<typeof wanted>;
+}

@@ -1,0 +1,53 @@
+import { ActivityIndicator, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  text: string;
+  onPress: () => void;
+  /** Goes over the pill. */
+  style?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+  /** What it does is under way: it can't be pressed, and says so. */
+  isBusy?: boolean;
+  /** Without the pill: for the way out. */
+  textOnly?: boolean;
+}
+
+/** The button of a page or question that changes the account. */
+export function EditButton({ text, onPress, style, disabled = false, isBusy = false, textOnly }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const isOff = disabled && !isBusy;
+  const color = textOnly ? Colors.PRIMARY_BLUE : isOff ? Colors.BLACK_50 : DefaultColors.WHITE;
+  const pill = [
+    styles.pill,
+    { backgroundColor: Colors.PRIMARY_BLUE },
+    style,
+    isOff && { backgroundColor: Colors.CTA_BACKGROUND },
+  ];
+  return (
+    <TouchableButton
+      aria-label={text}
+      aria-busy={isBusy}
+      disabled={disabled || isBusy}
+      hitSlop={textOnly ? 10 : undefined}
+      style={textOnly ? styles.plain : pill}
+      onPress={onPress}
+    >
+      {isBusy ? (
+        <ActivityIndicator size="small" color={color} />
+      ) : (
+        <Text allowFontScaling={false} style={[TextStyles.h5_5, TextStyles.bold, styles.text, { color }]}>
+          {text}
+        </Text>
+      )}
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: { height: 48, width: 300, maxWidth: '100%', borderRadius: 24, alignSelf: 'center', justifyContent: 'center' },
+  plain: { minHeight: 28, alignSelf: 'center', justifyContent: 'center' },
+  text: { lineHeight: 20, textAlign: 'center' },
+});

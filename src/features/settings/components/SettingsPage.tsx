@@ -1,0 +1,36 @@
+import { Children, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Separator } from '@/ui/kit/Separator';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  /** Stand above and below the rows, without lines of their own. */
+  head?: ReactNode;
+  foot?: ReactNode;
+  children?: ReactNode;
+}
+
+/** A page of settings: its rows lie in one column, each with a line under it. */
+export function SettingsPage({ head, foot, children }: Props) {
+  const { Layout } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <ScrollView style={Layout.background} contentContainerStyle={[styles.page, { paddingBottom: bottom + 32 }]}>
+      {head}
+      {Children.map(children, (row) =>
+        row ? (
+          <View>
+            {row}
+            <Separator />
+          </View>
+        ) : null,
+      )}
+      {foot}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 24, paddingTop: 8 },
+});

@@ -1,0 +1,186 @@
+import { useEffect, useReducer, useState, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
+import { ABTestingManager } from '@/features/account/ABTestingManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { push } from '@/nav/navigationRef';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { stageList } from '@/session/stages/stageList';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { useTheme } from '@/ui/theme/useTheme';
+import { SettingsPage } from '../components/SettingsPage';
+import { CacheKeyToggle } from './CacheKeyToggle';
+import { DebugRow } from './DebugRow';
+
+/** The longest list of the local service's world. */
+const LONG_LIST = 'c469cb12c2d2c1ca87c15216';
+/** How long the stores take to write what was set back. */
+const STAGE_MS = 2000;
+const CACHE_MS = 1000;
+const CLEAR_MS = 500;
+
+const RESETTABLE = /onboarding\.|type|variant|ab\./i;
+
+type Values = Record<string, unknown>;
+
+function write(value: unknown) {
+  if (value === null || value === undefined) return '-';
+  return typeof value === 'object' ? JSON.stringify(value, null, 2) : String(value);
+}
+
+const variantsIn = (values: object) =>
+  Object.keys(values).filter(
+    (name) => /(Enabled|Variant)$/.test(name) && typeof (values as Values)[name] !== 'function',
+  );
+
+/** Those of the first weeks first, the last one on top. The user's own things are too many to read. */
+function sorted(keys: string[]) {
+  const isStage = (key: string) => key.startsWith('onboarding.');
+  return [
+    ...keys.filter(isStage).reverse(),
+    ...keys.filter((key) => !isStage(key) && !key.includes('user.') && key !== Constants.USER),
+  ];
+}
+
+/** What the device keeps of notifications: its token, the last one, how it was handled, and the last silent one. */
+function useNotes() {
+  const [notes, setNotes] = useState<unknown[]>([]);
+  useEffect(() => {
+    let isOpen = true;
+    const keys = [session.userId, 'Last Notification', 'Last Notification eventData', 'Last Action'];
+    void Promise.all(keys.map((key) => CacheManager.getItemWithPromise(key))).then((all) => isOpen && setNotes(all));
+    return () => void (isOpen = false);
+  }, []);
+  return notes;
+}
+
+function Section({ label, children }: { label: string; children: ReactNode }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.section}>
+      <Text role="heading" style={[TextStyles.regular, TextStyles.weightBold]}>
+        {label}
+      </Text>
+      {typeof children === 'string' ? (
+        <Text selectable style={[TextStyles.regular, styles.value]}>
+          {children}
+        </Text>
+      ) : (
+        children
+      )}
+    </View>
+  );
+}
+
+/** Shows testers what the app keeps, and sets it back: one touch selects a row, the next one acts. */
+export function DebugView() {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [token, notification, handling, action] = useNotes();
+  const [cacheKeys, setKeys] = useState<string[]>([]);
+  const [selected, select] = useState<string>();
+  const [busy, setBusy] = useState<string>();
+  const [ageIsSet, setAge] = useReducer(() => true, false);
+
+  const build = useStable(() => {
+    void CacheManager.getAllCacheKeys().then((keys) => {
+      setKeys(sorted(keys));
+      select(undefined);
+      setBusy(undefined);
+    });
+  });
+  useEffect(build, [build]);
+
+  /** The second touch of a row runs `act`, which takes some time to show. */
+  const row = (id: string, text: string, act: () => void) => (
+    <DebugRow
+      key={id}
+      text={text}
+      highlighted={selected === id}
+      isBusy={busy === id}
+      onPress={() => (selected === id ? act() : select(id))}
+    />
+  );
+  const variants = (values: object) =>
+    variantsIn(values).map((name) =>
+      row(name, `${name}: ${write((values as Values)[name])}`, () => {
+        setBusy(name);
+        ABTestingManager.resetVariantsForTest('', () => void setTimeout(build, STAGE_MS));
+      }),
+    );
+  const resetStage = (id: string) => {
+    setBusy(id);
+    OnboardingManager.resetStatusCompleteFor(id);
+    setTimeout(build, STAGE_MS);
+  };
+  const clearSoon = () => void setTimeout(() => select(undefined), CLEAR_MS);
+  const setBackAge = () => {
+    running.accountAge = ageIsSet ? Number(running.accountAge) + 1 : 0;
+    setAge();
+    clearSoon();
+  };
+  const tryFeed = () => {
+    running.useTodayFeedTest = true;
+    EventEmitterManager.emit(null, Constants.APP_REFRESH);
+    clearSoon();
+  };
+  const resetKey = (key: string) => {
+    if (selected !== key || !RESETTABLE.test(key)) return select(key);
+    setBusy(key);
+    CacheManager.removeItem(key);
+    setTimeout(build, CACHE_MS);
+  };
+  const forKey = (key: string) => ({
+    cacheKey: key,
+    highlighted: selected === key,
+    resetting: busy === key,
+    onReset: resetKey,
+  });
+
+  return (
+    <SettingsPage>
+      <Section label="TOKEN:">{write(token)}</Section>
+      <Section label="LAST NOTIFICATION:">{write(notification)}</Section>
+      <Section label="LAST NOTIFICATION DEBUG:">{write(handling)}</Section>
+      <Section label=">LAST ACTION DEBUG:">{write(action)}</Section>
+      <Section label="ACCOUNT AGE:">{write(running.accountAge)}</Section>
+      <Section label="FEED SESSION NUMBER:">{write(running.feedSessionNumber)}</Section>
+      <Section label="LONG LIST:">
+        <TextLink
+          style={[TextStyles.regular, styles.value, { color: Colors.PRIMARY_BLUE }]}
+          onPress={() => push('ListDetail', { listId: LONG_LIST, origin: 'DebugView' })}
+        >
+          Big List
+        </TextLink>
+      </Section>
+      <Section label="ABTestingManager variants:">{variants(ABTestingManager)}</Section>
+      <Section label="Global variants:">{variants(running)}</Section>
+      <Section label="Onboarding settings:">
+        {row('AccountAge', `Account Age: ${write(running.accountAge)}`, setBackAge)}
+        {row('TodayReset', `Today Feed Test: ${running.useTodayFeedTest}`, tryFeed)}
+        {stageList.all.map(({ id, complete }) => row(id, `${id}: ${complete}`, () => resetStage(id)))}
+      </Section>
+      <Section label="Cache:">
+        {cacheKeys.map((key) => (
+          <CacheKeyToggle key={key} {...forKey(key)} />
+        ))}
+      </Section>
+      <Section label="User:">
+        <CacheKeyToggle {...forKey(Constants.USER)} expandValue />
+      </Section>
+    </SettingsPage>
+  );
+}
+
+DebugView.navigationOptions = NavigationHeaders.defaultHeader();
+
+export default DebugView;
+
+const styles = StyleSheet.create({
+  section: { paddingVertical: 12, gap: 4 },
+  value: { lineHeight: 19 },
+});

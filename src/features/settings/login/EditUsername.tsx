@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { useNewestOnly } from '@/core/newestOnly';
+import { closeSelf } from '@/nav/closeSelf';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { checks } from '@/session/checks';
+import { session } from '@/session/session';
+import { FormField } from '@/ui/kit/FormField';
+import { FormPage } from '@/ui/kit/FormPage';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { EditButton } from '../components/EditButton';
+import { FieldMark } from './FieldMark';
+
+const REFUSED =
+  'There was a problem updating your information. Make sure there are no profane words in your user handle and try again.';
+
+/** What is wrong with how a username is written. */
+function faultOf(handle: string) {
+  if (!handle) return 'No username entered';
+  if (handle.length < 2) return 'Username must be at least 2 characters long and can not contain symbols or spaces.';
+  if (/korvanta/i.test(handle)) return 'Username cannot contain the word Korvanta.';
+  return checks.isValidHandleFormat(handle) ? null : 'Only letters, numbers, and underscore is allowed.';
+}
+
+/** Whether nobody else has a username, as long as that is known of the one that stands there. */
+function useAvailability(handle: string, isAsked: boolean) {
+  const [answer, setAnswer] = useState<{ handle: string; isFree: boolean }>();
+  const newest = useNewestOnly();
+  useEffect(() => {
+    if (!isAsked) return newest.drop();
+    UserService.isHandleAvailable(
+      handle,
+      newest((available) => setAnswer({ handle, isFree: !!available })),
+    );
+  }, [handle, isAsked, newest]);
+  return answer?.handle === handle ? answer.isFree : undefined;
+}
+
+/** Changes the username, which can be done once. */
+export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const own = session.user.handle?.replace(/^@/, '') ?? '';
+  const [handle, setHandle] = useState(own);
+  const [isSaving, setSaving] = useState(false);
+  useEffect(() => track('Edit Username Loaded', { location: 'EditProfile' }), []);
+
+  const fault = faultOf(handle);
+  const isNew = handle !== own;
+  const isFree = useAvailability(handle, isNew && !fault);
+  const canSave = isNew && !fault && isFree === true && !isSaving;
+
+  const save = () => {
+    setSaving(true);
+    UserService.updateUser({ handle, handleLocked: true }, (error, user) => {
+      setSaving(false);
+      if (error) return dialogs.alert('', REFUSED, [{ text: 'OK' }]);
+      route.params?.onComplete?.(null, user);
+      closeSelf({ navigation, route });
+    });
+  };
+  const ask = () => {
+    if (canSave) overlays.open('editUsername', { handleIsValid: true, confirmAction: save });
+  };
+
+  const isTaken = isNew && isFree === false;
+  const isChecking = isNew && !fault && isFree === undefined;
+  return (
+    <FormPage>
+      <Text style={[TextStyles.h5, styles.once]}>
+        Your username can only be changed <Text style={TextStyles.bold}>once</Text>
+      </Text>
+      <FormField
+        label="Username"
+        autoFocus
+        autoCapitalize="none"
+        autoComplete="off"
+        enablesReturnKeyAutomatically
+        maxLength={Constants.MAX_LENGTH_USERNAME_FIELD}
+        value={`@${handle}`}
+        end={isChecking ? null : <FieldMark isRight={!fault && !isTaken} />}
+        error={fault ?? (isTaken ? 'This username is not available.' : null)}
+        hint={isChecking ? 'Checking whether it is available…' : 'This username is available. Touch to edit.'}
+        onChangeText={(text) => setHandle(text.replace('@', ''))}
+        onSubmitEditing={ask}
+      />
+      <View style={styles.buttons}>
+        <EditButton text="Save Name" disabled={!canSave} isBusy={isSaving} onPress={ask} />
+        <EditButton textOnly text="Cancel" onPress={() => closeSelf({ navigation, route })} />
+      </View>
+    </FormPage>
+  );
+}
+
+EditUsername.navigationOptions = NavigationHeaders.shadowHeader('Edit Username');
+
+export default EditUsername;
+
+const styles = StyleSheet.create({
+  once: { lineHeight: 23, marginTop: 24, textAlign: 'center' },
+  buttons: { gap: 20, marginTop: 32 },
+});

@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { notificationEvents } from '@/analytics/events/notifications';
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
+import { permissionFlows } from '@/features/account/permissionFlows';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { ownSettings } from '@/records/ownSettings';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { SettingsPage } from '../components/SettingsPage';
+import { SwitchRow } from '../components/SwitchRow';
+import { EnableNotifications } from './EnableNotifications';
+import { PUSH_SETTINGS } from './pushSettings';
+
+/** What the service has no word on is on. */
+const isOn = (name: string) => ownSettings.shown.settings?.find((setting) => setting.name === name)?.value !== false;
+
+function flip(name: string, value: boolean) {
+  ownSettings.change(
+    {
+      show: ({ settings = [] }) => ({
+        settings: [...settings.filter((setting) => setting.name !== name), { name, value }],
+      }),
+      send: (done) => UserService.updateSetting(name, value, (settings) => done(null, settings), done),
+    },
+    (error) => {
+      if (!error) notificationEvents.reportNotificationSetting({ setting: [name, value] });
+    },
+  );
+}
+
+/** Whether the system lets the app notify the user. Nobody knows at first. */
+function usePermission(onGranted: () => void) {
+  const [isGranted, setGranted] = useState<boolean>();
+  const tell = useStable((granted: boolean) => {
+    setGranted(granted);
+    if (granted) onGranted();
+  });
+  useEffect(() => {
+    let isOpen = true;
+    const check = () => permissionFlows.isAuthorized((granted) => isOpen && tell(granted));
+    check();
+    if (Device.isIOS()) void permissionFlows.requestPermissions().then(check);
+    const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, check);
+    return () => {
+      isOpen = false;
+      subscription.remove();
+    };
+  }, [tell]);
+  return isGranted;
+}
+
+/** What the user wants to be notified of. Whoever was sent here to allow notifications goes back once they have. */
+export const NotificationSettings = observer(function NotificationSettings(screen: ScreenProps<'NotificationSettings'>) {
+  const { fromMessage } = screen.route.params ?? {};
+  const isGranted = usePermission(() => fromMessage && closeSelf(screen));
+  useEffect(() => {
+    if (fromMessage) track('Notification Permission - Loaded', { location: fromMessage });
+    UserService.getSettings();
+  }, [fromMessage]);
+
+  if (!isGranted) return <SettingsPage head={isGranted === false && <EnableNotifications />} />;
+  return (
+    <SettingsPage>
+      {Object.entries(PUSH_SETTINGS).map(([name, title]) => (
+        <SwitchRow key={name} title={title} isOn={isOn(name)} onChange={(value) => flip(name, value)} />
+      ))}
+    </SettingsPage>
+  );
+});
+
+Object.assign(NotificationSettings, { navigationOptions: NavigationHeaders.defaultHeader('Push notifications') });
+
+export default NotificationSettings;

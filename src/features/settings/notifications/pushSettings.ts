@@ -1,0 +1,21 @@
+/** What the user can be notified of, as the service names it and as they read it, in the order of the page. */
+export const PUSH_SETTINGS = {
+  messagesAndComments: 'Messages & Comments',
+  usernameAtMentions: 'Username @ Mentions',
+  followersAndFollow: 'New Followers & Follow Requests',
+  newAsks: 'New Asks From People I Follow',
+  askReplies: 'Replies to My Asks',
+  recsHelping: 'See How My Recs Help Others',
+  listUpdates: 'Updates to My Lists',
+  newFeatures: 'New Features & Updates',
+  experienceContent: 'TV Book and Podcast Content',
+  missedNotifications: 'Missed Notification Emails',
+  newTrendingPostsInGroups: 'Trending Group Posts',
+  newTrendingEventsInGroups: 'Trending Live Events',
+  newDiscussionsInGroups: 'New Public Group Discussions',
+  newEventsInGroups: 'New Public Group Events',
+  newAsksInGroups: 'New Public Group Asks',
+  newDiscussionsFollowing: 'New Discussions from People I Follow',
+  newEventsFollowing: 'New Events from People I Follow',
+  myDiscussionUpdates: 'Likes and Comments on My Discussions',
+};

@@ -1,0 +1,25 @@
+import { PreferenceService, type ContentPreferences } from '@/api/PreferenceService';
+import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { categoryName } from './categoryName';
+import { MutedList } from './MutedList';
+
+const letIn = (category: string) =>
+  PreferenceService.letIn(
+    ({ mutedCategories = [] }) => ({ mutedCategories: mutedCategories.filter((muted) => muted !== category) }),
+    (done) => FeedbackHelper.unmuteCategory(category, done),
+  );
+
+const read = ({ mutedCategories }: ContentPreferences) =>
+  (mutedCategories ?? [])
+    .filter(Boolean)
+    .map((category) => ({ key: category, name: categoryName(category), letIn: () => letIn(category) }));
+
+/** Which categories the user does not want to see. */
+export const MutedCategories = () => (
+  <MutedList label="Muted categories" read={read} empty="You aren't muting any categories" />
+);
+
+MutedCategories.navigationOptions = NavigationHeaders.shadowHeader('Muted Categories');
+
+export default MutedCategories;

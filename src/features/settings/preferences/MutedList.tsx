@@ -1,0 +1,113 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState, type ReactNode } from 'react';
+import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PreferenceService, type ContentPreferences } from '@/api/PreferenceService';
+import type { User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { Notice } from '@/ui/kit/Notice';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Somebody or something that is muted, or the heading over some of them. */
+export type Muted = { key: string } & ({ heading: string } | { user: User; letIn(): void } | { name: string; letIn(): void });
+
+interface Props {
+  label: string;
+  /** What the list holds, of what is known. It must not change. */
+  read(preferences: ContentPreferences): Muted[];
+  empty: string;
+}
+
+const CARD = 74;
+const PITCH = CARD + 8;
+
+/** What the user has muted; asked for here when nobody has yet. */
+function usePreferences() {
+  const { preferences } = PreferenceService;
+  const [state, setState] = useState<'loading' | 'failed' | 'here'>(() =>
+    Object.keys(preferences).length ? 'here' : 'loading',
+  );
+  useEffect(() => {
+    if (state !== 'loading') return undefined;
+    let isOpen = true;
+    PreferenceService.getPreferences((loaded) => isOpen && setState(loaded ? 'here' : 'failed'));
+    return () => void (isOpen = false);
+  }, [state]);
+  return { preferences, state, retry: () => setState('loading') };
+}
+
+/** What the user has muted of one kind, with a way to let it in again. */
+export const MutedList = observer(function MutedList({ label, read, empty }: Props) {
+  const { Colors } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const { preferences, state, retry } = usePreferences();
+  const rows = read(preferences);
+  const isFlat = rows.every((row) => !('heading' in row));
+
+  let instead: ReactNode = <Notice text={empty} />;
+  if (state === 'failed') instead = <Notice text="Error loading preferences" action="Retry" onPress={retry} />;
+  if (state === 'loading') instead = <ActivityIndicator aria-label="Loading" color={Colors.BLACK} style={styles.busy} />;
+  return (
+    <FlatList
+      role="list"
+      aria-label={label}
+      data={rows}
+      keyExtractor={({ key }) => key}
+      renderItem={({ item }) => (
+        <ErrorBoundary of={item} fallback={null}>
+          <Row row={item} />
+        </ErrorBoundary>
+      )}
+      getItemLayout={isFlat ? (_, index) => ({ length: PITCH, offset: PITCH * index, index }) : undefined}
+      ListEmptyComponent={<>{instead}</>}
+      style={{ backgroundColor: Colors.F6F6F6 }}
+      contentContainerStyle={[styles.page, { paddingBottom: bottom + 24 }]}
+    />
+  );
+});
+
+function Row({ row }: { row: Muted }) {
+  const { Colors, TextStyles, ShadowStyles } = useTheme().Theme;
+  if ('heading' in row) {
+    return (
+      <Text role="heading" aria-level={2} style={[TextStyles.h5, TextStyles.weightBold, styles.heading]}>
+        {row.heading}
+      </Text>
+    );
+  }
+  const isPerson = 'user' in row;
+  return (
+    <View style={[styles.card, ShadowStyles.defaultShadow, { backgroundColor: Colors.WHITE }]}>
+      {isPerson ? (
+        <TouchableButton role="link" style={styles.who} onPress={() => push('ProfileDetail', { userId: row.user._id })}>
+          <Avatar user={row.user} size={55} />
+          <BadgedName user={row.user} limitLines={2} textStyle={TextStyles.bold} style={styles.name} />
+        </TouchableButton>
+      ) : (
+        <Text style={[TextStyles.h5, styles.name]}>{row.name}</Text>
+      )}
+      <TouchableButton style={styles.unmute} onPress={row.letIn}>
+        <Text
+          allowFontScaling={false}
+          style={[TextStyles.regular, TextStyles.bold, { color: isPerson ? Colors.DRAGONFRUIT : Colors.PRIMARY_BLUE }]}
+        >
+          Unmute
+        </Text>
+      </TouchableButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 8 },
+  busy: { marginTop: 48 },
+  heading: { paddingHorizontal: 20, paddingTop: 16, paddingBottom: 12, lineHeight: 22 },
+  card: { height: CARD, marginBottom: PITCH - CARD, flexDirection: 'row', alignItems: 'center', paddingLeft: 20, paddingRight: 8 },
+  who: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 14 },
+  name: { flex: 1 },
+  unmute: { width: 80, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,21 @@
+import { PreferenceService, type ContentPreferences } from '@/api/PreferenceService';
+import type { User } from '@/core/types';
+import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { MutedList } from './MutedList';
+
+const letIn = (user: User) =>
+  PreferenceService.letIn(
+    ({ mutedUsers = [] }) => ({ mutedUsers: mutedUsers.filter(({ _id }) => _id !== user._id) }),
+    (done) => FeedbackHelper.unmuteUser(user, done),
+  );
+
+const read = ({ mutedUsers }: ContentPreferences) =>
+  (mutedUsers ?? []).filter((user) => user?._id).map((user) => ({ key: user._id, user, letIn: () => letIn(user) }));
+
+/** Whose posts the user does not want to see. */
+export const MutedUsers = () => <MutedList label="Muted users" read={read} empty="You aren't muting anyone" />;
+
+MutedUsers.navigationOptions = NavigationHeaders.shadowHeader('Muted Users');
+
+export default MutedUsers;
