@@ -1,45 +1,74 @@
+import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { running } from '../process';
 import { session } from '../session';
 import { stageList } from './stageList';
+import { STAGES } from './stages';
 
 const reads = (id: string) => () => stageList.isComplete(id);
 const completes = (id: string) => () => stageList.complete(id);
 
-const APP_LOADED = 'onboarding.app_loaded';
-const NOTIFICATIONS = 'onboarding.notification_complete';
-const SAVE_BUTTON = 'onboarding.recommend_save_button';
-const ASK_CARD = 'onboarding.askCardWalkthrough';
-const TODAY_CARD = 'onboarding.todayCardWalkthrough';
-const NEWSLETTER = 'onboarding.emailCheck';
-const TELEVISION = 'onboarding.tvConnectAnnouncementModal';
-const MY_STUFF = 'onboarding.myStuffIntialTabMessage';
-const MY_STUFF_IMPORT = 'onboarding.myStuffImportMessage';
-const PROFILE_IMPORT = 'onboarding.profileImportMessage';
-const EXISTING_USER = 'onboarding.groupsDisableExistingWalkthroughs';
+const ASK_CARD = STAGES.STAGE_ASK_CARD_WALKTHROUGH;
+const TODAY_CARD = STAGES.STAGE_TODAY_CARD_WALKTHROUGH;
+const EXISTING_USER = STAGES.STAGE_GROUPS_DISABLE_EXIST_WALKTHROUGHS;
+const PRIVATE_GROUP_SETTINGS = 'onboarding.stageGroupWalkthroughSettings';
 
 /** What the user has behind them, and the marks that say so. */
 export const stageFlags = {
   /** The tabs have been on screen since the account was made. */
-  getAppLoadedStatus: reads(APP_LOADED),
-  setAppLoadedStatusComplete: completes(APP_LOADED),
-  getNotificationCompleteStatus: reads(NOTIFICATIONS),
-  setNotificationStatusComplete: completes(NOTIFICATIONS),
-  getRecommendSaveButtonStatus: reads(SAVE_BUTTON),
-  setRecommendSaveButtonStatusComplete: completes(SAVE_BUTTON),
-  isAskCardWalkthroughComplete: reads(ASK_CARD),
-  /** The question about the newsletter, which users in Canada get. */
-  CAMarketingStatusComplete: reads(NEWSLETTER),
-  setCAMarketingStatusComplete: completes(NEWSLETTER),
-  isMyStuffInitialTabMessageComplete: reads(MY_STUFF),
-  setMyStuffInitialTabMessageComplete: completes(MY_STUFF),
-  /** The offer to bring a library of books along, in My Stuff and on the profile. */
-  isMyStuffImportMessageComplete: reads(MY_STUFF_IMPORT),
-  setMyStuffImportMessageComplete: completes(MY_STUFF_IMPORT),
-  isProfileImportMessageComplete: reads(PROFILE_IMPORT),
-  setProfileImportMessageComplete: completes(PROFILE_IMPORT),
+  getAppLoadedStatus: reads(STAGES.STAGE_APP_LOADED),
+  setAppLoadedStatusComplete: completes(STAGES.STAGE_APP_LOADED),
+  getNotificationCompleteStatus: reads(STAGES.STAGE_NOTIFICATION_COMPLETE),
+  setNotificationStatusComplete: completes(STAGES.STAGE_NOTIFICATION_COMPLETE),
 
+  // Hints beside what they explain.
+  getRecommendSaveButtonStatus: reads(STAGES.STAGE_RECOMMEND_SAVE_BUTTON),
+  setRecommendSaveButtonStatusComplete: completes(STAGES.STAGE_RECOMMEND_SAVE_BUTTON),
+  setRecommendStatusComplete: completes(STAGES.STAGE_RECOMMEND),
+  createAskStatusComplete: reads(STAGES.STAGE_CREATE_ASK),
+  setCreateAskStatusComplete: completes(STAGES.STAGE_CREATE_ASK),
+  setAskComplete: completes(STAGES.STAGE_ASK),
+
+  // Walks from one bubble to the next.
+  setAskShareStatusComplete: completes(STAGES.STAGE_ASK_SHARE),
+  isAskCardWalkthroughComplete: reads(ASK_CARD),
+  setAskCardWalkthroughStatusComplete() {
+    EventEmitterManager.emit(null, ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END);
+    stageList.complete(ASK_CARD);
+  },
+  /** A list from before this walk existed belongs to somebody who needs it no more. */
+  isTodayCardWalkthroughComplete() {
+    if (!stageList.find(TODAY_CARD)) stageList.complete(TODAY_CARD);
+    return stageList.isComplete(TODAY_CARD);
+  },
+  setTodayCardWalkthroughStatusComplete: completes(TODAY_CARD),
+  isEventWalkthroughComplete: reads(STAGES.STAGE_EVENT_WALKTHROUGH),
+  setEventWalkthroughComplete: completes(STAGES.STAGE_EVENT_WALKTHROUGH),
+  isEventMicLiveWalkthroughComplete: reads(STAGES.STAGE_EVENT_WALKTHROUGH_MICLIVE),
+  setEventMicLiveWalkthroughComplete: completes(STAGES.STAGE_EVENT_WALKTHROUGH_MICLIVE),
+  isPrivateGroupSettingWalkthroughComplete: reads(PRIVATE_GROUP_SETTINGS),
+  setPrivateGroupSettingsWalkthroughComplete: completes(PRIVATE_GROUP_SETTINGS),
+
+  // Slides that introduce a page.
+  isHomeIntroNewComplete: reads(STAGES.STAGE_HOME_INTRO_NEW_SCREEN),
+  setHomeIntroNewComplete: completes(STAGES.STAGE_HOME_INTRO_NEW_SCREEN),
+  isHomeIntroExistingComplete: reads(STAGES.STAGE_HOME_INTRO_EXISTING_SCREEN),
+  setHomeIntroExistingComplete: completes(STAGES.STAGE_HOME_INTRO_EXISTING_SCREEN),
+  isSearchIntroComplete: reads(STAGES.STAGE_SEARCH_INTRO),
+  setSearchIntroComplete: completes(STAGES.STAGE_SEARCH_INTRO),
+
+  /** The question about the newsletter, which users in Canada get. */
+  CAMarketingStatusComplete: reads(STAGES.STAGE_CA_EMAIL_CHECK),
+  setCAMarketingStatusComplete: completes(STAGES.STAGE_CA_EMAIL_CHECK),
+  isMyStuffInitialTabMessageComplete: reads(STAGES.STAGE_MYSTUFF_INITIAL_TAB_MESSAGE),
+  setMyStuffInitialTabMessageComplete: completes(STAGES.STAGE_MYSTUFF_INITIAL_TAB_MESSAGE),
+  /** The offer to bring a library of books along, in My Stuff and on the profile. */
+  isMyStuffImportMessageComplete: reads(STAGES.STAGE_MYSTUFF_IMPORT_MESSAGE),
+  setMyStuffImportMessageComplete: completes(STAGES.STAGE_MYSTUFF_IMPORT_MESSAGE),
+  isProfileImportMessageComplete: reads(STAGES.STAGE_MYSTUFF_PROFILE_MESSAGE),
+  setProfileImportMessageComplete: completes(STAGES.STAGE_MYSTUFF_PROFILE_MESSAGE),
   /** The user has a television in their account, and needs not be told that this can be done. */
-  setTVConnectModalComplete: completes(TELEVISION),
+  setTVConnectModalComplete: completes(STAGES.STAGE_TVCONNECT_ANNOUNCEMENT_MODAL),
 
   /** Accounts of more than a day need no first steps. Runs once for each stored list. */
   markCompleteForExistingUsers() {
@@ -47,4 +76,10 @@ export const stageFlags = {
     const isOld = session.signedIn && (running.accountAge ?? 0) > 1;
     stageList.complete(...(isOld ? [ASK_CARD, TODAY_CARD] : []), EXISTING_USER);
   },
+
+  // For trying things out: the list as it is, and ways to go through something again.
+  _getStatusFor: stageList.find,
+  _saveStatus: stageList.save,
+  resetStatusCompleteFor: stageList.undo,
+  resetStatusEmptyFor: stageList.remove,
 };

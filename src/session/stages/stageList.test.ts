@@ -31,3 +31,12 @@ test('a mark that is set while the stored ones are read neither replaces them no
     { id: 'onboarding.notification_complete', complete: true },
   ]);
 });
+
+test('a stage that the stored list lacks counts as ahead, except the walk of those who were here before it', async () => {
+  CacheManager.setItem(KEY, [{ id: 'onboarding.emailCheck', complete: true }]);
+  await stageList.load();
+  expect([stageFlags.isSearchIntroComplete(), stageFlags.isTodayCardWalkthroughComplete()]).toEqual([false, true]);
+  stageFlags.resetStatusEmptyFor(['onboarding.emailCheck', 'unknown']);
+  stageFlags.resetStatusCompleteFor('onboarding.todayCardWalkthrough');
+  expect(await stored()).toEqual([{ id: 'onboarding.todayCardWalkthrough', complete: false }]);
+});

@@ -20,6 +20,15 @@ function change(apply: (list: Stage[]) => void) {
   else save();
 }
 
+const mark = (ids: string[], complete: boolean) =>
+  change((list) => {
+    for (const id of ids) {
+      const stage = list.find((one) => one.id === id);
+      if (stage) stage.complete = complete;
+      else list.push({ id, complete });
+    }
+  });
+
 /** How far the user has come with the hints and questions of the first weeks. Kept on the device. */
 export const stageList = {
   async load() {
@@ -42,14 +51,22 @@ export const stageList = {
     waiting &&= [];
   },
 
-  isComplete: (id: string) => !!stages.find((stage) => stage.id === id)?.complete,
+  /** All of them, in their order. */
+  get all() {
+    return stages;
+  },
+  find: (id: string) => stages.find((stage) => stage.id === id),
+  save,
 
-  complete: (...ids: string[]) =>
+  isComplete: (id: string) => !!stageList.find(id)?.complete,
+  complete: (...ids: string[]) => mark(ids, true),
+  /** It is still to come, or comes again. */
+  undo: (id: string) => mark([id], false),
+  remove: (ids: string[]) =>
     change((list) => {
       for (const id of ids) {
-        const stage = list.find((one) => one.id === id);
-        if (stage) stage.complete = true;
-        else list.push({ id, complete: true });
+        const at = list.findIndex((stage) => stage.id === id);
+        if (at >= 0) list.splice(at, 1);
       }
     }),
 
