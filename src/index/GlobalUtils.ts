@@ -2,12 +2,12 @@ import { marketingProfile } from '@/analytics/marketingProfile';
 import { pushRetentionEvents } from '@/analytics/retention';
 import { telemetry } from '@/analytics/telemetry';
 import { userIdentity } from '@/analytics/userIdentity';
-import { videoCache } from '@/session/cache/videoCache';
 import { following } from '@/features/people/following';
 import { invitationLinks } from '@/features/people/invitationLinks';
 import { installData } from '@/nav/links/installData';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
+import { videoCache } from '@/session/cache/videoCache';
 import { checks } from '@/session/checks';
 
 /** What screens all over the app call. Lower layers import the one part that they need. */

@@ -67,12 +67,7 @@ export const habits = {
   },
 
   /** Answers `done` with all settings once the server has taken the new one, else `refused`. */
-  updateSetting(
-    name: string,
-    value: unknown,
-    done?: (settings: Settings) => void,
-    refused?: (error: Failure) => void,
-  ) {
+  updateSetting(name: string, value: unknown, done?: (settings: Settings) => void, refused?: (error: Failure) => void) {
     const sameSession = session.watch();
     request.put<{ user: User }>(route('updateSettingsPath'), { setting: { name, value } }, ({ error, user }) => {
       if (!user?.settings) return refused?.(error ?? { code: 'NO_ANSWER' });

@@ -8,9 +8,9 @@ import { aboveSession } from '@/features/account/session/aboveSession';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { relationSources } from '@/records/UserManager';
 import { accountState } from '@/session/accountState';
+import { videoCache } from '@/session/cache/videoCache';
 import { rootNavigation } from '../nav/RootNavigation';
 import { NotificationManager } from '../push/NotificationManager';
-import { videoCache } from '@/session/cache/videoCache';
 
 /** The few calls that go upwards, from lower layers to higher ones, are joined here and in `connectRest`, nowhere else. */
 export function connect() {

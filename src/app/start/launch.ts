@@ -5,6 +5,7 @@ import { TraceHelper } from '@/core/traces/TraceHelper';
 import { CommentManager } from '@/features/comments/CommentManager';
 import { ShareManager } from '@/features/sharing/ShareManager';
 import { shell } from '@/platform/shell';
+import { videoCache } from '@/session/cache/videoCache';
 import { countSession } from '@/session/countSession';
 import { running } from '@/session/process';
 import { AppInitializer } from './AppInitializer';
@@ -13,7 +14,6 @@ import { followOtherWindows } from './followOtherWindows';
 import { followSession, leaveStart } from './followSession';
 import { HeartbeatManager } from './HeartbeatManager';
 import { onAppState } from './onAppState';
-import { videoCache } from '@/session/cache/videoCache';
 
 async function countStart() {
   const count = await countSession('Session Number');

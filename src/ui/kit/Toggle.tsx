@@ -4,6 +4,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 /** The app's switch. A browser's has a colour of its own for the thumb while it is on. */
 export function Toggle(props: SwitchProps) {
   const { PRIMARY_BLUE, HEX_GREY } = useTheme().Theme.Colors;
-  const colours = { trackColor: { true: PRIMARY_BLUE, false: HEX_GREY }, thumbColor: 'white', activeThumbColor: 'white' };
+  const colours = {
+    trackColor: { true: PRIMARY_BLUE, false: HEX_GREY },
+    thumbColor: 'white',
+    activeThumbColor: 'white',
+  };
   return <Switch {...colours} {...props} />;
 }

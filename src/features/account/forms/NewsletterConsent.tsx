@@ -36,11 +36,7 @@ export function NewsletterConsent({ value, onChange }: Props) {
           {link('Contact Us', Constants.CONTACT_URL)} for more details.
         </Text>
       </View>
-      <Toggle
-        aria-label="Receive the newsletter"
-        value={value}
-        onValueChange={onChange}
-      />
+      <Toggle aria-label="Receive the newsletter" value={value} onValueChange={onChange} />
       <WebPageModal uri={uri} onClose={() => setUri(null)} />
     </View>
   );

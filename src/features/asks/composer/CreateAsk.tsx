@@ -19,8 +19,8 @@ import { VeskLogo } from '@/ui/icons/VeskLogo';
 import { Avatar } from '@/ui/kit/Avatar';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Separator } from '@/ui/kit/Separator';
-import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { Toggle } from '@/ui/kit/Toggle';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { askDraft } from './askDraft';
 import { usePostAsk } from './usePostAsk';
@@ -172,12 +172,7 @@ function Companion({ isOn, isFixed, onChange }: { isOn: boolean; isFixed: boolea
             rolling with your Ask.
           </Text>
         </View>
-        <Toggle
-          aria-label="Include Vesk’s recommendations"
-          value={isOn}
-          disabled={isFixed}
-          onValueChange={onChange}
-        />
+        <Toggle aria-label="Include Vesk’s recommendations" value={isOn} disabled={isFixed} onValueChange={onChange} />
       </View>
       <Separator />
     </View>

@@ -21,13 +21,7 @@ export function SettingSwitch({ title, isOn, onToggle }: Props) {
   return (
     <GroupSettingsButton
       title={title}
-      end={
-        <Toggle
-          aria-label={title}
-          value={isMoving !== isOn}
-          onValueChange={() => toggle()}
-        />
-      }
+      end={<Toggle aria-label={title} value={isMoving !== isOn} onValueChange={() => toggle()} />}
       onPress={() => toggle()}
     />
   );

@@ -127,11 +127,7 @@ export function SwitchRow({ title, text, isOn, onChange }: SwitchProps) {
         <Text style={TextStyles.h5_5}>{title}</Text>
         <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>{text}</Text>
       </View>
-      <Toggle
-        aria-label={title}
-        value={isOn}
-        onValueChange={onChange}
-      />
+      <Toggle aria-label={title} value={isOn} onValueChange={onChange} />
     </View>
   );
 }

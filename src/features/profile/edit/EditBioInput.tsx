@@ -14,7 +14,12 @@ interface Props {
 }
 
 /** What the user says of themselves. A longer text than is allowed can be typed, and says so. */
-export function EditBioInput({ defaultValue, maxLength = Constants.STRING_LENGTHS.BIO_MAX, onChangeText, rich }: Props) {
+export function EditBioInput({
+  defaultValue,
+  maxLength = Constants.STRING_LENGTHS.BIO_MAX,
+  onChangeText,
+  rich,
+}: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [length, setLength] = useState(defaultValue.length);
   const isLong = length > maxLength;

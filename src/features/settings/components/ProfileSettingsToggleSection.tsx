@@ -19,11 +19,7 @@ export function ProfileSettingsToggleSection({ title, description, active, onPre
         <Text allowFontScaling={false} style={[TextStyles.h5, TextStyles.weightBold, styles.title]}>
           {title}
         </Text>
-        <Toggle
-          aria-label={title}
-          value={active}
-          onValueChange={onPress}
-        />
+        <Toggle aria-label={title} value={active} onValueChange={onPress} />
       </View>
       <Text allowFontScaling={false} style={[TextStyles.regular, styles.description]}>
         {description}

@@ -20,9 +20,16 @@ import { FAILED, useSaveAction } from './useSaveAction';
 /** The service's code for an address that belongs to another account. */
 const TAKEN = 1030;
 
+const FIELD = {
+  autoFocus: true,
+  selectTextOnFocus: true,
+  autoCapitalize: 'none',
+  autoComplete: 'email',
+  keyboardType: 'email-address',
+} as const;
+
 const IN_WORDS: Record<string, string> = {
-  taken:
-    'This email address is already registered to a different account. Please use a different email address.',
+  taken: 'This email address is already registered to a different account. Please use a different email address.',
   invalid: 'Please enter a valid email.',
 };
 
@@ -66,11 +73,7 @@ export function EditEmail(screen: ScreenProps<'EditEmail'>) {
       <FormField
         label="EMAIL"
         placeholder="Type your new email here"
-        autoFocus
-        selectTextOnFocus
-        autoCapitalize="none"
-        autoComplete="email"
-        keyboardType="email-address"
+        {...FIELD}
         value={email}
         end={isFocused ? email && clear : status !== 'unchanged' && <FieldMark isRight={status === 'valid'} />}
         error={isFocused ? null : IN_WORDS[status]}

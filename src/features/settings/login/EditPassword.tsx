@@ -14,6 +14,7 @@ const WRONG = 1031;
 const SHORTEST = 8;
 
 const secret = { secureTextEntry: true, selectTextOnFocus: true, autoCapitalize: 'none' } as const;
+const first = { autoFocus: true };
 
 /** Changes the password. The service then signs out every other device. */
 export function EditPassword(screen: ScreenProps<'EditPassword'>) {
@@ -38,7 +39,7 @@ export function EditPassword(screen: ScreenProps<'EditPassword'>) {
     <FormPage>
       <FormField
         {...secret}
-        autoFocus
+        {...first}
         label="CURRENT PASSWORD"
         placeholder="Type current password"
         autoComplete="current-password"

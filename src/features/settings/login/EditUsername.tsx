@@ -20,6 +20,13 @@ import { FieldMark } from './FieldMark';
 const REFUSED =
   'There was a problem updating your information. Make sure there are no profane words in your user handle and try again.';
 
+const FIELD = {
+  autoFocus: true,
+  autoCapitalize: 'none',
+  autoComplete: 'off',
+  enablesReturnKeyAutomatically: true,
+} as const;
+
 /** What is wrong with how a username is written. */
 function faultOf(handle: string) {
   if (!handle) return 'No username entered';
@@ -44,7 +51,7 @@ function useAvailability(handle: string, isAsked: boolean) {
 
 /** Changes the username, which can be done once. */
 export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   const own = session.user.handle?.replace(/^@/, '') ?? '';
   const [handle, setHandle] = useState(own);
   const [isSaving, setSaving] = useState(false);
@@ -77,10 +84,7 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
       </Text>
       <FormField
         label="Username"
-        autoFocus
-        autoCapitalize="none"
-        autoComplete="off"
-        enablesReturnKeyAutomatically
+        {...FIELD}
         maxLength={Constants.MAX_LENGTH_USERNAME_FIELD}
         value={`@${handle}`}
         end={isChecking ? null : <FieldMark isRight={!fault && !isTaken} />}

@@ -56,7 +56,9 @@ function usePermission(onGranted: () => void) {
 }
 
 /** What the user wants to be notified of. Whoever was sent here to allow notifications goes back once they have. */
-export const NotificationSettings = observer(function NotificationSettings(screen: ScreenProps<'NotificationSettings'>) {
+export const NotificationSettings = observer(function NotificationSettings(
+  screen: ScreenProps<'NotificationSettings'>,
+) {
   const { fromMessage } = screen.route.params ?? {};
   const isGranted = usePermission(() => fromMessage && closeSelf(screen));
   useEffect(() => {

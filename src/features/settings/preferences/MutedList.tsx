@@ -13,7 +13,11 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** Somebody or something that is muted, or the heading over some of them. */
-export type Muted = { key: string } & ({ heading: string } | { user: User; letIn(): void } | { name: string; letIn(): void });
+export type Muted = { key: string } & (
+  | { heading: string }
+  | { user: User; letIn(): void }
+  | { name: string; letIn(): void }
+);
 
 interface Props {
   label: string;
@@ -50,7 +54,8 @@ export const MutedList = observer(function MutedList({ label, read, empty }: Pro
 
   let instead: ReactNode = <Notice text={empty} />;
   if (state === 'failed') instead = <Notice text="Error loading preferences" action="Retry" onPress={retry} />;
-  if (state === 'loading') instead = <ActivityIndicator aria-label="Loading" color={Colors.BLACK} style={styles.busy} />;
+  if (state === 'loading')
+    instead = <ActivityIndicator aria-label="Loading" color={Colors.BLACK} style={styles.busy} />;
   return (
     <FlatList
       role="list"
@@ -106,7 +111,14 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1, width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 8 },
   busy: { marginTop: 48 },
   heading: { paddingHorizontal: 20, paddingTop: 16, paddingBottom: 12, lineHeight: 22 },
-  card: { height: CARD, marginBottom: PITCH - CARD, flexDirection: 'row', alignItems: 'center', paddingLeft: 20, paddingRight: 8 },
+  card: {
+    height: CARD,
+    marginBottom: PITCH - CARD,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 20,
+    paddingRight: 8,
+  },
   who: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 14 },
   name: { flex: 1 },
   unmute: { width: 80, height: 44, alignItems: 'center', justifyContent: 'center' },
