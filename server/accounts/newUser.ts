@@ -19,6 +19,7 @@ export const newUser = (
   notificationCounter: 0,
   messageCounter: 0,
   settings: [],
+  todaySettings: { showQuiz: true, excludedStreamingServices: [] },
   isPrivate: false,
   ...given,
 });

@@ -26,9 +26,19 @@ const cards =
       reasonText: reasonText.replace('%', String(list.streamingService)),
     }));
 
-/** Of the user's own services, once they are known. */
-const isOwnService = ({ streamingService }: ListRecord, { streamingServices = [] }: UserRecord) =>
-  streamingServices.length === 0 || streamingServices.includes(String(streamingService));
+/** What the app's switches call a service that the catalogue has under another name. */
+const SWITCHES: Record<string, string> = { max: 'hbo' };
+
+/** Of the user's own services, once they are known, but for those whose lists they have switched off. */
+const isOwnService = (
+  { streamingService }: ListRecord,
+  { streamingServices = [], todaySettings }: Pick<UserRecord, 'streamingServices' | 'todaySettings'>,
+) => {
+  const service = String(streamingService);
+  const name = service.toLowerCase();
+  const isOff = todaySettings?.excludedStreamingServices?.some((off) => (SWITCHES[name] ?? name).startsWith(off));
+  return !isOff && (streamingServices.length === 0 || streamingServices.includes(service));
+};
 
 export const sponsoredLists = cards('sponsored', 'other', 'Picked by people who **sell what they love**');
 

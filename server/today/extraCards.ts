@@ -11,8 +11,8 @@ import { quizzesOf } from './quizzes';
 
 export type Make = (world: World, user: UserRecord, category: string) => TodayCard[];
 
-const quizCards: Make = (world, _, category) =>
-  quizzesOf(world, category).map((quiz) => ({
+const quizCards: Make = (world, user, category) =>
+  (user.todaySettings?.showQuiz ? quizzesOf(world, category) : []).map((quiz) => ({
     ...quiz,
     type: 'quiz',
     reasonType: 'quiz',

@@ -1,10 +1,14 @@
 import { useState } from 'react';
-import { Switch } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { EditButton } from '@/features/settings/components/EditButton';
 import { ProfileSettingsButton } from '@/features/settings/components/ProfileSettingsButton';
 import { ProfileSettingsLinkButton } from '@/features/settings/components/ProfileSettingsLinkButton';
 import { ProfileSettingsPrivacySection } from '@/features/settings/components/ProfileSettingsPrivacySection';
 import { ProfileSettingsToggleSection } from '@/features/settings/components/ProfileSettingsToggleSection';
+import { SettingsPage } from '@/features/settings/components/SettingsPage';
+import { SwitchRow } from '@/features/settings/components/SwitchRow';
 import { Separator } from '@/ui/kit/Separator';
+import { Toggle } from '@/ui/kit/Toggle';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Samples } from '../Section';
 
@@ -22,12 +26,12 @@ function Links() {
       <Separator />
       <ProfileSettingsLinkButton title="No chevron" noChevron onPress={press} />
       <Separator />
-      <ProfileSettingsLinkButton title="Its own end" customChevron={<Switch aria-label="Its own end" />} />
+      <ProfileSettingsLinkButton title="Its own end" customChevron={<Toggle aria-label="Its own end" />} />
     </>
   );
 }
 
-function Toggle() {
+function Section() {
   const [active, setActive] = useState(true);
   return (
     <ProfileSettingsToggleSection
@@ -39,7 +43,26 @@ function Toggle() {
   );
 }
 
+function Rows() {
+  const [isOn, setOn] = useState(false);
+  return (
+    <SettingsPage>
+      <SwitchRow title="Replies to My Asks" isOn={isOn} onChange={setOn} />
+      <SwitchRow title="Likes and Comments on My Discussions" isOn={!isOn} onChange={(other) => setOn(!other)} />
+    </SettingsPage>
+  );
+}
+
 export const settings: Samples = {
+  'SettingsPage, SwitchRow, Toggle': Rows,
+  'EditButton: ready, busy, off, the way out': () => (
+    <View style={styles.buttons}>
+      <EditButton text="Save Name" onPress={press} />
+      <EditButton isBusy text="Save Name" onPress={press} />
+      <EditButton disabled text="Save Name" onPress={press} />
+      <EditButton textOnly text="Cancel" onPress={press} />
+    </View>
+  ),
   ProfileSettingsButton: () => (
     <>
       <ProfileSettingsButton title="Log out" onPress={press} />
@@ -47,6 +70,8 @@ export const settings: Samples = {
     </>
   ),
   ProfileSettingsLinkButton: Links,
-  ProfileSettingsToggleSection: Toggle,
+  ProfileSettingsToggleSection: Section,
   ProfileSettingsPrivacySection: () => <ProfileSettingsPrivacySection />,
 };
+
+const styles = StyleSheet.create({ buttons: { gap: 16 } });
