@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { TEST_PASSWORD } from '../server/start';
-import { fillIn, open, signIn } from './support/open';
+import { fillIn, open, openSettings, signIn } from './support/open';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const box = (page: Page, name: string) => page.getByRole('textbox', { name });
@@ -13,8 +13,7 @@ async function answer(page: Page, words: string, reply = 'OK') {
 }
 
 async function signOut(page: Page) {
-  await page.getByRole('tab', { name: 'Home' }).click();
-  await button(page, 'Settings').click();
+  await openSettings(page);
   await button(page, 'Log out').click();
   await button(page, 'Yes, Sign Out').click();
   await button(page, 'Log In').waitFor();

@@ -18,7 +18,7 @@ test('a private profile opens once its owner has agreed, and is gone for whoever
   await page.getByText('This account is private').waitFor();
   expect(service.requests.filter(({ path }) => path.startsWith('/api/feed/personal'))).toEqual([]);
   await button('Follow Ben Okafor').click();
-  await button('Request sent Ben Okafor').waitFor();
+  await button('Requested Ben Okafor').waitFor();
   await page.goBack();
   await comesTo(page, 'Today');
 
@@ -42,7 +42,8 @@ test('a private profile opens once its owner has agreed, and is gone for whoever
 
   await other.getByRole('button', { name: 'Unblock' }).click();
   await other.getByRole('tab', { name: 'Lists' }).waitFor();
-  await button('Go back').click();
+  await button('OK').click();
+  await comesTo(page, 'Today');
   await visit();
   await page.getByText('This account is private').waitFor();
   expect(complaints).toEqual([]);

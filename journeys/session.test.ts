@@ -1,13 +1,12 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { fillIn, open, signIn } from './support/open';
+import { fillIn, open, openProfile, openSettings, signIn } from './support/open';
 
 const TABS = ['Home', 'Friends', 'Community', 'Asks', 'My Stuff'];
 
 async function signOut(page: Awaited<ReturnType<typeof open>>['page']) {
-  await page.getByRole('tab', { name: 'Home' }).click();
-  await page.getByRole('button', { name: 'Settings' }).click();
+  await openSettings(page);
   await page.getByRole('button', { name: 'Log out' }).click();
   await page.getByRole('button', { name: 'Yes, Sign Out' }).click();
   await page.getByRole('button', { name: 'Continue with Email' }).waitFor();
@@ -42,8 +41,7 @@ test('a session survives a reload and a restart of the service, and ends with th
 test('a log-out shows that it is under way, and leaves a hanging network behind', async () => {
   const { page, service } = await open({ as: 'ann' });
   service.fail({ path: '/api/*', times: 100, hang: true });
-  await page.getByRole('tab', { name: 'Home' }).click();
-  await page.getByRole('button', { name: 'Settings' }).click();
+  await openSettings(page);
   await page.getByRole('button', { name: 'Log out' }).click();
   await page.getByRole('button', { name: 'Yes, Sign Out' }).click();
   await page.locator('[aria-busy=true]', { has: page.getByRole('progressbar') }).waitFor({ timeout: 1000 });
@@ -151,8 +149,8 @@ test('a log-out ends the session in every window', async () => {
 test('Back leads from a screen to the tabs after it has passed what was there before the sign-in', async () => {
   const { page } = await open({ as: 'ann' });
   await page.goBack();
-  await page.getByRole('button', { name: 'Settings' }).click();
-  await page.getByRole('radio', { name: 'Dark' }).waitFor();
+  await openProfile(page);
+  await page.getByRole('button', { name: 'Profile options' }).waitFor();
   await page.goBack();
   await page.getByRole('tab', { name: 'Home' }).waitFor();
 });

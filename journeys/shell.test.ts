@@ -27,7 +27,7 @@ test('the keyboard reaches the tabs at once, leaves the feed, stays in a tray, a
   await selected('Community');
   await page.getByRole('tab', { name: 'Home' }).click();
 
-  await page.getByRole('button', { name: 'Settings' }).focus();
+  await page.getByRole('button', { name: 'Inbox' }).focus();
   await tabTo('Showing');
   await tabTo('Save');
   await tabTo('Home');
@@ -43,7 +43,7 @@ test('the keyboard reaches the tabs at once, leaves the feed, stays in a tray, a
     reached.push(await page.evaluate(focused));
   }
   expect(reached).toContain('Podcasts');
-  expect(reached.filter((name) => ['Home', 'Settings', 'Save'].includes(name as string))).toEqual([]);
+  expect(reached.filter((name) => ['Home', 'Inbox', 'Save'].includes(name as string))).toEqual([]);
   await page.keyboard.press('Escape');
   await tray.waitFor({ state: 'detached' });
   expect(await page.evaluate(focused)).toMatch(/^Showing/);

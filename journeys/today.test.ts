@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { TestClient } from '../server/testClient';
 import { deliver } from './support/device';
-import { open, signIn } from './support/open';
+import { open, openProfile, signIn } from './support/open';
 
 /** Reads again and again, for 5 s at most, until the value is right. */
 async function until<T>(read: () => Promise<T>, isRight: (value: T) => boolean) {
@@ -54,7 +54,7 @@ test('wheel, keys and mouse turn one card each, and only the card in view plays'
 
   const clips = () => page.locator('video').evaluateAll((all) => all.map((clip) => (clip as HTMLVideoElement).paused));
   await until(clips, (paused) => paused.length > 0 && paused.length <= 2 && !paused.includes(true));
-  await button(page, 'Settings').click();
+  await openProfile(page);
   await until(clips, (paused) => !paused.length);
   await page.goBack();
   await until(clips, (paused) => paused.length > 0 && !paused.includes(true));

@@ -43,4 +43,6 @@ export interface Service {
   fetchPage: FetchPage;
   /** The access code of the share pictures and link previews. */
   elfSecret: string;
+  /** The handles of those who may see how well two people's tastes match. */
+  scoreViewers: string[];
 }

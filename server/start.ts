@@ -54,6 +54,8 @@ export interface Options {
   onMail?(mail: Mail): void;
 }
 
+const handlesIn = (text = '') => text.split(/[\s,]+/).filter(Boolean);
+
 /** Starts the service in this process, with a seed of its own. */
 export async function startService(options: Options = {}) {
   const { test = true, password = TEST_PASSWORD, site = 'dist/web' } = options;
@@ -80,6 +82,7 @@ export async function startService(options: Options = {}) {
     world,
     url: '',
     elfSecret,
+    scoreViewers: handlesIn(options.settings?.SCORE_VIEWER_HANDLES),
     verify: options.verify ?? providerCheck(() => localIssuers(service.url)),
     signInTries: new Tries(10, 15 * 60_000),
     faults: new Faults(),

@@ -82,6 +82,21 @@ export async function signIn(page: Page, name: string, password = TEST_PASSWORD)
   await page.getByRole('tab', { name: 'Home' }).waitFor();
 }
 
+/** Opens the settings as a user would: from Home through their profile. */
+export async function openSettings(page: Page) {
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await openProfile(page);
+  await page.getByRole('button', { name: 'Profile options' }).click();
+  await page.getByRole('button', { name: 'Settings', exact: true }).click();
+}
+
+/** On Home the user's own picture comes first. */
+export const openProfile = (page: Page) =>
+  page
+    .getByRole('button', { name: /’s profile$/ })
+    .first()
+    .click();
+
 /** Opens the log-in form and fills it in. */
 export async function fillIn(page: Page, email: string, password: string) {
   await page.getByRole('button', { name: 'Log In' }).click();

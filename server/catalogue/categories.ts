@@ -23,10 +23,10 @@ export function categoriesOf(word = ''): string[] {
 }
 
 /** Films and shows are one category for lists, asks and groups. */
-export const together = (category = '') =>
-  categoriesOf(category).some((one) => one === 'Movies' || one === 'Shows')
-    ? ['Movies', 'Shows']
-    : categoriesOf(category);
+export function together(category = '') {
+  const names = categoriesOf(category);
+  return names.length === 1 && ['Movies', 'Shows'].includes(names[0]!) ? ['Movies', 'Shows'] : names;
+}
 
 /** Whether something filed under these categories belongs to what the word stands for. */
 export const belongs = (categories: readonly string[] = [], word = '') => {

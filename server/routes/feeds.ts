@@ -11,6 +11,10 @@ import { listView, maySeeList } from '../records/lists';
 import { messageView } from '../records/messages';
 import { page } from '../records/pages';
 import { checkLook, findUser } from '../records/users';
+import { COMPANION, KORVANTA } from '../seed/official';
+
+/** The accounts of those who make the app. */
+const OFFICIAL = [KORVANTA, COMPANION];
 
 const CURSORS = [
   'listsBefore',
@@ -113,7 +117,7 @@ export const feeds: Routes = {
       call.query.max,
     );
     const date = next ?? new Date(0).toISOString();
-    return { feed, next: { listsBefore: date, itemsBefore: date }, isKVProfile: false };
+    return { feed, next: { listsBefore: date, itemsBefore: date }, isKVProfile: OFFICIAL.includes(owner(call)._id) };
   },
   'GET bookmarkedFeed': itemFeed('bookmarked'),
   'GET recommendedFeed': itemFeed('recommended'),

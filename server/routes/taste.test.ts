@@ -1,4 +1,4 @@
-import { as, stopAll } from '../testClient';
+import { as, start, stopAll } from '../testClient';
 
 afterEach(stopAll);
 
@@ -14,4 +14,23 @@ test('a streak counts the days of the place where the user is', async () => {
   expect(await useAt('2026-03-02T06:00Z', 300)).toEqual({ days: 2, last: '2026-03-02' });
   expect(await useAt('2026-03-05T06:00Z', 300)).toEqual({ days: 1, last: '2026-03-05' });
   now.mockRestore();
+});
+
+test('the likes of a person add up, and those of a genre name their owner', async () => {
+  const ann = await as('ann');
+  const { result } = await ann.get('/api/users/v2/liked/percentage/greta');
+  const shares = Object.values(result.categories as Record<string, { percentage: number; items: object[] }>);
+  expect(shares.reduce((sum, { percentage }) => sum + percentage, 0)).toBeCloseTo(1);
+  expect(shares.flatMap(({ items }) => items)).toHaveLength(result.totalLikes);
+
+  const { result: genre } = await ann.get('/api/web/genre/list/greta/books?g=Fiction');
+  expect(genre.owner).toMatchObject({ handle: 'greta', firstName: 'Greta' });
+  expect(genre.items.length).toBeGreaterThan(0);
+});
+
+test('how well two tastes match is told to those only whom the settings name', async () => {
+  const service = await start({ settings: { SCORE_VIEWER_HANDLES: 'ben, ann' } });
+  const score = async (handle: string) =>
+    (await (await as(handle, service)).get(`/api/users/korvanta/score/${handle}/greta`)).score;
+  expect([await score('ann'), await score('dov')]).toEqual([expect.any(Number), undefined]);
 });

@@ -6,7 +6,7 @@ import { type Call, me, type Routes, self } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, ids, text } from '../http/read';
 import { itemsOf, itemView } from '../records/items';
-import { checkLook, findUser } from '../records/users';
+import { card, checkLook, findUser } from '../records/users';
 import { freshTitles } from '../today/itemCards';
 
 const GROUPS = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' };
@@ -89,10 +89,16 @@ export const taste: Routes = {
   },
   'GET recentLikesByGenrePath': (call) => {
     const genre = (call.query.g ?? '').toLowerCase();
-    const items = liked(call, looked(call, call.params.handle), call.params.category);
-    return { result: items.filter((item) => genresOf(item).some((one) => one.toLowerCase() === genre)).map(itemView) };
+    const owner = looked(call, call.params.handle);
+    const items = liked(call, owner, call.params.category).filter((item) =>
+      genresOf(item).some((one) => one.toLowerCase() === genre),
+    );
+    return { result: { items: items.map(itemView), owner: card(call.service.world, owner._id) } };
   },
-  'GET peopleKorvantaScorePath': (call) => ({ score: likeness(call, me(call), looked(call, call.params.handle2)) }),
+  'GET peopleKorvantaScorePath': (call) => {
+    if (!call.service.scoreViewers.includes(me(call).handle)) throw new Problem('This score is not for everybody.');
+    return { score: likeness(call, me(call), looked(call, call.params.handle2)) };
+  },
   'GET pesonalItemScorePath': (call) => {
     const title = catalogue.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
     if (!title) throw new Problem('This title is not known.');

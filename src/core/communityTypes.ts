@@ -161,6 +161,8 @@ export type Cursors = Record<string, string | number | boolean | null | undefine
 export interface FeedPage {
   feed?: FeedEntry[];
   next?: Cursors;
+  /** Of a profile: it is one of the app's own accounts. */
+  isKVProfile?: boolean;
 }
 
 /** What a comment can be on: one of these, under its own name. */

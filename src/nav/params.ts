@@ -275,9 +275,9 @@ export interface RouteParams {
   FollowInterstitial: {};
   FollowRecommendedUsers: { users?: User[]; origin?: string; fromFollowAll?: boolean };
   FollowRequests: {};
-  Followers: { context?: string; userId?: string };
-  Following: { context?: string; userId?: string };
-  FollowingSection: {};
+  Followers: { context?: string; user?: User; userId?: string };
+  Following: { context?: string; user?: User; userId?: string };
+  FollowingSection: { user?: User };
   Framequip: { date?: string; action?: string; origin?: string };
   GenreSelection: {
     /** "TV & Movies", "Books" or "Podcasts". */
@@ -475,6 +475,11 @@ export interface RouteParams {
     origin?: string;
     /** The tab to begin with: "Activity", "Recs", "Lists", "Asks" or "Vesk". */
     defaultMainFilter?: string;
+    /** What the first tab is narrowed down to: "TV & Movies", "Books" or "Podcasts". */
+    defaultSecondaryFilter?: string;
+    /** False: whoever opened the profile hears, through `onNext`, that the user goes back. */
+    defaultBack?: boolean;
+    onNext?: () => void;
   };
   ProfileSettings: {};
   Profiles: { context?: string; userId?: string };
@@ -504,7 +509,7 @@ export interface RouteParams {
     ignoreMinRequirement?: boolean;
   };
   RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
-  RecentlyLikedScreen: {};
+  RecentlyLikedScreen: { user?: User; category?: string; items?: Item[] };
   Recommendations: { recommended?: (Partial<User> & { userId?: string })[] };
   Referrals: { context?: string; userId?: string };
   Replies: { itemId?: string; commentId?: string; header?: string; origin?: string };

@@ -42,6 +42,10 @@ const built = {
   /** The name under which the catalogue lists the marketplace of independent bookshops, which has a sign of its own. */
   BOOK_MARKETPLACE: process.env.EXPO_PUBLIC_BOOK_MARKETPLACE,
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL,
+  /** Where users write to the companion. */
+  VESK_EMAIL: process.env.EXPO_PUBLIC_VESK_EMAIL,
+  /** Handles of those who see, on a shake of the phone, how well their taste matches that of a profile: "ann,ben". */
+  SCORE_VIEWER_HANDLES: process.env.EXPO_PUBLIC_SCORE_VIEWER_HANDLES,
   /** Where an advertiser counts how often the poster of a promoted title is seen. */
   PROMOTED_TITLE_PIXEL: process.env.EXPO_PUBLIC_PROMOTED_TITLE_PIXEL,
 };

@@ -5,3 +5,5 @@ export {
   default as PersonalInviteAVariant,
   default as ProfileDetail,
 } from '@/features/profile/ProfileDetail';
+export { default as RecentlyLikedGenreScreen } from '@/features/profile/liked/RecentlyLikedGenreScreen';
+export { default as RecentlyLikedScreen } from '@/features/profile/liked/RecentlyLikedScreen';

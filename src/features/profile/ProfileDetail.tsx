@@ -1,10 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { codeOf, messageOf } from '@/core/messageOf';
+import { usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
+import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
@@ -16,7 +20,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { BlockedUsers } from './actions/BlockedUsers';
 import { blockedText, showNonOwnerActionSheet, showOwnerActionSheet, unblock } from './actions/profileMenu';
 import { shareProfile } from './actions/shareProfile';
+import { useScore } from './actions/useScore';
+import { VeskProfile } from './companion/VeskProfile';
+import { usePostCount } from './digest/usePostCount';
+import { UserDigest } from './digest/UserDigest';
 import { ProfileHeader } from './header/ProfileHeader';
+import { PrivateTabs } from './tabs/PrivateTabs';
+import { CATEGORIES, type TabName } from './tabs/profileFeeds';
 import { ProfileTabs } from './tabs/ProfileTabs';
 import { UNKNOWN, useProfile } from './useProfile';
 
@@ -29,30 +39,57 @@ function nameIn({ handle, userId, user }: NonNullable<Props['route']['params']>)
 }
 
 /** Who somebody is, and what they post, put together and ask. */
-export const ProfileDetail = observer(function ProfileDetail({ navigation, route }: Props) {
+export const ProfileDetail = observer(function ProfileDetail(props: Props) {
+  const name = nameIn(props.route.params ?? {});
+  return checks.isVesk(name) ? <VeskProfile /> : <PersonProfile {...props} name={name} />;
+});
+
+const TAB_NAMES: readonly TabName[] = ['Activity', 'Recs', 'Lists', 'Asks', 'Vesk'];
+
+/** The tab to begin with. Nobody but the owner has a conversation with the companion to show. */
+function firstTab(isOwn: boolean, userId: string, wanted?: string): TabName {
+  const usual = !isOwn && userId === Constants.KORVANTA_PROFILES.KORVANTA ? 'Lists' : 'Activity';
+  const tab = wanted ? TAB_NAMES.find((one) => one === wanted) : usual;
+  return !tab || (tab === 'Vesk' && !isOwn) ? 'Activity' : tab;
+}
+
+const PersonProfile = observer(function PersonProfile({ navigation, route, name }: Props & { name: string }) {
   const params = route.params ?? {};
-  const { origin = 'Profile' } = params;
+  const { origin = 'Profile', defaultBack = true, onNext } = params;
   const { Colors, Layout, TextStyles } = useTheme().Theme;
-  const { user, error, isOwn, reload, retry } = useProfile(nameIn(params), origin, navigation);
+  const { user, error, isOwn, reload, retry } = useProfile(name, origin, { navigation, route });
   const [showsBlocked, setShowsBlocked] = useState(false);
   const back = () => closeSelf({ navigation, route });
+  const leave = useStable(() => {
+    onNext?.();
+    back();
+  });
+  useBack(leave, !defaultBack);
+  useScore(user);
 
-  const share = useStable(() => void (user && shareProfile(user)));
+  const isBlocked = !!user && !!session.user.blockedUsers?.includes(user._id);
+  const isPrivate = !isOwn && !!user?.isPrivate && !user.followers?.includes(session.userId);
+  const [posts, countPosts] = usePostCount(isBlocked || isPrivate ? undefined : user?._id);
+
+  const share = usePressGuard(() => void (user && shareProfile(user)), 2000);
   const openMenu = useStable(() => {
     if (!user) return;
     if (isOwn) showOwnerActionSheet(user, () => setShowsBlocked(true));
     else showNonOwnerActionSheet(user);
   });
   const isThere = !!user;
+  const id = params.userId ?? params.user?._id;
+  const isNamed = !!id && id !== session.userId;
   useHeaderOptions(
     useMemo(
       () => ({
+        ...(!defaultBack && NavigationHeaders.backHandler(leave)),
         headerRight: () =>
           isThere ? (
             <View style={styles.buttons}>
-              {isOwn ? null : (
+              {isNamed ? (
                 <BarButton label="Share profile" icon={ZephrinImages.ShareIcon} tint={Colors.BLACK} onPress={share} />
-              )}
+              ) : null}
               <BarButton
                 label="Profile options"
                 icon={ZephrinImages.OverflowProfileIcon}
@@ -62,33 +99,29 @@ export const ProfileDetail = observer(function ProfileDetail({ navigation, route
             </View>
           ) : null,
       }),
-      [isThere, isOwn, Colors, share, openMenu],
+      [isThere, isNamed, Colors, share, openMenu, defaultBack, leave],
     ),
   );
 
   if (error) {
-    const isUnknown = codeOf(error) === UNKNOWN;
     return (
       <View role="alert" style={[Layout.background, styles.middle]}>
         <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.text]}>
-          {isUnknown ? 'Account not found' : 'This profile can’t be shown'}
+          This profile can’t be shown
         </Text>
-        {isUnknown ? (
+        {codeOf(error) === UNKNOWN ? (
           <Notice text="Nobody here goes by this name, or not any more." action="Go back" onPress={back} />
         ) : (
-          <Notice
-            text={messageOf(error, 'There was an error loading the profile. Please try again.')}
-            action="Retry"
-            onPress={retry}
-          />
+          <Notice text={messageOf(error, 'The service gives no answer.')} action="Retry" onPress={retry} />
         )}
       </View>
     );
   }
   if (!user) return <Loader />;
+  // A link can name the companion by its handle.
+  if (checks.isVesk(user._id)) return <VeskProfile />;
 
-  const isBlocked = !!session.user.blockedUsers?.includes(user._id);
-  const isPrivate = !isOwn && !!user.isPrivate && !user.followers?.includes(session.userId);
+  const first = firstTab(isOwn, user._id, params.defaultMainFilter);
   const header = (
     <ProfileHeader
       user={user}
@@ -97,33 +130,31 @@ export const ProfileDetail = observer(function ProfileDetail({ navigation, route
       onFollow={isBlocked ? undefined : reload}
     />
   );
-  if (isBlocked || isPrivate) {
+  if (isBlocked) {
     return (
       <ScrollView style={Layout.background} contentContainerStyle={styles.page}>
         {header}
-        {isBlocked ? (
-          <Notice text={blockedText(user)} action="Unblock" onPress={() => unblock(user, reload)} />
-        ) : (
-          <View style={styles.locked}>
-            <Image source={ZephrinImages.PrivateAccountLock} alt="" style={styles.lock} />
-            <Text style={[TextStyles.h4, styles.text]}>
-              This account is <Text style={TextStyles.weightBold}>private</Text>
-            </Text>
-            <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
-              Follow this account to see their Activity, Recommendations, and Lists (once they approve you).
-            </Text>
-          </View>
-        )}
+        <Notice text={blockedText(user)} action="Unblock" onPress={() => unblock(user, reload)} />
       </ScrollView>
     );
   }
+  if (isPrivate) return <PrivateTabs first={first} header={header} />;
   return (
     <View style={Layout.background}>
       <ProfileTabs
         key={user._id}
-        {...{ navigation, user, isOwn, header }}
-        first={params.defaultMainFilter}
-        onRefresh={reload}
+        {...{ navigation, user, isOwn, first }}
+        firstCategory={CATEGORIES.find((one) => one === params.defaultSecondaryFilter) ?? 'All'}
+        header={
+          <>
+            {header}
+            <UserDigest user={user} totalNumberOfPosts={posts} navigation={navigation} />
+          </>
+        }
+        onRefresh={() => {
+          reload();
+          countPosts();
+        }}
       />
       {showsBlocked ? <BlockedUsers onClose={() => setShowsBlocked(false)} /> : null}
     </View>
@@ -139,6 +170,4 @@ const styles = StyleSheet.create({
   middle: { justifyContent: 'center' },
   text: { textAlign: 'center' },
   page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
-  locked: { alignItems: 'center', gap: 16, padding: 40 },
-  lock: { width: 184, height: 128 },
 });

@@ -1,11 +1,14 @@
 import { useEffect, useState } from 'react';
 import { peopleEvents } from '@/analytics/events/people';
 import { UserService } from '@/api/UserService';
+import { KVLogger } from '@/core/KVLogger';
 import { codeOf } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
 import type { Failure, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { AuthManager } from '@/features/account/AuthManager';
+import { closeSelf } from '@/nav/closeSelf';
+import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 
@@ -38,10 +41,23 @@ const FIELDS = [
   'streamingServices',
 ].join(',');
 
+const tellUnknown = (onPress: () => void) =>
+  overlays.alert('Oops', 'Account not found', [{ text: 'OK', style: 'cancel', onPress }], {
+    cancelable: false,
+    type: 'Account Not Found',
+    origin: 'Profile',
+  });
+
 /** Whose profile is open, by id or handle. Whoever uses it observes: the own record is always the newest. */
-export function useProfile(name: string, origin: string, navigation: ScreenProps['navigation']) {
+export function useProfile(
+  name: string,
+  origin: string,
+  { navigation, route }: Pick<ScreenProps, 'navigation' | 'route'>,
+) {
   const [loaded, setLoaded] = useState<{ name: string; user?: User; error?: Failure | null }>({ name });
   const newest = useNewestOnly();
+  // The own record is at hand, so the way to the settings is there without the service too.
+  const isOwn = [session.userId, session.user.handle?.toLowerCase()].includes(name.toLowerCase());
 
   const load = useStable((isVisit: boolean) =>
     UserService.getUserById(
@@ -57,32 +73,38 @@ export function useProfile(name: string, origin: string, navigation: ScreenProps
           if (user._id !== session.userId && isFollowed !== UserService.isFollowing(user._id)) {
             AuthManager.refreshCurrentUser();
           }
-        } else {
+        } else if (!isOwn) {
           // Who was shown stays when a later look fails, unless they have gone.
-          const isGone = codeOf(error) === UNKNOWN;
-          setLoaded((before) =>
-            before.user && before.name === name && !isGone ? before : { name, error: error ?? 'No answer' },
-          );
+          const fail = () => setLoaded({ name, error: error ?? 'No answer' });
+          if (codeOf(error) === UNKNOWN) {
+            fail();
+            tellUnknown(() => closeSelf({ navigation, route }));
+          } else if (!loaded.user || loaded.name !== name) {
+            KVLogger.errorAlert('OOPS!', 'There was an error loading the profile. Please try again.', retry, fail);
+          }
         }
       }),
     ),
   );
+  const retry = () => {
+    setLoaded({ name });
+    load(true);
+  };
   useEffect(() => void load(true), [load, name]);
   // Much can have changed while other screens lay above.
   const lookAgain = useStable(() => void (loaded.user && load(false)));
   useEffect(() => navigation.addListener('focus', lookAgain), [navigation, lookAgain]);
 
   const { user, error } = loaded.name === name ? loaded : {};
-  const isOwn = !!user && user._id === session.userId;
   return {
     user: isOwn ? { ...user, ...session.user } : user,
     error,
     isOwn,
     /** Looks again, with what is shown left in place. */
-    reload: () => void load(false),
-    retry() {
-      setLoaded({ name });
-      load(true);
+    reload() {
+      if (isOwn) AuthManager.refreshCurrentUser();
+      load(false);
     },
+    retry,
   };
 }

@@ -19,6 +19,8 @@ interface CardProps {
   /** Another header says who did something with it. */
   isEmbedded?: boolean;
   disableRecBy?: boolean;
+  /** The post is the person's own whose page this is, and has its owner's menu. */
+  isPersonal?: boolean;
   /** Of an ask: shows this answer. */
   showSuggestion?: Suggestion;
 }

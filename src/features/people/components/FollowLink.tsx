@@ -30,6 +30,8 @@ interface Props {
   inactiveButtonStyle?: StyleProp<ViewStyle>;
   inactiveTextStyle?: TextStyle;
   loaderColor?: string;
+  /** While somebody has yet to agree, in place of "Request sent". */
+  askedText?: string;
 }
 
 /** Follows somebody with one tap, and stops following them after a question. */
@@ -39,7 +41,8 @@ export const FollowLink = ({ user, ...props }: Props) =>
 const Link = observer(function Link(props: Props & { user: User }) {
   const { user, origin = 'Profile', category, onPress } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const { isFollowed, isAsked, isBusy, text, press } = useFollowing(user, { origin, category, onDone: onPress });
+  const { isFollowed, isAsked, isBusy, press, ...state } = useFollowing(user, { origin, category, onDone: onPress });
+  const text = (isAsked && props.askedText) || state.text;
   const isActive = !isFollowed && !isAsked;
   const own = isActive ? props.activeTextStyle : props.inactiveTextStyle;
   const color = own?.color ?? (isActive ? Colors.PRIMARY_BLUE : Colors.BLACK_50);

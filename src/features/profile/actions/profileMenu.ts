@@ -1,5 +1,7 @@
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { nameOf } from '@/core/nameOf';
 import type { User } from '@/core/types';
 import { confirm, openReport, showMenu } from '@/features/items/components/menus/showMenu';
@@ -31,7 +33,10 @@ function block(user: User) {
   UserService.blockUser(user._id, session.userId, (error) => {
     if (!sameSession()) return;
     if (error) tellRefusal(error);
-    else overlays.simpleAlert('User blocked successfully');
+    else {
+      overlays.simpleAlert('User blocked successfully');
+      EventEmitterManager.emit(null, Constants.EVENTS.WELCOME_COMPLETE);
+    }
   });
 }
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
 import { UserService } from '@/api/UserService';
 import { NumberHelper } from '@/core/NumberHelper';
@@ -7,14 +7,16 @@ import type { User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { aboveNav } from '@/nav/aboveNav';
 import { push } from '@/nav/navigationRef';
-import type { RouteName } from '@/nav/params';
+import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { ReadMore } from '@/ui/kit/ReadMore';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { shareProfile } from '../actions/shareProfile';
+import { StreamingPrompt } from './StreamingPrompt';
 
 interface Props {
   user: User;
@@ -41,7 +43,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
   const pill = [styles.pill, { backgroundColor: Colors.BLACK }];
   const white = { color: Colors.WHITE };
 
-  const count = (number: number, what: string, page: RouteName) => {
+  const count = (number: number, what: string, page: 'Followers' | 'Following' | 'FollowingSection') => {
     const text = (
       <Text numberOfLines={1} style={[TextStyles.h5, { color: Colors.BLACK_65 }]}>
         {`${NumberHelper.abbreviateNumber(number)} ${what}`}
@@ -49,7 +51,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
     );
     const leadsOn = aboveNav.isBuilt(page) && (isOwn || (number > 0 && !isPrivate));
     return leadsOn ? (
-      <TouchableButton style={styles.count} onPress={() => push(page, { userId: user._id })}>
+      <TouchableButton style={styles.count} onPress={() => push(page, { user, userId: user._id })}>
         {text}
       </TouchableButton>
     ) : (
@@ -86,6 +88,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
               shareProfile(user, 'ProfileHeaderAVariant');
             }}
           >
+            <Image source={ZephrinImages.ShareIcon} alt="" tintColor={Colors.WHITE} style={styles.share} />
             <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.semiBold, white]}>
               Share
             </Text>
@@ -98,19 +101,26 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
             activeTextStyle={white}
             inactiveTextStyle={white}
             loaderColor={Colors.WHITE}
+            askedText="Requested"
             onPress={onFollow}
           />
         ) : null}
         {count(following.length, 'Following', isOwn ? 'FollowingSection' : 'Following')}
-        {count(followers, followers === 1 ? 'Follower' : 'Followers', 'Followers')}
+        {count(followers, 'Followers', 'Followers')}
       </View>
+      {isOwn &&
+      !user.streamingServices?.length &&
+      ownership.getUnlockedCategories().includes('TV & Movies') &&
+      aboveNav.isBuilt('StreamingServiceSelection') ? (
+        <StreamingPrompt />
+      ) : null}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 16, gap: 16 },
-  person: { flexDirection: 'row', gap: 12 },
+  person: { flexDirection: 'row', gap: 8 },
   words: { flex: 1, gap: 2, justifyContent: 'center' },
   badge: { width: 16, height: 16 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
@@ -119,8 +129,10 @@ const styles = StyleSheet.create({
     minWidth: 96,
     borderRadius: 15,
     paddingHorizontal: 16,
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
   },
+  share: { width: 20, height: 20, marginLeft: -4 },
   count: { minHeight: 44, justifyContent: 'center', flexShrink: 1 },
 });

@@ -1,14 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { linkEvents } from '@/analytics/events/links';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
 import type { User } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
-import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
+import { Glyph } from '@/ui/icons/Glyph';
+import { VeskLogo } from '@/ui/icons/VeskLogo';
 import { CreateActionCard } from '@/ui/kit/CreateActionCard';
-import { Notice } from '@/ui/kit/Notice';
-import type { TabName } from './profileFeeds';
+import { useTheme } from '@/ui/theme/useTheme';
+import { LinkedText } from '../LinkedText';
+import type { Category, TabName } from './profileFeeds';
 
 /** On the own profile: makes something for the tab. A bare activity offers all of it. */
 export function CreateAction({ tab }: { tab: TabName }) {
@@ -30,45 +32,96 @@ export function CreateAction({ tab }: { tab: TabName }) {
   );
 }
 
-const OWN: Record<TabName, string> = {
-  Activity: 'No posts yet. What you review, put together and ask shows here.',
-  Recs: 'No Likes yet',
-  Lists: 'Get organized\n\nCollect old favorites or craft bucket lists. This space is where all your lists live.',
-  Asks: "Get to askin'\n\nScore great recommendations from your community!",
-  Vesk: 'No Vesk conversations yet\n\nWhen you text Vesk, your conversation history will show up here.',
-};
+/** Where there are no posts, or no likes. The owner reads how that changes. */
+function NoPosts({ title, hint }: { title: string; hint?: [string, string?] }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.posts}>
+      <Text allowFontScaling={false} style={[TextStyles.h2, TextStyles.weightBold, { color: Colors.BLACK_30 }]}>
+        {title}
+      </Text>
+      {hint ? (
+        <View style={styles.hint}>
+          <View style={styles.line}>
+            <Text style={TextStyles.h5}>Tap the</Text>
+            <View style={[styles.plus, { borderColor: Colors.BLACK }]}>
+              <Glyph name="plus" size={20} color={Colors.BLACK} />
+            </View>
+            <Text style={TextStyles.h5}>{hint[0]}</Text>
+          </View>
+          {hint[1] ? <Text style={TextStyles.h5}>{hint[1]}</Text> : null}
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+function Nothing({ title, logo, children }: { title?: string; logo?: ReactNode; children: ReactNode }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.nothing}>
+      {logo}
+      {title ? <Text style={[TextStyles.h4, TextStyles.weightMedium, styles.text]}>{title}</Text> : null}
+      <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>{children}</Text>
+    </View>
+  );
+}
 
 /** Leads to the first question to the companion. */
-const EmptyVesk = observer(function EmptyVesk() {
-  const { veskStore } = useStores();
-  useEffect(() => void veskStore.fetchVeskPhoneNumber(), [veskStore]);
-  const write = () => {
-    const link = veskStore.veskPhoneNumber;
-    linkEvents.touchedURL({ link, type: 'SMS', origin: 'Profile | Vesk Tab' });
-    overlays.openSMS(link);
-  };
-  return <Notice text={OWN.Vesk} action="Text Vesk" onPress={write} />;
+const NoQuestions = observer(function NoQuestions() {
+  const { veskPhoneNumber } = useStores().veskStore;
+  return (
+    <Nothing title="No Vesk conversations yet" logo={<VeskLogo />}>
+      <LinkedText texting={{ words: 'Text Vesk', number: veskPhoneNumber }} origin="Profile | Vesk Tab">
+        {`When you email Vesk at ${Constants.VESK_EMAIL},\nor Text Vesk, or chat at\n ${Constants.KORVANTA_APP_URL}, your conversation history will show up here.`}
+      </LinkedText>
+    </Nothing>
+  );
 });
 
+interface Props {
+  tab: TabName;
+  user: User;
+  isOwn: boolean;
+  /** What the tab is narrowed down to. */
+  category: Category;
+}
+
 /** Stands in a tab that holds nothing. */
-export function EmptyTab({ tab, user, isOwn }: { tab: TabName; user: User; isOwn: boolean }) {
-  if (tab === 'Vesk') return <EmptyVesk />;
-  if (isOwn) {
+export function EmptyTab({ tab, user, isOwn, category }: Props) {
+  if (tab === 'Vesk') return <NoQuestions />;
+  if (tab === 'Recs') {
+    return <NoPosts title="No Likes yet" hint={isOwn ? ['button below to', 'post something you Like'] : undefined} />;
+  }
+  if (tab === 'Activity') {
     return (
       <>
-        <Notice text={OWN[tab]} />
-        {tab === 'Activity' ? <CreateAction tab={tab} /> : null}
+        <NoPosts title="No posts yet" hint={isOwn ? ['button below to post something'] : undefined} />
+        {isOwn ? <CreateAction tab={tab} /> : null}
       </>
     );
   }
-  const name = user.firstName ?? user.handle ?? 'This person';
-  const text = {
-    Activity: 'No posts yet',
-    Recs: 'No Likes yet',
-    Lists: `${name} hasn't created any lists`,
-    Asks: `${name} hasn't created any asks`,
-  }[tab];
-  return <Notice text={text} />;
+  if (!isOwn) {
+    const kind = category === 'All' ? '' : `${category} `;
+    return (
+      <Nothing>{`${user.firstName ?? user.handle ?? 'This person'} hasn't created any ${kind}${tab.toLowerCase()}`}</Nothing>
+    );
+  }
+  return tab === 'Lists' ? (
+    <Nothing title="Get organized">
+      Collect old favorites or craft bucket lists. This space is where all your lists live.
+    </Nothing>
+  ) : (
+    <Nothing title="Get to askin'">Score great recommendations from your community!</Nothing>
+  );
 }
 
-const styles = StyleSheet.create({ actions: { paddingHorizontal: 20 } });
+const styles = StyleSheet.create({
+  actions: { paddingHorizontal: 20 },
+  posts: { minHeight: 240, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 20 },
+  hint: { alignItems: 'center', gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  plus: { width: 30, height: 30, borderRadius: 15, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
+  nothing: { minHeight: 400, alignItems: 'center', gap: 15, padding: 40 },
+  text: { textAlign: 'center', lineHeight: 21 },
+});

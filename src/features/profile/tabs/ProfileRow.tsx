@@ -16,7 +16,7 @@ export const CLOSE = 'closeProfileComposeEvent';
 const origin = 'Profile';
 
 /** Something that somebody has posted, put together or asked. */
-export function ProfileRow({ tab, type, subType, record }: Row) {
+export function ProfileRow({ tab, type, subType, record, isPersonal }: Row) {
   if (tab === 'Vesk') return <VeskPromptView ellistration={record as VeskChat} />;
   if (tab === 'Lists') {
     return (
@@ -49,6 +49,7 @@ export function ProfileRow({ tab, type, subType, record }: Row) {
         record={record}
         origin={tab === 'Recs' ? 'Profile-Recs' : type === 'list' ? origin : 'Profile-Feed'}
         composeEventName={COMPOSE}
+        isPersonal={isPersonal}
         feedStyleCard
       />
     </FeedRow>

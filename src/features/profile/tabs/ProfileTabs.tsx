@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState, type ReactElement } from 'react';
+import { useEffect, useRef, useState, type ReactElement } from 'react';
+import type { FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Feed } from '@/core/PagedFeed';
@@ -9,25 +10,20 @@ import { CommentScreenWrapper } from '@/features/comments/components/CommentScre
 import { feedStyles } from '@/features/discover/components/FeedRow';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
-import { PageTabs } from '@/ui/kit/page/PageTabs';
 import { PagedList } from '@/ui/kit/PagedList';
 import { CreateAction, EmptyTab } from './EmptyTab';
-import { profileFeeds, type Row, type TabName } from './profileFeeds';
+import { profileFeeds, type Category, type Row, type TabName } from './profileFeeds';
 import { CLOSE, COMPOSE, ProfileRow, tellSeen } from './ProfileRow';
+import { labelOf, ProfileTabBar, SLIDE_MS } from './ProfileTabBar';
 
-/** The likes have no tab of their own: they show only where somebody is led to them. */
-const TABS: { name: TabName; label: string }[] = [
-  { name: 'Activity', label: 'Latest' },
-  { name: 'Lists', label: 'Lists' },
-  { name: 'Asks', label: 'Asks' },
-  { name: 'Vesk', label: 'Vesk' },
-];
 const { EVENTS, ASK_EVENTS } = Constants;
 
 interface Props extends Pick<ScreenProps, 'navigation'> {
   user: User;
   isOwn: boolean;
-  first?: string;
+  first: TabName;
+  /** What the first tab is narrowed down to. The others show everything, and so does the first one from then on. */
+  firstCategory: Category;
   header: ReactElement;
   /** Reads the person's record again. */
   onRefresh(): void;
@@ -36,13 +32,19 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
 const draw = (row: Row) => <ProfileRow {...row} />;
 
 /** What somebody does here, a tab for each kind. A tab loads when it is first opened, and stays as it was. */
-export const ProfileTabs = observer(function ProfileTabs({ navigation, user, isOwn, first, header, onRefresh }: Props) {
+export const ProfileTabs = observer(function ProfileTabs(props: Props) {
+  const { navigation, user, isOwn, header, onRefresh } = props;
   const { veskStore } = useStores();
-  const [feeds] = useState(() => profileFeeds(user, isOwn));
-  const tabs = TABS.filter(({ name }) => isOwn || name !== 'Vesk');
-  const [tab, setTab] = useState<TabName>(
-    () => (first === 'Recs' ? first : tabs.find(({ name }) => name === first)?.name) ?? 'Activity',
-  );
+  const [all] = useState(() => profileFeeds(user, isOwn));
+  const [category, setCategory] = useState(props.firstCategory);
+  const [narrowed] = useState(() => (category === 'All' ? all : profileFeeds(user, isOwn, category)));
+  const feeds = category === 'All' ? all : narrowed;
+  const [tab, setTab] = useState(props.first);
+  /** Where the tab bar's mark goes; a tab that has to be loaded follows once it is there. */
+  const [marked, setMarked] = useState(tab);
+  const coming = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(coming.current), []);
+  const list = useRef<FlatList>(null);
 
   const { chats } = veskStore;
   const questions: Feed<Row> = {
@@ -55,22 +57,47 @@ export const ProfileTabs = observer(function ProfileTabs({ navigation, user, isO
   };
   const feed: Feed<Row> = tab === 'Vesk' ? questions : feeds[tab];
 
+  const open = (next: TabName) => {
+    setTab(next);
+    setCategory('All');
+  };
+  const choose = (next: TabName) => {
+    clearTimeout(coming.current);
+    setMarked(next);
+    if (next === tab) {
+      setCategory('All');
+      if (next === 'Activity') list.current?.scrollToOffset({ offset: 0 });
+      return;
+    }
+    const { rows, ended } = next === 'Vesk' ? chats : all[next];
+    // Whoever only passes over a tab on the way to another one loads nothing.
+    if (rows.length || ended) open(next);
+    else coming.current = setTimeout(() => open(next), SLIDE_MS);
+  };
+
   const begin = useStable(() => void (!feed.rows.length && feed.more()));
-  useEffect(begin, [begin, tab]);
+  useEffect(begin, [begin, tab, category]);
   useEffect(() => {
     const hear = EventEmitterManager.addListener;
-    const subscriptions = isOwn
-      ? [
-          hear(null, EVENTS.UPDATE_LIST_COMPLETE, feeds.Lists.refresh),
-          hear(null, EVENTS.TRIGGER_REFRESH_LIST, feeds.Lists.refresh),
-          hear(null, ASK_EVENTS.ASKS_REFRESH, feeds.Asks.refresh),
-        ]
-      : [];
+    const subscriptions = [
+      hear(null, EVENTS.UPDATE_LIST_COMPLETE, all.Lists.refresh),
+      ...(isOwn
+        ? [
+            hear(null, EVENTS.TRIGGER_REFRESH_LIST, all.Lists.refresh),
+            hear(null, ASK_EVENTS.ASKS_REFRESH, all.Asks.refresh),
+          ]
+        : []),
+    ];
     return () => {
       subscriptions.forEach((subscription) => subscription.remove());
-      Object.values(feeds).forEach((one) => one.stop());
+      for (const one of [...Object.values(all), ...Object.values(narrowed)]) one.stop();
     };
-  }, [feeds, isOwn]);
+  }, [all, narrowed, isOwn]);
+  useEffect(() => {
+    if (!isOwn) return;
+    veskStore.chats.refresh();
+    void veskStore.fetchVeskPhoneNumber();
+  }, [isOwn, veskStore]);
 
   const refresh = () => {
     onRefresh();
@@ -79,6 +106,7 @@ export const ProfileTabs = observer(function ProfileTabs({ navigation, user, isO
   return (
     <CommentScreenWrapper navigation={navigation} composeEventName={COMPOSE} closeEvent={CLOSE} origin="ProfileDetail">
       <PagedList
+        ref={list}
         feed={{
           rows: feed.rows,
           busy: feed.busy,
@@ -91,17 +119,13 @@ export const ProfileTabs = observer(function ProfileTabs({ navigation, user, isO
           refresh,
         }}
         row={draw}
-        label={tabs.find(({ name }) => name === tab)?.label ?? 'Likes'}
-        empty={<EmptyTab {...{ tab, user, isOwn }} />}
+        label={labelOf(tab)}
+        empty={<EmptyTab {...{ tab, user, isOwn, category }} />}
         placeholder={tab === 'Activity' || tab === 'Recs' ? 400 : 112}
         header={
           <>
             {header}
-            <PageTabs
-              labels={tabs.map(({ label }) => label)}
-              active={tabs.findIndex(({ name }) => name === tab)}
-              onChange={(at) => setTab(tabs[at]!.name)}
-            />
+            <ProfileTabBar active={marked} isOwn={isOwn} onChange={choose} />
             {isOwn && (tab === 'Lists' || tab === 'Asks') ? <CreateAction tab={tab} /> : null}
           </>
         }

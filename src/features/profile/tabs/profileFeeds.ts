@@ -1,6 +1,7 @@
 import { FeedService } from '@/api/FeedService';
+import { UserService } from '@/api/UserService';
 import { PagedFeed, type Page } from '@/core/PagedFeed';
-import type { Ask, Cursors, Done, FeedEntry, List, User } from '@/core/types';
+import type { Ask, Cursors, Done, FeedEntry, Item, List, User } from '@/core/types';
 
 /** One thing on a profile, and the tab in which it stands. */
 export interface Row {
@@ -10,9 +11,15 @@ export interface Row {
   type?: string;
   subType?: string;
   record: object;
+  /** The person posted it for themselves, not as one of the app's own accounts. */
+  isPersonal?: boolean;
 }
 
 export type TabName = 'Activity' | 'Recs' | 'Lists' | 'Asks' | 'Vesk';
+
+/** What a profile can be narrowed down to. */
+export const CATEGORIES = ['All', 'TV & Movies', 'Books', 'Podcasts'] as const;
+export type Category = (typeof CATEGORIES)[number];
 
 const PAGE = 10;
 /** Lists of anything else have no place on a profile. */
@@ -20,56 +27,113 @@ const SHOWN = ['Shows', 'Movies', 'Books', 'Podcasts'];
 /** Somebody else's list is worth a look from so many titles on. */
 const WORTHWHILE = 4;
 
+const belongs = (category: Category, { categories: [first = ''] = [] }: { categories?: string[] }) =>
+  category === 'All' || (category === 'TV & Movies' ? ['Shows', 'Movies'].includes(first) : first === category);
+
 const rowOf = (tab: TabName, record: { _id?: string }, id = record._id): Row => ({ key: `${tab} ${id}`, tab, record });
 
-const entryRow = ({ _id, type, subType, source, entry }: FeedEntry): Row[] => {
-  const record = (type === 'discussion' ? (entry ?? source) : source) as { _id?: string } | null | undefined;
-  return record
-    ? [{ ...rowOf('Activity', record, record._id ?? _id), type, subType: subType as string | undefined }]
-    : [];
-};
+const entryRow =
+  (isPersonal: boolean) =>
+  ({ _id, type, subType, source, entry }: FeedEntry): Row[] => {
+    const record = (type === 'discussion' ? (entry ?? source) : source) as { _id?: string } | null | undefined;
+    const row = record && rowOf('Activity', record, record._id ?? _id);
+    return row ? [{ ...row, type, subType: subType as string | undefined, isPersonal }] : [];
+  };
 
-const feed = <Cursor = string>(load: (cursor: Cursor | undefined, done: Done<Page<Row, Cursor>>) => void) =>
-  new PagedFeed<Row, Cursor>({ load, keyOf: ({ key }) => key });
+/** Asks who of those whom the user follows likes the titles of a page, and tells it with them. */
+function nameNetwork(feed: PagedFeed<Row, never>, rows: Row[]) {
+  const isUnnamed = ({ tab, type, record }: Row) =>
+    (tab === 'Recs' || type === 'item' || type === 'post') && !(record as Item).recommendedBy;
+  const ids = rows.filter(isUnnamed).flatMap(({ record }) => (record as Item).thirdPartyId ?? []);
+  if (!ids.length) return;
+  UserService.getRecommendedUsers(ids, null, (error, network) => {
+    if (error || !network) return;
+    const likers = network as Record<string, User[] | undefined>;
+    const named = (row: Row): Row => {
+      const recommendedBy = likers[String((row.record as Item).thirdPartyId)];
+      return recommendedBy?.length && isUnnamed(row) ? { ...row, record: { ...row.record, recommendedBy } } : row;
+    };
+    feed.change((shown) => shown.map(named));
+  });
+}
+
+function feedOf<Cursor = string>(load: (cursor: Cursor | undefined, done: Done<Page<Row, Cursor>>) => void) {
+  const feed: PagedFeed<Row, Cursor> = new PagedFeed<Row, Cursor>({
+    keyOf: ({ key }) => key,
+    load: (cursor, done) =>
+      load(cursor, (error, page) => {
+        done(error, page);
+        if (page) nameNetwork(feed as PagedFeed<Row, never>, page.rows);
+      }),
+  });
+  return feed;
+}
 
 /** What somebody has posted, likes, has put together and has asked: a list in pages for each tab. */
-export const profileFeeds = ({ _id }: User, isOwn: boolean) => ({
-  Activity: feed<Cursors>((from, done) =>
-    FeedService.getPersonalFeed(_id, PAGE, from?.listsBefore as string, from?.itemsBefore as string, (error, reply) =>
-      done(error, reply?.feed && { rows: reply.feed.flatMap(entryRow), next: reply.feed.length ? reply.next : null }),
-    ),
-  ),
-  Recs: feed((from, done) =>
-    FeedService.getRecommendedFeed(_id, from, null, (error, reply) =>
-      done(
-        error,
-        reply?.feed && {
-          rows: reply.feed.map((item) => rowOf('Recs', item, String(item.thirdPartyId ?? item._id))),
-          next: reply.feed.length ? reply.nextFeedBefore : null,
-        },
+export function profileFeeds({ _id }: User, isOwn: boolean, category: Category = 'All') {
+  const asked = category === 'TV & Movies' ? 'screenplay' : category;
+  return {
+    Activity: feedOf<Cursors>((from, done) =>
+      FeedService.getPersonalFeed(_id, PAGE, from?.listsBefore as string, from?.itemsBefore as string, (error, reply) =>
+        done(
+          error,
+          reply?.feed && {
+            rows: reply.feed.flatMap(entryRow(!reply.isKVProfile)),
+            next: reply.feed.length ? reply.next : null,
+          },
+        ),
       ),
     ),
-  ),
-  Lists: feed((from, done) =>
-    FeedService.getListsFeed(_id, from, null, (error, reply) => {
-      const isShown = ({ categories, items, owner }: List) =>
-        !!items && !!owner && SHOWN.includes(categories?.[0] ?? '') && (isOwn || items.length >= WORTHWHILE);
-      done(
-        error,
-        reply?.lists && { rows: reply.lists.filter(isShown).map((list) => rowOf('Lists', list)), next: reply.next },
-      );
-    }),
-  ),
-  Asks: feed((from, done) =>
-    FeedService.getAsksFeed(_id, from, null, PAGE, (error, reply) => {
-      const asks = reply?.asks?.filter(({ suggestions }: Ask) => !!suggestions);
-      done(
-        error,
-        asks && {
-          rows: asks.map((ask) => rowOf('Asks', { ...ask, owner: ask.owner ?? _id } as Ask)),
-          next: reply?.next,
-        },
-      );
-    }),
-  ),
-});
+    Recs: feedOf((from, done) =>
+      FeedService.getRecommendedFeed(_id, from, asked, (error, reply) =>
+        done(
+          error,
+          reply?.feed && {
+            rows: reply.feed
+              .filter((item) => belongs(category, item))
+              // A film and a show can have the same number.
+              .map((item) => ({
+                ...rowOf('Recs', item, `${item.categories?.[0]} ${item.thirdPartyId ?? item._id}`),
+                isPersonal: true,
+              })),
+            next: reply.feed.length ? reply.nextFeedBefore : null,
+          },
+        ),
+      ),
+    ),
+    Lists: feedOf((from, done) =>
+      FeedService.getListsFeed(_id, from, asked, (error, reply) => {
+        const isShown = (list: List) =>
+          !!list.items &&
+          !!list.owner &&
+          SHOWN.includes(list.categories?.[0] ?? '') &&
+          belongs(category, list) &&
+          (isOwn || list.items.length >= WORTHWHILE);
+        const newestFirst = (one: List, other: List) =>
+          (other.lastUpdateDate ?? '').localeCompare(one.lastUpdateDate ?? '');
+        done(
+          error,
+          reply?.lists && {
+            rows: reply.lists
+              .filter(isShown)
+              .sort(newestFirst)
+              .map((list) => rowOf('Lists', list)),
+            next: reply.next,
+          },
+        );
+      }),
+    ),
+    Asks: feedOf((from, done) =>
+      FeedService.getAsksFeed(_id, from, asked, PAGE, (error, reply) => {
+        const asks = reply?.asks?.filter((ask: Ask) => !!ask.suggestions && belongs(category, ask));
+        done(
+          error,
+          asks && {
+            rows: asks.map((ask) => rowOf('Asks', { ...ask, owner: ask.owner ?? _id } as Ask)),
+            next: reply?.next,
+          },
+        );
+      }),
+    ),
+  };
+}

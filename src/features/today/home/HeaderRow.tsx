@@ -4,7 +4,6 @@ import { ArcadeIcon } from '@/features/arcade/ArcadeIcon';
 import { useStores } from '@/features/stores/StoreContext';
 import { navigate, push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
-import { Glyph } from '@/ui/icons/Glyph';
 import { SearchIcon } from '@/ui/icons/SearchIcon';
 import { Avatar } from '@/ui/kit/Avatar';
 import { InboxBell } from '@/ui/kit/InboxBell';
@@ -14,7 +13,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const { WHITE_20, WHITE_60, WHITE_80 } = DefaultColors;
 
-/** Leads to the user's profile, the search, the games, the settings and the inbox. */
+/** Leads to the user's profile, the search, the games and the inbox. */
 export const HeaderRow = observer(function HeaderRow() {
   const { todayOrigin: origin, activeCategoriesDisplay: category } = useStores().todayStore;
   const { TextStyles } = useTheme().Theme;
@@ -35,9 +34,6 @@ export const HeaderRow = observer(function HeaderRow() {
         </TouchableButton>
       </View>
       <ArcadeIcon theme="dark" origin={origin} style={styles.icon} />
-      <TouchableButton aria-label="Settings" style={styles.icon} onPress={() => push('ProfileSettings')}>
-        <Glyph name="settings" size={24} color={WHITE_60} />
-      </TouchableButton>
       <InboxBell color={WHITE_60} />
     </View>
   );

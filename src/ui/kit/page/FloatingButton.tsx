@@ -1,17 +1,33 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
 
-/** Floats over a list and adds something to it. */
-export function FloatingButton({ text, onPress }: { text: string; onPress(): void }) {
+interface Props {
+  text: string;
+  /** Instead of the plus. */
+  icon?: ReactNode;
+  /** Of its ground. */
+  color?: string;
+  onPress(): void;
+}
+
+/** Floats over a list and does what users most want there: as a rule it adds something. */
+export function FloatingButton({ text, icon, color, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   return (
-    <TouchableButton style={[styles.pill, { bottom: bottom + 20, backgroundColor: Colors.BLACK }]} onPress={onPress}>
-      <PlusIcon size={18} fill={Colors.WHITE} />
-      <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>{text}</Text>
+    <TouchableButton
+      style={[styles.pill, { bottom: bottom + 20, backgroundColor: color ?? Colors.BLACK }]}
+      onPress={onPress}
+    >
+      {icon ?? <PlusIcon size={18} fill={Colors.WHITE} />}
+      <Text style={[TextStyles.h5, TextStyles.semiBold, { color: color ? DefaultColors.WHITE : Colors.WHITE }]}>
+        {text}
+      </Text>
     </TouchableButton>
   );
 }

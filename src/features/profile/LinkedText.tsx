@@ -1,0 +1,45 @@
+import { Text, type StyleProp, type TextStyle } from 'react-native';
+import { linkEvents } from '@/analytics/events/links';
+import { URLHelper } from '@/nav/links/URLHelper';
+import { overlays } from '@/nav/overlays';
+import { linkFinder, type Pressable } from '@/platform/linkFinder';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  children: string;
+  /** Words that start a text message, and the number that it goes to. */
+  texting: { words: string; number: string };
+  origin: string;
+  style?: StyleProp<TextStyle>;
+}
+
+const TYPES = { email: 'EMAIL', phone: 'SMS', phrase: 'SMS', url: 'WEB' };
+
+/** Words that tell how the companion can be reached: each way is a link. */
+export function LinkedText({ children, texting, origin, style }: Props) {
+  const { Colors } = useTheme().Theme;
+  const open = ({ type, text }: Pressable) => {
+    const link = type === 'phrase' ? texting.number : text;
+    linkEvents.touchedURL({ link, type: TYPES[type], origin });
+    if (type === 'email') overlays.openEmail(link);
+    else if (type === 'url') void URLHelper.launchWebBrowser(`${link}?fromApp=true&veskOpen=true`);
+    else overlays.openSMS(link);
+  };
+
+  const found = linkFinder.findAll(children, [texting.words]);
+  const plain = (from: number, to?: number) => children.slice(from, to);
+  return (
+    <Text allowFontScaling={false} style={style}>
+      {found.map((part, at) => (
+        <Text key={part.start}>
+          {plain(found[at - 1]?.end ?? 0, part.start)}
+          <TextLink style={{ color: Colors.PRIMARY_BLUE }} onPress={() => open(part)}>
+            {part.text}
+          </TextLink>
+        </Text>
+      ))}
+      {plain(found.at(-1)?.end ?? 0)}
+    </Text>
+  );
+}

@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { UserService } from '@/api/UserService';
+import type { User } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { overlays } from '@/nav/overlays';
+import { settings } from '@/platform/settings';
+import { shake } from '@/platform/shake';
+import { session } from '@/session/session';
+
+const VIEWERS = settings.SCORE_VIEWER_HANDLES.split(/[\s,]+/).filter(Boolean);
+const SHRUG = '    ¯\\_(ツ)_/¯    ';
+
+/** On a shake of the phone, a few people see how well their taste matches that of the profile. */
+export function useScore(user?: User) {
+  const show = useStable(() => {
+    const { handle: own = '' } = session.user;
+    if (!user?.handle || user.handle === own || !VIEWERS.includes(own)) return;
+    const sameSession = session.watch();
+    UserService.findPeopleKorvantaScore(user.handle, (error, score) => {
+      if (!sameSession()) return;
+      const isThere = !error && score !== null && score !== undefined;
+      overlays.simpleAlert(isThere ? `Korvanta Score (Visible for ${VIEWERS.join(' and ')} only) => ${score}` : SHRUG);
+    });
+  });
+  useEffect(() => (VIEWERS.length ? shake.onShake(show) : undefined), [show]);
+}

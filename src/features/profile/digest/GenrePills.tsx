@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { percent, type Genres } from './useDigest';
+
+const SHOWN = 5;
+
+const capitalised = (genre: string) =>
+  genre
+    .split(' ')
+    .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
+    .join(' ');
+
+/** The genres of a category that somebody likes most, with their shares. Each leads to what they like of it. */
+export function GenrePills({ genres = [], totalCount = 0, onPress }: Genres & { onPress(genre: string): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [showsAll, setShowsAll] = useState(false);
+  const further = genres.length - SHOWN;
+  const shown = showsAll ? genres : genres.slice(0, SHOWN);
+  return (
+    <View style={styles.pills}>
+      {shown.map(({ genre, count }) => {
+        const name = capitalised(genre);
+        // A title can stand in a genre more than once.
+        const share = Math.min(100, totalCount ? percent(count / totalCount) : 0);
+        return (
+          <TouchableButton
+            key={genre}
+            hitSlop={{ top: 5, bottom: 5 }}
+            style={[styles.pill, { backgroundColor: Colors.BLACK_08 }]}
+            onPress={() => onPress(name)}
+          >
+            <Text allowFontScaling={false} style={TextStyles.regular}>{`${name} ${share}%`}</Text>
+          </TouchableButton>
+        );
+      })}
+      {further > 0 ? (
+        <TextLink
+          role="button"
+          aria-expanded={showsAll}
+          style={[TextStyles.regular, styles.more, { color: Colors.PRIMARY_BLUE }]}
+          onPress={() => setShowsAll(!showsAll)}
+        >
+          {showsAll ? 'Show less' : `+ ${further} more`}
+        </TextLink>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pills: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
+  pill: { height: 34, borderRadius: 17, paddingHorizontal: 14, justifyContent: 'center' },
+  more: { paddingVertical: 10, paddingHorizontal: 4 },
+});

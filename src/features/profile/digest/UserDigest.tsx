@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
+import type { User } from '@/core/types';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { SavesImportGoodreadsMessage } from '@/features/saves/components/SavesImportGoodreadsMessage';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CategoryBox } from './CategoryBox';
+import { GenrePills } from './GenrePills';
+import { RecentlyLiked } from './RecentlyLiked';
+import { CATEGORIES, useDigest, type Category } from './useDigest';
+
+interface Props extends Pick<ScreenProps, 'navigation'> {
+  user: User;
+  totalNumberOfPosts: number;
+}
+
+/** What somebody loves, at a glance: how much of each kind, in which genres, and what of late. */
+export const UserDigest = observer(function UserDigest({ user, totalNumberOfPosts, navigation }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { categories, totalLikes = 0, totalRatings = 0, genres } = useDigest(user._id, navigation);
+  const [selected, setSelected] = useState<Category>('TV & Movies');
+  const [offersImport, setOffersImport] = useState(() => !OnboardingManager.isProfileImportMessageComplete());
+  const name = user.firstName ?? user.handle ?? 'This person';
+  const { items = [] } = categories?.[CATEGORIES[selected]] ?? {};
+
+  const press = (category: Category, isLocked: boolean) => {
+    UserDigestTracking.didClickCategoryFilterInUserProfile(category);
+    if (!isLocked || user._id !== session.userId) return setSelected(category);
+    UserDigestTracking.didClickLockedCategoryInUserProfile(category);
+    push('GenreSelection', { category, origin: 'Profile', fromProfile: true });
+  };
+
+  return (
+    <View
+      role="region"
+      aria-label={`${name}’s taste, and posts: ${totalNumberOfPosts}`}
+      style={[styles.digest, { backgroundColor: Colors.WHITE }]}
+    >
+      {totalRatings > 0 ? (
+        <View style={styles.likes}>
+          <Text role="heading" style={[TextStyles.h5, TextStyles.semiBold]}>{`${name}'s Likes`}</Text>
+          <Image source={ZephrinImages.ThumbsUpActive} alt="" tintColor={Colors.BLACK_60} style={styles.thumb} />
+          <Text style={[TextStyles.h5, { color: Colors.BLACK_60 }]}>{totalLikes}</Text>
+        </View>
+      ) : null}
+      <View role="radiogroup" aria-label="Categories" style={styles.boxes}>
+        {(Object.keys(CATEGORIES) as Category[]).map((category) => (
+          <CategoryBox
+            key={category}
+            category={category}
+            isKnown={!!categories}
+            share={categories?.[CATEGORIES[category]]?.percentage}
+            isSelected={category === selected}
+            onPress={(isLocked) => press(category, isLocked)}
+          />
+        ))}
+      </View>
+      {totalLikes > 0 && genres[selected] ? (
+        <GenrePills
+          key={selected}
+          {...genres[selected]}
+          onPress={(genre) =>
+            push('RecentlyLikedGenreScreen', { handle: user.handle ?? user._id, category: selected, genre })
+          }
+        />
+      ) : null}
+      {items.length ? (
+        <>
+          {selected === 'Books' && offersImport ? (
+            <SavesImportGoodreadsMessage
+              isProfile
+              onDismiss={() => {
+                setOffersImport(false);
+                OnboardingManager.setProfileImportMessageComplete();
+              }}
+            />
+          ) : null}
+          <RecentlyLiked items={items} category={selected} user={user} />
+        </>
+      ) : null}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  digest: { paddingHorizontal: 20, paddingBottom: 16, gap: 16 },
+  likes: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  thumb: { width: 18, height: 18 },
+  boxes: { flexDirection: 'row', gap: 8 },
+});

@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Failure, Item, User } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { FloatingButton } from '@/ui/kit/page/FloatingButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { LikedItems } from './LikedItems';
+
+interface Likes {
+  items?: Item[];
+  owner?: User;
+}
+
+/** How requests and links name a category, and how the title does. Links bring the first form. */
+const NAMES: Record<string, [path: string, title: string]> = {
+  'TV & Movies': ['screenplay', 'TV Shows & Movies'],
+  screenplay: ['screenplay', 'TV Shows & Movies'],
+  Books: ['books', 'Books'],
+  books: ['books', 'Books'],
+  Podcasts: ['podcasts', 'Podcasts'],
+  podcasts: ['podcasts', 'Podcasts'],
+};
+
+/** What somebody likes of a genre: a page that can be sent on. */
+export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGenreScreen'>) {
+  const { handle = '', category = '', genre = '' } = route.params ?? {};
+  const { Colors } = useTheme().Theme;
+  const [owner, setOwner] = useState<User>();
+  const [path, title] = (Object.hasOwn(NAMES, category) && NAMES[category]) || [category, category];
+  const feed = usePagedFeed<Item>({
+    keyOf: ({ _id, thirdPartyId }) => String(_id ?? thirdPartyId),
+    load: (_cursor, done) =>
+      void UserService.getRecentLikesByGenre(handle, path, genre).then(
+        (result) => {
+          const { items, owner: found } = (result ?? {}) as Likes;
+          if (found) setOwner(found);
+          done(null, items && { rows: items });
+        },
+        (error: Failure) => done(error),
+      ),
+  });
+  useEffect(() => void UserDigestTracking.didViewRecentlyLikedGenreList(), []);
+
+  const share = usePressGuard(() => {
+    UserDigestTracking.didClickShareRecentlyLikedGenres();
+    const link = `${Constants.KORVANTA_APP_URL}genrelist/${[handle, path, genre].map(encodeURIComponent).join('/')}`;
+    overlays.showShareActionSheet(
+      {
+        message: `Hey there! Check out my recently liked ${genre} ${category} on Korvanta. \n${link}`,
+        subject: 'Check out my recent likes on Korvanta',
+      },
+      () => overlays.simpleAlert('Oops!', 'Sharing does not work on this device.'),
+    );
+  });
+
+  const whose = owner?._id === session.userId ? 'My Liked' : `${owner?.firstName ?? owner?.handle ?? handle}'s`;
+  return (
+    <View style={styles.page}>
+      <LikedItems title={`${whose} ${genre} ${title}`} user={owner} feed={feed} category={category} />
+      {feed.rows.length ? (
+        <FloatingButton
+          text="Share"
+          color={Colors.PRIMARY_BLUE}
+          icon={<Image source={ZephrinImages.ShareIcon} alt="" tintColor={DefaultColors.WHITE} style={styles.icon} />}
+          onPress={share}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+RecentlyLikedGenreScreen.navigationOptions = NavigationHeaders.defaultHeader();
+
+export default RecentlyLikedGenreScreen;
+
+const styles = StyleSheet.create({ page: { flex: 1 }, icon: { width: 24, height: 24 } });

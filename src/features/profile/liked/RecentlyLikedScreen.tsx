@@ -1,0 +1,24 @@
+import { wholeFeed } from '@/core/PagedFeed';
+import type { ScreenProps } from '@/nav/params';
+import { session } from '@/session/session';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { LikedItems } from './LikedItems';
+
+/** All that somebody likes of a category, as their profile has counted it. */
+export function RecentlyLikedScreen({ route }: ScreenProps<'RecentlyLikedScreen'>) {
+  const { user, category = '', items = [] } = route.params ?? {};
+  const whose = user?._id === session.userId ? 'My' : `${user?.firstName ?? user?.handle ?? 'This person'}'s`;
+  return (
+    <LikedItems
+      title={`${whose} Recently Rated ${category}`}
+      user={user}
+      feed={wholeFeed(items, ({ _id, thirdPartyId }) => String(_id ?? thirdPartyId))}
+      category={category}
+      showUserRating
+    />
+  );
+}
+
+RecentlyLikedScreen.navigationOptions = NavigationHeaders.defaultHeader();
+
+export default RecentlyLikedScreen;

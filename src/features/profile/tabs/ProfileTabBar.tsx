@@ -1,0 +1,91 @@
+import { useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, Text, View, type LayoutRectangle } from 'react-native';
+import { Device } from '@/core/Device';
+import { Glyph } from '@/ui/icons/Glyph';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { TabName } from './profileFeeds';
+
+/** How long the mark is on its way to another tab. */
+export const SLIDE_MS = Device.isAndroid() ? 150 : 200;
+
+/** The likes have no tab of their own: they show only where somebody is led to them. */
+const TABS: { name: TabName; label: string; isOwn?: boolean }[] = [
+  { name: 'Activity', label: 'Latest' },
+  { name: 'Lists', label: 'Lists' },
+  { name: 'Asks', label: 'Asks' },
+  { name: 'Vesk', label: 'Vesk', isOwn: true },
+];
+
+export const labelOf = (tab: TabName) => TABS.find(({ name }) => name === tab)?.label ?? 'Likes';
+
+interface Props {
+  active: TabName;
+  /** The own profile has a tab that only its owner sees. */
+  isOwn: boolean;
+  onChange(tab: TabName): void;
+}
+
+/** The names of what a profile holds, with a mark under the one that shows. */
+export function ProfileTabBar({ active, isOwn, onChange }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const tabs = TABS.filter((tab) => isOwn || !tab.isOwn);
+  const at = tabs.findIndex(({ name }) => name === active);
+  const [row, setRow] = useState<LayoutRectangle>();
+  const [place] = useState(() => new Animated.Value(Math.max(at, 0)));
+  useEffect(() => {
+    Animated.timing(place, {
+      toValue: Math.max(at, 0),
+      duration: SLIDE_MS,
+      useNativeDriver: Platform.OS !== 'web',
+    }).start();
+  }, [place, at]);
+
+  const width = (row?.width ?? 0) / tabs.length;
+  return (
+    <View style={[styles.bar, { backgroundColor: Colors.WHITE }]}>
+      <View role="tablist" style={styles.row} onLayout={({ nativeEvent }) => setRow(nativeEvent.layout)}>
+        {row && at >= 0 ? (
+          <Animated.View
+            style={[
+              styles.mark,
+              { backgroundColor: Colors.ITEM_SEPARATOR, left: (width - MARK) / 2 },
+              { transform: [{ translateX: Animated.multiply(place, width) }] },
+            ]}
+          />
+        ) : null}
+        {tabs.map(({ name, label, isOwn: isLocked }) => {
+          const isActive = name === active;
+          const color = isActive ? Colors.BLACK : Colors.BLACK_50;
+          return (
+            <TouchableButton
+              key={name}
+              role="tab"
+              aria-selected={isActive}
+              aria-label={label}
+              style={styles.tab}
+              onPress={() => onChange(name)}
+            >
+              {isLocked ? <Glyph name="lock" size={15} color={color} /> : null}
+              <Text
+                allowFontScaling={false}
+                style={[TextStyles.h5, isActive ? TextStyles.weightMedium : { color: Colors.BLACK_65 }]}
+              >
+                {isLocked ? ` ${label}` : label}
+              </Text>
+            </TouchableButton>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const MARK = 80;
+
+const styles = StyleSheet.create({
+  bar: { height: 48, paddingHorizontal: 20 },
+  row: { height: 44, flexDirection: 'row' },
+  tab: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  mark: { position: 'absolute', bottom: 2, width: MARK, height: 5 },
+});
