@@ -19,6 +19,7 @@ export class World {
   notes = new Table(T.noteRecord);
   games = new Table(T.gameRecord);
   shares = new Table(T.shareRecord);
+  sharePictures = new Table(T.sharePictureRecord);
   events = new Table(Live.eventRecord);
   threads = new Table(Live.threadRecord);
   chats = new Table(Live.chatRecord);

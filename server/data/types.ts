@@ -368,6 +368,10 @@ export type GameRecord = v.InferOutput<typeof gameRecord>;
 export const shareRecord = v.object({ _id: id, title: may(words(500), ''), owner: id, items: ids });
 export type ShareRecord = v.InferOutput<typeof shareRecord>;
 
+/** The picture with which somebody has shared a title: one with their review on it, and one without. */
+export const sharePictureRecord = v.object({ _id: id, image: address, review: may(id) });
+export type SharePictureRecord = v.InferOutput<typeof sharePictureRecord>;
+
 /** What an advertiser shows in one place of the app. */
 export const advertRecord = v.object({
   _id: id,

@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { answerGame } from '../arcade/answerGame';
 import { answerImport } from '../pages/answerImport';
 import { pages } from '../pages/pages';
+import { sharedHead } from '../pages/sharedHead';
 import type { Service } from '../Service';
 import { answerApi, send } from './api';
 import { answerClip } from './clips';
@@ -55,7 +56,14 @@ export async function answer(
     else if (path.startsWith('/groupinvites/')) answerInvitation(service, response, path);
     else if (pages[path]) response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(pages[path]);
     else if (!(await identity(request, response)))
-      serveSite(site, { WEB_HOST: originOf(request), ...settings }, request, response, path);
+      serveSite(
+        site,
+        { WEB_HOST: originOf(request), ...settings },
+        request,
+        response,
+        path,
+        sharedHead(service.world, path, originOf(request)),
+      );
   } catch (error) {
     if (!(error instanceof URIError)) console.error(request.method, request.url, error);
     if (!response.headersSent) response.writeHead(400, { 'content-type': 'text/plain' });

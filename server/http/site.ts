@@ -33,10 +33,11 @@ function pack(path: string, time: number) {
   return found;
 }
 
-/** The app's page with the settings of this run written into it. */
-function page(path: string, settings: Record<string, string>) {
+/** The app's page with the settings of this run written into it, and what messengers look for. */
+function page(path: string, settings: Record<string, string>, head: string) {
   const text = JSON.stringify(settings).replaceAll('<', '\\u003c');
-  return readFileSync(path, 'utf8').replace('<head>', `<head><script>window.__settings=${text}</script>`);
+  const own = `<head>${head}<script>window.__settings=${text}</script>`;
+  return readFileSync(path, 'utf8').replace('<head>', () => own);
 }
 
 const NOT_BUILT =
@@ -53,6 +54,7 @@ export function serveSite(
   request: IncomingMessage,
   response: ServerResponse,
   path: string,
+  head = '',
 ) {
   const root = resolve(folder);
   const wanted = resolve(join(root, path));
@@ -70,7 +72,7 @@ export function serveSite(
       'content-security-policy': "frame-ancestors 'self'",
       'x-frame-options': 'SAMEORIGIN',
     });
-    response.end(existsSync(index) ? page(index, settings) : NOT_BUILT);
+    response.end(existsSync(index) ? page(index, settings, head) : NOT_BUILT);
     return;
   }
   const type = extname(wanted);

@@ -27,6 +27,9 @@ export const itemsOf = (world: World, userId: string) => world.items.where((item
 export const isActedOn = (item: ItemRecord) =>
   Boolean(item.bookmarked || item.inProgress || item.doneIt || item.recommended || item.disliked || item.rating);
 
+/** Whether its user says something about it. */
+export const hasReview = ({ latestInsight }: ItemRecord) => Boolean(latestInsight && !latestInsight.archived);
+
 /** The user's record of a title. */
 export function ownRecord(world: World, userId: string, category: string, thirdPartyId: string | number) {
   const categories = categoriesOf(category);

@@ -5,8 +5,9 @@ import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { count, ids } from '../http/read';
 import { commentView } from '../records/comments';
-import { anyItem, itemView, ownRecord, postView, recordsOf } from '../records/items';
+import { anyItem, hasReview, itemView, ownRecord, postView, recordsOf } from '../records/items';
 import { listView, maySeeList, newestFirst } from '../records/lists';
+import { ownReview } from '../records/sharePictures';
 import { card, cards, findUser, mayLook } from '../records/users';
 
 const title = ({ params, service }: Call) => {
@@ -24,8 +25,6 @@ function records(call: Call): ItemRecord[] {
   };
   return newestFirst(recordsOf(world, call.params.category ?? '', call.params.thirdPartyId ?? '').filter(seen));
 }
-
-const hasReview = (item: ItemRecord) => Boolean(item.latestInsight && !item.latestInsight.archived);
 
 function reviews(call: Call, from: (item: ItemRecord) => boolean) {
   const { world } = call.service;
@@ -206,8 +205,8 @@ export const itemReads: Routes = {
     return { users: cards(call.service.world, liked.slice(from, from + 20)) };
   },
   'GET getLatestCommentByUser': (call) => {
-    const own = ownRecord(call.service.world, me(call)._id, call.params.category ?? '', call.params.thirdPartyId ?? '');
-    const review = own && hasReview(own) ? own.latestInsight : null;
+    const { category = '', thirdPartyId = '' } = call.params;
+    const review = ownReview(call.service.world, me(call)._id, category, thirdPartyId);
     return { result: review ? { ...review, id: review._id } : null };
   },
   'GET favesPath': ({ params, query }) => ({ items: favourites(params.category, query.limit) }),

@@ -5,6 +5,7 @@ import { text } from '../http/read';
 import { findAsk } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { findList } from '../records/lists';
+import { keepSharePicture, ownReview } from '../records/sharePictures';
 
 const SHAPES = ['horizontal', 'vertical', 'square'];
 
@@ -13,7 +14,7 @@ export function checkCode(call: Call) {
 }
 
 /** Addresses of pictures with the words on them, one for each shape that a network wants. */
-function picturesOf(words: string) {
+export function picturesOf(words: string) {
   const address = (shape: string) => `/pictures/share/${shape}/${encodeURIComponent(words.slice(0, 120))}.png`;
   const shapes = Object.fromEntries(SHAPES.map((shape) => [shape, address(shape)]));
   return { richShare: { ...shapes, tiktok: address('vertical'), tiktok_cover: address('vertical') } };
@@ -44,11 +45,15 @@ export const sharePictures: Routes = {
   },
   'POST /api/elf/share/item/:category/:thirdPartyId/image': (call) => {
     checkCode(call);
-    const title = catalogue.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item.title ?? 'Korvanta';
-    const { richShare } = picturesOf(title);
-    return {
-      richShare: { ...richShare, ...(call.body.horizontal ? { horizontal: ownPicture(call.body.horizontal) } : {}) },
-    };
+    const { category = '', thirdPartyId = '' } = call.params;
+    const { commentId: review } = call.query;
+    const { world } = call.service;
+    if (review && ownReview(world, me(call)._id, category, thirdPartyId)?._id !== review)
+      throw new Problem('That review is not yours.');
+    const image = ownPicture(call.body.horizontal);
+    keepSharePicture(world, { userId: me(call)._id, category, thirdPartyId }, { image, review });
+    const title = catalogue.find(category, thirdPartyId)?.item.title ?? 'Korvanta';
+    return { richShare: { ...picturesOf(title).richShare, horizontal: image } };
   },
 };
 

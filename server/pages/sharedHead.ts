@@ -1,0 +1,105 @@
+import { GAMES } from '../arcade/dailyGame';
+import { catalogue } from '../catalogue/catalogue';
+import type { UserRecord } from '../data/types';
+import type { World } from '../data/World';
+import { maySeeAsk } from '../records/asks';
+import { isMember } from '../records/clubs';
+import { maySeeList } from '../records/lists';
+import { reviewPicture } from '../records/sharePictures';
+
+/** What a messenger shows of a link. */
+interface Preview {
+  title: string;
+  description?: string;
+  /** The address of a picture of this service. */
+  image?: string;
+}
+
+/** Messengers look at pages without signing in. */
+const STRANGER = { _id: '', following: [], followers: [], blockedUsers: [], clubs: [] } as unknown as UserRecord;
+
+const drawn = (words: string) => `/pictures/share/horizontal/${encodeURIComponent(words.slice(0, 120))}.png`;
+const lastPart = (text = '') => text.slice(text.lastIndexOf('-') + 1);
+
+function item(world: World, category: string, name: string, userId = ''): Preview | undefined {
+  const found = catalogue.find(category, name) ?? catalogue.find(category, lastPart(name));
+  if (!found) return undefined;
+  const { title, description, thirdPartyId } = found.item;
+  const review = reviewPicture(world, { userId, category, thirdPartyId: String(thirdPartyId) });
+  const from = review && world.users.get(userId)?.firstName;
+  return {
+    title: from ? `${title}, reviewed by ${from}` : title,
+    description: from ? undefined : description,
+    image: review ?? drawn(title),
+  };
+}
+
+function list(world: World, id: string): Preview | undefined {
+  const found = world.lists.get(id);
+  if (!found) return undefined;
+  // Whoever has the link of a private thing learns from the sender what it is, not from its address.
+  if (!maySeeList(world, found, STRANGER)) return { title: 'A list on Korvanta' };
+  return { title: found.title, description: found.description, image: drawn(found.title) };
+}
+
+function ask(world: World, id: string): Preview | undefined {
+  const found = world.asks.get(id);
+  if (!found) return undefined;
+  if (!maySeeAsk(world, found, STRANGER)) return { title: 'A conversation on Korvanta' };
+  const description = found.poll ? 'Cast your vote!' : 'Can you help?';
+  return { title: found.askText, description, image: drawn(found.askText) };
+}
+
+/** An invitation names the group when a member has sent it. */
+function club(world: World, id: string, userId = ''): Preview | undefined {
+  const found = world.clubs.get(id);
+  if (!found || found.archived) return undefined;
+  if (found.isPrivate && !isMember(found, userId)) return { title: 'A private group on Korvanta' };
+  const description = userId && `${world.users.get(userId)?.firstName ?? 'A friend'} invites you to this group.`;
+  return { title: found.name, description, image: found.shareImageUrl ?? drawn(found.name) };
+}
+
+function previewOf(world: World, path: string): Preview | undefined {
+  const [place = '', one = '', two, three] = path.split('/').filter(Boolean);
+  switch (place.toLowerCase()) {
+    case 'item':
+      return item(world, one, two ?? '', three);
+    case 'list':
+      return list(world, lastPart(one));
+    case 'ask':
+      return ask(world, lastPart(one));
+    case 'club':
+      return one === 'all' ? club(world, two ?? '', three) : undefined;
+    case 'games': {
+      const title = Object.hasOwn(GAMES, one) && `${one.charAt(0).toUpperCase()}${one.slice(1)}`;
+      return title ? { title, description: 'Play today’s round.', image: drawn(title) } : undefined;
+    }
+    case 'bundles': {
+      const title = world.shares.get(one)?.title;
+      return title ? { title, image: drawn(title) } : undefined;
+    }
+    case 'yearinreview':
+      return { title: 'Korvanta Year in Review', image: drawn('My year on Korvanta') };
+    default:
+      return item(world, place, one, two);
+  }
+}
+
+const escaped = (text: string) =>
+  text.replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
+
+/** What the head of a shared page says of the thing that the link leads to. */
+export function sharedHead(world: World, path: string, origin: string) {
+  const { title, description, image } = previewOf(world, path) ?? {};
+  if (!title) return '';
+  const said = {
+    title,
+    description,
+    image: image && (image.startsWith('/') ? origin + image : image),
+    site_name: 'Korvanta',
+  };
+  const lines = Object.entries(said).map(([name, text]) =>
+    text ? `<meta property="og:${name}" content="${escaped(text)}">` : '',
+  );
+  return `${lines.join('')}${image ? '<meta name="twitter:card" content="summary_large_image">' : ''}`;
+}

@@ -1,0 +1,30 @@
+import { idFor } from '../data/ids';
+import type { SharePictureRecord } from '../data/types';
+import type { World } from '../data/World';
+import { hasReview, ownRecord } from './items';
+
+/** A title, and who has shared it. */
+interface Share {
+  userId: string;
+  category: string;
+  thirdPartyId: string;
+}
+
+/** What somebody says of a title, as long as it stands. */
+export function ownReview(world: World, userId: string, category: string, thirdPartyId: string) {
+  const own = ownRecord(world, userId, category, thirdPartyId);
+  return own && hasReview(own) ? own.latestInsight : null;
+}
+
+const keyOf = ({ userId, category, thirdPartyId }: Share, hasWords: boolean) =>
+  idFor('share picture', userId, category.toLowerCase(), thirdPartyId, String(hasWords));
+
+export const keepSharePicture = (world: World, share: Share, picture: Omit<SharePictureRecord, '_id'>) =>
+  world.sharePictures.add({ _id: keyOf(share, !!picture.review), ...picture });
+
+/** The card with somebody's review, unless they have taken that back since. */
+export function reviewPicture(world: World, share: Share) {
+  const kept = world.sharePictures.get(keyOf(share, true));
+  const review = ownReview(world, share.userId, share.category, share.thirdPartyId);
+  return kept && review?._id === kept.review ? kept.image : undefined;
+}
