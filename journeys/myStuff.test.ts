@@ -78,6 +78,7 @@ test('a list is filtered, sorted and sent to somebody else, who finds the same t
   for (const end of ['Not now.', 'Copied to the clipboard']) {
     await button('More', true).click();
     await button('Share list').click();
+    if (end !== 'Not now.') await button('More Share Options').click();
     await page.getByText(end).waitFor();
     if (end === 'Not now.') await button('OK').click();
   }

@@ -31,6 +31,7 @@ test('from Today’s card to the title’s page: saved and rated there, shared, 
     .waitFor();
 
   await button(page, 'Share it').click();
+  await button(page, 'More share options').click();
   await page.getByText('Copied to the clipboard').waitFor();
   const shared = await page.evaluate(() => navigator.clipboard.readText());
   const { pathname } = new URL(/http\S+$/.exec(shared)![0]);

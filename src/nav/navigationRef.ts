@@ -21,15 +21,9 @@ const rootState = () => (navigationRef.isReady() ? navigationRef.getRootState() 
 /** Whether the mounted screens include this one: the signed-out ones are others. */
 export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(name);
 
-/** What happens in place of screens that don't exist yet. Joined at start-up. */
-export const insteadOf: { [N in RouteName]?: (params?: RouteParams[N]) => void } = {};
-
 /** Opens a new screen on top, also when one of that name is open. Every modal is opened this way. */
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
-  if (!canOpen(name)) return; // an unknown name would only log an error
-  const instead: ((params?: RouteParams[N]) => void) | undefined = insteadOf[name];
-  if (instead) instead(params);
-  else send(StackActions.push(name, params));
+  if (canOpen(name)) send(StackActions.push(name, params)); // an unknown name would only log an error
 };
 
 /** Shows a screen: returns to the open page about the same thing, else opens a new one. Also switches tabs. */

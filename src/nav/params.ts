@@ -2,6 +2,7 @@ import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import type { TrackedList } from '@/analytics/groups/listProps';
+import type { GameDay } from '@/api/ArcadeService';
 import type { Band } from '@/api/feeds/BandCall';
 import type { CommentEvent } from '@/core/models/CommentEvent';
 import type { KVFilter } from '@/core/models/KVFilter';
@@ -14,6 +15,7 @@ import type {
   Commented,
   Discussion,
   Done,
+  Insight,
   Item,
   List,
   Suggestion,
@@ -37,23 +39,14 @@ export interface AlertOptions {
   onDismiss?: () => void;
 }
 
-/** One thing to share, and what the share page says above it. */
+/** One thing to share. */
 interface Shared {
   item?: Item;
   list?: List;
   ask?: Ask;
   club?: Club;
-  text?: { message: string; subject: string; type?: string; shareUrl?: string };
   share?: { title: string };
   origin?: string;
-  addTipContext?: boolean;
-  extraProps?: object;
-  /** The list was proposed by the server. */
-  fromSpark?: boolean;
-  /** The user has just posted it. */
-  postedItem?: boolean;
-  /** Gets the row of networks when it is there. */
-  optionsRef?: (row?: { flashScrollIndicators(): void } | null) => void;
 }
 
 /**
@@ -185,7 +178,17 @@ export interface RouteParams {
   CompressedListsView: { lists?: List[]; headerTitle?: string; origin?: string };
   Contact: { uri?: string };
   ContentPreferences: {};
-  CoreActionShareTray: Shared;
+  CoreActionShareTray: Shared & {
+    /** A game's id, and how a day of it went. */
+    game?: string;
+    gameData?: GameDay | null;
+    /** The address of a picture of that day. */
+    picture?: string;
+    /** The user's review of the item, where it is known. */
+    comment?: Insight;
+    addTipContext?: boolean;
+    extraProps?: object;
+  };
   CreateAsk: {
     /** One thing of it: "Book". */
     category?: string;
@@ -514,7 +517,16 @@ export interface RouteParams {
   Referrals: { context?: string; userId?: string };
   Replies: { itemId?: string; commentId?: string; header?: string; origin?: string };
   ResetPassword: {};
-  RichShareModal: Shared;
+  RichShareModal: Shared & {
+    text?: { message: string; subject: string; type?: string; shareUrl?: string };
+    /** The list was proposed by the server. */
+    fromSpark?: boolean;
+    /** The user has just posted it, as the kind that `postType` names. */
+    postedItem?: boolean;
+    postType?: string;
+    /** Gets the row of networks when it is there. */
+    optionsRef?: (row?: { flashScrollIndicators(): void } | null) => void;
+  };
   SaveSelection: {
     /** "TV & Movies", "Books" or "Podcasts". */
     interest?: string;

@@ -9,6 +9,7 @@ const isThere = (url: string) =>
 
 export const otherApps: OtherApps = {
   canOpen: async (url) => isThere(url),
+  isInstalled: async () => false,
   async open(url) {
     record('otherApps', 'open', url);
     if (!isThere(url)) return false;

@@ -1,7 +1,12 @@
+import { capture } from './capture';
+import { files } from './files';
 import type { SocialShare } from './socialShare';
 
-/** Not available: a page can't reach into other apps. */
+/** A page reaches into no other app: the browser's own sharing takes the picture, or it is saved. */
+const hand = async (path: string, title: string) =>
+  capture.shareImage(`data:image/png;base64,${await files.read(path, 'base64')}`, title);
+
 export const socialShare: SocialShare = {
-  canShare: async () => false,
-  share: async () => false,
+  picture: hand,
+  story: ({ picture }) => hand(picture, 'Story'),
 };

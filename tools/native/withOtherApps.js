@@ -1,6 +1,6 @@
 // Phones tell an app only about other apps that it has named beforehand: those of src/platform/otherApps.json.
 const { withAndroidManifest, withInfoPlist } = require('expo/config-plugins');
-const { networks, system } = require('../../src/platform/otherApps.json');
+const { networks, packages, system } = require('../../src/platform/otherApps.json');
 
 const intentFor = (scheme) => ({
   action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
@@ -16,7 +16,13 @@ const onIos = (config) =>
 const onAndroid = (config) =>
   withAndroidManifest(config, (change) => {
     const { manifest } = change.modResults;
-    manifest.queries = [...(manifest.queries ?? []), { intent: [...system, ...networks].map(intentFor) }];
+    manifest.queries = [
+      ...(manifest.queries ?? []),
+      {
+        intent: [...system, ...networks].map(intentFor),
+        package: packages.map((name) => ({ $: { 'android:name': name } })),
+      },
+    ];
     return change;
   });
 

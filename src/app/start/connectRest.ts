@@ -1,10 +1,9 @@
 import { aboveServices } from '@/api/aboveServices';
 import { aboveSession } from '@/features/account/session/aboveSession';
-import { insteadOfPages } from '@/features/sharing/insteadOfPages';
+import { ShareManager } from '@/features/sharing/ShareManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
 import { aboveNav } from '@/nav/aboveNav';
-import { insteadOf } from '@/nav/navigationRef';
 import { isBuilt } from '../nav/screen';
 
 /** What `connect` joins at start-up, for calls that lead to the rest of the app: until it is here there is nothing to call. */
@@ -26,5 +25,5 @@ export function connectRest() {
       }),
   } satisfies typeof aboveNav);
 
-  Object.assign(insteadOf, insteadOfPages);
+  ShareManager.setup();
 }

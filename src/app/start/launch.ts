@@ -3,7 +3,6 @@ import { telemetry } from '@/analytics/telemetry';
 import { AnimationHelper } from '@/core/AnimationHelper';
 import { TraceHelper } from '@/core/traces/TraceHelper';
 import { CommentManager } from '@/features/comments/CommentManager';
-import { ShareManager } from '@/features/sharing/ShareManager';
 import { shell } from '@/platform/shell';
 import { videoCache } from '@/session/cache/videoCache';
 import { countSession } from '@/session/countSession';
@@ -31,7 +30,6 @@ export function launch() {
   const stopFollowing = [followSession(), followOtherWindows()];
   AnimationHelper.initializeLayoutAnimations();
   CommentManager.setup();
-  ShareManager.setup();
 
   void AppInitializer.beginInitializationSequence(() => {
     leaveStart();

@@ -1,40 +1,132 @@
 import { AppState } from 'react-native';
+import { EVENTS } from '@/core/constants/appEvents';
+import { Device } from '@/core/Device';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Club } from '@/core/types';
 import { otherApps } from '@/platform/otherApps';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
+import type { ShareRequest } from './networks/request';
+import { routines } from './networks/routines';
+import { ShareConstants, type ShareOption } from './ShareConstants';
+import { openSystemSheet, systemSheet } from './systemSheet';
 
-interface Network {
+const { COPY_LINK_OPTION, DEFAULT_SHARING_OPTIONS, INVITE_CONTACTS_OPTION, MORE_OPTION } = ShareConstants;
+
+/** These can be used without an app of their own. */
+const ALWAYS = ['SMS', 'Facebook', 'Pinterest'];
+const PREFERRED = 'rich_share.preferred_social';
+
+interface Pick {
   name: string;
-  /** What the device can open when the network's app is there. Without it the network can always be used. */
-  scheme?: string;
+  count: number;
 }
 
-/** Where things can be shared to, in the order in which they are offered. */
-const NETWORKS: Network[] = [
-  { name: 'Instagram Stories', scheme: 'instagram-stories://' },
-  { name: 'Facebook' },
-  { name: 'Instagram', scheme: 'instagram://' },
-  { name: 'SMS' },
-  { name: 'Twitter', scheme: 'twitter://' },
-  { name: 'Pinterest' },
-  { name: 'WhatsApp', scheme: 'whatsapp://' },
-  { name: 'Messenger', scheme: 'fb-messenger://' },
-];
+type Shared = Omit<ShareRequest, 'callback'>;
 
-let available: string[] = [];
+const byPriority = (options: ShareOption[]) => options.toSorted((one, other) => one.priority - other.priority);
 
-/** Knows to which networks the user can share from this device. */
+/** Knows where the user can share to from this device, and what they choose most. */
 export const ShareManager = {
-  /** Looks now, and whenever the app comes back: the user may have installed something. */
+  /** Lower priorities first; empty until the device has been asked. */
+  availableSharingOptions: [] as ShareOption[],
+  /** How often each way was chosen, in the order of the first choice. */
+  preferredSocial: [] as Pick[],
+
   setup() {
-    const look = () => void ShareManager.initialize();
-    AppState.addEventListener('change', (state) => state === 'active' && look());
-    look();
+    AppState.addEventListener('change', ShareManager.handleAppStateChange);
+    EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => void (ShareManager.preferredSocial = []));
+    void ShareManager.initialize();
   },
 
   async initialize() {
-    const isThere = await Promise.all(NETWORKS.map(({ scheme }) => !scheme || otherApps.canOpen(scheme)));
-    available = NETWORKS.filter((_network, index) => isThere[index]).map(({ name }) => name);
+    await Promise.all([ShareManager.checkForAvailableShareOptions(), ShareManager.checkForPreferredSocial()]);
+  },
+
+  /** The user may have installed something meanwhile. */
+  handleAppStateChange(state: string) {
+    if (state === 'active') void ShareManager.checkForAvailableShareOptions();
+  },
+
+  async checkForAvailableShareOptions() {
+    const isThere = await Promise.all(
+      DEFAULT_SHARING_OPTIONS.map(({ name, schema }) => ALWAYS.includes(name) || ShareManager.isAppAvailable(schema)),
+    );
+    ShareManager.setShareOptions(DEFAULT_SHARING_OPTIONS.filter((_option, at) => isThere[at]));
+  },
+
+  async isAppAvailable(schema?: string) {
+    if (!schema || schema === 'SMS') return !!schema;
+    return Device.isAndroid() ? otherApps.isInstalled(schema) : otherApps.canOpen(schema);
+  },
+
+  setShareOptions(options: ShareOption[]) {
+    if (options.length) ShareManager.availableSharingOptions = byPriority([...options, MORE_OPTION]);
+  },
+
+  async checkForPreferredSocial() {
+    const sameSession = session.watch();
+    const stored = await CacheManager.getItemWithPromise<Pick[]>(PREFERRED);
+    if (Array.isArray(stored) && sameSession()) ShareManager.preferredSocial = stored;
+  },
+
+  logPreferredSocial(name: string) {
+    const picks = ShareManager.preferredSocial;
+    const isKnown = picks.some((pick) => pick.name === name);
+    ShareManager.preferredSocial = isKnown
+      ? picks.map((pick) => (pick.name === name ? { name, count: (pick.count || 0) + 1 } : pick))
+      : [...picks, { name, count: 1 }];
+    CacheManager.setItem(PREFERRED, ShareManager.preferredSocial);
   },
 
   /** Whether there is a choice of networks; else the system's own share sheet serves. */
-  canRichShare: () => available.length > 0,
+  canRichShare: () => ShareManager.availableSharingOptions.length > 0,
+
+  /** The way that the user most likely wants. */
+  getPrimaryShareOption({ club, item, text, postedItem }: Shared): ShareOption | null {
+    const { availableSharingOptions: all, preferredSocial } = ShareManager;
+    const named = (name?: string) => all.find((option) => option.name === name);
+    if (!all.length) return null;
+    if ((text || item) && !postedItem) return named('SMS') ?? all[0]!;
+    if (club || postedItem) return { ...COPY_LINK_OPTION, overrideButtonColor: 'ink' };
+    const favourite = preferredSocial.reduce<Pick | undefined>(
+      (best, pick) => (best && best.count >= pick.count ? best : pick),
+      undefined,
+    );
+    return named(favourite?.name) ?? all[0]!;
+  },
+
+  getSecondaryShareOptions({ primaryOption, club }: Shared & { primaryOption?: ShareOption | null }) {
+    const all = ShareManager.availableSharingOptions;
+    if (all.length > 1) return all.filter(({ name }) => name !== primaryOption?.name);
+    return club ? byPriority([INVITE_CONTACTS_OPTION, ...all.filter(({ shareType }) => !shareType)]) : [];
+  },
+
+  /** Has "More Share Options" share this thing from now on. `toggleModal` closes the sheet on which it stands. */
+  setMoreAction({ club, list, ask, item, text, postedItem, toggleModal }: Shared & { toggleModal?: () => void }) {
+    const invite = club && (() => ShareManager.handleGroupInviteShare(toggleModal, club));
+    const share =
+      (postedItem && invite) ||
+      (list && (() => systemSheet.list(list, 'List Detail'))) ||
+      (ask && (() => systemSheet.ask(ask, 'Ask Detail'))) ||
+      invite ||
+      (item && (() => systemSheet.item({ item, origin: 'Item Detail' }))) ||
+      (text && (() => openSystemSheet({ message: text.message ?? '', subject: text.subject ?? '' })));
+    const more = ShareManager.availableSharingOptions.find(({ priority }) => priority === MORE_OPTION.priority);
+    if (!share || !more) return;
+    more.action = () => {
+      if (share !== invite) toggleModal?.();
+      return share();
+    };
+  },
+
+  /** Invites through the system's share sheet, in place of the one that is open. */
+  handleGroupInviteShare(toggleModal: (() => void) | undefined, club: Club) {
+    if (!toggleModal) return undefined;
+    toggleModal();
+    routines.triggerGroupShareImageGeneration({ club });
+    return systemSheet.group({ club, origin: 'Group Detail' });
+  },
+
+  ...routines,
 };

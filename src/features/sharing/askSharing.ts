@@ -1,9 +1,8 @@
-import { askEvents } from '@/analytics/events/asks';
 import type { Ask } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
 import { openRichSheet } from './richSheet';
-import { openSystemSheet } from './systemSheet';
+import { systemSheet } from './systemSheet';
 import { share as texts } from './texts/asks';
 
 const isOwn = ({ owner }: Ask) => ownership.isOwner(typeof owner === 'object' ? owner?._id : owner);
@@ -12,10 +11,7 @@ const isOwn = ({ owner }: Ask) => ownership.isOwner(typeof owner === 'object' ? 
 export const askSharing = {
   getShareUrl: texts.getShareUrl,
 
-  shareAskActionSheet: (ask: Ask, origin?: string) =>
-    openSystemSheet(texts.getTextObject(ask), (shared) => {
-      if (shared) askEvents.sharedAsk({ ask, origin });
-    }),
+  shareAskActionSheet: systemSheet.ask,
 
   /** A poll is shared as a picture, which the tray makes. */
   async shareAskRichActionSheet({ ask, origin }: { ask: Ask; origin?: string }) {

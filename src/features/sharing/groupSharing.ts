@@ -8,7 +8,7 @@ import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { pickFollowers } from './pickFollowers';
 import { openRichSheet } from './richSheet';
-import { openSystemSheet } from './systemSheet';
+import { openSystemSheet, systemSheet } from './systemSheet';
 import { share as texts } from './texts/groups';
 
 interface Invitation {
@@ -23,11 +23,7 @@ export const groupSharing = {
   /** The words with which somebody is invited, and the link. */
   inviteText: (club: Club) => texts.getTextObject(club),
 
-  async showGroupInvite({ club, origin }: Invitation) {
-    openSystemSheet(await texts.getTextObject(club), (shared) => {
-      if (shared) groupEvents.invitedFriendToGroup({ origin });
-    });
-  },
+  showGroupInvite: systemSheet.group,
 
   /** A private group is shared as a picture, which the tray makes. */
   shareGroupRichActionSheet: async ({ club, origin }: Invitation) =>

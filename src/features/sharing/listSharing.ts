@@ -7,8 +7,7 @@ import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { pickFollowers } from './pickFollowers';
 import { openRichSheet } from './richSheet';
-import { openSystemSheet } from './systemSheet';
-import { share as texts } from './texts/lists';
+import { systemSheet } from './systemSheet';
 
 interface Share {
   list: List;
@@ -21,10 +20,7 @@ const isOwn = ({ owner }: List) => ownership.isOwner(typeof owner === 'object' ?
 
 /** The ways to share a list. */
 export const listSharing = {
-  shareListActionSheet: (list: List, origin?: string, fromSpark = false) =>
-    openSystemSheet(texts.getTextObject(list), (shared) => {
-      if (shared !== undefined) listEvents.sharedList({ list, origin, fromSpark });
-    }),
+  shareListActionSheet: systemSheet.list,
 
   shareListRichActionSheet: ({ list, origin, fromSpark }: Share) =>
     openRichSheet({ list, origin, fromSpark, share: { title: `Share ${isOwn(list) ? 'your ' : ''}list` } }, () =>

@@ -3,24 +3,18 @@ import { itemEvents } from '@/analytics/events/items';
 import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
-import { isBuilt } from '@/app/nav/screen';
 import { AskHelper } from '@/index/AskHelper';
 import { ItemHelper } from '@/index/ItemHelper';
 import { ListHelper } from '@/index/ListHelper';
 import * as navigation from '@/nav/navigationRef';
-import type { RouteName, RouteParams } from '@/nav/params';
+import type { RouteParams } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
-import { insteadOfPages } from './insteadOfPages';
 
 const item = { thirdPartyId: '1', categories: ['Books'] };
 const list = { _id: 'l', title: 'Ten', categories: ['Books'] };
 const ask = { _id: 'a', askText: 'What?', categories: ['Books'] };
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 0));
-
-test('pages that exist have no stand-in', () => {
-  expect(Object.keys(insteadOfPages).filter((name) => isBuilt(name as RouteName))).toEqual([]);
-});
 
 test.each([
   ['item', itemEvents, 'sharedItem', (): void => ItemHelper.showShareSheet({ item }), 2],

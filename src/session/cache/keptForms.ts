@@ -51,6 +51,7 @@ const FORMS: Record<string, unknown> = {
   'Today.Interests': [{ category: '', unlocked: true }],
   'Today.UnlockedDisplayedDates': {},
   'user.onboarding_status_*': [{ id: '' }],
+  'rich_share.preferred_social': [{ name: '', count: 0 }],
   'arcade.acted': { date: '' },
   'video.cache.clear': { clearDate: '' },
   ...Object.fromEntries(Object.values(REMINDERS).map((key) => [key, { date: '' }])),

@@ -39,7 +39,7 @@ export const network: Door[] = [
         .map(({ type, text }) => `${type}: ${text}`),
   },
   { name: 'otherApps', call: async () => ({ mail: await otherApps.canOpen('mailto:ann@korvanta.example') }) },
-  { name: 'socialShare', call: async () => ({ WhatsApp: await socialShare.canShare('WhatsApp') }) },
+  { name: 'socialShare', call: () => Object.keys(socialShare) },
   { name: 'identity', call: () => ({ google: identity.isSupported('google'), apple: identity.isSupported('apple') }) },
   {
     name: 'socket',

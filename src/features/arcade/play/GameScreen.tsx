@@ -5,8 +5,8 @@ import { setPageOrigin } from '@/analytics/groups/originProps';
 import { Constants } from '@/core/Constants';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { GameHelper } from '@/features/arcade/GameHelper';
 import { gameOf, type GameId } from '@/features/arcade/Games';
+import { gameSharing } from '@/features/sharing/gameSharing';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
@@ -47,7 +47,7 @@ function GameScreen({ game, navigation, route }: Props) {
     // oxlint-disable-next-line react/exhaustive-deps -- once for each screen
   }, []);
 
-  const share = () => GameHelper.shareGameActionSheet(game, gameData, origin);
+  const share = () => gameSharing.showGameShareTray({ game, gameData, origin });
   const goBack = () => {
     if (!isPlaying) return closeSelf({ navigation, route });
     EventEmitterManager.emit(null, EVENTS.TRIGGER_GAME_LOAD, game);

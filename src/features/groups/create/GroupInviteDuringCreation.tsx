@@ -2,17 +2,17 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
-import { FileService } from '@/api/FileService';
-import { GroupService } from '@/api/GroupService';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import type { Club } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { keepGroupCard } from '@/features/sharing/cardPicture';
 import { GroupPreviewShareCard } from '@/features/sharing/components/GroupPreviewShareCard';
+import { showText } from '@/features/sharing/copyText';
 import { groupSharing } from '@/features/sharing/groupSharing';
+import { useOneShare } from '@/features/sharing/useOneShare';
 import { jumpToTab, popToTop, push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
-import { capture } from '@/platform/capture';
 import { clipboard } from '@/platform/clipboard';
 import { clubs } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -25,11 +25,11 @@ import { GRADIENTS } from './GroupNameForm';
 
 const ORIGIN = 'Group Created Invite Screen';
 const SETTLE_MS = 1000;
-const PICTURE = 1200;
 const HEADER = { ...NavigationHeaders.defaultHeader(), ...NavigationHeaders.initialHeader() };
 
 /** The new group is there: its owner brings friends in. */
 export const GroupInviteDuringCreation = observer(function GroupInviteDuringCreation({
+  navigation,
   route,
 }: ScreenProps<'GroupInviteDuringCreation'>) {
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
@@ -41,13 +41,7 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
 
   /** Links to the group show its card. */
   const keepPicture = useStable(async () => {
-    try {
-      const picture = await capture.png(card.current as never, PICTURE);
-      const imageUrl = await FileService.saveImageWithPromise(picture);
-      GroupService.addClubShareAsset({ club, imageUrl });
-    } catch {
-      // the group is shared without a picture
-    }
+    await keepGroupCard(card.current, club).catch(() => {}); // the group is shared without a picture
     setRadius(16);
   });
   useEffect(() => {
@@ -70,17 +64,20 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
     ),
   );
 
-  const copy = async () => {
-    groupEvents.trackGroupCreationInviteLinkCopied(about);
-    const { message } = await groupSharing.inviteText(club);
-    if (!(await clipboard.copy(message))) return;
-    setCopied(true);
-    overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });
-  };
-  const more = () => {
-    groupEvents.trackGroupCreationMoreShareSelected(about);
-    void groupSharing.showGroupInvite(about);
-  };
+  const { run } = useOneShare({ navigation });
+  const copy = () =>
+    run(async () => {
+      groupEvents.trackGroupCreationInviteLinkCopied(about);
+      const { message } = await groupSharing.inviteText(club);
+      if (!(await clipboard.copy(message))) return showText(message);
+      setCopied(true);
+      overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });
+    });
+  const more = () =>
+    run(() => {
+      groupEvents.trackGroupCreationMoreShareSelected(about);
+      return groupSharing.showGroupInvite(about);
+    });
   const ink = { color: Colors.BLACK };
   return (
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
@@ -110,7 +107,7 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
           {isCopied ? 'Copied Invite Link' : 'Copy Invite Link'}
         </Text>
       </TouchableButton>
-      <TouchableButton hitSlop={12} style={styles.more} onPress={more}>
+      <TouchableButton hitSlop={12} style={styles.more} onPress={() => void more()}>
         <Image source={ZephrinImages.ShareIcon} alt="" tintColor={Colors.PRIMARY_BLUE} style={styles.icon} />
         <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>More options</Text>
       </TouchableButton>

@@ -6,7 +6,7 @@ import { usePressGuard } from '@/core/pressGuard';
 import { dialogs } from '@/platform/dialogs';
 import { Gradient } from '@/platform/Gradient';
 import { links } from '@/platform/links';
-import { socialShare } from '@/platform/socialShare';
+import { otherApps } from '@/platform/otherApps';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -36,8 +36,8 @@ const offerToInstall = () =>
 export function MessengerButton({ origin = 'Unknown', disabled, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const invite = usePressGuard(async () => {
-    const link = Constants.INVITE_URL + session.userId;
-    if (!(await socialShare.share('Messenger', { link }))) return offerToInstall();
+    const link = encodeURIComponent(Constants.INVITE_URL + session.userId);
+    if (!(await otherApps.open(`fb-messenger://share?link=${link}`))) return offerToInstall();
     peopleEvents.invitedFriend({ mechanism: 'FB', origin });
   });
   return (

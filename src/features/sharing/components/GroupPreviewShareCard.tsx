@@ -1,6 +1,10 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { UserService } from '@/api/UserService';
 import type { Club } from '@/core/types';
 import { personOf } from '@/records/knownPeople';
+import { people } from '@/records/tables';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -23,9 +27,20 @@ const COIN = 44;
 const STEP = 35;
 
 /** What a group looks like in an invitation: its name, who is there, and room for more. */
-export function GroupPreviewShareCard({ club, text, gradient, borderRadius, excludeSelf = false }: Props) {
+export const GroupPreviewShareCard = observer(function GroupPreviewShareCard({
+  club,
+  text,
+  gradient,
+  borderRadius,
+  excludeSelf = false,
+}: Props) {
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(club?.owner);
+  // Some feeds name only the owner's id.
+  const unknown = !owner && typeof club?.owner === 'string' ? club.owner : null;
+  useEffect(() => {
+    if (unknown) UserService.getUserById(unknown, null, null, (_error, user) => user && people.take(user));
+  }, [unknown]);
   const isOwn = !!owner && owner._id === session.userId;
   const faces = [isOwn ? null : owner, excludeSelf ? null : session.user];
   // The user stands in the owner's place in a group of their own.
@@ -59,7 +74,7 @@ export function GroupPreviewShareCard({ club, text, gradient, borderRadius, excl
       </CssLinearGradient>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   shadow: {

@@ -1,0 +1,97 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useState, type ReactNode } from 'react';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { dragArea } from '@/platform/dragArea';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { openSheets } from '@/ui/kit/openSheets';
+import { SheetMotion } from '@/ui/kit/tray/SheetMotion';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  /** Names it for screen readers. */
+  label: string;
+  minHeight: number;
+  /** After a touch beside it, a pull downwards or Back. */
+  onClose(): void;
+  children: ReactNode;
+}
+
+const HIGHEST = 0.92;
+
+/** A sheet at the lower edge, as high as what it holds. It rises as soon as that is laid out. */
+export function ShareSheet({ label, minHeight, onClose, children }: Props) {
+  const { Colors } = useTheme().Theme;
+  const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const [motion] = useState(
+    () => new SheetMotion([0, 0], { onRoom() {}, onRest: (index) => void (index || onClose()) }),
+  );
+  const [rise] = useState(() => {
+    let isUp = false;
+    return (room: number) => {
+      motion.resize([0, room]);
+      if (!isUp) motion.snapTo(1);
+      isUp = true;
+    };
+  });
+  useFocusEffect(openSheets.add);
+
+  const ground = { backgroundColor: Colors.WHITE };
+  return (
+    <Layer
+      label={label}
+      ground={DefaultColors.BLACK_50}
+      style={styles.screen}
+      contentStyle={styles.place}
+      onClose={onClose}
+    >
+      <Animated.View
+        {...motion.pan.panHandlers}
+        onLayout={({ nativeEvent }) => rise(nativeEvent.layout.height)}
+        style={[
+          styles.sheet,
+          ground,
+          dragArea.style,
+          {
+            minHeight: Math.min(minHeight + bottom, height * HIGHEST),
+            maxHeight: height * HIGHEST,
+            borderColor: Colors.ITEM_OUTLINE,
+            transform: [{ translateY: Animated.multiply(motion.height, -1) }],
+          },
+        ]}
+      >
+        <View style={[styles.bar, { backgroundColor: Colors.C4C4C4_70 }]} />
+        <ScrollView
+          bounces={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[styles.content, { paddingBottom: 24 + bottom }]}
+        >
+          {children}
+        </ScrollView>
+        {/* Nothing shows below while it is pulled upwards. */}
+        <View style={[styles.below, ground]} />
+      </Animated.View>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { overflow: 'hidden' },
+  place: { padding: 0 },
+  sheet: {
+    position: 'absolute',
+    top: '100%',
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    // All that tells the sheet from a dark page.
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  bar: { alignSelf: 'center', width: 80, height: 4, borderRadius: 2, marginTop: 8, marginBottom: 12 },
+  content: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 24, gap: 16 },
+  below: { position: 'absolute', top: '100%', left: 0, right: 0, height: 200 },
+});

@@ -1,0 +1,24 @@
+import type { Banner } from '@/core/models/NotificationEvent';
+import { overlays } from '@/nav/overlays';
+import { clipboard } from '@/platform/clipboard';
+import { dialogs } from '@/platform/dialogs';
+
+/** For devices that neither share nor copy by themselves: the words to take, and another try by a press of its own. */
+export function showText(text: string) {
+  const retry = async () => {
+    if (await clipboard.copy(text)) overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });
+    else dialogs.alert('Select and copy this', text);
+  };
+  dialogs.alert('This could not be copied by itself', text, [
+    { text: 'Copy', onPress: () => void retry() },
+    { text: 'Close', style: 'cancel' },
+  ]);
+}
+
+/** Copies a text and says so once it is there; where the device refuses, the user gets to see the text. */
+export async function copyText(text: string, description: Banner['description']) {
+  const isCopied = await clipboard.copy(text);
+  if (isCopied) overlays.showBanner({ title: 'Copied to Clipboard', description });
+  else showText(text);
+  return isCopied;
+}

@@ -1,0 +1,54 @@
+import { clipboard } from '@/platform/clipboard';
+import { otherApps } from '@/platform/otherApps';
+import { settle } from '@/platform/settle';
+import { session } from '@/session/session';
+import { copyText } from '../copyText';
+import { textOf, type ShareRequest } from './request';
+import { ENDED, ensureWanted, opened, picturesOf, routine, triggerGroupShareImageGeneration } from './routine';
+
+/** So long the user can read that the message waits on the clipboard. */
+const READ_MS = 2000;
+/** A chat shows a link's picture by itself; the service draws it meanwhile. */
+const PICTURE_MS = 3000;
+
+const words = (text: string) => encodeURIComponent(text);
+
+/** Copies an invitation, says where it can be pasted, and then opens the network. */
+export async function inviteThrough(network: string, addressOf: (message: string) => string, request: ShareRequest) {
+  const { club } = request;
+  if (!club) throw new Error('There is no group.');
+  triggerGroupShareImageGeneration({ club });
+  const { message = '' } = await textOf({ club });
+  ensureWanted(request);
+  if (!(await copyText(message, `Your share message can be pasted in ${network}`))) throw ENDED;
+  const sameSession = session.watch();
+  setTimeout(() => sameSession() && void otherApps.open(addressOf(message)), READ_MS);
+}
+
+export const shareWhatsApp = routine(async (request) => {
+  const { ask, list, item, club } = request;
+  if (club && !ask && !list && !item) {
+    return inviteThrough('WhatsApp', (message) => `whatsapp://send?message=${words(message)}`, request);
+  }
+  if (ask || list) await settle(() => picturesOf(request, 'square'), {}, PICTURE_MS);
+  const { simpleMessage = '', shareUrl = '' } = await textOf(request);
+  ensureWanted(request);
+  const text = [simpleMessage, shareUrl].filter(Boolean).join('\n');
+  await opened(otherApps.open(`whatsapp://send?text=${words(text)}`));
+});
+
+export const shareToTwitter = routine(async (request) => {
+  const { ask, list, item, club, text } = request;
+  const { message = '', simpleMessage = '', shareUrl = '' } = await textOf(request);
+  const isGroup = club && !ask && !list && !item;
+  if (isGroup) triggerGroupShareImageGeneration({ club });
+  const tweet = isGroup ? `${simpleMessage} #korvantaapp\n${shareUrl}` : text ? `${message} \n #korvanta` : message;
+  ensureWanted(request);
+  await opened(otherApps.open(`twitter://post?message=${words(tweet)}`));
+});
+
+/** Messenger takes a link only, so the words wait on the clipboard. */
+export async function openMessenger({ subject = '', shareUrl = '' }: { subject?: string; shareUrl?: string }) {
+  if (subject) await clipboard.copy(subject);
+  await opened(otherApps.open(`fb-messenger://share?link=${words(shareUrl)}`));
+}

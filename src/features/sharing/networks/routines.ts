@@ -1,0 +1,25 @@
+import { shareToTwitter, shareWhatsApp } from './chats';
+import { copyLinkToClipboard } from './copyLink';
+import { shareToFacebook, shareToFacebookMessenger, shareToFacebookStories } from './facebook';
+import { shareToInstagram, shareToInstagramStories } from './instagram';
+import { shareToPinterest } from './pinterest';
+import { triggerGroupShareImageGeneration } from './routine';
+import { shareTextToSMS, shareToSMS } from './sms';
+import { shareToTikTok } from './tiktok';
+
+/** What shares to each network. */
+export const routines = {
+  copyLinkToClipboard,
+  shareTextToSMS,
+  shareToFacebook,
+  shareToFacebookMessenger,
+  shareToFacebookStories,
+  shareToInstagram,
+  shareToInstagramStories,
+  shareToPinterest,
+  shareToSMS,
+  shareToTikTok,
+  shareToTwitter,
+  shareWhatsApp,
+  triggerGroupShareImageGeneration,
+};

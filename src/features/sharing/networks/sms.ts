@@ -1,0 +1,24 @@
+import { Device } from '@/core/Device';
+import { otherApps } from '@/platform/otherApps';
+import { textOf, type ShareRequest } from './request';
+import { ensureWanted, opened, routine, triggerGroupShareImageGeneration } from './routine';
+
+/** Opens the composer for text messages. `shareUrl` is the whole message. */
+export const shareTextToSMS = ({ shareUrl }: { shareUrl: string }) =>
+  otherApps.open(`sms:${Device.isAndroid() ? '?' : '?&'}body=${encodeURIComponent(shareUrl)}`);
+
+/** A link says enough of a title or a list; questions and invitations come with a sentence. */
+async function messageOf(request: ShareRequest) {
+  const { message = '', simpleMessage = '', shareUrl = '' } = await textOf(request);
+  if (request.game) return message;
+  const isSentence = request.ask || (request.club && !request.list && !request.item);
+  return isSentence ? `${simpleMessage}\n${shareUrl}` : shareUrl || message;
+}
+
+export const shareToSMS = routine(async (request) => {
+  if (request.club) triggerGroupShareImageGeneration({ club: request.club });
+  const shareUrl = await messageOf(request);
+  if (!shareUrl) throw new Error('There is nothing to send.');
+  ensureWanted(request);
+  await opened(shareTextToSMS({ shareUrl }));
+});

@@ -1,0 +1,20 @@
+import { Constants } from '@/core/Constants';
+import type { Ask, List } from '@/core/types';
+import { ownership } from '@/session/ownership';
+
+const ownerOf = ({ owner }: Ask | List) => (typeof owner === 'object' && owner ? owner : undefined);
+const isOwn = (thing: Ask | List) => !!ownerOf(thing) && ownership.isOwner(ownerOf(thing)?._id);
+
+/** How a list is announced; to a friend or, on a pin, to everybody. */
+export function listSubject(list: List, isForYou: boolean) {
+  const things = Constants.SHARE[list.categories?.[0] ?? ''] ?? 'titles';
+  if (isOwn(list)) return `Hi! Check out this list of ${things} I created on Korvanta.`;
+  return `Hi! I found a great list of ${things}${isForYou ? ' for you' : ''} on Korvanta.`;
+}
+
+export function askSubject(ask: Ask) {
+  const { firstName } = ownerOf(ask) ?? {};
+  const who = isOwn(ask) ? "I'm" : `My Korvanta friend${firstName ? ` ${firstName}` : ''} is`;
+  const [category = ''] = ask.categories ?? [];
+  return `Hi! ${who} ${ask.poll ? 'polling' : 'looking'} for a ${category} recommendation. Can you help?`;
+}

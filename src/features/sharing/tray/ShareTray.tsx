@@ -1,0 +1,102 @@
+import { useEffect, type ReactNode } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { sharingEvents } from '@/analytics/events/sharing';
+import { GameHelper } from '@/features/arcade/GameHelper';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { PillButton } from '@/ui/kit/PillButton';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { ShareRequest } from '../networks/request';
+import { shareToSMS } from '../networks/sms';
+import { ShareSheet } from '../ShareSheet';
+import { systemSheet } from '../systemSheet';
+import { useOneShare, type IsWanted } from '../useOneShare';
+
+type Shared = Omit<ShareRequest, 'callback' | 'isWanted' | 'text'>;
+
+interface Props extends Pick<ScreenProps<'CoreActionShareTray'>, 'navigation' | 'route'> {
+  /** What the title calls it: "Share List". */
+  word: string;
+  shared: Shared;
+  /** Makes ready what goes out, such as its picture. Gives nothing when it has become pointless. */
+  prepare?(isWanted: IsWanted): Promise<Shared | null>;
+  /** It is with the user's messages, or with the system's share sheet. */
+  onHandedOn?(shared: Shared): void;
+  children: ReactNode;
+}
+
+/** How the reports name it. */
+function contentOf({ club, list, ask, game, item }: Shared) {
+  if (club) return { content_type: 'club', Title: club.name };
+  if (list) return { content_type: 'list', Title: list.title };
+  if (ask) return { content_type: ask.poll ? 'poll' : 'ask', Title: ask.askText };
+  if (game) return { content_type: 'game', Title: game };
+  return { content_type: 'item', Title: item?.title ?? '' };
+}
+
+function openMore({ ask, list, club, game, gameData, item, shareWithComment, origin }: Shared) {
+  if (ask) systemSheet.ask(ask, origin ?? 'Ask Detail');
+  else if (list) systemSheet.list(list, origin);
+  else if (club) void systemSheet.group({ club, origin });
+  else if (game) GameHelper.shareGameActionSheet(game, gameData, origin);
+  else if (item) systemSheet.item({ item, origin: origin ?? 'Item Share Tray', shareWithComment });
+}
+
+/** A sheet with what is about to be shared, and two ways out: a text message and the system's share sheet. */
+export function ShareTray({ word, shared, prepare, onHandedOn, children, navigation, route }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { isBusy, run } = useOneShare({ navigation });
+  const close = () => closeSelf({ navigation, route });
+  const title = `Share ${word}`;
+
+  useEffect(() => {
+    sharingEvents.touchedShare(shared);
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+  }, []);
+
+  const share = (isText: boolean) =>
+    run(async (isWanted) => {
+      const ready = prepare ? await prepare(isWanted) : shared;
+      if (!ready || !isWanted()) return;
+      if (isText) {
+        if (!(await shareToSMS({ ...ready, isWanted }))) return;
+      } else openMore(ready);
+      onHandedOn?.(ready);
+      const { ask, item, list, club, game, gameData, origin } = ready;
+      const extraProps = { social_platform: isText ? 'SMS' : null, ...contentOf(ready) };
+      if (isText) sharingEvents.rsTouchedPrimaryCTA({ ask, item, list, club, game, gameData, origin, extraProps });
+      else {
+        sharingEvents.rsTouchedSecondaryCTA({ ask, item, list, club, origin, extraProps });
+        close();
+      }
+    });
+
+  return (
+    <ShareSheet label={title} minHeight={486} onClose={close}>
+      <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, TextStyles.center]}>
+        {title}
+      </Text>
+      {children}
+      <View style={styles.ways}>
+        <PillButton text="Share via text" disabled={isBusy} showActivityWhenDisabled onPress={() => void share(true)} />
+        <TouchableButton
+          disabled={isBusy}
+          style={[styles.more, isBusy && styles.busy]}
+          onPress={() => void share(false)}
+        >
+          <Image source={ZephrinImages.ShareIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />
+          <Text style={[TextStyles.h5, TextStyles.weightMedium]}>More share options</Text>
+        </TouchableButton>
+      </View>
+    </ShareSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  ways: { width: '100%', maxWidth: 342, marginTop: 'auto', gap: 8 },
+  more: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  busy: { opacity: 0.2 },
+  icon: { width: 28, height: 28, resizeMode: 'contain' },
+});

@@ -1,0 +1,24 @@
+import { useEffect, useRef, useState } from 'react';
+import { pictures } from '@/platform/pictures';
+import { settle } from '@/platform/settle';
+
+const PATIENCE_MS = 3000;
+
+/** Which pictures of a card to draw. One that is late or can't be read is left out, or the card would have an empty frame. */
+export function useCardPictures(addresses: (string | undefined)[]) {
+  const [missing, setMissing] = useState<string[]>([]);
+  const arrival = useRef<Promise<unknown>>(undefined);
+  const all = addresses.filter((address) => address).join('\n');
+  useEffect(() => {
+    arrival.current = Promise.all(
+      all.split('\n').map(async (address) => {
+        const isThere = await settle(() => pictures.size(address).then(() => true), false, PATIENCE_MS);
+        if (!isThere) setMissing((others) => [...others, address]);
+      }),
+    );
+  }, [all]);
+  return {
+    only: (address?: string) => (address && !missing.includes(address) ? address : undefined),
+    arrived: () => arrival.current,
+  };
+}
