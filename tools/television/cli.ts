@@ -1,7 +1,9 @@
 import { parseArgs } from 'node:util';
+import { startPlayer } from './player';
 import { startTelevision } from './television';
 
 const HELP = `npm run tv -- [options]
+  --player        a streaming player in place of a television
   --app ADDRESS   where the app and its service are (http://127.0.0.1:4100)
   --name NAME     what the device is called
   --port N        the port of its screen (a free one)`;
@@ -10,6 +12,7 @@ const { values } = parseArgs({
   options: {
     app: { type: 'string', default: 'http://127.0.0.1:4100' },
     name: { type: 'string' },
+    player: { type: 'boolean' },
     port: { type: 'string', default: '0' },
     help: { type: 'boolean' },
   },
@@ -17,8 +20,12 @@ const { values } = parseArgs({
 
 async function main() {
   if (values.help) return console.log(HELP);
-  const device = await startTelevision({ ...values, app: values.app.replace(/\/+$/, ''), port: Number(values.port) });
-  console.log(`Television: ${device.url}`);
+  const { app, name, player } = values;
+  const port = Number(values.port);
+  const device = await (player
+    ? startPlayer({ name, port })
+    : startTelevision({ app: app.replace(/\/+$/, ''), name, port }));
+  console.log(`${player ? 'Player' : 'Television'}: ${device.url}`);
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
     process.on(signal, () => void device.stop().then(() => process.exit(0)));
 }

@@ -11,6 +11,8 @@ export interface Offer {
   provider_format_name?: string;
   provider_format_logos?: { dark?: string };
   watch_now_url?: string;
+  /** Where it stands in each quality. */
+  formats?: { links?: { type?: string; url?: string }[] }[];
 }
 
 /** Where a title can be watched. */

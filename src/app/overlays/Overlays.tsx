@@ -4,7 +4,7 @@ import { ZephrinToast } from '@/ui/kit/ZephrinToast';
 import { lasting, late } from './late';
 import { ZephrinNotification } from './ZephrinNotification';
 
-const { ASK_EVENTS, EVENTS, ITEM_EVENTS, ONBOARDING_EVENTS } = Constants;
+const { ASK_EVENTS, EVENTS, ITEM_EVENTS, ONBOARDING_EVENTS, ROKU } = Constants;
 
 interface Props {
   overScreens: boolean;
@@ -30,6 +30,7 @@ const OVERLAYS: [over: 'all' | 'screens' | 'tabs', Overlay: ComponentType][] = [
   ['screens', late(ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, 'FacebookFriendModal')],
   ['screens', ZephrinToast],
   ['screens', late(ONBOARDING_EVENTS.SHOW_IN_APP_MSG_WITH_TYPE, 'InAppMessageModal')],
+  ['screens', late(ROKU.ACTIVATE_REMOTE, 'RokuRemote')],
   ['tabs', lasting('TVAuthToast')],
 ];
 

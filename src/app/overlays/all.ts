@@ -10,4 +10,5 @@ export { ShareListModal } from '@/features/lists/modals/ShareListModal';
 export { FacebookFriendModal } from '@/features/onboarding/friends/FacebookFriendModal';
 export { DeleteAccountConfirmationModal } from '@/features/settings/DeleteAccountConfirmationModal';
 export { EditUsernameModal } from '@/features/settings/EditUsernameModal';
+export { RokuRemote } from '@/features/tv/roku/RokuRemote';
 export { TVAuthToast } from '@/features/tv/TVAuthToast';

@@ -6,6 +6,14 @@ import type { Samples } from '../Section';
 const found = { code: 'BUILD1', deviceName: 'Living room' };
 
 export const tv: Samples = {
+  RokuRemote: () => (
+    <Openers
+      of={{
+        'A player has found a title': () => EventEmitterManager.emit(null, Constants.ROKU.ACTIVATE_REMOTE),
+        'The player has gone': () => EventEmitterManager.emit(null, Constants.ROKU.DEACTIVATE_REMOTE),
+      }}
+    />
+  ),
   TVAuthToast: () => (
     <Openers
       of={{ 'A television was found': () => EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, found) }}

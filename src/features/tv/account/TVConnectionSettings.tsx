@@ -10,7 +10,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MultipeerManager } from '../link/MultipeerManager';
-import { televisions } from '../link/televisions';
+import { televisions } from '../televisions';
 
 const { STATUS_EVENTS } = Constants.MULTIPEER;
 

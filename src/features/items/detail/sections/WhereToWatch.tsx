@@ -9,6 +9,8 @@ import { Device } from '@/core/Device';
 import { usePressGuard } from '@/core/pressGuard';
 import { showActionSheet } from '@/core/showActionSheet';
 import { useLoadOnce } from '@/core/useLoadOnce';
+import { RokuService } from '@/features/tv/RokuService';
+import { televisions } from '@/features/tv/televisions';
 import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -28,8 +30,14 @@ interface Props {
   category: string;
 }
 
-const PHONE = 'My Phone';
-const CANCEL = 'Cancel';
+/** Where an offer can be watched. */
+interface Place {
+  label: string;
+  /** What reports call it, where users gave it a name of their own. */
+  platform?: string;
+  watch(): void;
+}
+
 const SOURCE = 'https://www.justwatch.com/us/';
 
 /** Apple lets no app lead to another shop for films. */
@@ -85,36 +93,40 @@ export function MoviesShowsWhereToWatchSection({ data, category }: Props) {
   );
 }
 
-/** Opens an offer on the phone, or on a television that the user has linked. */
+/** Opens an offer on the phone, on a television that the user has linked, or on a player. */
 export async function watchOffer(offer: Offer, { data, category }: Props) {
   const { provider_name: service, watch_now_url: url } = offer;
   itemEvents.trackWhereToWatchClick({ streamingService: service, category, thirdPartyData: data });
   const isPaired = (await CacheManager.getItemWithPromise(Constants.USER_HAS_PAIRED_WITH_TV)) === true;
 
+  const message = { type: Constants.MULTIPEER.TYPES.WATCH_URL, availability: offer, fromUser: session.userId };
   const onPhone = () => void (url && links.open(url));
-  const onTv = () =>
-    peer.sendData({ type: Constants.MULTIPEER.TYPES.WATCH_URL, availability: offer, fromUser: session.userId });
-  const tv = peer.getTVDisplayPlatform();
-  const hasTv = peer.isConnected || (isPaired && !!service && Constants.SUPPORTED_LAUNCH_PROVIDERS[service] === true);
-  if (!hasTv) return onPhone();
-
-  const options = [tv, PHONE, CANCEL];
-  showActionSheet({ options, title: 'Watch now on...', cancelButtonIndex: options.length - 1 }, (index) => {
-    const chosen = options[index];
-    if (!chosen || chosen === CANCEL) return;
-    tvEvents.launchedTVContent({
-      thirdPartyData: data,
-      serviceName: service,
-      platformName: chosen,
-      origin: 'Item Details',
-    });
-    if (chosen === PHONE) return onPhone();
-    if (peer.isConnected || !isPaired) return void onTv();
+  const onTv = () => {
+    if (peer.isConnected || !isPaired) return void peer.sendData(message);
+    televisions.look(); // while the user goes and switches it on
+    const notFound = () => dialogs.alert('Your TV was not found', 'Is it on, and on the same Wi-Fi as your phone?');
     dialogs.alert('Launch Korvanta', "Please launch Korvanta on your TV, then touch 'OK' below", [
-      { text: 'OK', onPress: () => void onTv() },
+      { text: 'OK', onPress: () => televisions.sendWhenConnected(message, notFound) },
       { text: 'Watch on My Phone', onPress: onPhone },
       { text: 'Cancel', style: 'cancel' },
     ]);
+  };
+  const onPlayer = () => RokuService.launchSearch(offer, data);
+
+  const hasTv = peer.isConnected || (isPaired && !!service && Constants.SUPPORTED_LAUNCH_PROVIDERS[service] === true);
+  const places: Place[] = [];
+  if (hasTv) places.push({ label: peer.getTVDisplayPlatform(), watch: onTv });
+  if (RokuService.isConnected()) places.push({ label: RokuService.getDeviceName(), platform: 'Roku', watch: onPlayer });
+  if (!places.length) return onPhone();
+  places.push({ label: 'My Phone', watch: onPhone });
+
+  const options = [...places.map(({ label }) => label), 'Cancel'];
+  showActionSheet({ options, title: 'Watch now on...', cancelButtonIndex: places.length }, (index) => {
+    const chosen = places[index];
+    if (!chosen) return;
+    const { label, platform: platformName = label } = chosen;
+    tvEvents.launchedTVContent({ thirdPartyData: data, serviceName: service, platformName, origin: 'Item Details' });
+    chosen.watch();
   });
 }
 

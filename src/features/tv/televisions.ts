@@ -2,11 +2,14 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
 import { lan } from '@/platform/lan';
 import { session } from '@/session/session';
-import { phoneEnd } from './MultipeerConnection';
-import { MultipeerManager } from './MultipeerManager';
-import type { TvPeer } from './TvPeer';
+import { phoneEnd } from './link/MultipeerConnection';
+import { MultipeerManager } from './link/MultipeerManager';
+import type { TvPeer } from './link/TvPeer';
+import { RokuService } from './RokuService';
 
 const { STATUS_EVENTS, TYPES } = Constants.MULTIPEER;
+
+const LONGEST_SEARCH_MS = 15_000;
 
 /** The guide is open: televisions that wait for their user are of interest, each once. */
 let isGuideOpen = false;
@@ -36,26 +39,54 @@ function end() {
   ending?.remove();
   ending = null;
   MultipeerManager.teardown();
+  RokuService.end();
   lan.leave();
 }
 
-/** The way to the user's televisions. It is there from the first look at the guide until the user signs out. */
+function start() {
+  if (!ending) {
+    lan.enter(session.token ?? '');
+    ending = EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, end);
+    phoneEnd.accepts = isOfInterest;
+    const onDisconnectedToPeer = () => EventEmitterManager.emit(null, STATUS_EVENTS.LOGGED_IN);
+    MultipeerManager.setup({ onFoundPeer, onConnectedToPeer, onDisconnectedToPeer });
+  }
+  MultipeerManager.browse();
+}
+
+/** The way to the user's televisions and players. It is there from its first use until the user signs out. */
 export const televisions = {
   openGuide() {
     isGuideOpen = true;
     asked.clear();
-    if (!ending) {
-      lan.enter(session.token ?? '');
-      ending = EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, end);
-      phoneEnd.accepts = isOfInterest;
-      const onDisconnectedToPeer = () => EventEmitterManager.emit(null, STATUS_EVENTS.LOGGED_IN);
-      MultipeerManager.setup({ onFoundPeer, onConnectedToPeer, onDisconnectedToPeer });
-    }
-    MultipeerManager.browse();
+    start();
+    RokuService.setup();
   },
 
   closeGuide() {
     isGuideOpen = false;
     if (MultipeerManager.isConnected()) MultipeerManager.stopBrowsing();
+  },
+
+  /** Looks for a television that the user says is on. */
+  look: start,
+
+  /** Sends something once the television is there; tells when it isn't found. */
+  sendWhenConnected(message: object, notFound: () => void) {
+    if (MultipeerManager.isConnected()) return MultipeerManager.sendData(message);
+    const sameSession = session.watch();
+    const subscription = EventEmitterManager.addListener(null, STATUS_EVENTS.LOGGED_IN, () => {
+      if (!MultipeerManager.isConnected()) return;
+      stop();
+      MultipeerManager.sendData(message);
+    });
+    const timer = setTimeout(() => {
+      stop();
+      if (sameSession()) notFound();
+    }, LONGEST_SEARCH_MS);
+    const stop = () => {
+      clearTimeout(timer);
+      subscription.remove();
+    };
   },
 };

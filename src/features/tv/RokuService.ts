@@ -1,0 +1,146 @@
+import type { Offer } from '@/api/catalogue/MicrofilmService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Item } from '@/core/types';
+import { lan, type UdpSocket } from '@/platform/lan';
+import { elementsOf } from './roku/elements';
+import { findPlayer } from './roku/findPlayer';
+import { held } from './roku/held';
+import { StreamingServiceHelper } from './StreamingServiceHelper';
+
+interface Channel {
+  id: string;
+  name: string;
+}
+
+const SEARCH_PAUSE_MS = 500;
+const KEY_PAUSE_MS = 50;
+
+let address: string | null = null;
+let info: Record<string, string> = {};
+let channels: Channel[] = [];
+let socket: UdpSocket | null = null;
+/** Counts searches for players: one that answers after the user has left is no player of the next one. */
+let round = 0;
+
+/** Asks the player; whatever goes wrong rejects. */
+async function ask(method: 'GET' | 'POST', path: string) {
+  if (!address) throw new Error('There is no player.');
+  const url = address + path;
+  const { status, text } = await lan.request(method, url);
+  if (status < 200 || status > 299) throw new Error(`ERROR - Roku response was ${status} for ${url}`);
+  return text;
+}
+
+const answerOf = (path: string) => ask('GET', path).then(elementsOf, () => null);
+
+async function readPlayer(asked: number) {
+  const about = await answerOf('query/device-info');
+  // Of elements with one name the first counts.
+  if (about && asked === round) info = Object.fromEntries(about.reverse().map(({ name, text }) => [name, text]));
+  await RokuService.getInstalledApps((found) => {
+    if (found && asked === round) channels = found;
+  });
+}
+
+/** The player's channel for a streaming service, which both know under names of their own. */
+function channelFor({ provider_name: service }: Offer) {
+  const provider = StreamingServiceHelper.getServices().find(({ id }) => id === service);
+  return provider && channels.find(({ name }) => name === provider.rokuName)?.id;
+}
+
+/** What the services call a title, from its address there. */
+function contentId({ provider_name: service, formats }: Offer) {
+  const url = formats?.at(-1)?.links?.find(({ type }) => type === 'web')?.url ?? '';
+  if (service === 'Netflix') return url.split('/').at(-1);
+  return service === 'Amazon' ? url.split('?')[0]?.split('/').at(-1) : undefined;
+}
+
+function search(offer: Offer, { title, categories }: Pick<Item, 'title' | 'categories'>) {
+  const channel = channelFor(offer);
+  const parameters = [
+    'launch=true',
+    'match-any=true',
+    title && `title=${encodeURIComponent(title)}`,
+    `type=${categories?.includes('Movies') ? 'movie' : 'tv-show'}`,
+    channel && `provider-id=${channel}`,
+  ];
+  ask('POST', `search/browse?${parameters.filter(Boolean).join('&')}`).then(
+    () => EventEmitterManager.emit(null, Constants.ROKU.ACTIVATE_REMOTE),
+    () => {}, // then no remote opens
+  );
+}
+
+async function launch(offer: Offer | null | undefined, category: string, done?: (launched: boolean) => void) {
+  const channel = offer && channelFor(offer);
+  if (!channel) return done?.(false);
+  const id = contentId(offer);
+  const content = id ? `?contentID=${id}&mediaType=${category === 'Movies' ? 'movie' : 'series'}` : '';
+  const launched = ask('POST', `launch/${channel}${content}`);
+  done?.(
+    await launched.then(
+      () => true,
+      () => false,
+    ),
+  );
+}
+
+const press = held(KEY_PAUSE_MS, (key: string) => void ask('POST', `keypress/${key}`).catch(() => {}));
+
+/** Finds a streaming player in the local network and steers it. */
+export const RokuService = {
+  /** Looks for a player; the last one that answers counts. */
+  setup() {
+    const asked = ++round;
+    socket?.close();
+    void RokuService.findRokuDevice(() => void readPlayer(asked));
+  },
+
+  async findRokuDevice(found: () => void) {
+    const asked = round;
+    const opened = await findPlayer((location) => {
+      if (asked !== round) return;
+      address = location;
+      found();
+    });
+    if (asked === round) socket = opened;
+    else opened?.close();
+  },
+
+  /** Forgets the player. */
+  end() {
+    round++;
+    socket?.close();
+    socket = null;
+    address = null;
+    info = {};
+    channels = [];
+    EventEmitterManager.emit(null, Constants.ROKU.DEACTIVATE_REMOTE);
+  },
+
+  isConnected: () => address !== null,
+  getDeviceName: () => info['user-device-name'] || info['friendly-device-name'] || 'Roku',
+
+  async getInstalledApps(done: (channels?: Channel[]) => void) {
+    const elements = await answerOf('query/apps');
+    const apps = elements?.filter(({ name }) => name === 'app');
+    done(apps?.map(({ attributes, text }) => ({ id: attributes.id ?? '', name: text })));
+  },
+
+  /** Lets the player look for the title, and opens the remote once it does. */
+  launchSearch: held(SEARCH_PAUSE_MS, search),
+  launchApp: held(SEARCH_PAUSE_MS, launch),
+
+  pressUp: () => press('Up'),
+  pressDown: () => press('Down'),
+  pressLeft: () => press('Left'),
+  pressRight: () => press('Right'),
+  pressOK: () => press('Select'),
+  pressBack: () => press('Back'),
+  pressHome: () => press('Home'),
+  pressBackspace: () => press('Backspace'),
+  pressInfo: () => press('Info'),
+  pressReverse: () => press('Rev'),
+  pressForward: () => press('Fwd'),
+  pressPlay: () => press('Play'),
+};

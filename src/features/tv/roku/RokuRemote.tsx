@@ -1,0 +1,131 @@
+import { useEffect, useState } from 'react';
+import { Animated, PanResponder, Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
+import { windowEdges } from '@/platform/WindowEdges';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ShadowStyles } from '@/ui/theme/fixedStyles';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { RemoteSign } from './glyphs';
+import { REMOTE_COLOUR, RemoteKeys } from './RemoteKeys';
+
+const { ACTIVATE_REMOTE, DEACTIVATE_REMOTE, SHOW_OVERLAY_BUTTON, HIDE_OVERLAY_BUTTON } = Constants.ROKU;
+
+const MOVE_MS = 260;
+/** A pull this far down, or this fast in points a ms, puts the remote away. */
+const FAR = 80;
+const FAST = 0.5;
+const SLOP = 8;
+
+const INACTIVE = { isActive: false, remoteVisible: false, showRemoteOverlay: false };
+
+interface SheetProps {
+  isOpen: boolean;
+  onClose(): void;
+  /** It has moved out of sight. */
+  onClosed(): void;
+}
+
+/** It moves in the second half of its way in, and in the first half of its way out. */
+function RemoteSheet({ isOpen, onClose, onClosed }: SheetProps) {
+  const { height } = useWindowDimensions();
+  const [progress] = useState(() => new Animated.Value(0));
+  const close = useStable(onClose);
+  const closed = useStable(onClosed);
+  const [pan] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) => dy > SLOP && dy > Math.abs(dx),
+      onPanResponderRelease: (_event, { dy, vy }) => (dy > FAR || vy > FAST) && close(),
+    }),
+  );
+
+  useEffect(() => {
+    const motion = Animated.timing(progress, {
+      toValue: isOpen ? 1 : 0,
+      duration: MOVE_MS,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    motion.start(({ finished }) => finished && !isOpen && closed());
+    return () => motion.stop();
+  }, [isOpen, progress, closed]);
+
+  const translateY = progress.interpolate({ inputRange: [0, 0.5, 1], outputRange: [height, height, 0] });
+  const opacity = progress.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 0, 1] });
+  return (
+    <Layer label="Remote control" isOpen={isOpen} ground="transparent" contentStyle={styles.place} onClose={onClose}>
+      <Animated.View {...pan.panHandlers} style={[styles.panel, { opacity, transform: [{ translateY }] }]}>
+        <RemoteKeys />
+      </Animated.View>
+    </Layer>
+  );
+}
+
+/** The remote control of the player on which the user watches. Put away, it leaves a button that brings it back. */
+export function RokuRemote() {
+  const [{ isActive, remoteVisible, showRemoteOverlay }, setState] = useState(INACTIVE);
+
+  useEffect(() => {
+    const showOverlay = (show: boolean) => () =>
+      setState((now) => (now.isActive ? { ...now, showRemoteOverlay: show } : now));
+    const subscriptions = [
+      EventEmitterManager.addListener(null, ACTIVATE_REMOTE, () =>
+        setState({ isActive: true, remoteVisible: true, showRemoteOverlay: false }),
+      ),
+      EventEmitterManager.addListener(null, DEACTIVATE_REMOTE, () => setState(INACTIVE)),
+      EventEmitterManager.addListener(null, SHOW_OVERLAY_BUTTON, showOverlay(true)),
+      EventEmitterManager.addListener(null, HIDE_OVERLAY_BUTTON, showOverlay(false)),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+
+  if (showRemoteOverlay) {
+    const show = () => setState((now) => ({ ...now, remoteVisible: true, showRemoteOverlay: false }));
+    return (
+      <TouchableButton
+        aria-label="Remote control"
+        style={[styles.button, { bottom: Constants.ACTION_TAB_BAR_HEIGHT + 16 }]}
+        onPress={show}
+      >
+        <RemoteSign name="remote" size={34} />
+      </TouchableButton>
+    );
+  }
+  if (!isActive) return null;
+  return (
+    <RemoteSheet
+      isOpen={remoteVisible}
+      onClose={() => setState((now) => ({ ...now, remoteVisible: false }))}
+      onClosed={() => setState((now) => ({ ...now, showRemoteOverlay: now.isActive }))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { justifyContent: 'flex-end', padding: 0 },
+  panel: {
+    width: '100%',
+    maxWidth: 640,
+    minHeight: 300,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingBottom: windowEdges.bottom,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: DefaultColors.BLACK,
+  },
+  button: {
+    position: 'absolute',
+    right: 16,
+    width: 64,
+    height: 64,
+    borderRadius: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: REMOTE_COLOUR,
+    ...ShadowStyles.defaultShadow,
+    elevation: 16,
+  },
+});
