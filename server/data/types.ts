@@ -82,7 +82,9 @@ export const userRecord = v.looseObject({
   userSelectedGenre: may(genres),
   userSelectedSubGenre: may(genres),
   ignoredSuggestedUsers: may(v.array(id)),
+  /** Whom the address book names, and whose e-mail address is in it. */
   contacts: may(v.array(id)),
+  contactsByEmail: may(v.array(id)),
   contentPreferences: may(preferences),
   streaks: may(v.record(name, v.object({ days: number, last: name }))),
   gamePreferences: may(v.record(name, flag)),

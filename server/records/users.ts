@@ -41,6 +41,7 @@ const OWN_ONLY = new Set([
   'messageCounter',
   'referrer',
   'contacts',
+  'contactsByEmail',
   'mediaSource',
 ]);
 

@@ -1,8 +1,8 @@
 import { belongs } from '../catalogue/categories';
-import type { UserRecord } from '../data/types';
 import { type Call, me, type Routes, self } from '../http/Call';
-import { ids, list, record, text } from '../http/read';
+import { ids, record, text } from '../http/read';
 import { clubView, isMember } from '../records/clubs';
+import { contactsOf, findByEmail, findByPhone, matchContacts } from '../records/contacts';
 import { follow } from '../records/following';
 import { recordsOf } from '../records/items';
 import { notify } from '../records/messages';
@@ -47,12 +47,6 @@ const noted = (kind: string) => (call: Call) => {
   return { success: true };
 };
 
-const byContact = (call: Call, fits: (user: UserRecord) => boolean) => {
-  const user = call.service.world.users.first((one) => !one.deleted && one !== me(call) && fits(one));
-  return { result: user ? card(call.service.world, user._id) : null };
-};
-const digits = (phone: unknown) => text(phone).replace(/\D/g, '');
-
 /** Finding friends, inviting them, and sending them things. */
 export const people: Routes = {
   'GET getSimilarUsersPath': suggested,
@@ -94,23 +88,13 @@ export const people: Routes = {
   },
   'GET influencedByPath': () => ({ success: true }),
 
-  'GET reverseEmailSearchPath': (call) =>
-    byContact(call, (user) => user.email.toLowerCase() === (call.params.email ?? '').toLowerCase()),
-  'GET reversePhoneSearchPath': (call) =>
-    byContact(
-      call,
-      (user) => digits(user.phoneNumber).length > 5 && digits(user.phoneNumber) === digits(call.params.phone),
-    ),
+  'GET reverseEmailSearchPath': (call) => ({ result: findByEmail(call.service.world, me(call), call.params.email) }),
+  'GET reversePhoneSearchPath': (call) => ({ result: findByPhone(call.service.world, me(call), call.params.phone) }),
   'POST uploadContactsPath': (call) => {
-    const addresses = JSON.stringify(list(call.body.contacts)).toLowerCase();
-    const user = self(call);
-    // Only whom they match is kept, never the address book itself.
-    user.contacts = call.service.world.users
-      .where((one) => one !== user && Boolean(one.email) && addresses.includes(`"${one.email.toLowerCase()}"`))
-      .map((one) => one._id);
+    matchContacts(call.service.world, self(call), call.body.contacts);
     return { success: true };
   },
-  'GET contactFriendsPath': (call) => ({ users: cards(call.service.world, ids(self(call).contacts)) }),
+  'GET contactFriendsPath': (call) => ({ users: contactsOf(call.service.world, self(call)) }),
 
   'POST inviteUsersByEmailPath': noted('invitation'),
   'POST inviteContactsPath': noted('invitation'),

@@ -3,11 +3,13 @@ import { checkHandle, checkWords } from '../accounts/rules';
 import { loginCodes } from '../accounts/Tickets';
 import { some } from '../data/shapes';
 import { userRecord } from '../data/types';
+import type { World } from '../data/World';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { before, checked, ids, record } from '../http/read';
 import { asksOf } from '../records/asks';
 import { itemsOf, itemView } from '../records/items';
+import { tellMentioned } from '../records/messages';
 import { card, cards, findPeople, findUser, mayLook, profile } from '../records/users';
 
 /** What a user may write into the own record. Everything else has a route of its own or is the service's. */
@@ -75,6 +77,12 @@ function readOne(call: Call) {
   return { user: found };
 }
 
+/** Whom a description names by their handles. */
+const namedIn = (world: World, description = '') => {
+  const handles = new Set(Array.from(description.matchAll(/@([\w.-]+)/g), ([, handle = '']) => handle.toLowerCase()));
+  return handles.size ? world.users.where(({ handle }) => handles.has(handle.toLowerCase())).map(({ _id }) => _id) : [];
+};
+
 async function update(call: Call) {
   const { world } = call.service;
   const user = self(call);
@@ -88,7 +96,11 @@ async function update(call: Call) {
   if (changes.firstName !== undefined && !changes.firstName.trim()) throw new Problem('A first name is missing.');
   checkWords(changes.firstName ?? '', changes.lastName ?? '', changes.description ?? '');
   if (changes.referrer === user._id) delete changes.referrer;
+  const before = namedIn(world, user.description);
   Object.assign(user, changes, await links(call, sent));
+  const news = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
+  const named = namedIn(world, user.description).filter((id) => !before.includes(id));
+  tellMentioned(world, named, news, (one) => mayLook(one, user));
   for (const field of CLEARABLE) if (sent[field] === null) delete user[field];
   if (changes.description !== undefined)
     user.hashtags = [...changes.description.matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? '');

@@ -116,6 +116,8 @@ function seedOtherKinds(world: World) {
     ['user.SENT_TO_FOLLOWER', 'hugo', `user/${userId('esme')}`],
     ['user.REWARD_EARNED', 'korvanta', '', { additionalContent: 'Two of your friends have joined. Thank you!' }],
     ['misc.NOTIFY_FB_FRIENDS', 'quinn', ''],
+    ['user.FOLLOW_USER_REQUEST_APPROVED', 'oona', `user/${userId('oona')}`],
+    ['misc.YEAR_IN_REVIEW_2023', 'korvanta', ''],
     ['misc.YEAR_IN_REVIEW', 'korvanta', '', { additionalContent: 'Your year in films, books and podcasts' }],
     ['misc.KORVANTA_REPLAY', 'korvanta', '', { additionalContent: 'What everybody liked last month' }],
     ['misc.BROADCAST_MESSAGE', 'korvanta', `note/${note._id}`],
@@ -140,7 +142,18 @@ function seedOtherKinds(world: World) {
       { ask: ask('ann'), comment: comment('hugo') },
       { additionalContent: 'commented on your ask' },
     ],
+    [
+      'ask.COMMENT_ON_SUGGESTION',
+      'maya',
+      { ask: ask('ann'), comment: comment('maya') },
+      { additionalContent: 'commented on your recommendation' },
+    ],
     ['ask.ASK_SENT_TO_FOLLOWER', 'maya', ask('maya')],
+    [
+      'item.LIKE_ITEM',
+      'esme',
+      `item/${world.items.first((one) => one.userId === to && one.recommended === true)?._id}`,
+    ],
     ['item.RECOMMEND', 'farid', post('farid', 'Parasite')],
     ['item.REPOST_ITEM', 'korvanta', { item: title('Movies', 'Arrival') }],
     ['list.REPOST_LIST', 'korvanta', { list: list('Rainy Sunday films') }],
@@ -163,8 +176,20 @@ function seedOtherKinds(world: World) {
     ['club.CREATED_EVENT', 'greta', event('Guess with us: chapter ten')],
     ['club.EVENT_STARTED', 'esme', event('Who draws the background?')],
     ['club.JOINED_CLUB_FROM_INVITE', 'rosa', `club/${club('Porch Readers')}`],
+    ['comment.LIKE', 'rosa', comment('ann'), { additionalContent: 'And the score!' }],
     ['club.CLUB_REC_UPVOTED', 'kavya', { item: title('Books', 'Dune'), club: `club/${club('Other Worlds')}` }],
   ];
-  for (const [at, [action, handle, about, rest]] of kinds.entries())
+  for (const [at, [action, handle, about, rest]] of [...kinds, ...GONE].entries())
     tell(world, { ...rest, from: idFor('user', handle), to, action, about }, 31 + at * 9);
+  // A whole page of what no inbox shows, and something behind it.
+  for (let at = 0; at < 25; at += 1)
+    tell(world, { from: userId('ben'), to, action: 'user.UNFOLLOW', about: `user/${at}` }, 900 + at);
+  tell(world, { from: userId('maya'), to, action: 'user.FOLLOW_USER', about: 'the first' }, 1000);
 }
+
+/** What these were about is there no more. */
+const GONE: [action: string, from: string, about: News['about']][] = [
+  ['misc.SAY_THANKS', 'greta', { suggestion: 'item/gone' }],
+  ['list.ITEM_ADDED_TO_LIST', 'hugo', { list: 'list/gone', item: 'item/gone' }],
+  ['club.FOLLOWER_INVITED', 'nobody', 'club/gone'],
+];

@@ -20,7 +20,7 @@ const SPECIAL = [
 export async function seedPeople(world: World, password: string) {
   const hash = await hashPassword(password);
   const rows = readTable('people');
-  for (const row of rows) {
+  for (const [at, row] of rows.entries()) {
     const { handle = '' } = row;
     const genres = several(row.genres);
     const interests = several(row.interests);
@@ -35,6 +35,7 @@ export async function seedPeople(world: World, password: string) {
         userCreatedVia: 'email',
         interestProfile: Object.fromEntries(interests.map((category) => [category, genres])),
         interests,
+        phoneNumber: `+1 (503) 555-${String(100 + at).padStart(4, '0')}`,
         profileImageURL: `/pictures/avatar/${handle}.png`,
         coverImageURL: `/pictures/cover/${handle}.png`,
         defaultCoinColor: COLOURS[pick(handle, COLOURS.length)],

@@ -56,8 +56,8 @@ export interface User {
   following?: string[];
   followers?: string[];
   followRequestsSent?: string[];
+  followRequestsReceived?: string[];
   ignoredSuggestedUsers?: string[];
-  followRequests?: string[];
   blockedUsers?: string[];
   /** On this device only, while a change of it is on its way: whether the signed-in user follows them or has asked to. */
   standing?: 'followed' | 'asked' | 'none';

@@ -254,7 +254,7 @@ export interface RouteParams {
   EventDetailScreen: {};
   EventDetailTray: {};
   FacebookFriendPrompt: {};
-  FacebookFriends: {};
+  FacebookFriends: { fbFriends?: User[] };
   Faqs: { uri?: string };
   FeaturedSpeakerList: {};
   FeaturedSpeakerSearch: {};
@@ -389,7 +389,7 @@ export interface RouteParams {
     origin?: string;
   };
   ItemUsers: { item?: Item; routeName?: string };
-  KorvantaReplay: {};
+  KorvantaReplay: { location?: string };
   LastOpportunity: { category?: string };
   Likes: { likes?: (string | User)[]; title?: string };
   ListComments: RouteParams['ListDetail'];
@@ -624,7 +624,7 @@ export interface RouteParams {
     origin?: string;
     extraTrackingProps?: object;
   };
-  YearInReview: {};
+  YearInReview: { location?: string };
   ZephrinAlert: { title?: ReactNode; message?: ReactNode; buttons?: AlertButton[]; options?: AlertOptions };
 }
 

@@ -6,7 +6,7 @@ import { route } from '../route';
 import { answerUsers, answerUser } from './answers';
 
 type Success = { success: boolean };
-type Found = Reply<{ result: User | null }>;
+type Found = Reply<{ result: User[] | null }>;
 
 interface Invited {
   contactsViaPhone: string[];

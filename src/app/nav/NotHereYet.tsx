@@ -23,7 +23,6 @@ const PLACES: { [Name in RouteName]?: string } = {
   Followers: 'Followers',
   FollowingSection: 'Following',
   GroupCreationModal: 'New group',
-  Inbox: 'Inbox',
   Invite: 'Invite friends',
   ListOfClubs: 'Groups',
   ListOfDiscussions: 'Discussions',

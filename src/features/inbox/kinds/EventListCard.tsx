@@ -1,0 +1,41 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import type { Club, List } from '@/core/types';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** By the group's category: the picture and what the list holds. */
+const LOOKS: Record<string, [icon: keyof typeof ZephrinImages, things: string]> = {
+  Books: ['EventListIconBooks', 'Books'],
+  Screenplay: ['EventListIconMovie', 'Shows'],
+  Podcasts: ['EventListIconPodcast', 'Podcasts'],
+};
+
+interface Props {
+  list: List;
+  club?: Club | null;
+  onOpen(): void;
+}
+
+/** The list that was made of what an event was about. */
+export function EventListCard({ list, club, onOpen }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [icon, things] = LOOKS[club?.category ?? ''] ?? ['EventListIcon', 'Items'];
+  return (
+    <TouchableButton style={styles.card} onPress={onOpen}>
+      <Image source={ZephrinImages[icon]} alt="" style={styles.icon} />
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={[TextStyles.regular, TextStyles.semiBold, { color: Colors.BLACK }]}>
+          {list.title}
+        </Text>
+        <Text style={[TextStyles.small, { color: Colors.BLACK_50 }]}>{`${list.items?.length ?? 0} ${things}`}</Text>
+      </View>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginTop: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  icon: { width: 38, height: 38 },
+  words: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,104 @@
+import { Constants } from '@/core/Constants';
+import { ASK_EVENTS, MISC_EVENTS } from '@/core/constants/domainEvents';
+import type { Ask, Comment, Item, Suggestion, User } from '@/core/types';
+import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderImage';
+import type { InboxMessage } from '../InboxMessage';
+import type { Doors } from './doors';
+import type { Kind, RowSlots } from './RowSlots';
+import { askTextOf, clubOf, inClub, inClubName, nounOf, oneOf, quoted, VIEW } from './words';
+
+type Suggested = Suggestion & { parentAsk?: Ask | null };
+
+/** An ask that doesn't say whose it is counts as the user's own: why else would they be told? */
+function isOwn({ parentAsk }: Suggested, targetUser?: User | null) {
+  const owner = parentAsk?.owner;
+  const id = typeof owner === 'object' ? owner?._id : owner;
+  return !id || id === targetUser?._id;
+}
+
+function suggestionAdded({ sourceObject, targetUser }: InboxMessage<Suggested>, doors: Doors): RowSlots {
+  const { parentAsk, itemInfo } = sourceObject;
+  const { image, title, subcategories, categories } = itemInfo ?? {};
+  const category = categories?.[0];
+  const club = clubOf(parentAsk?.club);
+  const canThank = isOwn(sourceObject, targetUser);
+  const about = category ? `${club?.isPrivate ? ' about' : ' for'} ${category}` : '';
+  const others = category ? `suggested a ${oneOf(category)} on a post` : 'suggested an item';
+  return {
+    text: (canThank ? `added a recommendation to your ${nounOf(parentAsk)}${about}` : others) + inClub(club),
+    club,
+    card: {
+      image,
+      title,
+      subline: subcategories?.join(' | '),
+      placeholder: <CategoryPlaceholderImage category={category} />,
+    },
+    canThank,
+    open: () => parentAsk && doors.ask(parentAsk),
+  };
+}
+
+const commented = (
+  { sourceObject: { ask, comment }, additionalContent }: InboxMessage<{ ask?: Ask | null; comment: Comment }>,
+  doors: Doors,
+): RowSlots => {
+  const club = clubOf(ask?.club);
+  return {
+    text: `${additionalContent ?? 'commented'}${inClub(club)}`,
+    club,
+    bubble: comment.comment,
+    open: () => doors.comment(comment),
+  };
+};
+
+/** Asks, and what people suggest. */
+export const asks: Record<string, Kind> = {
+  [ASK_EVENTS.ASK_CREATED]({ sourceObject: ask }: InboxMessage<Ask>, doors: Doors) {
+    const club = clubOf(ask.club);
+    const text = ask.poll
+      ? 'created a poll'
+      : (club?.isPrivate ? 'started a conversation' : 'created an ask') + inClub(club);
+    return { text, club, bubble: askTextOf(ask), open: () => doors.ask(ask) };
+  },
+  [ASK_EVENTS.ASK_ENDED_FOR_CONTRIBUTOR]({ sourceObject: ask }: InboxMessage<Ask>, doors: Doors) {
+    const club = clubOf(ask.club);
+    const text = ask.poll
+      ? 'Thank you for voting on my poll. See the results!'
+      : `Thank you for your recommendations on my Ask${inClub(club)}. See what others recommended.`;
+    return { text, club, bubble: askTextOf(ask), open: () => doors.ask(ask) };
+  },
+  [ASK_EVENTS.ASK_SUGGESTION_ADDED]: suggestionAdded,
+  [ASK_EVENTS.ASK_SUGGESTION_LIKED]: (
+    { sourceObject: { parentAsk }, additionalContent }: InboxMessage<Suggested>,
+    doors: Doors,
+  ) => ({
+    text: `${additionalContent ?? 'liked your recommendation'}${inClubName(clubOf(parentAsk!.club))}`,
+    link: VIEW,
+    open: () => doors.ask(parentAsk!),
+  }),
+  [ASK_EVENTS.ASK_COMMENT_ON_ASK]: commented,
+  [ASK_EVENTS.ASK_COMMENT_ON_SUGGESTION]: commented,
+  [ASK_EVENTS.ASK_SENT_TO_FOLLOWER]({ sourceObject: ask }: InboxMessage<Ask & { owner: User }>, doors: Doors) {
+    const category = ask.categories?.[0];
+    const wanted = category ? ` for a ${Constants.SINGULAR_CATEGORY[category] ?? oneOf(category)}` : '';
+    return {
+      text: `shared ${ask.owner.firstName}'s ask with you.`,
+      bubble: `I am ${ask.poll ? 'polling' : 'looking'}${wanted}. ${askTextOf(ask)}`,
+      open: () => doors.ask(ask),
+    };
+  },
+  [MISC_EVENTS.SAY_THANKS](
+    { sourceObject: { ask, suggestion } }: InboxMessage<{ ask: Ask; suggestion?: Item | null }>,
+    doors: Doors,
+  ) {
+    const club = clubOf(ask.club);
+    const [category] = ask.categories ?? [];
+    const about = category ? ` for ${category}` : '';
+    return {
+      text: `thanks you for your recommendation${suggestion?.title ? ` of${quoted(suggestion.title)}` : ''} to their ${nounOf(ask)}${about}${inClub(club)}.`,
+      club,
+      link: VIEW,
+      open: () => doors.ask(ask),
+    };
+  },
+};

@@ -1,0 +1,44 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { MISC_EVENTS } from '@/core/constants/domainEvents';
+import { push } from '@/nav/navigationRef';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { InboxMessage } from '../InboxMessage';
+import type { Kind } from './RowSlots';
+import { VIEW } from './words';
+
+interface Note {
+  title?: string;
+  body?: string;
+}
+
+function NoteText({ title, body }: Note) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const black = { color: Colors.BLACK };
+  return (
+    <View style={styles.note}>
+      <Text style={[TextStyles.regular, TextStyles.bold, black]}>{title}</Text>
+      <Text style={[TextStyles.regular, black]}>{body}</Text>
+    </View>
+  );
+}
+
+const recap =
+  (route: 'YearInReview' | 'KorvantaReplay', otherwise?: string): Kind =>
+  ({ additionalContent }) => ({
+    text: additionalContent || otherwise,
+    isRecap: true,
+    link: VIEW,
+    open: () => push(route, { location: 'Notification Center' }),
+  });
+
+/** What the service tells everybody. */
+export const broadcasts: Record<string, Kind> = {
+  [MISC_EVENTS.YEAR_IN_REVIEW]: recap('YearInReview'),
+  [MISC_EVENTS.YEAR_IN_REVIEW_2023]: recap('YearInReview', 'See your 2023 year in review now'),
+  [MISC_EVENTS.KORVANTA_REPLAY]: recap('KorvantaReplay'),
+  [MISC_EVENTS.BROADCAST_MESSAGE]: ({ sourceObject: { title, body } }: InboxMessage<Note>) => ({
+    body: <NoteText title={title} body={body} />,
+  }),
+};
+
+const styles = StyleSheet.create({ note: { marginTop: 8, gap: 4 } });

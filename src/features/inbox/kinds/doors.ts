@@ -1,0 +1,43 @@
+import type { Ask, Club, ClubEvent, Comment, Discussion, Item, List, User } from '@/core/types';
+import { CommentRouter, type StackNavigation } from '@/features/comments/CommentRouter';
+import type { CommentStore } from '@/features/comments/CommentStore';
+import { push } from '@/nav/navigationRef';
+
+/** Stands in reports, and in what the pages tell of the way to them. */
+export const origin = 'Inbox';
+
+const idOf = (record?: string | { _id?: string } | null) => (typeof record === 'string' ? record : record?._id);
+
+/** Where the rows of the inbox lead. */
+export const doorsOf = (navigation: StackNavigation, commentStore: CommentStore) => ({
+  profile: ({ _id }: User) => push('ProfileDetail', { userId: _id }),
+  ask: (ask: Ask) => push('AskDetail', { ask, origin }),
+  list: ({ _id }: List) => push('ListDetail', { listId: _id, origin }),
+  discussion: (discussion: Discussion) => push('Comments', { discussion, club: discussion.club, origin }),
+  item: (item: Item) =>
+    push('ItemDetail', { item, thirdPartyId: item.thirdPartyId, type: item.categories?.[0], origin }),
+  /** What somebody posted about a title, with one comment pointed out. */
+  post: (itemId: string, commentId?: string) => push('SingleFeedItemView', { itemId, commentId }),
+  singleList: ({ _id }: List) => push('SingleFeedListView', { listId: _id }),
+  event: (clubEvent: ClubEvent) => push('LiveEventDetail', { clubEvent, origin }),
+  group: (club: string | Club, inviter?: User | null) =>
+    push('ClubDetail', { clubId: idOf(club), userId: inviter?._id, origin }),
+  /** The group with what was posted there in front. */
+  groupItems(club: string | Club) {
+    const _id = idOf(club);
+    push('ClubDetail', { club: { _id }, clubId: _id, itemId: 'placeholderToForceTabSwitch', origin });
+  },
+  invite: () => push('Invite', { origin }),
+
+  /** Comments stand under many things: the service knows under which. */
+  comment({ _id, commentType, commentedOnObject }: Comment) {
+    const opened = (commentType === 'reply' && idOf(commentedOnObject)) || _id;
+    CommentRouter.routeComment(opened, navigation, true, _id, commentStore, (error, comment) => {
+      // A tip in a list has no page of its own: it shows there.
+      const { listId } = (comment ?? {}) as { listId?: string };
+      if (!error && listId) push('ListDetail', { listId, commentId: _id, origin });
+    });
+  },
+});
+
+export type Doors = ReturnType<typeof doorsOf>;

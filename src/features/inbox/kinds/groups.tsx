@@ -1,0 +1,82 @@
+import { Text } from 'react-native';
+import { CLUB_EVENTS, DISCUSSION_EVENTS, POST_EVENTS } from '@/core/constants/domainEvents';
+import type { Club, ClubEvent, Discussion, GroupPost, Item } from '@/core/types';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { InboxMessage } from '../InboxMessage';
+import type { Doors } from './doors';
+import type { Kind, RowSlots } from './RowSlots';
+import { clubOf, inClub, inClubName, quoted, VIEW } from './words';
+
+function Invitation({ text }: { text: string }) {
+  const { Colors } = useTheme().Theme;
+  return (
+    <>
+      {text} <Text style={{ color: Colors.PRIMARY_BLUE }}>Join Now</Text>
+    </>
+  );
+}
+
+const posted =
+  (what: string) =>
+  ({ sourceObject: { itemInfo, club } }: InboxMessage<GroupPost>, doors: Doors): RowSlots => ({
+    text: what + inClub(clubOf(club)),
+    club: clubOf(club),
+    ...(itemInfo?.image && { card: { image: itemInfo.image, title: itemInfo.title } }),
+    open: () => club && doors.groupItems(club),
+  });
+
+/** What happens in the user's groups. */
+export const groups: Record<string, Kind> = {
+  [DISCUSSION_EVENTS.CREATED]({ sourceObject }: InboxMessage<{ discussion: Discussion; club?: Club }>, doors: Doors) {
+    const { discussion, club } = sourceObject;
+    return {
+      text: `created a discussion${inClub(club)}`,
+      club,
+      bubble: discussion.text,
+      open: () => doors.discussion(discussion),
+    };
+  },
+  [DISCUSSION_EVENTS.LIKED]({ sourceObject: discussion }: InboxMessage<Discussion>, doors: Doors) {
+    const club = clubOf(discussion.club);
+    return {
+      text: `liked a discussion${inClub(club)}`,
+      club,
+      bubble: discussion.text,
+      open: () => doors.discussion(discussion),
+    };
+  },
+  [POST_EVENTS.CREATE_ITEM]: posted('posted a new item'),
+  [POST_EVENTS.LIKED]: posted('liked your posted item'),
+  [CLUB_EVENTS.FOLLOWER_INVITED]: ({ sourceObject: club, sourceUser }: InboxMessage<Club>, doors: Doors) => ({
+    text: 'New Group Invite',
+    bubble: <Invitation text={`${sourceUser!.firstName} invites you to join ${club.name}`} />,
+    open: () => doors.group(club, sourceUser),
+  }),
+  [CLUB_EVENTS.CREATED_EVENT]({ sourceObject: event }: InboxMessage<ClubEvent>, doors: Doors) {
+    const club = clubOf(event.club);
+    return {
+      text: `created an event${inClub(club)}`,
+      club,
+      bubble: event.name,
+      open: () => event.club && doors.group(event.club),
+    };
+  },
+  [CLUB_EVENTS.EVENT_STARTED]: ({ sourceObject: event }: InboxMessage<ClubEvent>, doors: Doors) => ({
+    text: `${quoted(event.name).trim() || 'An'} event has started${inClubName(clubOf(event.club))}`,
+    link: VIEW,
+    open: () => doors.event(event),
+  }),
+  [CLUB_EVENTS.JOINED_CLUB_FROM_INVITE]({ sourceObject: club, sourceUser }: InboxMessage<Club>, doors: Doors) {
+    const next = club.isPrivate ? 'See their activity.' : 'Be the first to welcome them.';
+    return {
+      text: `Joined${club.name ? ' <club>' : ''}`,
+      club,
+      bubble: `${sourceUser!.firstName} just joined ${club.name ?? 'your group'}. ${next}`,
+      open: () => doors.group(club),
+    };
+  },
+  [CLUB_EVENTS.CLUB_REC_UPVOTED]: ({ sourceObject }: InboxMessage<{ item?: Item | null; club?: Club | null }>) => ({
+    text: `just upvoted ${sourceObject.item?.title ?? 'an item'}${inClub(sourceObject.club)}`,
+    club: sourceObject.club,
+  }),
+};

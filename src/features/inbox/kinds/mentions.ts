@@ -1,0 +1,43 @@
+import { MENTION_EVENTS } from '@/core/constants/domainEvents';
+import type { Ask, Comment, Discussion, GroupPost, List } from '@/core/types';
+import type { InboxMessage } from '../InboxMessage';
+import type { Doors } from './doors';
+import type { Kind, RowSlots } from './RowSlots';
+import { askTextOf, clubOf, inClub, inClubName, nounOf, quoted, VIEW } from './words';
+
+const mention = (slots: Omit<RowSlots, 'link' | 'canMute'>): RowSlots => ({ ...slots, link: VIEW, canMute: true });
+
+/** Somebody has named the user. */
+export const mentions: Record<string, Kind> = {
+  [MENTION_EVENTS.MENTION_ON_ASK]({ sourceObject: ask }: InboxMessage<Ask>, doors: Doors) {
+    const club = clubOf(ask.club);
+    return mention({
+      text: `mentioned you in their ${nounOf(ask)}: "${askTextOf(ask)}${inClub(club)}"`,
+      club,
+      open: () => doors.ask(ask),
+    });
+  },
+  [MENTION_EVENTS.MENTION_ON_LIST]: ({ sourceObject: list }: InboxMessage<List>, doors: Doors) =>
+    mention({
+      text: `mentioned you in their list${list.title ? `: "${list.title}"` : ''}`,
+      open: () => doors.list(list),
+    }),
+  [MENTION_EVENTS.MENTION_ON_COMMENT]: ({ sourceObject: comment, meta }: InboxMessage<Comment>, doors: Doors) =>
+    mention({
+      text: `mentioned you in their comment:${quoted(comment.comment)}${inClub(meta?.club)}`,
+      club: meta?.club,
+      open: () => doors.comment(comment),
+    }),
+  [MENTION_EVENTS.MENTION_ON_PROFILE]: ({ sourceUser }, doors) =>
+    mention({ text: 'mentioned you in their profile', open: () => sourceUser && doors.profile(sourceUser) }),
+  [MENTION_EVENTS.MENTION_ON_DISCUSSION]: ({ sourceObject: discussion }: InboxMessage<Discussion>, doors: Doors) =>
+    mention({
+      text: `mentioned you in their discussion${inClubName(clubOf(discussion.club))}`,
+      open: () => doors.discussion(discussion),
+    }),
+  [MENTION_EVENTS.MENTION_ON_POST]: ({ sourceObject: post }: InboxMessage<GroupPost>, doors: Doors) =>
+    mention({
+      text: `mentioned you in their post${inClubName(clubOf(post.club))}`,
+      open: () => post.itemInfo && doors.item(post.itemInfo),
+    }),
+};

@@ -1,0 +1,36 @@
+import { MISC_EVENTS, USER_EVENTS } from '@/core/constants/domainEvents';
+import { getFullName } from '@/core/personNames';
+import type { User } from '@/core/types';
+import { FollowLink } from '@/features/people/components/FollowLink';
+import type { InboxMessage } from '../InboxMessage';
+import { FollowRequestMessage } from '../requests/FollowRequestMessage';
+import type { Doors } from './doors';
+import type { Kind, RowSlots } from './RowSlots';
+import { known, VIEW } from './words';
+
+const HIGH = { height: 40, minWidth: 88 };
+
+const follow =
+  (text: string) =>
+  ({ sourceUser }: InboxMessage): RowSlots => ({
+    text,
+    side: <FollowLink user={known(sourceUser)} buttonStyle={HIGH} />,
+  });
+
+/** Who follows whom, and who has joined. */
+export const people: Record<string, Kind> = {
+  [USER_EVENTS.FOLLOW]: follow('is now following you'),
+  [MISC_EVENTS.NOTIFY_FB_FRIENDS]: follow('joined Korvanta'),
+  [USER_EVENTS.FOLLOW_REQUEST]: ({ sourceUser }) => ({ side: <FollowRequestMessage user={known(sourceUser)} /> }),
+  [USER_EVENTS.FOLLOW_REQUEST_APPROVED]: () => ({ text: 'approved your follow request.' }),
+  [USER_EVENTS.SENT_TO_FOLLOWER]: ({ sourceObject }: InboxMessage<User>, doors: Doors) => ({
+    text: `shared ${getFullName(sourceObject)}'s profile with you`,
+    link: VIEW,
+    open: () => doors.profile(sourceObject),
+  }),
+  [USER_EVENTS.REWARD_EARNED]: ({ additionalContent }, doors) => ({
+    text: additionalContent,
+    link: 'Invite more friends',
+    open: doors.invite,
+  }),
+};

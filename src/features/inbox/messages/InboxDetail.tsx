@@ -1,0 +1,61 @@
+import { useEffect, useMemo, useState } from 'react';
+import { FeedService } from '@/api/FeedService';
+import { track } from '@/core/analytics';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import type { StackNavigation } from '@/features/comments/CommentRouter';
+import { useStores } from '@/features/stores/StoreContext';
+import type { ScreenProps } from '@/nav/params';
+import { settle } from '@/platform/settle';
+import { session } from '@/session/session';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import type { InboxMessage } from '../InboxMessage';
+import { doorsOf } from '../kinds/doors';
+import { slotsOf } from '../kinds/slotsOf';
+import { refreshStanding } from '../refreshStanding';
+import { InboxNotifications } from './InboxNotifications';
+import { resetUnread } from './resetUnread';
+import { tidyPage } from './tidyPage';
+
+/** The rows wait so long for who asks to follow the user; then they draw what is known. */
+const STANDING_MS = 3000;
+
+/** What others did that concerns the user, newest first. */
+export function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
+  const { commentStore } = useStores();
+  const doors = useMemo(() => doorsOf(navigation as StackNavigation, commentStore), [navigation, commentStore]);
+  const [told] = useState(() => new Set<string>());
+  const draw = (message: InboxMessage) => slotsOf(message, doors, told);
+
+  const feed = usePagedFeed<InboxMessage>({
+    keyOf: ({ _id }) => _id,
+    load(cursor, done) {
+      const before = cursor ?? new Date().toISOString();
+      const sameSession = session.watch();
+      const standing = cursor ? null : settle(() => new Promise<void>(refreshStanding), undefined, STANDING_MS);
+      FeedService.getInboxMessages(session.userId, before, async (error, found, nextFeedBefore) => {
+        await standing;
+        if (error) return done(error);
+        const messages = (found ?? []) as InboxMessage[];
+        if (messages.length && sameSession()) resetUnread();
+        // A date that leads on to later messages would lead round in a circle.
+        const next = messages.length && nextFeedBefore && nextFeedBefore < before ? nextFeedBefore : null;
+        // What can't be shown takes no place, so that the list asks for more when nothing else has come.
+        done(null, { rows: tidyPage(messages).filter(draw), next });
+      });
+    },
+  });
+  useEffect(() => track('Inbox View', { location: 'Inbox', type: 'Notifications' }), []);
+
+  return (
+    <InboxNotifications
+      feed={feed}
+      slotsOf={draw}
+      onChange={(id, change) =>
+        feed.change((rows) => rows.map((message) => (message._id === id ? { ...message, ...change } : message)))
+      }
+    />
+  );
+}
+InboxDetail.navigationOptions = NavigationHeaders.defaultHeader('Inbox');
+
+export default InboxDetail;

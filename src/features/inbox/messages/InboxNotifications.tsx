@@ -1,0 +1,102 @@
+import { Image, StyleSheet, Text } from 'react-native';
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import type { Feed } from '@/core/PagedFeed';
+import type { Done } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { dialogs } from '@/platform/dialogs';
+import { Gradient } from '@/platform/Gradient';
+import { tellRefusal } from '@/records/tellRefusal';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { InboxMessage } from '../InboxMessage';
+import type { RowSlots } from '../kinds/RowSlots';
+import { InboxRow } from './InboxRow';
+
+interface Props {
+  feed: Feed<InboxMessage>;
+  slotsOf(message: InboxMessage): RowSlots | null;
+  /** Shows what has become of a message. */
+  onChange(messageId: string, change: Partial<InboxMessage>): void;
+}
+
+type Ask = (messageId: string, done: Done<object>) => void;
+
+/** The messages, and what the user can do with each where it stands. */
+export function InboxNotifications({ feed, slotsOf, onChange }: Props) {
+  const { Colors } = useTheme().Theme;
+
+  /** Tells the service of a change; a row shows it once the service has agreed. */
+  const send = (ask: Ask, { _id }: InboxMessage, change: Partial<InboxMessage>, report: string, end?: () => void) => {
+    const sameSession = session.watch();
+    ask(_id, (error, answer) => {
+      end?.();
+      if (!sameSession()) return;
+      if (error || !answer) return tellRefusal(error ?? '');
+      const { targetUser, sourceUser } = answer as Partial<InboxMessage>;
+      track(report, { From: targetUser ?? 'Unknown', To: sourceUser ?? 'Unknown' });
+      onChange(_id, change);
+    });
+  };
+  const mute = (message: InboxMessage) => {
+    const { muted } = message;
+    const act = () =>
+      muted
+        ? send(UserService.unmuteNotification, message, { muted: false }, 'Unmute message')
+        : send(UserService.muteNotification, message, { muted: true }, 'Mute message');
+    dialogs.alert(
+      `${muted ? 'Unmute' : 'Mute'} this notification?`,
+      '',
+      [
+        { text: 'OK', onPress: act },
+        { text: 'Cancel', style: 'cancel' },
+      ],
+      { cancelable: true },
+    );
+  };
+  const draw = useStable((message: InboxMessage) => {
+    const slots = slotsOf(message);
+    return (
+      slots && (
+        <InboxRow
+          message={message}
+          slots={slots}
+          onMute={() => mute(message)}
+          onThank={(done) => send(UserService.sayThanks, message, { acted: true }, 'Thank You Sent', done)}
+        />
+      )
+    );
+  });
+  return (
+    <PagedList
+      feed={feed}
+      row={draw}
+      label="Notifications"
+      empty={<Nothing />}
+      placeholder={110}
+      style={{ backgroundColor: Colors.WHITE }}
+      contentContainerStyle={styles.list}
+    />
+  );
+}
+
+function Nothing() {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <Gradient colors={[Colors.WHITE, Colors.EEEEEE]} style={styles.empty}>
+      <Image source={ZephrinImages.EmptyNotificationIcon} alt="" style={styles.bell} />
+      <Text style={[TextStyles.h3, TextStyles.bold, styles.text, { color: Colors.BLACK_30 }]}>
+        No notifications at this time
+      </Text>
+    </Gradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 1, width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 40 },
+  empty: { flexGrow: 1, minHeight: 480, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  bell: { width: 120, height: 120, resizeMode: 'contain' },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,132 @@
+import { observer } from 'mobx-react-lite';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Device } from '@/core/Device';
+import { TimeAgo } from '@/core/TimeAgo';
+import { push } from '@/nav/navigationRef';
+import { FrameSequence } from '@/platform/FrameSequence';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ChevronRightIcon } from '@/ui/icons/Chevrons';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { Separator } from '@/ui/kit/Separator';
+import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
+import { TextLink } from '@/ui/kit/text/TextLink';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { InboxMessage } from '../InboxMessage';
+import { origin } from '../kinds/doors';
+import type { RowSlots } from '../kinds/RowSlots';
+import { Bubble, RowLink, ThanksButton, TitleCard } from './pieces';
+
+interface Props {
+  message: InboxMessage;
+  slots: RowSlots;
+  onMute(): void;
+  onThank(done: () => void): void;
+}
+
+/** One message: who did what and when, and the way to it. */
+export function InboxRow({ message, slots, onMute, onThank }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { sourceUser, createDate } = message;
+  const { text, club, title, bubble, card, canThank, body, link, open, side, canMute, isRecap } = slots;
+  const openProfile = () => sourceUser && push('ProfileDetail', { userId: sourceUser._id });
+  return (
+    <>
+      <View style={[styles.row, { backgroundColor: isRecap ? 'rgba(255, 201, 109, 0.3)' : Colors.WHITE }]}>
+        {message.unread ? (
+          <View role="img" aria-label="New" style={[styles.dot, { backgroundColor: Colors.PRIME_TANGERINE }]} />
+        ) : null}
+        <Avatar user={sourceUser} size={35} onPress={openProfile} />
+        <View style={styles.column}>
+          <View style={styles.top}>
+            <View style={[styles.words, canMute && styles.besideMenu]}>
+              <BadgedName user={sourceUser} textStyle={TextStyles.bold} limitLines={2} onPress={openProfile} />
+              {text ? (
+                <ParsedHyperlinkText
+                  club={club ?? undefined}
+                  origin={origin}
+                  style={[TextStyles.regular, styles.text, { color: Colors.BLACK }]}
+                  hyperlinkStyle={[TextStyles.semiBold, { color: Colors.PRIMARY_BLUE }]}
+                >
+                  {text}
+                </ParsedHyperlinkText>
+              ) : null}
+              {title ? (
+                <TextLink
+                  numberOfLines={1}
+                  style={[TextStyles.regular, styles.text, { color: Colors.BLACK }]}
+                  onPress={() => open?.()}
+                >
+                  {title}
+                </TextLink>
+              ) : null}
+              <TimeAgo time={createDate} style={[TextStyles.small, { color: Colors.BLACK_50 }]} />
+            </View>
+            {side}
+          </View>
+          {bubble ? <Bubble open={open}>{bubble}</Bubble> : null}
+          {card ? <TitleCard {...card} open={open} /> : null}
+          {canThank ? <ThanksButton isDone={!!message.acted} onPress={onThank} /> : null}
+          {body}
+          {link ? <RowLink text={link} open={open} /> : null}
+          {isRecap && Device.isIOS() ? (
+            <FrameSequence images={ZephrinImages.OnboardingSelectSparkles} fps={30} style={styles.sparkles} />
+          ) : null}
+        </View>
+        {canMute ? (
+          <TouchableButton
+            aria-label={message.muted ? 'Unmute this notification' : 'Mute this notification'}
+            hitSlop={12}
+            style={styles.menu}
+            onPress={onMute}
+          >
+            <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.dots} />
+          </TouchableButton>
+        ) : null}
+      </View>
+      {message.addFollowRequestsPageLink ? <AllRequests /> : null}
+      <Separator style={styles.line} />
+    </>
+  );
+}
+
+/** Below the last request to follow the user: the way to them all. */
+const AllRequests = observer(function AllRequests() {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const count = session.user.followRequestsReceived?.length ?? 0;
+  if (!count) return null;
+  return (
+    <>
+      <Separator style={styles.line} />
+      <TouchableButton role="link" style={styles.all} onPress={() => push('FollowRequests')}>
+        <Text style={[TextStyles.regular, TextStyles.bold, { color: Colors.BLACK }]}>
+          {count === 1 ? 'View 1 follow request' : `View all ${count} follow requests`}
+        </Text>
+        <ChevronRightIcon size={16} fill={Colors.BLACK} />
+      </TouchableButton>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', padding: 16, gap: 8 },
+  dot: { position: 'absolute', left: 4, top: 30, width: 8, height: 8, borderRadius: 4 },
+  column: { flex: 1 },
+  top: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  words: { flex: 1, gap: 2 },
+  besideMenu: { paddingRight: 28 },
+  text: { lineHeight: 20 },
+  sparkles: { position: 'absolute', top: 0, right: 0, width: 50, height: 50, pointerEvents: 'none' },
+  menu: { position: 'absolute', top: 16, right: 16 },
+  dots: { width: 20, height: 20, resizeMode: 'contain' },
+  line: { marginHorizontal: 16 },
+  all: {
+    minHeight: 48,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+});

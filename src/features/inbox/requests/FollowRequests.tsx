@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { UserService } from '@/api/UserService';
+import type { Failure, User } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { Separator } from '@/ui/kit/Separator';
+import { useTheme } from '@/ui/theme/useTheme';
+import { refreshStanding } from '../refreshStanding';
+import { FollowRequestMessage } from './FollowRequestMessage';
+
+/** Everybody who waits for the user's answer, as their records come. Who can't be had is left out. */
+function loadRequesters(done: (error: Failure | null, users: User[]) => void) {
+  const ids = session.user.followRequestsReceived ?? [];
+  const users: User[] = [];
+  let failure: Failure | null = null;
+  let due = ids.length;
+  if (!due) return done(null, users);
+  for (const id of ids) {
+    UserService.getUserById(id, 'firstName,lastName,profileImageURL,isPrivate', null, (error, user) => {
+      if (user) users.push(user);
+      else failure = error ?? 'No answer';
+      due -= 1;
+      if (!due) done(users.length ? null : failure, users);
+    });
+  }
+}
+
+/** Who asks to follow the user. An answered request stays, with what has become of it, until the page opens again. */
+export function FollowRequests() {
+  const { Colors } = useTheme().Theme;
+  const feed = usePagedFeed<User>({
+    keyOf: ({ _id }) => _id,
+    load: (_cursor, done) =>
+      refreshStanding(() => loadRequesters((error, rows) => done(error, error ? null : { rows }))),
+  });
+  return (
+    <PagedList
+      feed={feed}
+      row={drawRequest}
+      label="Follow requests"
+      empty="Nobody is waiting for your answer."
+      placeholder={68}
+      style={{ backgroundColor: Colors.WHITE }}
+      contentContainerStyle={styles.page}
+    />
+  );
+}
+FollowRequests.navigationOptions = NavigationHeaders.shadowHeader('Follow requests');
+
+export default FollowRequests;
+
+const drawRequest = (user: User) => <Request user={user} />;
+
+function Request({ user }: { user: User }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <>
+      <View style={styles.row}>
+        <Avatar user={user} size={35} enableDefaultOnPress />
+        <View style={styles.name}>
+          <BadgedName
+            user={user}
+            textStyle={TextStyles.bold}
+            limitLines={2}
+            onPress={() => push('ProfileDetail', { userId: user._id })}
+          />
+        </View>
+        <FollowRequestMessage user={user} />
+      </View>
+      <Separator style={styles.line} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  row: { minHeight: 68, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  name: { flex: 1 },
+  line: { marginHorizontal: 16 },
+});
