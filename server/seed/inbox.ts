@@ -95,8 +95,8 @@ function seedOtherKinds(world: World) {
   const title = (category: string, name: string) => `item/${catalogue.named(category, name)._id}`;
   const discussion = (handle: string) =>
     `discussion/${world.discussions.first((one) => one.owner === userId(handle))?._id}`;
-  const comment = (handle: string) =>
-    `comment/${world.comments.first((one) => one.author === userId(handle) && !one.isInsight)?._id}`;
+  const comment = (handle: string, on?: string) =>
+    `comment/${world.comments.first((one) => one.author === userId(handle) && !one.isInsight && (!on || one.commentType === on))?._id}`;
   const event = (name: string) => `event/${idFor('event', name)}`;
   const note = world.notes.add({
     _id: idFor('note', 'welcome'),
@@ -139,13 +139,13 @@ function seedOtherKinds(world: World) {
     [
       'ask.COMMENT_ON_ASK',
       'hugo',
-      { ask: ask('ann'), comment: comment('hugo') },
+      { ask: ask('ann'), comment: comment('hugo', 'ask') },
       { additionalContent: 'commented on your ask' },
     ],
     [
       'ask.COMMENT_ON_SUGGESTION',
-      'maya',
-      { ask: ask('ann'), comment: comment('maya') },
+      'dov',
+      { ask: ask('ann'), comment: comment('dov', 'suggestion') },
       { additionalContent: 'commented on your recommendation' },
     ],
     ['ask.ASK_SENT_TO_FOLLOWER', 'maya', ask('maya')],

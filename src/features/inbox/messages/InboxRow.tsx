@@ -55,7 +55,7 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
               ) : null}
               {title ? (
                 <TextLink
-                  numberOfLines={1}
+                  numberOfLines={2}
                   style={[TextStyles.regular, styles.text, { color: Colors.BLACK }]}
                   onPress={() => open?.()}
                 >

@@ -1,0 +1,127 @@
+import type { Page } from 'playwright-core';
+import { tell } from '../server/seed/inbox';
+import { userId } from '../server/seed/people';
+import { comesTo, deliver } from './support/device';
+import { open, openBeside } from './support/open';
+import { until } from './support/until';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const inbox = (page: Page) => page.getByRole('list', { name: 'Notifications' });
+const message = (page: Page, text: string) => inbox(page).getByRole('listitem').filter({ hasText: text }).first();
+const openInbox = (page: Page) => page.getByRole('button', { name: 'Inbox' }).first().click();
+
+test('one follows, comments and names the other, who finds each in the inbox, opens just that and comes back to the same place', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const { users, discussions, comments } = service.world;
+  const [ann, ben] = [users.get(userId('ann'))!, users.get(userId('ben'))!];
+  ann.followers = ann.followers.filter((id) => id !== ben._id);
+  ben.following = ben.following.filter((id) => id !== ann._id);
+  ann.followRequestsReceived = [];
+  ben.followRequestsSent = [];
+  const posted = discussions.first((one) => one.owner === ann._id)!;
+  if (!ben.clubs.includes(posted.club!)) {
+    ben.clubs.push(posted.club!);
+    service.world.clubs.get(posted.club!)!.members.push(ben._id);
+  }
+
+  const other = await openBeside(opened, 'ben');
+  await deliver(other, 'link', 'korvanta://profiledetail/ann');
+  await button(other, 'Follow Ann Lindqvist').click();
+  await until(() => ann.followers.includes(ben._id), true);
+  await other.goto(`${service.url}/discussion/${posted._id}`);
+  const text = other.getByRole('textbox', { name: 'Add a comment' });
+  await text.pressSequentially('Ask @ann');
+  await other.getByRole('button', { name: /^Ann Lindqvist.*@ann/ }).waitFor();
+  await other.keyboard.press('Tab');
+  await other.keyboard.press('Enter');
+  await other.keyboard.type(' about the ending');
+  await button(other, 'Post').click();
+  await until(() => comments.where(({ comment }) => comment.includes('about the ending')).length, 1);
+
+  await openInbox(page);
+  await message(page, 'is now following you').getByText('Ben Okafor').waitFor();
+  await message(page, 'commented on your discussion').getByText('Ask @ann about the ending').click();
+  await comesTo(page, 'ClubDiscussion');
+  await page.getByText(posted.text).last().waitFor();
+  await page.getByText('about the ending').last().waitFor();
+  await page.goBack();
+  await message(page, 'mentioned you in their comment').getByText('View').click();
+  await comesTo(page, 'ClubDiscussion');
+  await page.goBack();
+
+  const later = message(page, 'shared Esme Tanaka');
+  await later.scrollIntoViewIfNeeded();
+  const place = await later.boundingBox();
+  await later.getByText('View').click();
+  await comesTo(page, 'ProfileDetail');
+  await page.getByText('@esme').first().waitFor();
+  await page.goBack();
+  await until(async () => (await later.boundingBox())?.y, place!.y);
+  expect(complaints).toEqual([]);
+}, 120_000);
+
+test('a request that comes while both are here is accepted without a restart, and both sides know it', async () => {
+  const opened = await open({ as: 'oona' });
+  const { page, service, complaints } = opened;
+  const { users } = service.world;
+  const [oona, cleo] = [users.get(userId('oona'))!, users.get(userId('cleo'))!];
+  const other = await openBeside(opened, 'cleo');
+  await deliver(other, 'link', 'korvanta://profiledetail/oona');
+  await button(other, 'Follow Oona Kelly').click();
+  await button(other, 'Request sent Oona Kelly').waitFor();
+
+  await openInbox(page);
+  service.fail({ method: 'POST', path: '/api/users/approve/*', code: 1000, message: 'Not now.' });
+  await button(page, 'Accept Cleo Marchetti').click();
+  await page.getByText('Not now.').waitFor();
+  await button(page, 'OK').click();
+  await page.getByText('View 1 follow request').click();
+  await button(page, 'Accept Cleo Marchetti').last().click();
+  await page.getByText('Request accepted!').last().waitFor();
+  await page.goBack();
+  await message(page, 'Request accepted!').waitFor();
+  await until(() => page.getByText('View 1 follow request').count(), 0);
+  expect([oona.followers.includes(cleo._id), oona.following.includes(cleo._id)]).toEqual([true, false]);
+
+  await other.goBack();
+  await openInbox(other);
+  await message(other, 'approved your follow request.').getByText('Oona Kelly').click();
+  await button(other, 'Following Oona Kelly').waitFor();
+  expect(complaints).toEqual([]);
+}, 120_000);
+
+test('a page that fails, thanks and muting end with a word and can be tried again', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  service.fail({ method: 'GET', path: '/api/feed/inbox/*', code: 1000, message: 'Not yet.' });
+  await openInbox(page);
+  await page.getByText('Not yet.').waitFor();
+  await button(page, 'Try again').click();
+
+  const thanks = button(page, 'Say thanks').first();
+  service.fail({ method: 'POST', path: '/api/users/say/thanks/*', code: 1000, message: 'Not now.' });
+  await thanks.click();
+  await page.getByText('Not now.').waitFor();
+  await thanks.click();
+  await button(page, 'Thanked!').waitFor();
+
+  // What is gone takes no place, and a page of nothing else doesn't end the list.
+  const ben = userId('ben');
+  const news = { from: ben, to: userId('ann'), about: 'ask/gone' };
+  tell(service.world, { ...news, action: 'ask.CREATED' }, 0);
+  tell(service.world, { ...news, action: 'mention.ON_PROFILE', about: `user/${ben}` }, 0);
+  await page.goBack();
+  await openInbox(page);
+  const first = inbox(page).getByRole('listitem').first();
+  await first.getByText('mentioned you in their profile').waitFor();
+  for (const [now, next] of [
+    ['Mute', 'Unmute'],
+    ['Unmute', 'Mute'],
+  ]) {
+    await first.getByRole('button', { name: `${now} this notification` }).click();
+    await page.getByText(`${now} this notification?`).waitFor();
+    await button(page, 'OK').click();
+    await first.getByRole('button', { name: `${next} this notification` }).waitFor();
+  }
+  expect(complaints).toEqual([]);
+}, 120_000);

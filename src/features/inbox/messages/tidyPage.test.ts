@@ -1,0 +1,58 @@
+import { Constants } from '@/core/Constants';
+import { session } from '@/session/session';
+import type { InboxMessage } from '../InboxMessage';
+import { tidyPage } from './tidyPage';
+
+let time = 100;
+const message = (_id: string, action: string, more: Partial<InboxMessage> = {}): InboxMessage => ({
+  _id,
+  action,
+  sourceObject: null,
+  lastUpdateDate: `2026-01-01T00:00:00.${(time -= 1)}Z`,
+  ...more,
+});
+const added = (_id: string, list?: string) =>
+  message(_id, 'list.ITEM_ADDED_TO_LIST', { sourceObject: { list: list ? { _id: list } : null } });
+const ids = (page: InboxMessage[]) => tidyPage(page).map(({ _id }) => _id);
+
+beforeEach(() => session.setUser({ _id: 'ann', createDate: '2022-11-02T00:00:00Z', followRequestsReceived: ['x'] }));
+
+test('what was added to one list stands in one row, where its newest is; without a list each stays alone', () => {
+  const page = tidyPage([added('1', 'a'), added('2', 'b'), added('3'), added('4', 'a'), added('5'), added('6', 'a')]);
+  expect(page.map(({ _id, action, data }) => [_id, action.split('.')[1], data?.length])).toEqual([
+    ['1', 'MULTI_ITEM_ADDED_TO_LIST', 3],
+    ['2', 'ITEM_ADDED_TO_LIST', undefined],
+    ['3', 'ITEM_ADDED_TO_LIST', undefined],
+    ['5', 'ITEM_ADDED_TO_LIST', undefined],
+  ]);
+});
+
+test('likes of suggestions in one ask are counted', () => {
+  const like = (_id: string) =>
+    message(_id, 'ask.SUGGESTION_LIKED', { additionalContent: 'liked it', sourceObject: { parentAsk: { _id: 'a' } } });
+  expect(tidyPage([like('1'), like('2')])).toMatchObject([
+    { _id: '1', additionalContent: 'liked it and 1 other items' },
+  ]);
+});
+
+test('requests to follow stand together, and the last leads to them all while some wait', () => {
+  const request = (_id: string) => message(_id, 'user.FOLLOW_USER_REQUEST');
+  const other = (_id: string) => message(_id, 'user.FOLLOW_USER');
+  const page = () => [other('1'), request('2'), other('3'), other('4'), request('5'), other('6'), request('7')];
+  expect(ids(page())).toEqual(['1', '2', '5', '7', '3', '4', '6']);
+  const leading = () => tidyPage(page()).filter((one) => one.addFollowRequestsPageLink);
+  expect(leading().map(({ _id }) => _id)).toEqual(['7']);
+  session.setUser({ _id: 'ann', followRequestsReceived: [] });
+  expect(leading()).toEqual([]);
+});
+
+test('nobody hears who stopped following them, nor of the companion, nor of a year before they came', () => {
+  const vesk = { sourceUser: { _id: Constants.VESK_ID } };
+  const page = [
+    message('1', 'user.UNFOLLOW'),
+    message('2', 'user.FOLLOW_USER', vesk),
+    message('3', 'misc.YEAR_IN_REVIEW_2022'),
+    message('4', 'misc.KORVANTA_REPLAY'),
+  ];
+  expect(ids(page)).toEqual(['4']);
+});
