@@ -389,6 +389,7 @@ export interface RouteParams {
     origin?: string;
   };
   ItemUsers: { item?: Item; routeName?: string };
+  /** Where it was opened from. */
   KorvantaReplay: { location?: string };
   LastOpportunity: { category?: string };
   Likes: { likes?: (string | User)[]; title?: string };

@@ -12,6 +12,8 @@ interface Props {
   initialIndex?: number;
   /** Called when a page has settled, once for each change. */
   onIndex?(index: number): void;
+  /** Its handle changes pages at once, for those who want less motion. */
+  isStill?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<PagerControls>;
 }
@@ -19,13 +21,13 @@ interface Props {
 const SETTLED_MS = 120;
 
 /** Pages side by side, turned by swiping or by its handle. */
-export function Pager({ pages, initialIndex = 0, onIndex, style, ref }: Props) {
+export function Pager({ pages, initialIndex = 0, onIndex, isStill = false, style, ref }: Props) {
   const [width, setWidth] = useState(0);
   const scroll = useRef<ScrollView>(null);
   const index = useRef(initialIndex);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const goTo = (wanted: number, animated = true) => {
+  const goTo = (wanted: number, animated = !isStill) => {
     const target = Math.max(0, Math.min(wanted, pages.length - 1));
     scroll.current?.scrollTo({ x: target * width, animated });
   };

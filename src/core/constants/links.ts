@@ -26,6 +26,9 @@ const VORLIN_DEEPLINK_DOMAIN = 'vorlin://';
 export const LINKS = {
   KORVANTA_APP_URL: `${isTest ? WEB_TEST : WEB}/`,
   KORVANTA_TV_APP_URL: `${isTest ? TV_TEST : TV}/`,
+  /** The public site, also in a build for tests; and that of the internal build. */
+  KORVANTA_SITE: WEB,
+  VORLIN_SITE: WEB_TEST_BUILD,
   /** Takes the user's handle or id at its end. */
   INVITE_URL: `${isInt ? WEB_TEST : WEB}/invitedby/`,
   GOODREADS_IMPORT_URL: `${isTest ? WEB_TEST : WEB}/goodreads-import`,

@@ -1,0 +1,136 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { AccessibilityInfo, ActivityIndicator, Image, StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Done } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { sideKeys } from '@/platform/sideKeys';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+// What the looks back at a year and at a month have in common.
+
+/** "A, B, and C". */
+export const joined = (names: string[] = []) =>
+  names.map((name, at) => name + (['', ', and '][names.length - 1 - at] ?? ', ')).join('');
+
+/**
+ * Fills the places of a text, such as "<favGenre>". A sentence that has nothing to say is left out. `text` holds a
+ * sentence a line.
+ */
+export const filled = (text: string, values: Record<string, string | undefined>) =>
+  text
+    .split('\n')
+    .filter((line) => Array.from(line.matchAll(/<(\w+)>/g)).every(([, name]) => values[name!]))
+    .map((line) => line.replace(/<(\w+)>/g, (_place, name: string) => values[name] ?? ''))
+    .join('\n');
+
+/** Asks for the figures when the recap opens, and again on `ask` once that has failed. */
+export function useFigures<T>(request: (done: Done<T>) => void) {
+  const [figures, setFigures] = useState<T | null>(null);
+  const [isFailed, setFailed] = useState(false);
+  const ask = useStable(() => {
+    setFailed(false);
+    const sameSession = session.watch();
+    request((error, reply) => {
+      if (!sameSession()) return;
+      if (error || !reply) setFailed(true);
+      else setFigures((first) => first ?? reply);
+    });
+  });
+  useEffect(ask, [ask]);
+  return { figures, isFailed, ask };
+}
+
+/** Whether the user has asked the device for less motion. */
+export function useLessMotion() {
+  const [isStill, setStill] = useState(false);
+  useEffect(() => void AccessibilityInfo.isReduceMotionEnabled().then(setStill, () => {}), []);
+  return isStill;
+}
+
+/** Lets the arrow keys turn the slides while the recap is in front. */
+export function useSlideKeys(step: (by: 1 | -1) => void) {
+  const turn = useStable(step);
+  useFocusEffect(useCallback(() => sideKeys.listen(turn), [turn]));
+}
+
+interface ButtonProps {
+  label: 'Start!' | 'Next' | 'Done';
+  /** Of the first slide's button. */
+  blue: string;
+  /** The user waits for it. */
+  isBusy?: boolean;
+  onPress(): void;
+}
+
+/** Leads on, near the lower edge. */
+export function RecapButton({ label, blue, isBusy = false, onPress }: ButtonProps) {
+  const { TextStyles } = useTheme().Theme;
+  const { width } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const isFirst = label === 'Start!';
+  return (
+    <TouchableButton
+      hitSlop={{ left: 24, right: 24, top: 4, bottom: 4 }}
+      style={[
+        styles.button,
+        { bottom: 30 + bottom, maxWidth: width - 80, backgroundColor: isFirst ? blue : DefaultColors.WHITE },
+      ]}
+      aria-label={label}
+      aria-busy={isBusy}
+      onPress={onPress}
+    >
+      {isBusy ? (
+        <ActivityIndicator color={DefaultColors.WHITE} />
+      ) : (
+        <Text
+          allowFontScaling={false}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[TextStyles.h5_5, TextStyles.weightBold, { color: isFirst ? DefaultColors.WHITE : INK }]}
+        >
+          {label}
+        </Text>
+      )}
+    </TouchableButton>
+  );
+}
+
+/** Leads to the slide before. */
+export function RecapBack({ color = DefaultColors.WHITE, onPress }: { color?: string; onPress(): void }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <TouchableButton aria-label="Back" hitSlop={8} style={[styles.back, { top: Math.max(40, top) }]} onPress={onPress}>
+      <Image source={ZephrinImages.NavigationBackIcon} alt="" tintColor={color} style={styles.arrow} />
+    </TouchableButton>
+  );
+}
+
+/** Tells a screen reader what the slide in front says. */
+export const SlideReader = ({ at, of, text = '' }: { at: number; of: number; text?: string }) => (
+  <Text role="status" aria-live="polite" style={styles.unseen}>
+    {`Slide ${at + 1} of ${of}. ${text.replaceAll('*', '')}`}
+  </Text>
+);
+
+const INK = '#000000';
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    alignSelf: 'center',
+    minWidth: 100,
+    height: 40,
+    paddingHorizontal: 24,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  back: { position: 'absolute', left: 10, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: 24, height: 24, resizeMode: 'contain' },
+  unseen: { position: 'absolute', width: 1, height: 1, opacity: 0, overflow: 'hidden', pointerEvents: 'none' },
+});

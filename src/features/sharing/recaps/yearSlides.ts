@@ -1,0 +1,103 @@
+import { Dimensions } from 'react-native';
+import type { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { filled, joined } from './recap';
+
+export interface YearFigures {
+  totalLikes?: number;
+  favCategory?: string;
+  genresLiked?: number;
+  favGenre?: string[];
+}
+
+export interface YearSlide {
+  key: string;
+  image: keyof typeof ZephrinImages;
+  /** What the picture says, where it is all there is. */
+  alt?: string;
+  /** Without it the picture has its own size. */
+  imageSize?: { width: number; height: number };
+  title?: string;
+  /** Words between two "**" stand out. */
+  text?: string;
+  emphasis?: string;
+  description?: string;
+  backgroundColor: string;
+}
+
+const [BLUE, RED, ORANGE, DEEP] = ['#1F97FF', '#FF4E36', '#F57F12', '#005AFF'] as const;
+/** So few say nothing about the year. */
+const FEW = 10;
+
+const square = (side: number) => ({ width: side, height: side });
+const picture = (key: string, image: YearSlide['image'], alt: string, backgroundColor: string): YearSlide => ({
+  key,
+  image,
+  alt,
+  backgroundColor,
+});
+
+export const isSmallWindow = () => Dimensions.get('window').height < 750;
+
+export const welcome = (): YearSlide => ({
+  key: 'welcome',
+  image: 'YearInReview_01_2020',
+  imageSize: square(isSmallWindow() ? 200 : 267),
+  title: 'Welcome to the',
+  text: 'Korvanta Replay!',
+  description: "Here's a little bit about your past year with Korvanta and what you loved most in 2023.",
+  backgroundColor: DefaultColors.WHITE,
+});
+
+/** What the user liked, as far as there is enough of it to tell. */
+function ownSlides({ totalLikes = 0, favCategory, genresLiked, favGenre }: YearFigures): YearSlide[] {
+  if (totalLikes < FEW) return [picture('korvantaMissed', 'YearInReview_Missed', 'Like more to fill next year', BLUE)];
+  const values = {
+    totalLikes: `${totalLikes}`,
+    favCategory,
+    genresLiked: `${genresLiked ?? ''}`,
+    favGenre: joined(favGenre),
+  };
+  const text = (...sentences: string[]) => filled(sentences.join('\n'), values).replaceAll('\n', '\n\n');
+  return [
+    {
+      key: 'favoriteCategory',
+      image: 'YearInReview_02_Likes_2020',
+      imageSize: square(134),
+      text: text(
+        'This year you liked and rated **<totalLikes>** items on Korvanta!',
+        'Out of our different categories, **<favCategory>** was your favorite.',
+      ),
+      emphasis: '#FFF384',
+      backgroundColor: RED,
+    },
+    {
+      key: 'favoriteThing',
+      image: 'YearInReview_03_Genre_2020',
+      imageSize: { width: 303, height: 149 },
+      text: text(
+        'Your tastes stretched across **<genresLiked>** different genres and subgenres.',
+        'Your favorites were **<favGenre>**.',
+      ),
+      emphasis: '#0BFCFF',
+      backgroundColor: BLUE,
+    },
+  ];
+}
+
+/** The whole deck, once the figures are there. */
+export const yearSlides = (figures: YearFigures): YearSlide[] => [
+  welcome(),
+  ...ownSlides(figures),
+  picture('korvantaSuggestions', 'YearInReview_09_Asks_2020', 'You asked, friends answered', BLUE),
+  picture('korvantaLikes', 'YearInReview_05_Likes_Saves', 'Likes and saves', BLUE),
+  picture('korvantaMovie', 'YearInReview_Liked_Movies', 'Movies you loved', RED),
+  picture('korvantaMoviePoll', 'YearInReview_Liked_Movies_Poll', 'The vote on movies', RED),
+  picture('korvntaTV', 'YearInReview_Liked_Shows', 'Shows you loved', ORANGE),
+  picture('korvntaTVPoll', 'YearInReview_Liked_Shows_Poll', 'The vote on shows', ORANGE),
+  picture('korvantaBook', 'YearInReview_Liked_Books', 'Books you loved', DEEP),
+  picture('korvantaBookPoll', 'YearInReview_Liked_Books_Poll', 'The vote on books', DEEP),
+  picture('korvantaPodcast', 'YearInReview_Liked_Podcasts', 'Podcasts you loved', RED),
+  picture('korvantaPodcastPoll', 'YearInReview_Liked_Podcasts_Poll', 'The vote on podcasts', RED),
+  picture('korvantaSummary', 'YearInReview_End', 'Thanks for a great year', RED),
+];

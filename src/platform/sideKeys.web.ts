@@ -1,0 +1,16 @@
+import type { sideKeys as phones } from './sideKeys';
+
+const STEPS: Record<string, 1 | -1> = { ArrowRight: 1, PageDown: 1, ArrowLeft: -1, PageUp: -1 };
+
+export const sideKeys: typeof phones = {
+  listen(step) {
+    const press = (event: KeyboardEvent) => {
+      const by = STEPS[event.key];
+      if (!by || event.defaultPrevented || event.ctrlKey || event.metaKey || event.altKey) return;
+      event.preventDefault(); // else the browser scrolls beside
+      step(by);
+    };
+    globalThis.addEventListener('keydown', press);
+    return () => globalThis.removeEventListener('keydown', press);
+  },
+};
