@@ -98,9 +98,10 @@ export async function startService(options: Options = {}) {
     changed: () => file?.changed(),
   };
 
-  let voices: Promise<VoiceServer> | undefined;
-  const openVoices = async (): Promise<VoiceServer> => {
-    const { Relay } = await import('./voice/Relay');
+  let voices: VoiceServer | undefined;
+  const openVoices = () => {
+    // Most starts need none, and it takes half a second to load.
+    const { Relay } = require('./voice/Relay') as typeof import('./voice/Relay');
     return new Relay([options.voiceAddress ?? '127.0.0.1']);
   };
   hub.keep('event', new EventRooms(service));
@@ -162,7 +163,7 @@ export async function startService(options: Options = {}) {
       const closed = new Promise((resolve) => server.close(resolve));
       hub.close();
       lan.close();
-      void voices?.then((server) => server.close());
+      voices?.close();
       chat.close();
       server.closeAllConnections();
       await closed;

@@ -110,8 +110,6 @@ export class Hub {
 
   present = (room: string) => [...(this.rooms.get(room)?.values() ?? [])].map(({ userId }) => userId);
 
-  has = (line: Line) => [...(this.rooms.get(line.room)?.values() ?? [])].includes(line);
-
   /** Takes a person's tickets for a room back and cuts the lines; without a person, everybody's. */
   expel(room: string, userId?: string) {
     const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);

@@ -2,7 +2,6 @@ import * as v from 'valibot';
 import type { World } from '../data/World';
 import type { Hub, Keeper, Line } from '../live/Hub';
 import { memberOf } from '../records/events';
-import { safely } from '../safely';
 import type { Seat, VoiceServer } from './VoiceServer';
 
 const ANSWER = v.object({ sdp: v.pipe(v.string(), v.maxLength(50_000)) });
@@ -24,8 +23,7 @@ export class VoiceLines implements Keeper {
   constructor(
     private readonly hub: Hub,
     private readonly world: () => World,
-    /** Made when the first channel opens: most starts of the service need none. */
-    private readonly server: () => Promise<VoiceServer>,
+    private readonly server: () => VoiceServer,
   ) {}
 
   enter = (line: Line) => {
@@ -51,12 +49,12 @@ export class VoiceLines implements Keeper {
         line.push('voices', Object.fromEntries(Object.entries(voices).map(([track, id]) => [track, nameOf(id)])));
       },
     };
-    const open = async () => {
-      const server = await this.server();
-      // The line may have closed meanwhile.
-      if (this.hub.has(line)) this.seats.set(line, server.enter(room, person));
-    };
-    open().catch(safely('voice server', (error) => line.push('failed', { message: String(error) })));
+    try {
+      this.seats.set(line, this.server().enter(room, person));
+    } catch (error) {
+      line.push('failed', {});
+      throw error;
+    }
 
     for (const id of known) line.push('joined', nameOf(id));
     if (member.role !== 'member') known.add(userId);

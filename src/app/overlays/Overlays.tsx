@@ -32,6 +32,7 @@ const OVERLAYS: [over: 'all' | 'screens' | 'tabs', Overlay: ComponentType][] = [
   ['screens', late(ONBOARDING_EVENTS.SHOW_IN_APP_MSG_WITH_TYPE, 'InAppMessageModal')],
   ['screens', late(ROKU.ACTIVATE_REMOTE, 'RokuRemote')],
   ['tabs', lasting('TVAuthToast')],
+  ['tabs', lasting('LiveEventStatus')],
 ];
 
 export function Overlays({ overScreens, overTabs }: Props) {

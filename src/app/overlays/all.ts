@@ -7,6 +7,7 @@ export { ItemActionSheet } from '@/features/items/sheets/item/ItemActionSheet';
 export { ActionSheet } from '@/features/items/sheets/options/ActionSheet';
 export { CreateListFromSuggestionsModal } from '@/features/lists/fromAsk/CreateListFromSuggestionsModal';
 export { ShareListModal } from '@/features/lists/modals/ShareListModal';
+export { LiveEventStatus } from '@/features/live/LiveEventStatus';
 export { FacebookFriendModal } from '@/features/onboarding/friends/FacebookFriendModal';
 export { DeleteAccountConfirmationModal } from '@/features/settings/DeleteAccountConfirmationModal';
 export { EditUsernameModal } from '@/features/settings/EditUsernameModal';

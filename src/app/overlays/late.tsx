@@ -7,8 +7,15 @@ import type * as Overlays from './all';
 /** An overlay that looks for work as soon as it is there. */
 export const lasting = (name: keyof typeof Overlays) =>
   function Lasting() {
-    const Overlay = rest.here?.overlays[name];
-    return Overlay && <Overlay />;
+    const { here } = rest;
+    const Overlay = here?.overlays[name];
+    return (
+      Overlay && (
+        <here.StoreProvider>
+          <Overlay />
+        </here.StoreProvider>
+      )
+    );
   };
 
 /** An overlay that is set up by the first event that opens it, which it then hears as if it had been there. */

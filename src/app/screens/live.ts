@@ -1,1 +1,1 @@
-export {};
+export { default as LiveEventDetail } from '@/features/live/room/LiveEventDetail';

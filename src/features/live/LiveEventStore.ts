@@ -28,6 +28,8 @@ const fresh = () => ({
   isMuted: true,
   chattyThread: null as object | null,
   callState: CALL_STATE.DISCONNECTED as CallState,
+  /** The way in has ended, with sound or without. */
+  isSettled: false,
   /** The whole audience is listed instead of some of it. */
   showAllParticipants: false,
   /** "host", "speaker" or "member". */
@@ -196,6 +198,10 @@ export class LiveEventStore {
   updateClubEventData(fields: Partial<ClubEvent>) {
     this.clubEvent = { ...this.clubEvent, ...fields } as ClubEvent;
   }
+  setCallState = action((state: CallState) => {
+    this.callState = state;
+    if (state !== 'Connecting' && state !== 'Disconnected') this.isSettled = true;
+  });
   setViewingEventDetail = (isViewing: boolean) => void (this.viewingEventDetail = isViewing);
   setJoiningMessage = (isShown: boolean) => void (this.joiningMessage = isShown);
   setHasSeenFeaturedAttachmentsWalkthrough = (hasSeen: boolean) =>

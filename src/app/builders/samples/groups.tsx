@@ -13,6 +13,7 @@ import { InfoIcon } from '@/features/groups/components/InfoIcon';
 import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPreviewCard';
 import { eventPicture } from '@/features/live/components/eventPicture';
 import { GroupPreviewShareCard } from '@/features/sharing/components/GroupPreviewShareCard';
+import { globalRootStore } from '@/features/stores/RootStore';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { Button } from '@/ui/kit/Button';
@@ -20,6 +21,7 @@ import { ClubContextView } from '@/ui/kit/ClubContextView';
 import { Loader } from '@/ui/kit/Loader';
 import { TopicView } from '@/ui/kit/TopicView';
 import { DefaultColors } from '@/ui/theme/palettes';
+import { Openers } from '../Openers';
 import { Row } from '../Row';
 import type { Samples } from '../Section';
 import { club, jon, mira } from './records';
@@ -147,6 +149,14 @@ export const groups: Samples = {
         excludeSelf
       />
     </View>
+  ),
+  LiveEventStatus: () => (
+    <Openers
+      of={{
+        'A call runs': () => globalRootStore.liveEventStore.setCallState('Connected'),
+        'It ends': () => globalRootStore.liveEventStore.setCallState('Disconnected'),
+      }}
+    />
   ),
   'ClubEventPreviewCard: with the category, a person, an item': () => (
     <View style={styles.column}>

@@ -11,6 +11,7 @@ import { ItemAttachmentView } from '@/features/comments/components/ItemAttachmen
 import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
+import { useTopic } from '@/features/items/components/attach/useTopic';
 import { closeSelf } from '@/nav/closeSelf';
 import { popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
@@ -23,7 +24,6 @@ import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { discussionDraft } from '../discussionDraft';
-import { useTopic } from './useTopic';
 
 const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
 const POLITE = 'Keep it polite and civil!';

@@ -5,6 +5,7 @@ import { calendarTime, startTimeText } from '@/core/calendarTime';
 import type { Item } from '@/core/types';
 import { BuyNowBooksButton } from '@/features/items/components/buy/BuyNowBooksButton';
 import { useStores } from '@/features/stores/StoreContext';
+import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -35,6 +36,11 @@ const TINTS: Record<string, string> = {
   Podcasts: '#0090AE',
 };
 
+/** Keeps the words readable where the picture is cut to a strip. */
+const SHADE = ['rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0.1)'] as const;
+const LEFT = { x: 0.2, y: 0 };
+const RIGHT = { x: 1, y: 0 };
+
 /** The invitation to a group's live event. It is dark in every theme, as its pictures are. */
 export function ClubEventPreviewCard(props: Props) {
   const { type, presentationStyle, category = '', image, height } = props;
@@ -49,6 +55,7 @@ export function ClubEventPreviewCard(props: Props) {
     default: () => (
       <>
         {picture(styles.picture)}
+        {isEvent ? <Gradient colors={SHADE} start={LEFT} end={RIGHT} style={StyleSheet.absoluteFill} /> : null}
         <View style={styles.wide}>{words}</View>
       </>
     ),

@@ -68,10 +68,8 @@ class Manager {
         this.emit('agoraUserJoined', { uid });
       },
       onUserOffline: ({ uid }) => this.depart(uid),
-      onJoinChannelSuccess: ({ uid }) => {
-        this.emit('callStateUpdated', { state: 'Connected', reason: 'JoinSuccess', uid });
-        void this.fetchMembers('Fetch Current Event Members Error');
-      },
+      onJoinChannelSuccess: ({ uid }) =>
+        this.emit('callStateUpdated', { state: 'Connected', reason: 'JoinSuccess', uid }),
       onUserInfoUpdated: ({ uid, userAccount }) => this.emit('agoraUserInfoUpdated', { uid, userId: userAccount }),
       onAudioVolumeIndication: (volumes) => this.emit('activeSpeakers', volumes),
       onLocalAudioStateChanged: ({ state }) =>
@@ -140,12 +138,11 @@ class Manager {
   /** Nobody hears the user from then on, nor he them. */
   endCall = () => voice.leave();
 
+  /** The first page: when the user has come in, and after a time without connection. */
+  loadMembers = () => this.fetchMembers('Fetch Current Event Members Error');
   async loadMoreMembers() {
     if (this.lastFetchedMember) await this.fetchMembers('Load More Event Members Error', this.lastFetchedMember);
   }
-
-  /** The first members again, after a time without connection. */
-  reloadMembers = () => this.fetchMembers('Fetch Current Event Members Error');
 
   /** Closes the hub and tells the service. */
   async disconnectEvent() {

@@ -77,6 +77,7 @@ export const joining = {
       const [, entrance] = await Promise.all([store.connectEvent(), enterService(clubEvent)]);
       if (!isHere()) return;
       joining.enter(store, entrance);
+      void RtcCommManager.loadMembers();
       await joining.joinVoice(store);
       if (!isHere()) return;
       liveEvents.joinedLiveEvent({ clubEvent, club, origin: `Group Details | ${club?.name ?? ''}` });
@@ -112,7 +113,7 @@ export const joining = {
     const { clubEvent, stay } = store;
     if (!clubEvent) return;
     if (store.role !== 'member' && !(await verifyMicPermissions(store)).accepted) {
-      if (stay === store.stay) runInAction(() => void (store.callState = 'Waiting'));
+      if (stay === store.stay) store.setCallState('Waiting');
       return;
     }
     if (stay !== store.stay) return;
@@ -123,7 +124,7 @@ export const joining = {
       await RtcCommManager.joinCall(clubEvent, notice, store.isMuted);
       if (stay === store.stay) runInAction(() => void (store.joinedCallTime ??= Date.now()));
     } catch {
-      if (stay === store.stay) runInAction(() => void (store.callState = 'Failed'));
+      if (stay === store.stay) store.setCallState('Failed');
     }
   },
 
@@ -143,7 +144,7 @@ export const joining = {
       });
       if (role !== store.role) roles.updateParticipant(store, { user: session.userId, role });
       else if (!store.isMuted) void roles.tellMicrophone(store, false).catch(() => {});
-      await RtcCommManager.reloadMembers();
+      await RtcCommManager.loadMembers();
       if (store.callState === 'Failed') await joining.joinVoice(store);
     } catch (error) {
       if (stay !== store.stay) return;
@@ -287,7 +288,7 @@ export const joining = {
 
   onCallStateUpdated(store: LiveEventStore, { state, reason, uid }: CallReports['callStateUpdated']) {
     if (!store.clubEvent) return;
-    runInAction(() => void (store.callState = state ?? 'Disconnected'));
+    store.setCallState(state ?? 'Disconnected');
     if (state === 'Connected' && uid !== undefined) {
       people.checkCurrentUserParticipation(store, uid);
       roles.setOutputToSpeaker(store);

@@ -13,6 +13,7 @@ interface BackIconProps {
 /** The arrow that leads back. */
 export function BackIcon({ onPress, style }: BackIconProps) {
   const { BLACK } = useTheme().Theme.Colors;
+  const { tintColor = BLACK } = StyleSheet.flatten(style) ?? {};
   return (
     <TouchableButton
       aria-label="Back"
@@ -20,7 +21,7 @@ export function BackIcon({ onPress, style }: BackIconProps) {
       style={styles.touchArea}
       onPress={onPress}
     >
-      <Image source={ZephrinImages.NavigationBackIcon} style={[styles.backArrow, style]} tintColor={BLACK} />
+      <Image source={ZephrinImages.NavigationBackIcon} style={[styles.backArrow, style]} tintColor={tintColor} />
     </TouchableButton>
   );
 }

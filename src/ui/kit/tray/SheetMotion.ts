@@ -15,7 +15,10 @@ interface Listener {
   onRest(index: number): void;
 }
 
-/** Moves a sheet between its resting places: with the finger, after it was let go, and on request. */
+/**
+ * Moves a sheet between its resting places: with the finger, after it was let go, and on request. One whose lowest place
+ * is above 0 can't be closed.
+ */
 export class SheetMotion {
   /** How far the sheet's upper edge stands above the bottom of the screen. */
   readonly height = new Animated.Value(0);
@@ -60,29 +63,29 @@ export class SheetMotion {
   resize(points: number[]) {
     if (points.join() === this.points.join()) return;
     this.points = points;
-    if (!this.index || this.isClosing) return;
+    if (!this.points[this.index] || this.isClosing) return;
     this.height.setValue(points[this.index]!);
     this.listener.onRoom(points[this.index]!);
   }
 
-  /** Place 0 is the closed sheet, from which none comes back. */
+  /** Height 0 is the closed sheet, from which none comes back. */
   snapTo = (index: number) => {
     const to = this.points[index];
     if (to === undefined || this.isClosing) return;
     const grows = to > this.points[this.index]!;
     this.index = index;
-    this.isClosing = index === 0;
+    this.isClosing = to === 0;
     if (grows) this.listener.onRoom(to);
     const easing = Easing.out(Easing.cubic);
     Animated.timing(this.height, { toValue: to, duration: MOVE_MS, easing, ...native }).start(({ finished }) => {
       if (!finished) return;
-      if (index) this.listener.onRoom(to);
+      if (to) this.listener.onRoom(to);
       this.listener.onRest(index);
     });
   };
 
   private limited(height: number) {
-    return height > this.top ? this.top + (height - this.top) * RUBBER : height;
+    return height > this.top ? this.top + (height - this.top) * RUBBER : Math.max(height, this.points[0]!);
   }
 
   private rest(height: number) {

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, Text } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { usePressGuard } from '@/core/pressGuard';
+import { useStores } from '@/features/stores/StoreContext';
+import { overlays } from '@/nav/overlays';
+import { screens } from '@/nav/screens';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const HALF_MS = 2000;
+
+/** The way back to a running call, in place of the system's status bar: it says whether the microphone is on. */
+export const LiveEventStatus = observer(function LiveEventStatus() {
+  const { liveEventStore: store } = useStores();
+  const isShown = store.isOnCall && store.showLiveEventStatus;
+  useEffect(() => overlays.setStatusBarHidden(isShown), [isShown]);
+  const open = usePressGuard(() => {
+    const { clubEvent, club } = store;
+    if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined });
+  }, 2000);
+  return isShown ? <Line isMuted={store.isMuted} onPress={() => open()} /> : null;
+});
+
+function Line({ isMuted, onPress }: { isMuted: boolean; onPress(): void }) {
+  const { TextStyles } = useTheme().Theme;
+  const [opacity] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    const to = (toValue: number) =>
+      Animated.timing(opacity, { toValue, duration: HALF_MS, useNativeDriver: Platform.OS !== 'web' });
+    const pulse = Animated.loop(Animated.sequence([to(0.6), to(1)]));
+    pulse.start();
+    return () => pulse.stop();
+  }, [opacity]);
+  const text = [TextStyles.small, TextStyles.semiBold, styles.text];
+  const state = isMuted ? 'Mic Off' : 'Mic On';
+  return (
+    <Animated.View style={[styles.place, { opacity }]}>
+      <TouchableButton aria-label={`Back to the live event, ${state}`} style={styles.line} onPress={onPress}>
+        <Text allowFontScaling={false} style={text}>
+          Event &gt;
+        </Text>
+        <Text allowFontScaling={false} style={text}>
+          {state}
+        </Text>
+      </TouchableButton>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: DefaultColors['4A4A4A'] },
+  line: {
+    height: Constants.STATUS_BAR_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+    paddingHorizontal: 30,
+    paddingBottom: 2,
+  },
+  text: { color: DefaultColors.WHITE, lineHeight: 16 },
+});

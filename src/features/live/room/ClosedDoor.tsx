@@ -1,0 +1,27 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { calendarTime } from '@/core/calendarTime';
+import type { ClubEvent } from '@/core/types';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const isOver = ({ ended, endTime }: ClubEvent) => ended || Date.now() > new Date(endTime ?? NaN).getTime();
+
+/** What a room says whose doors aren't open: yet, or any more. */
+export function ClosedDoor({ event }: { event?: ClubEvent | null }) {
+  const { TextStyles } = useTheme().Theme;
+  return (
+    <View style={styles.place}>
+      <Text style={[TextStyles.h2, TextStyles.semiBold, styles.text]}>{event?.name ?? 'This event is not here'}</Text>
+      {event ? (
+        <Text style={[TextStyles.h5, styles.text]}>
+          {isOver(event) ? 'Event has ended.' : `Starts ${calendarTime(event.startTime)}`}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 12 },
+  text: { color: DefaultColors.WHITE, textAlign: 'center', lineHeight: 28 },
+});

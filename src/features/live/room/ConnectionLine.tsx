@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { usePressGuard } from '@/core/pressGuard';
+import { useStores } from '@/features/stores/StoreContext';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const WORDS: Record<string, { text: string; canRetry?: boolean }> = {
+  Reconnecting: { text: 'Connection lost. Trying to come back…' },
+  Failed: { text: 'No sound: the voice channel could not be reached.', canRetry: true },
+  Waiting: { text: 'No sound: Korvanta may not use the microphone.', canRetry: true },
+};
+
+/** Says why nobody is heard. One can read and chat all the same. */
+export const ConnectionLine = observer(function ConnectionLine() {
+  const { liveEventStore: store } = useStores();
+  const { TextStyles } = useTheme().Theme;
+  const retry = usePressGuard(store.joinVoice);
+  const words = WORDS[store.callState];
+  if (!words) return null;
+  return (
+    <View role="status" style={styles.line}>
+      <Text style={[TextStyles.regular, styles.text]}>{words.text}</Text>
+      {words.canRetry ? (
+        <TouchableButton hitSlop={10} onPress={() => retry()}>
+          <Text style={[TextStyles.regular, TextStyles.semiBold, styles.text]}>Try again</Text>
+        </TouchableButton>
+      ) : null}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+    backgroundColor: DefaultColors['2C2C2E_95'],
+  },
+  text: { color: DefaultColors.WHITE, flexShrink: 1, lineHeight: 18 },
+});

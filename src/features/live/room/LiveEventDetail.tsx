@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import type { ScreenProps } from '@/nav/params';
+import { Gradient } from '@/platform/Gradient';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { AttachmentsPane } from './attachments/AttachmentsPane';
+import { ChatSheet } from './chat/ChatSheet';
+import { ClosedDoor } from './ClosedDoor';
+import { LiveEventHeaderBar } from './LiveEventHeaderBar';
+import { LoadingCover } from './LoadingCover';
+import { HostList } from './people/HostList';
+import { ParticipantGrid } from './people/ParticipantGrid';
+import { BAR, RoomHeader, TAB_ROW } from './RoomHeader';
+import { useRoom } from './useRoom';
+import { WaitingRoom } from './WaitingRoom';
+
+const { EVENT_CATEGORY_GRADIENT } = DefaultColors;
+const NO_CATEGORY = [DefaultColors['4A4A4A'], DefaultColors['6E5163']] as const;
+
+/** The colours behind the room: those of what the group is about. */
+const groundFor = (category?: string) =>
+  (EVENT_CATEGORY_GRADIENT as Record<string, readonly [string, string]>)[category || 'Screenplay'] ?? NO_CATEGORY;
+
+/** The room of a live event: who is there, what is said and shared, and the way onto the stage. */
+export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenProps<'LiveEventDetail'>) {
+  const room = useRoom(props);
+  const { store, event, club, isIn, isLoading } = room;
+  const window = useWindowDimensions();
+  const [scrollY] = useState(() => new Animated.Value(0));
+  const [headerHeight, setHeaderHeight] = useState(160);
+  const top = Constants.STATUS_BAR_HEIGHT + BAR;
+
+  const isWaiting = store.isInWaitingRoom && !store.isEventOwner;
+  const list = {
+    onScroll: Animated.event([{ nativeEvent: { contentOffset: { y: scrollY } } }], { useNativeDriver: false }),
+    scrollEventThrottle: 10,
+    contentContainerStyle: {
+      paddingTop: headerHeight + 24,
+      paddingHorizontal: 20,
+      paddingBottom: window.height * 0.7,
+      minHeight: window.height + headerHeight - top - TAB_ROW,
+    },
+  };
+  const pane = () => {
+    if (store.activeTab === 'ATTACHMENTS') return <AttachmentsPane top={headerHeight} />;
+    return store.isHost ? <HostList {...list} /> : <ParticipantGrid {...list} />;
+  };
+
+  return (
+    <Gradient colors={groundFor(club?.category)} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.room}>
+      {isIn ? (
+        <View style={styles.column}>
+          {pane()}
+          {isWaiting && !isLoading && store.activeTab === 'CHAT' ? <WaitingRoom top={headerHeight} /> : null}
+          <RoomHeader scrollY={scrollY} height={headerHeight} onHeight={setHeaderHeight} />
+        </View>
+      ) : (
+        <ClosedDoor event={event} />
+      )}
+      <LiveEventHeaderBar room={room} />
+      {isLoading ? <LoadingCover /> : null}
+      {isIn && !isLoading && !isWaiting && store.activeTab === 'CHAT' ? <ChatSheet {...props} room={room} /> : null}
+    </Gradient>
+  );
+});
+
+export default Object.assign(LiveEventDetail, { navigationOptions: { headerShown: false } });
+
+const styles = StyleSheet.create({
+  room: { flex: 1, overflow: 'hidden' },
+  column: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+});

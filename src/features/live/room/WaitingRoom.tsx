@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
+import { dialogs } from '@/platform/dialogs';
+import { Avatar } from '@/ui/kit/Avatar';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { RecordingNotice } from './LoadingCover';
+
+/** Lies over the audience's places until a host has come. */
+export const WaitingRoom = observer(function WaitingRoom({ top }: { top: number }) {
+  const { liveEventStore: store } = useStores();
+  const { TextStyles } = useTheme().Theme;
+  const owner = store.clubEvent?.owner;
+  const leave = () =>
+    dialogs.alert(
+      'Leave Event?',
+      'Are you sure?',
+      [
+        { text: 'No', style: 'cancel' },
+        { text: 'Yes', onPress: () => void store.leaveEvent() },
+      ],
+      { cancelable: false },
+    );
+  return (
+    <View style={[styles.cover, { top }]}>
+      {typeof owner === 'object' ? <Avatar user={owner} size={48} /> : null}
+      <Text role="status" style={[TextStyles.h4, TextStyles.semiBold, styles.text]}>
+        Waiting for host to arrive
+      </Text>
+      <RecordingNotice />
+      <TouchableButton hitSlop={12} onPress={leave}>
+        <Text style={[TextStyles.h5, { color: DefaultColors.PRIMARY_BLUE }]}>Leave Event?</Text>
+      </TouchableButton>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  cover: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    alignItems: 'center',
+    paddingTop: 60,
+    paddingHorizontal: 20,
+    gap: 20,
+    backgroundColor: DefaultColors['2C2C2E_95'],
+  },
+  text: { color: DefaultColors.WHITE, textAlign: 'center' },
+});

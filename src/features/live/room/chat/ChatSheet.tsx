@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import type { ScreenProps } from '@/nav/params';
+import { dragArea } from '@/platform/dragArea';
+import { ChevronDownIcon } from '@/ui/icons/Chevrons';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { SheetMotion } from '@/ui/kit/tray/SheetMotion';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { Room } from '../useRoom';
+import { LiveEventActionRow } from './LiveEventActionRow';
+import { TooChattyBox, type ChattyInput } from './TooChattyBox';
+
+const HEADER = 70;
+const COLLAPSED = 0.3;
+/** The sheet follows the field's focus, which a press beside it may only borrow. */
+const FOLLOW_MS = 200;
+
+/** The controls of the call, and below them the chat. It lies over the lower part of the room, or over nearly all of it. */
+export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProps<'LiveEventDetail'> & { room: Room }) {
+  const { isChatOpen, setChatOpen } = room;
+  const { Colors } = useTheme().Theme;
+  const window = useWindowDimensions();
+  const [height, setHeight] = useState(window.height);
+  const keyboard = useKeyboardHeight();
+  const points = [Math.max(height * COLLAPSED, HEADER + 130), height - Constants.STATUS_BAR_HEIGHT];
+  const [space, setSpace] = useState(points[0]!);
+  const [motion] = useState(() => new SheetMotion(points, { onRoom: setSpace, onRest: () => {} }));
+  const input = useRef<ChattyInput>(null);
+
+  useEffect(() => motion.resize(points));
+  useEffect(() => motion.snapTo(isChatOpen ? 1 : 0), [motion, isChatOpen]);
+
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const soon = (act: () => void) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(act, FOLLOW_MS);
+  };
+  const toggle = () => {
+    setChatOpen(!isChatOpen);
+    if (isChatOpen) Keyboard.dismiss();
+    else soon(() => input.current?.focus());
+  };
+
+  return (
+    <View style={styles.screen} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <Animated.View
+        {...motion.pan.panHandlers}
+        style={[
+          styles.sheet,
+          dragArea.style,
+          {
+            // Longer than the sheet, so that nothing shows below when it is pulled beyond its highest place.
+            height: height * 2,
+            top: height,
+            backgroundColor: Colors.WHITE,
+            transform: [{ translateY: Animated.multiply(motion.height, -1) }],
+          },
+        ]}
+      >
+        <View style={[styles.header, { borderBottomColor: Colors.E5E5EA }]}>
+          <LiveEventActionRow route={route} />
+          <TouchableButton
+            aria-label={isChatOpen ? 'Make the chat smaller' : 'Make the chat larger'}
+            aria-expanded={isChatOpen}
+            style={[styles.chevron, !isChatOpen && styles.up]}
+            onPress={toggle}
+          >
+            <ChevronDownIcon color={Colors.BLACK} />
+          </TouchableButton>
+        </View>
+        <View style={{ height: space - HEADER - keyboard }}>
+          <TooChattyBox ref={input} onChatBoxFocus={(focused) => soon(() => setChatOpen(focused))} />
+        </View>
+      </Animated.View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
+  sheet: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+  },
+  header: { height: HEADER, flexDirection: 'row', alignItems: 'center', paddingLeft: 16, borderBottomWidth: 1 },
+  up: { transform: [{ rotate: '180deg' }] },
+  chevron: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,166 @@
+import { observer } from 'mobx-react-lite';
+import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { FlatList, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
+import { track } from '@/core/analytics';
+import { ItemViewAttached } from '@/features/comments/components/ItemViewAttached';
+import { useTopic } from '@/features/items/components/attach/useTopic';
+import { useStores } from '@/features/stores/StoreContext';
+import { push } from '@/nav/navigationRef';
+import { KeepFocus } from '@/platform/KeepFocus';
+import { linkFinder } from '@/platform/linkFinder';
+import { session } from '@/session/session';
+import { useDraft } from '@/session/useDraft';
+import { Glyph } from '@/ui/icons/Glyph';
+import { Avatar } from '@/ui/kit/Avatar';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { Separator } from '@/ui/kit/Separator';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { LiveMessage } from '../../store/types';
+import { ChatMessage } from './ChatMessage';
+
+export interface ChattyInput {
+  focus(): void;
+}
+
+interface Props {
+  onChatBoxFocus(isFocused: boolean): void;
+  ref?: Ref<ChattyInput>;
+}
+
+const LONGEST = 2000;
+const drawMessage = ({ item }: { item: LiveMessage }) => (
+  <ErrorBoundary of={item}>
+    <ChatMessage message={item} />
+  </ErrorBoundary>
+);
+
+/** Only those on the stage may share addresses. */
+function withoutLink(text: string) {
+  const link = linkFinder.find(text).find(({ type }) => type === 'url');
+  return link ? text.replace(link.text, 'URL REMOVED FROM CHAT') : text;
+}
+
+/** What the room writes, and the field to write in. */
+export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref }: Props) {
+  const { liveEventStore: store } = useStores();
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { clubEvent, club, isInWaitingRoom, role } = store;
+  const { text, setText } = useDraft(`live ${clubEvent?._id ?? ''}`);
+  const topic = useTopic();
+  const [isActive, setActive] = useState(false);
+  const [problem, setProblem] = useState('');
+  const isSending = useRef(false);
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }));
+
+  const focus = (isFocused: boolean) => {
+    setActive(isFocused);
+    onChatBoxFocus(isFocused);
+  };
+  const attach = () =>
+    push('ItemSelection', {
+      category: club?.category,
+      forChat: true,
+      title: 'Attach Item',
+      onItemSelectionFinished([first]) {
+        if (!first) return;
+        topic.choose(first);
+        input.current?.focus();
+      },
+    });
+  const submit = async () => {
+    const typed = text.trim();
+    const itemInfoId = topic.item?.itemInfoId;
+    if ((!typed && !itemInfoId) || topic.isBusy || isSending.current) return;
+    const message = role === 'member' ? withoutLink(typed) : typed;
+    isSending.current = true;
+    setProblem('');
+    const sent = await store.sendChatMessage(message, itemInfoId);
+    isSending.current = false;
+    if (!sent) return setProblem('Your message could not be sent. Please try again.');
+    track('Sent Chat Message', { inputMessage: message, itemInfoId });
+    // What was typed meanwhile stays.
+    setText('');
+    topic.remove();
+  };
+
+  const attached = topic.item ? <ItemViewAttached item={topic.item} imageSize={44} onDismiss={topic.remove} /> : null;
+  return (
+    <View style={styles.box}>
+      <FlatList
+        inverted
+        aria-label="Chat"
+        data={store.chatInfo.messages}
+        keyExtractor={({ _id }) => _id}
+        renderItem={drawMessage}
+        ItemSeparatorComponent={Separator}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={styles.list}
+      />
+      <View style={[styles.foot, { borderTopColor: Colors.E5E5EA }]}>
+        {problem ? (
+          <Text role="alert" style={[TextStyles.small, { color: Colors.RED }]}>
+            {problem}
+          </Text>
+        ) : null}
+        {isActive ? (
+          <KeepFocus style={styles.tools}>
+            <TouchableButton
+              aria-label="Stop writing"
+              hitSlop={10}
+              onPress={() => {
+                setText('');
+                Keyboard.dismiss();
+              }}
+            >
+              <Glyph name="close" size={18} color={Colors.BLACK} />
+            </TouchableButton>
+            {role !== 'member' && !topic.item ? (
+              <TouchableButton hitSlop={10} onPress={attach}>
+                <Text style={[TextStyles.regular, TextStyles.semiBold, { color: Colors.PRIMARY_BLUE }]}>+ Attach</Text>
+              </TouchableButton>
+            ) : null}
+          </KeepFocus>
+        ) : (
+          attached
+        )}
+        <View style={styles.row}>
+          {isActive ? null : <Avatar user={session.user} size={32} />}
+          <TextInput
+            ref={input}
+            aria-label="Your message"
+            multiline
+            blurOnSubmit
+            enterKeyHint="send"
+            returnKeyType="send"
+            autoCorrect={false}
+            autoCapitalize="none"
+            editable={!isInWaitingRoom}
+            maxLength={LONGEST}
+            placeholder="Start chatting! Be polite and kind."
+            placeholderTextColor={Colors['8E8E93']}
+            value={text}
+            style={[TextStyles.regular, styles.input, !isActive && [styles.pill, { borderColor: Colors.E5E5EA }]]}
+            onChangeText={setText}
+            onFocus={() => focus(true)}
+            onBlur={() => focus(false)}
+            onSubmitEditing={() => void submit()}
+          />
+        </View>
+        {isActive ? attached : null}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: { flex: 1 },
+  list: { flex: 1 },
+  foot: { paddingHorizontal: 16, paddingVertical: 10, gap: 8, borderTopWidth: 1 },
+  tools: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  input: { flex: 1, maxHeight: 100, paddingVertical: 8, lineHeight: 20 },
+  pill: { height: 38, borderWidth: 1, borderRadius: 19, paddingHorizontal: 14 },
+});

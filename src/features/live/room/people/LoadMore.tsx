@@ -1,0 +1,24 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text } from 'react-native';
+import { useStores } from '@/features/stores/StoreContext';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { MOST_SHOWN } from '../../store/people';
+
+/** Leads from some of the audience to all of it, a page at a time. */
+export const LoadMore = observer(function LoadMore() {
+  const { liveEventStore: store } = useStores();
+  const { TextStyles } = useTheme().Theme;
+  if (store.activeParticipantsCount < MOST_SHOWN) return null;
+  return (
+    <TouchableButton style={styles.more} onPress={store.loadMoreParticipants}>
+      <Text style={[TextStyles.regular, styles.text]}>Load More</Text>
+    </TouchableButton>
+  );
+});
+
+const styles = StyleSheet.create({
+  more: { padding: 40, alignItems: 'center' },
+  text: { color: DefaultColors.WHITE_65 },
+});

@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import { Animated, StyleSheet, View, type FlatListProps } from 'react-native';
+import { isMember } from '@/core/members';
+import { useStores } from '@/features/stores/StoreContext';
+import { overlays } from '@/nav/overlays';
+import { screens } from '@/nav/screens';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import type { LiveEventStore } from '../../LiveEventStore';
+import type { Participant } from '../../store/types';
+import { ClubEventParticipant } from './ClubEventParticipant';
+import { LoadMore } from './LoadMore';
+import { openProfile, reportUser } from './participantMenu';
+
+type Listed = Omit<FlatListProps<Participant[]>, 'data' | 'renderItem'>;
+
+const keyOf = (row: Participant[], index: number) =>
+  row[0]?.user ? `${row[0].role}_${row[0].user._id}_${row.length}_${index}` : String(index);
+
+/** Hosts, speakers and some of the audience, four in a row: for everybody but the hosts. */
+export const ParticipantGrid = observer(function ParticipantGrid(props: Listed) {
+  const { liveEventStore: store } = useStores();
+  return (
+    <Animated.FlatList
+      {...(props as object)}
+      aria-label="People in the event"
+      data={store.showAllParticipants ? store.allParticipantsForMemberChunked : store.participantsForMemberChunked}
+      keyExtractor={keyOf}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      renderItem={({ item }) => <MemberParticipantRow row={item} />}
+      ListFooterComponent={LoadMore}
+    />
+  );
+});
+
+const MemberParticipantRow = observer(function MemberParticipantRow({ row }: { row: Participant[] }) {
+  const { liveEventStore: store } = useStores();
+  return (
+    <View style={styles.row}>
+      {row.map((participant) => (
+        <ErrorBoundary key={participant.user?._id} of={participant}>
+          <ClubEventParticipant
+            participant={participant}
+            size={48}
+            isFeatured={isMember(store.clubEvent?.featuredSpeakers, participant.user?._id ?? '')}
+            style={styles.tile}
+            onPress={() => showMemberOptions(store, participant.user?._id ?? '')}
+          />
+        </ErrorBoundary>
+      ))}
+    </View>
+  );
+});
+
+function showMemberOptions(store: LiveEventStore, userId: string) {
+  /** Once the form has closed: the room again, if the user is still in one. */
+  const comeBack = () => {
+    const { clubEvent, club } = store;
+    if (clubEvent) screens.gotoClubEventDetail({ clubEvent, club: club ?? undefined });
+  };
+  const actions = [() => openProfile(store, userId), () => reportUser(userId, comeBack)];
+  overlays.showActionSheet({ options: ['View Profile', 'Report', 'Cancel'], cancelButtonIndex: 2 }, (index) =>
+    actions[index]?.(),
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', height: 100 },
+  tile: { width: '25%' },
+});

@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { User } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { Avatar } from '@/ui/kit/Avatar';
+import { DefaultColors } from '@/ui/theme/palettes';
+import type { Participant } from '../../store/types';
+
+interface Props {
+  participant: Participant;
+  size: number;
+  onPress?(): void;
+}
+
+/** Somebody's picture, with a ring that lights up while he talks. Only this is drawn anew when that changes. */
+export const VoiceRing = observer(function VoiceRing({ participant, size, onPress }: Props) {
+  const { liveEventStore: store } = useStores();
+  const { user, role } = participant;
+  const speaks = role !== 'member' && !!store.activeSpeakersMap.get(user?._id ?? '');
+  const green = store.club?.category === 'Screenplay' ? DefaultColors['32D74B'] : DefaultColors.EVENT_GREEN;
+  const side = size + 8;
+  return (
+    <View
+      role={speaks ? 'img' : undefined}
+      aria-label={speaks ? `${user?.firstName ?? ''} is talking` : undefined}
+      style={[styles.ring, { width: side, height: side, borderRadius: side / 2 }, speaks && { borderColor: green }]}
+    >
+      <Avatar user={user as User} size={size} onPress={onPress} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  ring: { borderWidth: 4, borderColor: 'transparent', alignItems: 'center', justifyContent: 'center' },
+});

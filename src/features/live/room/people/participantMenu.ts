@@ -1,0 +1,45 @@
+import type { User } from '@/core/types';
+import { push } from '@/nav/navigationRef';
+import { overlays } from '@/nav/overlays';
+import { dialogs } from '@/platform/dialogs';
+import type { LiveEventStore } from '../../LiveEventStore';
+
+/** What a host can do with somebody; only the event's owner changes roles and sends people out. */
+export function getOptionsAndCancelIndexForRole(role: string | undefined, isEventOwner: boolean) {
+  const change = role === 'speaker' ? 'Make Listener' : 'Make Speaker';
+  const options = isEventOwner
+    ? ['View Profile', change, 'Block', 'Report', 'Cancel']
+    : ['View Profile', 'Report', 'Cancel'];
+  return { options, cancelIndex: options.length - 1 };
+}
+
+export const openProfile = (store: LiveEventStore, userId: string) =>
+  push('ProfileDetail', { userId, origin: `Group Event Details | ${store.clubEvent?.name ?? ''}` });
+
+/** `callback` runs when the form has closed. */
+export const reportUser = (userId: string, callback?: () => void) =>
+  overlays.open('reportContent', { reportedUser: userId, reportType: 'user', callback });
+
+const blockUser = (store: LiveEventStore, userId: string) =>
+  dialogs.alert(
+    'Remove user',
+    'Are you sure?',
+    [
+      { text: 'No', style: 'cancel' },
+      { text: 'Yes', style: 'destructive', onPress: () => void store.blockUserFromCall(userId) },
+    ],
+    { cancelable: false },
+  );
+
+/** The hosts' menu for a speaker or a listener. */
+export function showOptions(store: LiveEventStore, { _id }: Pick<User, '_id'>, role?: string) {
+  const { options, cancelIndex } = getOptionsAndCancelIndexForRole(role, store.isEventOwner);
+  const actions: Record<string, () => void> = {
+    'View Profile': () => openProfile(store, _id),
+    'Make Listener': () => void store.makeListener(_id),
+    'Make Speaker': () => void store.promoteToSpeaker(_id),
+    Block: () => blockUser(store, _id),
+    Report: () => reportUser(_id),
+  };
+  overlays.showActionSheet({ options, cancelButtonIndex: cancelIndex }, (index) => actions[options[index] ?? '']?.());
+}

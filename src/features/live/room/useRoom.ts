@@ -1,0 +1,84 @@
+import { useEffect, useRef, useState } from 'react';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
+
+/** So long the room says that it may be recorded, and a phone takes to settle on its loudspeaker. */
+const SETTLE_MS = 3000;
+const DOOR_MS = 10_000;
+
+/** Enters the event of the screen, and closes the screen once the user is no longer in that event. */
+export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
+  const { liveEventStore: store } = useStores();
+  const { clubEvent, club } = route.params ?? {};
+  const id = clubEvent?._id;
+  const isIn = !!id && store.clubEvent?._id === id;
+  const [isChatOpen, setChatOpen] = useState(false);
+
+  const join = useStable(() => void (clubEvent && store.joinEvent({ clubEvent, club })));
+  useEffect(() => {
+    store.setActiveTab('CHAT');
+    join();
+    // Whoever is early stands before the door until it opens.
+    const timer = setInterval(join, DOOR_MS);
+    return () => clearInterval(timer);
+  }, [id, join, store]);
+
+  const wasIn = useRef<string>(undefined);
+  useEffect(() => {
+    if (isIn) wasIn.current = id;
+    else if (wasIn.current && wasIn.current === id) closeSelf({ navigation, route });
+  }, [isIn, id, navigation, route]);
+
+  /** The call goes on; the line at the top of the other screens leads back to it. */
+  const leaveScreen = useStable(() => {
+    if (isChatOpen) setChatOpen(false);
+    else closeSelf({ navigation, route });
+  });
+  useBack(leaveScreen);
+  useEffect(() => {
+    const { TOGGLE_CLUB_EVENT } = Constants.CLUB_EVENTS;
+    const subscription = EventEmitterManager.addListener(null, TOGGLE_CLUB_EVENT, () =>
+      closeSelf({ navigation, route }),
+    );
+    return () => subscription.remove();
+  }, [navigation, route]);
+
+  useEffect(() => {
+    const look = (isViewing: boolean) => () => store.setViewingEventDetail(isViewing);
+    if (navigation.isFocused()) look(true)();
+    const subscriptions = [navigation.addListener('focus', look(true)), navigation.addListener('blur', look(false))];
+    return () => {
+      subscriptions.forEach((unsubscribe) => unsubscribe());
+      look(false)();
+    };
+  }, [navigation, store]);
+
+  useEffect(() => {
+    if (!isIn || !store.isOnCall) return undefined;
+    const timer = setTimeout(() => store.hasSilencedRoom || store.setOutputToSpeaker(), SETTLE_MS);
+    return () => clearTimeout(timer);
+  }, [isIn, store, store.isOnCall]);
+  useEffect(() => {
+    if (!isIn || !store.joiningMessage) return undefined;
+    const timer = setTimeout(() => store.setJoiningMessage(false), SETTLE_MS);
+    return () => clearTimeout(timer);
+  }, [isIn, store, store.joiningMessage]);
+
+  return {
+    store,
+    /** As the store has it while the user is in, else as it was handed over. */
+    event: isIn ? store.clubEvent : clubEvent,
+    club: isIn ? store.club : club,
+    isIn,
+    isLoading: isIn && (!store.isSettled || (store.isEventLive && store.joiningMessage)),
+    isChatOpen,
+    setChatOpen,
+    leaveScreen,
+  };
+}
+export type Room = ReturnType<typeof useRoom>;
