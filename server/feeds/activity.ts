@@ -7,7 +7,7 @@ import { mayEnter } from '../records/clubs';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
 import { isActedOn, postView } from '../records/items';
-import { fullList, maySeeList } from '../records/lists';
+import { listInFeed, maySeeList } from '../records/lists';
 import { wants } from '../records/preferences';
 import { mayLook } from '../records/users';
 
@@ -66,7 +66,7 @@ export function posts(world: World, viewer: UserRecord): Entry[] {
       owner: list.owner,
       categories: list.categories,
       club: list.club,
-      show: () => fullList(world, list),
+      show: () => listInFeed(world, list),
     }));
   const asks = world.asks
     .where((ask) => maySeeAsk(world, ask, viewer))

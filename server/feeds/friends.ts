@@ -7,7 +7,7 @@ import { clubPostView } from '../records/clubPosts';
 import { commentedOn, seenComment } from '../records/commentedOn';
 import { commentView } from '../records/comments';
 import { discussionView } from '../records/discussions';
-import { fullList } from '../records/lists';
+import { listInFeed } from '../records/lists';
 import { card } from '../records/users';
 import { type Entry, itemSource, posts } from './activity';
 
@@ -87,7 +87,7 @@ function subject(world: World, kind: string, id: string): unknown {
   ];
   if (kind === 'item' && item) return itemSource(world, item);
   if (kind === 'post' && post) return clubPostView(world, post);
-  if (kind === 'list' && list) return fullList(world, list);
+  if (kind === 'list' && list) return listInFeed(world, list);
   if (kind === 'discussion' && discussion) return discussionView(world, discussion);
   if (kind === 'reply' && comment) return commented(world, comment);
   return null;

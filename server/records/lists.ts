@@ -11,8 +11,11 @@ const fansOf = (world: World, item: { categories: string[]; thirdPartyId?: strin
     .filter((one) => one.recommended)
     .map((one) => one.userId);
 
-/** A list with its items as records, as cards and its own page show it. */
-export function listView(world: World, list: ListRecord) {
+/** Of the items of a list in a feed: the rest comes with the list's own page. */
+const IN_FEED = 20;
+
+/** A list with its items as records, as cards and its own page show it; or with the first of them. */
+export function listView(world: World, list: ListRecord, most = Infinity) {
   const tips = world.comments.where(
     (comment) => comment.commentType === 'listTip' && comment.listId === list._id && !comment.archived,
   );
@@ -31,7 +34,7 @@ export function listView(world: World, list: ListRecord) {
     ...list,
     id: list._id,
     itemsCount: items.length,
-    items: items.map((item, at) => ({
+    items: items.slice(0, most).map((item, at) => ({
       ...item,
       ...(list.live && {
         itemInfo: item,
@@ -55,6 +58,12 @@ export function listView(world: World, list: ListRecord) {
 
 export const fullList = (world: World, list: ListRecord) => ({
   ...listView(world, list),
+  comments: threadOf(world, 'list', list._id),
+});
+
+export const listInFeed = (world: World, list: ListRecord) => ({
+  // A live list is sorted by its likes.
+  ...listView(world, list, list.live ? Infinity : IN_FEED),
   comments: threadOf(world, 'list', list._id),
 });
 

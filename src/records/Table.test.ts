@@ -1,6 +1,6 @@
 import { autorun } from 'mobx';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { Done } from '@/core/types';
+import type { Done, Item } from '@/core/types';
 import { session } from '@/session/session';
 import { Table } from './Table';
 import { lists } from './tables';
@@ -77,4 +77,14 @@ test('a feed brings up to date what the user has changed, unless it was asked fo
   expect([lists.get('l1')?.likes, lists.get('l2')]).toEqual([['ann'], undefined]);
   feedTaker()(feed(['ann', 'ben']));
   expect(lists.get('l1')).toEqual({ _id: 'l1', likes: ['ann', 'ben'], title: 'New' });
+});
+
+test('a feed, which brings only the first items of a long list, takes nothing away from one that is known whole', () => {
+  const items = ['a', 'b', 'c'].map((_id) => ({ _id, title: _id })) as Item[];
+  lists.take({ _id: 'long', title: 'Old', items, itemsCount: 3 });
+  lists.take({ _id: 'long', title: 'New', items: items.slice(0, 1), itemsCount: 4 });
+  expect(lists.get('long')).toEqual({ _id: 'long', title: 'New', items, itemsCount: 4 });
+  // One that got shorter says so.
+  lists.take({ _id: 'long', items: items.slice(0, 1), itemsCount: 1 });
+  expect(lists.get('long')).toMatchObject({ items: items.slice(0, 1) });
 });

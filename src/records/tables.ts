@@ -15,8 +15,15 @@ function newsOfAsk(known: Ask, copy: Ask): Partial<Ask> {
   return found && (ahead <= 0 || ahead > FEW) ? { ...news, suggestions: found } : news;
 }
 
+/** Feeds bring only the first items of a long list: they take nothing away from what is known of it. */
+function newsOfList(known: List, copy: List): Partial<List> {
+  const { items: found, ...news } = newsOf(known, copy);
+  const isPart = Array.isArray(found) && found.length < Math.min(copy.itemsCount ?? 0, known.items?.length ?? 0);
+  return found === undefined || isPart ? news : { ...news, items: found };
+}
+
 /** What the app holds of each kind. The user's items have a table of their own, `items/records`. */
-export const lists = new Table<List>({ keyOf });
+export const lists = new Table<List>({ keyOf, merge: newsOfList });
 export const asks = new Table<Ask>({ keyOf, merge: newsOfAsk });
 /** What people have posted of items: who likes it, and what they wrote. */
 export const posts = new Table<ShownItem>({ keyOf });
