@@ -1,2 +1,3 @@
+export { default as StreamingServiceSelectionModal } from '@/features/tv/streaming/StreamingServiceSelectionModal';
 export { default as TVConnectionSettings } from '@/features/tv/account/TVConnectionSettings';
 export { default as TVPreferenceSettings } from '@/features/tv/account/TVPreferenceSettings';

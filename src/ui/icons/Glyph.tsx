@@ -3,6 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 /** On a square of 24: lines with round ends, or a filled shape. */
 const GLYPHS = {
   close: { line: 'M5 5l14 14M19 5 5 19' },
+  check: { line: 'M5 12.5l5 5L19.5 7' },
   plus: { line: 'M12 3.5v17M3.5 12h17' },
   arrowRight: { line: 'M4 12h16M13.5 5.5 20 12l-6.5 6.5' },
   microphone: {

@@ -1,5 +1,6 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { push } from '@/nav/navigationRef';
 import { Openers } from '../Openers';
 import type { Samples } from '../Section';
 
@@ -12,6 +13,11 @@ export const tv: Samples = {
         'A player has found a title': () => EventEmitterManager.emit(null, Constants.ROKU.ACTIVATE_REMOTE),
         'The player has gone': () => EventEmitterManager.emit(null, Constants.ROKU.DEACTIVATE_REMOTE),
       }}
+    />
+  ),
+  StreamingServiceSelectionModal: () => (
+    <Openers
+      of={{ 'Choose streaming services': () => push('StreamingServiceSelectionModal', { origin: 'Builders' }) }}
     />
   ),
   TVAuthToast: () => (
