@@ -49,7 +49,8 @@ function Tile({ provider, width, isSelected, onPress }: TileProps) {
           source={typeof logo === 'string' ? { uri: logo } : logo}
           alt=""
           resizeMode="contain"
-          tintColor={tintColor}
+          // Made to lie on dark pictures, most marks are white.
+          tintColor={tintColor ?? (backgroundColor ? undefined : Colors.BLACK)}
           style={{ width: width - 20, height: height - 20 }}
         />
       ) : (

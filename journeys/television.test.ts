@@ -1,0 +1,102 @@
+import { randomInt } from 'node:crypto';
+import type { Page } from 'playwright-core';
+import { catalogue } from '../server/catalogue/catalogue';
+import { startPlayer } from '../tools/television/player';
+import { startTelevision } from '../tools/television/television';
+import { deliver } from './support/device';
+import { open, openSettings, signIn } from './support/open';
+import { until } from './support/until';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const film = catalogue.search('Parasite')[0]!;
+const showFilm = (page: Page) =>
+  deliver(page, 'link', `korvanta://itemdetail/${film.categories[0]}/${film.thirdPartyId}`);
+
+const devices: { stop(): Promise<unknown> }[] = [];
+afterEach(() => Promise.all(devices.splice(0).map((device) => device.stop())));
+
+/** The app and a television that no other journey finds. */
+async function openWithTelevision() {
+  const channel = `kv-${randomInt(1e9)}`;
+  const opened = await open({ as: 'ann', service: { settings: { MULTIPEER_CHANNEL_AUTH: channel } } });
+  const television = await startTelevision({ app: opened.service.url, channel });
+  devices.push(television);
+  return { ...opened, television };
+}
+
+test('a television is let in by its code, and shows within a second what the phone saves and follows', async () => {
+  const { page, service, context, television, complaints } = await openWithTelevision();
+  const screen = await context.newPage();
+  await screen.goto(television.url);
+  const code = await screen.getByLabel('Code').filter({ hasText: /\d/ }).innerText();
+
+  await deliver(page, 'link', 'korvanta://tvConnect');
+  await page.getByText(`shows the code ${code}`).waitFor();
+  // A refused answer says why, and the way on is another try.
+  service.fail({ method: 'GET', path: `/api/tv/activate/${code}`, code: 7 });
+  await button(page, 'Link').click();
+  await page.getByText('Your TV could not be linked').waitFor();
+  await button(page, 'Try again').click();
+  await screen.getByText('Hello, Ann').waitFor();
+  await screen.getByText('Connected:').waitFor();
+  expect(await page.getByRole('img', { name: 'Done' }).count()).toBe(2);
+
+  const shown = screen.getByRole('list', { name: 'Saves' }).getByText(film.title, { exact: true });
+  await showFilm(page);
+  await button(page, /Want to Watch/)
+    .first()
+    .click();
+  await shown.waitFor({ timeout: 1000 });
+
+  // The television loses its connection and is back on another port: nothing is lost or comes twice.
+  await television.restart();
+  await screen.getByText('No phone connected').waitFor();
+  await screen.getByText('Connected:').waitFor();
+  expect(television.state.messages).toBe(1);
+  expect(complaints).toEqual([]);
+});
+
+test('the next user of the phone has nothing to do with the last one’s television', async () => {
+  const { page, television } = await openWithTelevision();
+  await deliver(page, 'link', 'korvanta://tvConnect');
+  await button(page, 'Link').click();
+  await until(() => television.state.phones.length, 1);
+
+  await deliver(page, 'link', 'korvanta://today');
+  await openSettings(page);
+  await button(page, 'Log out').click();
+  await button(page, 'Yes, Sign Out').click();
+  await until(() => television.state.phones.length, 0);
+  await signIn(page, 'ben');
+  await deliver(page, 'link', 'korvanta://tvConnect');
+  await page.getByText('4. You are successfully logged in on your TV!').waitFor();
+  await page.waitForTimeout(6000);
+  expect([television.state.phones, await page.getByRole('img', { name: 'Done' }).count()]).toEqual([[], 0]);
+});
+
+test('a player takes a title from its page, and the remote control moves its screen', async () => {
+  const ssdpPort = randomInt(20_000, 60_000);
+  const { page, context, complaints } = await open({ as: 'ann', service: { ssdpPort } });
+  const player = await startPlayer({ ssdpPort });
+  devices.push(player);
+  const screen = await context.newPage();
+  await screen.goto(player.url);
+  await deliver(page, 'link', 'korvanta://tvConnect');
+  await page.getByText('4. You are successfully').waitFor();
+
+  await showFilm(page);
+  const offers = page.getByRole('region', { name: 'Where to watch' });
+  await offers.getByRole('link').first().click();
+  await page.getByText('Den', { exact: true }).click();
+  await screen.getByText(new RegExp(`^${film.title}`)).waitFor();
+
+  await button(page, 'Home').last().click();
+  await page.waitForTimeout(100);
+  await button(page, 'Right').click();
+  await screen.getByRole('option', { name: 'Prime Video', selected: true }).waitFor();
+  await page.keyboard.press('Escape');
+  await button(page, 'Remote control').click();
+  await button(page, 'OK').click();
+  await screen.getByText('Playing').waitFor();
+  expect(complaints).toEqual([]);
+});

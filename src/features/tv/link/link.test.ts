@@ -1,0 +1,212 @@
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { lan, type Lan, type LanService, type LanSocket } from '@/platform/lan';
+import { type Message, messageReader } from './messageReader';
+import { PhoneEnd } from './PhoneEnd';
+import { TvEnd } from './TvEnd';
+import { tvPeerOf } from './TvPeer';
+
+// A network in memory: what is published is found, and both ends of a connection hear each other.
+jest.mock('@/platform/lan', () => ({ lan: {} }));
+
+const { EMITTER, EVENTS, TYPES } = Constants.MULTIPEER;
+const bytes = (text: string) => new TextEncoder().encode(text);
+const published = new Map<string, LanService>();
+const servers = new Map<number, (socket: LanSocket) => void>();
+let browsing: Parameters<Lan['browse']>[1] | null = null;
+const wires: ReturnType<typeof wire>[] = [];
+
+function wire() {
+  const ends = [0, 1].map(() => ({
+    data: (_data: Uint8Array) => {},
+    closed: (_error?: Error) => {},
+    written: [] as string[],
+  }));
+  let isOpen = true;
+  const cut = (error?: Error) => {
+    if (!isOpen) return;
+    isOpen = false;
+    for (const end of ends) end.closed(error);
+  };
+  const socket = (own: number): LanSocket => ({
+    async write(text) {
+      if (!isOpen) throw new Error('closed');
+      ends[own]!.written.push(text);
+      ends[1 - own]!.data(bytes(text));
+    },
+    onData: (listener) => void (ends[own]!.data = listener),
+    onClose: (listener) => void (ends[own]!.closed = listener),
+    close: () => cut(),
+  });
+  return { phone: socket(0), tv: socket(1), cut, sent: ends[0]!.written };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(deviceInfo, 'bundleId').mockReturnValue('com.apps.korvanta');
+  published.clear();
+  servers.clear();
+  wires.length = 0;
+  Object.assign(lan, {
+    onNetwork: () => () => {},
+    browse(_type, listener) {
+      browsing = listener;
+      for (const service of published.values()) listener.found(service);
+      return () => void (browsing = null);
+    },
+    publish(_type, { name, port }) {
+      const service = { name, port, host: '10.0.0.7' };
+      published.set(name, service);
+      browsing?.found(service);
+      return () => void published.delete(name);
+    },
+    async listen(port, connected) {
+      if (servers.has(port)) throw new Error('taken');
+      servers.set(port, connected);
+      return { close: () => void servers.delete(port) };
+    },
+    async connect(_host, port) {
+      const greet = servers.get(port);
+      if (!greet) throw new Error('refused');
+      const line = wire();
+      wires.push(line);
+      greet(line.tv);
+      return line.phone;
+    },
+  } satisfies Partial<Lan>);
+});
+
+const wait = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+const on = (event: typeof EVENTS.PEER_FOUND | typeof EVENTS.PEER_CONNECTED | typeof EVENTS.DATA_RECEIVED) => {
+  const heard = jest.fn();
+  EventEmitterManager.addListener(EMITTER, event, ([said]) => heard(said));
+  return heard;
+};
+const tv = (name: string, port: number) => lan.publish('', { name, port });
+/** A television that says yes to everybody and keeps what it is sent. */
+function television(port: number, id = 'tv', taken: unknown[] = []) {
+  servers.set(port, (socket) =>
+    socket.onData(
+      messageReader(({ payload }) => {
+        if (payload.type === TYPES.INVITE) void socket.write(JSON.stringify({ payload: {}, peer: { id } }));
+        else taken.push(payload.type);
+      }),
+    ),
+  );
+  tv(`QPF1234-${id}`, port);
+  return taken;
+}
+
+test.each([
+  ['QAF1234-den', { type: TYPES.AUTH, platform: 'Fire TV', code: '1234', tvUser: null }],
+  ['QPA0007-ann (2)', { type: TYPES.PLAY, platform: 'Apple TV', code: '0007', tvUser: 'ann' }],
+  ['QPX1234-', { platform: 'Android TV', device: '' }],
+  ['JAF1234-den', null], // the other build's
+  ['QAF123-den', null],
+  ['QAF12345den', null],
+  ['printer', null],
+])('reads the name %s', (name, info) => {
+  const peer = tvPeerOf({ name, host: '10.0.0.7', port: 3910 });
+  if (info) expect(peer?.info).toMatchObject(info);
+  else expect(peer).toBeNull();
+  expect(tvPeerOf({ name, host: '10.0.0.7', port: 0 })).toBeNull();
+});
+
+test('finds each message, however the network has cut and joined them, and passes over noise', () => {
+  const taken: Message[] = [];
+  const read = messageReader((message) => taken.push(message));
+  const texts = ['{"payload":{"type":"a","t":"} \\" é {"}}', '{"payload":{}}', '{"payload":{"type":"b"}}'];
+  const all = bytes(`${texts[0]}\u0000 no message ]${texts[1]}{"payload":5}{nonsense}${texts[2]}`);
+  for (const byte of all) read(Uint8Array.of(byte));
+  read(all);
+  expect(taken).toEqual([...texts, ...texts].map((text) => JSON.parse(text)));
+});
+
+test('of televisions that are announced one after another the latest is chosen, whatever else is announced', async () => {
+  const found = on(EVENTS.PEER_FOUND);
+  const phone = new PhoneEnd();
+  phone.browse();
+  phone.setUp();
+  tv('QPF1111-old', 3911);
+  tv('JPF9999-other build', 9000);
+  await wait(4000);
+  tv('QPF2222-new', 3912);
+  await wait(4000);
+  expect(found).not.toHaveBeenCalled();
+  for (let more = 0; more < 10; more++) {
+    tv(`QPF3333-${more}`, 3000 + more);
+    await wait(2000);
+  }
+  expect(found.mock.calls.map(([{ peer }]) => peer.id)).toContain('new');
+  phone.end();
+});
+
+test('what a lost connection took along is sent again when the television is back, once and in order', async () => {
+  const connected = on(EVENTS.PEER_CONNECTED);
+  const phone = new PhoneEnd();
+  EventEmitterManager.addListener(EMITTER, EVENTS.PEER_FOUND, ([{ peer }]) => phone.invite(peer.id));
+  phone.setUp();
+  phone.browse();
+  const taken = television(3910);
+  await wait(5100);
+  expect(connected).toHaveBeenCalledTimes(1);
+
+  for (const type of ['first', 'second', 'third']) phone.send(['tv'], { type });
+  phone.send(['somebody else'], { type: 'not for this one' });
+  await wait(250); // "second" is being written
+  servers.clear();
+  published.clear();
+  const before = [...taken];
+  wires[0]!.cut();
+  await wait(10_000);
+  const after = television(3911);
+  await wait(1000);
+  expect(connected).toHaveBeenCalledTimes(2);
+  expect([before, after]).toEqual([
+    ['first', 'second'],
+    ['second', 'third'],
+  ]);
+
+  // Nothing of it is left for the next user.
+  phone.send(['tv'], { type: 'late' });
+  phone.end();
+  await wait(60_000);
+  expect(after).not.toContain('late');
+  expect(browsing).toBeNull();
+});
+
+test('a television that is never there is asked for again and again, but not without pause', async () => {
+  const connect = jest.spyOn(lan, 'connect');
+  const phone = new PhoneEnd();
+  EventEmitterManager.addListener(EMITTER, EVENTS.PEER_FOUND, ([{ peer }]) => phone.invite(peer.id));
+  phone.setUp();
+  phone.browse();
+  tv('QPF1234-gone', 3910);
+  await wait(60_000);
+  expect(connect.mock.calls.length).toBeGreaterThan(5);
+  expect(connect.mock.calls.length).toBeLessThan(15);
+  phone.end();
+});
+
+test('a television takes a phone’s invitation and then what it sends', async () => {
+  const data = on(EVENTS.DATA_RECEIVED);
+  const phone = new PhoneEnd();
+  const television = new TvEnd();
+  EventEmitterManager.addListener(EMITTER, EVENTS.INVITE_RECEIVED, ([{ peer }]) => television.rsvp(peer.id, true));
+  servers.set(3910, () => {}); // the first port is taken
+  television.setUp();
+  await wait(100);
+  tv('QPF1234-tv', 3911);
+  EventEmitterManager.addListener(EMITTER, EVENTS.PEER_FOUND, ([{ peer }]) => phone.invite(peer.id));
+  phone.setUp();
+  phone.browse();
+  await wait(5100);
+  const connected = on(EVENTS.PEER_CONNECTED);
+  phone.send([wires[0] ? (JSON.parse(wires[0].sent[0]!) as { peer: { id: string } }).peer.id : ''], { type: 'play' });
+  await wait(500);
+  expect(connected).not.toHaveBeenCalled();
+  expect(data).toHaveBeenCalledWith(expect.objectContaining({ data: { type: 'play' } }));
+  phone.end();
+  television.end();
+});
