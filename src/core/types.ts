@@ -57,6 +57,8 @@ export interface User {
   followers?: string[];
   followRequestsSent?: string[];
   followRequestsReceived?: string[];
+  /** Who has come by the user's invitations. */
+  referralSignups?: string[];
   ignoredSuggestedUsers?: string[];
   blockedUsers?: string[];
   /** On this device only, while a change of it is on its way: whether the signed-in user follows them or has asked to. */

@@ -68,8 +68,14 @@ export interface RouteParams {
     searchPlaceholder?: string;
     selectText?: string;
     selectedText?: string;
-    /** Hears of the whole choice each time that the page is left. */
+    /** The ids of those who are chosen from the start. */
+    selectedUsers?: string[];
+    /** Whoever is chosen stays chosen. */
+    disableUnselect?: boolean;
+    /** Hears of the whole choice each time that the page is left, also for a look at a profile. */
     onSelected?: (people: User[]) => void;
+    /** The page has gone, after its last choice was told. */
+    onClosed?: () => void;
   };
   AddRecommendationTip: {
     item?: Item;
@@ -278,8 +284,8 @@ export interface RouteParams {
   FollowInterstitial: {};
   FollowRecommendedUsers: { users?: User[]; origin?: string; fromFollowAll?: boolean };
   FollowRequests: {};
-  Followers: { context?: string; user?: User; userId?: string };
-  Following: { context?: string; user?: User; userId?: string };
+  Followers: { context?: string; user?: User; userId?: string; data?: User[] };
+  Following: RouteParams['Followers'];
   FollowingSection: { user?: User };
   Framequip: { date?: string; action?: string; origin?: string };
   GenreSelection: {
@@ -486,7 +492,7 @@ export interface RouteParams {
     onNext?: () => void;
   };
   ProfileSettings: {};
-  Profiles: { context?: string; userId?: string };
+  Profiles: RouteParams['Followers'];
   PromoModal: { promo?: { modalText?: string; modalButton?: string } };
   PromoTerms: { uri?: string };
   QuizResults: {
@@ -515,7 +521,7 @@ export interface RouteParams {
   RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
   RecentlyLikedScreen: { user?: User; category?: string; items?: Item[] };
   Recommendations: { recommended?: (Partial<User> & { userId?: string })[] };
-  Referrals: { context?: string; userId?: string };
+  Referrals: RouteParams['Followers'];
   Replies: { itemId?: string; commentId?: string; header?: string; origin?: string };
   ResetPassword: {};
   RichShareModal: Shared & {

@@ -1,2 +1,10 @@
+export { default as AddPeople } from '@/features/people/picker/AddPeople';
+export { default as FacebookFriends } from '@/features/people/follows/FacebookFriends';
 export { default as FollowRecommendedUsers } from '@/features/people/recommended/FollowRecommendedUsers';
+export { default as Followers } from '@/features/people/follows/Profiles';
+export { default as Following } from '@/features/people/follows/Profiles';
+export { default as FollowingSection } from '@/features/people/follows/FollowingSection';
+export { default as Invite } from '@/features/people/invite/Invite';
 export { default as ItemUsers } from '@/features/people/likers/ItemUsers';
+export { default as Profiles } from '@/features/people/follows/Profiles';
+export { default as Referrals } from '@/features/people/follows/Profiles';

@@ -15,7 +15,7 @@ import { AuthManager } from './AuthManager';
 import { beginSetUp, finishLogin, isNewAccount } from './leadOn';
 import { GoogleLoginButton } from './providers/GoogleLoginButton';
 import { SignInPill } from './providers/SignInPill';
-import { useProviderSignIn, type ProviderButtonProps } from './providers/useProviderSignIn';
+import { useProviderSignIn, type ProviderButtonProps } from './useProviderSignIn';
 import { WebPageModal } from './WebPageModal';
 import { PageDots } from './welcome/PageDots';
 import { SlideCarousel, type CarouselControls } from './welcome/SlideCarousel';

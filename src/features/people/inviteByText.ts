@@ -10,10 +10,15 @@ export const invitationLink = () => Constants.INVITE_URL + encodeURIComponent(se
 /** Digits, with the plus sign of a number from abroad. */
 const dialled = (number: string) => (number.trim().startsWith('+') ? '+' : '') + number.replace(/\D/g, '');
 
+/** What an invitation says. */
+export function invitationText(firstName = '') {
+  const words = `${session.user.firstName ?? 'your friend'} wants you to join Korvanta and get personalized daily picks for TV/movies, books, podcasts, and more. You in?`;
+  return `Hey${firstName && ` ${firstName}`}, ${words}\n${invitationLink()}`;
+}
+
 /** Opens a text message that invites somebody. Tells whether it opened; the user sends it. */
 export async function inviteByText(number: string, firstName: string, origin?: string) {
-  const words = `Hey ${firstName}, ${session.user.firstName ?? 'your friend'} wants you to join Korvanta and get personalized daily picks for TV/movies, books, podcasts, and more. You in?`;
-  const body = encodeURIComponent(`${words}\n${invitationLink()}`);
+  const body = encodeURIComponent(invitationText(firstName));
   const opened = await otherApps.open(`sms:${dialled(number)}${Device.isAndroid() ? '?' : '?&'}body=${body}`);
   if (opened) peopleEvents.invitedFriend({ mechanism: 'SMS', origin });
   return opened;

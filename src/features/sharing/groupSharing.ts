@@ -45,9 +45,10 @@ export const groupSharing = {
 
   /** Lets the user choose among the followers. */
   shareGroupToFollowers: (group: Club, users: User[], origin?: string) =>
-    pickFollowers({ users, selectText: 'Invite', selectedText: 'Invited' }, (followerIds) =>
+    pickFollowers({ users, selectText: 'Invite', selectedText: 'Invited' }, (followerIds, done) =>
       GroupService.inviteFollowersToGroup(group._id, followerIds, (error) => {
         if (!error) groupEvents.invitedFollowersToGroup({ origin: origin ?? UNKNOWN });
+        done(error);
       }),
     ),
 };

@@ -1,7 +1,7 @@
 import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
-import type { List } from '@/core/types';
+import type { Done, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
@@ -32,9 +32,10 @@ export const listSharing = {
 
   /** Lets the user choose the followers. */
   sendListToFollowers(listId: string, origin?: string) {
-    const send = (followerIds: string[]) =>
+    const send = (followerIds: string[], done: Done) =>
       ListService.sendToFollowers(listId, followerIds, (error, list) => {
         if (!error && list) listEvents.listSentToFollowers({ list, origin });
+        done(error);
       });
     const sameSession = session.watch();
     UserService.getFollowers(session.userId, (_error, users) => {

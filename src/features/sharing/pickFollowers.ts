@@ -1,5 +1,8 @@
-import type { User } from '@/core/types';
+import { messageOf } from '@/core/messageOf';
+import type { Done, User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
 
 interface Choice {
   users: User[];
@@ -8,20 +11,25 @@ interface Choice {
   selectedText: string;
 }
 
-/**
- * Lets the user choose among followers. The picker tells its whole choice each time that it is left, also for a look at
- * a profile: each follower counts once.
- */
-export function pickFollowers(choice: Choice, onChosen: (ids: string[]) => void) {
-  const told = new Set<string>();
+/** Lets the user choose among followers, and sends once the picker has closed. What was refused can be sent again. */
+export function pickFollowers(choice: Choice, send: (ids: string[], done: Done) => void) {
+  const sameSession = session.watch();
+  let chosen: string[] = [];
+  const submit = () => {
+    if (!chosen.length || !sameSession()) return;
+    send(chosen, (error) => {
+      if (!error || !sameSession()) return;
+      dialogs.alert('Oops', messageOf(error, 'This could not be sent. Please try again.'), [
+        { text: 'Cancel', style: 'cancel' },
+        { text: 'Try again', onPress: submit },
+      ]);
+    });
+  };
   push('AddPeople', {
     headerTitle: 'Send to a follower',
     searchPlaceholder: 'Search for a follower',
     ...choice,
-    onSelected(people) {
-      const fresh = people.map(({ _id }) => _id).filter((id) => !told.has(id));
-      fresh.forEach((id) => told.add(id));
-      if (fresh.length) onChosen(fresh);
-    },
+    onSelected: (people) => void (chosen = people.map(({ _id }) => _id)),
+    onClosed: submit,
   });
 }

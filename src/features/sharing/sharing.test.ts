@@ -37,14 +37,21 @@ test.each([
   },
 );
 
-test('a look at a profile in between does not send a list twice to the same follower', () => {
+test('a list goes to the chosen followers once, when the picker has closed, and again after a refusal', () => {
   const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   jest.spyOn(UserService, 'getFollowers').mockImplementation((_id, done) => done(null, [{ _id: 'ben' }]));
-  const send = jest.spyOn(ListService, 'sendToFollowers').mockImplementation(() => {});
+  const send = jest.spyOn(ListService, 'sendToFollowers').mockImplementation((_id, _ids, done) => done('Not now.'));
   ListHelper.sendListToFollowers('l', 'Lists');
-  const { onSelected } = push.mock.calls[0]![1] as RouteParams['AddPeople'];
-  onSelected!([]);
+  const { onSelected, onClosed } = push.mock.calls[0]![1] as RouteParams['AddPeople'];
   onSelected!([{ _id: 'ben' }]);
   onSelected!([{ _id: 'ben' }, { _id: 'dora' }]);
-  expect(send.mock.calls.map(([, ids]) => ids)).toEqual([['ben'], ['dora']]);
+  expect(send).not.toHaveBeenCalled();
+  onClosed!();
+  const buttons = alert.mock.calls.at(-1)![2]!;
+  buttons.find(({ text }) => text === 'Try again')!.onPress!();
+  expect(send.mock.calls.map(([, ids]) => ids)).toEqual([
+    ['ben', 'dora'],
+    ['ben', 'dora'],
+  ]);
 });

@@ -1,6 +1,6 @@
 import { DefaultColors } from '@/ui/theme/palettes';
+import { useProviderSignIn, type ProviderButtonProps } from '../useProviderSignIn';
 import { SignInPill } from './SignInPill';
-import { useProviderSignIn, type ProviderButtonProps } from './useProviderSignIn';
 
 /** Signs in with Google. */
 export function GoogleLoginButton({ text = 'Sign in with Google', ...props }: ProviderButtonProps & { text?: string }) {

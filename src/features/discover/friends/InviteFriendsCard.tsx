@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { InviteFriendsTracking } from '@/analytics/events/InviteFriendsTracking';
 import { Config } from '@/api/Config';
+import { formatPhone, isPhone } from '@/core/phoneNumber';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -23,13 +24,6 @@ const TITLES: Record<Finding, string> = {
   'find-email': 'Find friends with your email!',
   'find-phone': 'Find friends with your phone number!',
 };
-
-const PHONE_LENGTH = 14;
-
-/** Ten digits at the start get their usual form; what follows them is cut off. */
-export const formatPhone = (text: string) =>
-  text.replace(/^(\d{3})(\d{3})(\d{4})/, '($1) $2-$3').slice(0, PHONE_LENGTH);
-const isPhone = (text: string) => text.replace(/\D/g, '').length === 10;
 
 /** Offers to find friends who are here already. */
 export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {

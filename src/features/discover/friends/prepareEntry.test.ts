@@ -1,6 +1,6 @@
 import { KVLogger } from '@/core/KVLogger';
+import { formatPhone } from '@/core/phoneNumber';
 import type { FeedEntry } from '@/core/types';
-import { formatPhone } from './InviteFriendsCard';
 import { prepareEntries } from './prepareEntry';
 
 const ben = { _id: 'ben', firstName: 'Ben' };

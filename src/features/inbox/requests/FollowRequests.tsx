@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import type { Failure, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { refreshStanding } from '@/features/people/refreshStanding';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -10,7 +11,6 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
-import { refreshStanding } from '../refreshStanding';
 import { FollowRequestMessage } from './FollowRequestMessage';
 
 /** Everybody who waits for the user's answer, as their records come. Who can't be had is left out. */

@@ -32,11 +32,21 @@ interface Props
 
 const keyOf = ({ _id }: User) => _id;
 
+/** A person in a list, with a line below. */
+export function PersonLine(props: PersonProps) {
+  const { Colors } = useTheme().Theme;
+  return (
+    <>
+      <Person {...props} />
+      <View style={[styles.line, { backgroundColor: Colors.E5E5EA }]} />
+    </>
+  );
+}
+
 /** A list of people, each with one thing to do: follow them, invite them, or unblock them. */
 export const People = observer(function People(props: Props) {
   const { data, checkType = USER, list, origin = 'UNKNOWN', attaching, hideModal, ...rest } = props;
   const { checkColor, showSuggestedReason, quiz, inBulk, ...scrolling } = rest;
-  const { Colors } = useTheme().Theme;
   const [unblocked, setUnblocked] = useState<readonly string[]>([]);
   const feed =
     'rows' in data
@@ -67,27 +77,24 @@ export const People = observer(function People(props: Props) {
       {...scrolling}
       feed={feed}
       row={(user) => (
-        <>
-          <Person
-            person={user}
-            {...{ checkType, checkColor, showSuggestedReason, origin, quiz, inBulk }}
-            checked={checkType === LIST && !!list && isInvited(list, user)}
-            onCheck={
-              checkType === BLOCK
-                ? () => unblock(user)
-                : checkType === LIST && list
-                  ? () => toggleInvited(list, user)
-                  : undefined
-            }
-            attaching={attaching?.(user)}
-            onPress={
-              checkType === BLOCK || user._id === session.userId
-                ? undefined
-                : () => push('ProfileDetail', { userId: user._id })
-            }
-          />
-          <View style={[styles.line, { backgroundColor: Colors.E5E5EA }]} />
-        </>
+        <PersonLine
+          person={user}
+          {...{ checkType, checkColor, showSuggestedReason, origin, quiz, inBulk }}
+          checked={checkType === LIST && !!list && isInvited(list, user)}
+          onCheck={
+            checkType === BLOCK
+              ? () => unblock(user)
+              : checkType === LIST && list
+                ? () => toggleInvited(list, user)
+                : undefined
+          }
+          attaching={attaching?.(user)}
+          onPress={
+            checkType === BLOCK || user._id === session.userId
+              ? undefined
+              : () => push('ProfileDetail', { userId: user._id })
+          }
+        />
       )}
     />
   );

@@ -12,12 +12,15 @@ export interface Line<Row> {
 /** A feed's rows as lines of a grid, with a heading above each run of rows of the same section. */
 export function linesOf<Row>({ rows, keyOf }: Feed<Row>, columns: number, sectionOf?: (row: Row) => string) {
   const lines: Line<Row>[] = [];
+  const named = new Set<string | undefined>();
   let section: string | undefined;
   let line: Line<Row> | undefined;
   rows.forEach((row, from) => {
     const title = sectionOf?.(row);
     if (title !== section) {
-      lines.push({ key: `heading ${keyOf(row)}`, title, rows: [], from });
+      // The first heading of a name stays the same whatever rows come below it: it may hold a field that has the focus.
+      lines.push({ key: `heading ${named.has(title) ? keyOf(row) : title}`, title, rows: [], from });
+      named.add(title);
       section = title;
       line = undefined;
     }

@@ -3,8 +3,8 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { User } from '@/core/types';
 import { identity, type Provider } from '@/platform/identity';
-import { connectAccount, type Outcome } from './connectAccount';
-import { explainOutcome } from './explainOutcome';
+import { connectAccount, type Outcome } from './providers/connectAccount';
+import { explainOutcome } from './providers/explainOutcome';
 
 /** What every provider's button takes. */
 export interface ProviderButtonProps {

@@ -3,7 +3,7 @@ import type { User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 
-const FIELDS = ['followRequestsReceived', 'followRequestsSent', 'followers', 'following'] as const;
+const FIELDS = ['followRequestsReceived', 'followRequestsSent', 'followers', 'following', 'referralSignups'] as const;
 
 /**
  * Reads again who follows the user and who asks to: others change that while the app runs. Goes on with what is known

@@ -1,0 +1,102 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import type { Feed } from '@/core/PagedFeed';
+import type { User } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { push } from '@/nav/navigationRef';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Notice } from '@/ui/kit/Notice';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import { NameSearch, useNameSearch } from '../components/NameSearch';
+import { PersonLine } from '../components/People';
+import { PERSON_HEIGHT } from '../components/Person';
+import type { FacebookFriendsFeed } from '../useFacebookFriends';
+import { InviteSection } from './InviteSection';
+
+interface Props {
+  users: Feed<User>;
+  /** "Followers" or "Following". */
+  context?: string;
+  /** The list is the signed-in user's own: it offers ways to more people. */
+  isOwner: boolean;
+  fbFriends: FacebookFriendsFeed;
+}
+
+const origin = 'Profile Following/Unfollowing Search';
+/** The id of a row that keeps the section, whose heading is the search box, while nobody of a name is found. */
+const NOBODY = 'nobody';
+
+/** Followers, or whom somebody follows, with a search by name that stays in view. */
+export function FollowSection({ users, context, isOwner, fbFriends }: Props) {
+  const { Colors } = useTheme().Theme;
+  const { found, search } = useNameSearch(users.rows);
+  const isFollowing = context === 'Following';
+  const hasRows = users.rows.length > 0;
+  const draw = useStable((user: User) =>
+    user._id === NOBODY ? (
+      <Notice text={`Nobody here is called “${user.firstName}”.`} />
+    ) : (
+      <PersonLine
+        person={user}
+        origin={origin}
+        onPress={user._id === session.userId ? undefined : () => push('ProfileDetail', { userId: user._id })}
+      />
+    ),
+  );
+  return (
+    <PagedList
+      feed={{
+        rows: hasRows && !found.length ? [{ _id: NOBODY, firstName: search.value }] : found,
+        busy: users.busy,
+        error: users.error,
+        failed: users.failed,
+        ended: users.ended,
+        keyOf: users.keyOf,
+        refresh: users.refresh,
+        more: users.more,
+        retry: users.retry,
+      }}
+      row={draw}
+      label={isFollowing ? 'Following' : 'Followers'}
+      placeholder={PERSON_HEIGHT}
+      keyboardDismissMode="on-drag"
+      style={{ backgroundColor: Colors.WHITE }}
+      header={isOwner && hasRows ? <InviteSection friends={fbFriends} /> : null}
+      sections={{
+        of: () => 'People',
+        sticky: true,
+        heading: () => (
+          <View style={{ backgroundColor: Colors.WHITE }}>
+            <NameSearch {...search} placeholder={`Search ${isFollowing ? 'following' : 'followers'}`} />
+          </View>
+        ),
+      }}
+      empty={<Empty {...{ isFollowing, isOwner, fbFriends }} />}
+    />
+  );
+}
+
+function Empty({ isFollowing, isOwner, fbFriends }: Pick<Props, 'isOwner' | 'fbFriends'> & { isFollowing: boolean }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View>
+      <View style={styles.empty}>
+        <Image source={ZephrinImages.GroupIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />
+        <Text role="heading" style={[TextStyles.h4, TextStyles.bold, styles.text]}>
+          {isFollowing ? "You're not following anyone yet" : 'You have no followers yet'}
+        </Text>
+        <Text style={[TextStyles.regular, styles.text]}>
+          {isFollowing ? 'Follow other people to get awesome likes.' : 'Invite friends to find new likes.'}
+        </Text>
+      </View>
+      {isOwner ? <InviteSection friends={fbFriends} canDiscover /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { alignItems: 'center', gap: 12, paddingHorizontal: 24, paddingVertical: 48 },
+  icon: { width: 72, height: 72, resizeMode: 'contain' },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { wholeFeed } from '@/core/PagedFeed';
+import type { Hashtag } from '@/core/types';
+import { HashtagListItem } from '@/features/comments/components/HashtagListItem';
+import type { ScreenProps } from '@/nav/params';
+import { UserManager } from '@/records/UserManager';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PageTabs } from '@/ui/kit/page/PageTabs';
+import { PagedList } from '@/ui/kit/PagedList';
+import { useTheme } from '@/ui/theme/useTheme';
+import { useFacebookFriends } from '../useFacebookFriends';
+import { FollowSection } from './FollowSection';
+import { useProfiles } from './useProfiles';
+
+const drawTag = (tag: Hashtag) => (
+  <HashtagListItem tag={tag} clickable showFollow origin="Profile Followers/Following" />
+);
+
+/** Whom and which hashtags the user follows. */
+export function FollowingSection({ route }: ScreenProps<'FollowingSection'>) {
+  const { Colors } = useTheme().Theme;
+  const [tab, setTab] = useState(0);
+  // A tag that is no longer followed stays, to be followed again.
+  const [tags] = useState(() => wholeFeed(UserManager.getFollowedTags(), ({ _id }) => _id));
+  const { feed } = useProfiles({ context: 'Following', user: route.params?.user });
+  const fbFriends = useFacebookFriends();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <PageTabs labels={['PEOPLE', 'TAGS']} active={tab} onChange={setTab} />
+      {tab === 0 ? (
+        <FollowSection users={feed} context="Following" isOwner fbFriends={fbFriends} />
+      ) : (
+        <PagedList
+          feed={tags}
+          row={drawTag}
+          label="Hashtags"
+          empty="You follow no hashtags yet. A tap on one leads to where you can follow it."
+          fixed
+          contentContainerStyle={styles.tags}
+        />
+      )}
+    </View>
+  );
+}
+FollowingSection.navigationOptions = NavigationHeaders.defaultHeader('Following');
+
+export default FollowingSection;
+
+const styles = StyleSheet.create({ page: { flex: 1 }, tags: { paddingHorizontal: 20 } });

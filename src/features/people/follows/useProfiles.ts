@@ -1,0 +1,50 @@
+import { UserService } from '@/api/UserService';
+import type { Done, User } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { ownership } from '@/session/ownership';
+import { session } from '@/session/session';
+import { refreshStanding } from '../refreshStanding';
+
+/** The field of a person's record that names the people of each list. */
+const FIELDS = { Followers: 'followers', Following: 'following', Referrals: 'referralSignups' } as const;
+
+interface Whose {
+  /** "Followers", "Following" or "Referrals". */
+  context?: string;
+  user?: User;
+  userId?: string;
+  /** These people, in place of somebody's. */
+  data?: User[];
+}
+
+/** Some services answer with records where others name ids. */
+const idsIn = (people: (string | User)[] = []) => people.map((one) => (typeof one === 'string' ? one : one._id));
+
+/** Who follows somebody, whom they follow, or who came by their invitations. */
+export function useProfiles({ context = '', user, userId, data = [] }: Whose) {
+  const id = user?._id ?? userId ?? session.userId;
+  const isOwner = ownership.isOwner(id);
+  const field = FIELDS[context as keyof typeof FIELDS] as (typeof FIELDS)[keyof typeof FIELDS] | undefined;
+
+  /** As the lists are now: the record that the page was given may be older than what the user has just done. */
+  const loadIds = (done: Done<string[]>) => {
+    if (isOwner) return refreshStanding(() => done(null, idsIn(session.user[field!])));
+    UserService.getUserById(id, field, null, (error, fresh) => {
+      const people = fresh?.[field!] ?? user?.[field!];
+      done(people ? null : error, people && idsIn(people));
+    });
+  };
+  const feed = usePagedFeed<User>({
+    keyOf: ({ _id }) => _id,
+    load(_cursor, done) {
+      if (!field) return done(null, { rows: data });
+      loadIds((error, ids) => {
+        if (error || !ids?.length) return done(error, error ? null : { rows: [] });
+        UserService.getMultipleUsers(ids.join(), (failure, users) =>
+          done(failure, failure ? null : { rows: users ?? [] }),
+        );
+      });
+    },
+  });
+  return { feed, isOwner };
+}

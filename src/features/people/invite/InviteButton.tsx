@@ -1,0 +1,34 @@
+import { StyleSheet, Text } from 'react-native';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  title: string;
+  active: boolean;
+  onPress(title: string): void;
+}
+
+/** One of the ways to invite, at the top of the page. */
+export function InviteButton({ title, active, onPress }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton
+      role="tab"
+      aria-selected={active}
+      style={[styles.tab, { borderBottomColor: active ? Colors.DRAGONFRUIT : 'transparent' }]}
+      onPress={() => !active && onPress(title)}
+    >
+      <Text
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[TextStyles.small, TextStyles.semiBold, { color: active ? Colors.BLACK : Colors.BLACK_40 }]}
+      >
+        {title}
+      </Text>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 3 },
+});

@@ -1,0 +1,46 @@
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { sharingEvents } from '@/analytics/events/sharing';
+import { push } from '@/nav/navigationRef';
+import { PillButton } from '@/ui/kit/PillButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { invitationLink } from '../inviteByText';
+
+/** After so long the row of networks is there, and shows that it can be scrolled. */
+const FLASH_MS = 500;
+
+/** Shares the link by which friends come to the app. */
+export function InviteOptionsView({ origin }: { origin: string }) {
+  const { TextStyles } = useTheme().Theme;
+  const share = () => {
+    sharingEvents.touchedShareInvite({ origin: `Invite | ${origin}` });
+    const shareUrl = invitationLink();
+    const message = `Join me on Korvanta and get personalized daily picks for TV, movies, books, podcasts, and more. You in?\n${shareUrl}`;
+    push('RichShareModal', {
+      origin,
+      share: { title: 'Share invite link' },
+      text: { message, subject: 'Join me on Korvanta', type: 'invite', shareUrl },
+      optionsRef: (row) => void setTimeout(() => row?.flashScrollIndicators(), FLASH_MS),
+    });
+  };
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, styles.text]}>
+        Invite friends to join Korvanta and find great content together.
+      </Text>
+      <PillButton text="Share invite link" onPress={share} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flexGrow: 1,
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+    justifyContent: 'center',
+    padding: 24,
+    gap: 32,
+  },
+  text: { textAlign: 'center', lineHeight: 28 },
+});

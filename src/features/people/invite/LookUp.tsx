@@ -1,0 +1,163 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ReverseSearchTracking } from '@/analytics/events/ReverseSearchTracking';
+import { Config } from '@/api/Config';
+import { UserService } from '@/api/UserService';
+import { formatPhone, isPhone } from '@/core/phoneNumber';
+import type { User } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { otherApps } from '@/platform/otherApps';
+import { SearchIcon } from '@/ui/icons/SearchIcon';
+import { Notice } from '@/ui/kit/Notice';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { People } from '../components/People';
+import { invitationText, inviteByText } from '../inviteByText';
+
+type Answer = Awaited<ReturnType<typeof UserService.reverseSearchUsersWithEmail>>;
+
+interface Way {
+  type: 'email' | 'phone';
+  placeholder: string;
+  isValid(text: string): boolean;
+  /** What becomes of the text while it is typed. */
+  format(text: string): string;
+  search(text: string): Promise<Answer>;
+  /** Where nobody has it: the way to somebody who is not here yet. */
+  invitation: string;
+  invite(text: string, origin: string): void;
+}
+
+const international = (phone: string) => `+1${phone.replace(/\D/g, '')}`;
+
+const EMAIL: Way = {
+  type: 'email',
+  placeholder: 'Find friends with your email',
+  isValid: (text) => Config.emailValidationRegEx.test(text),
+  format: (text) => text,
+  search: UserService.reverseSearchUsersWithEmail,
+  invitation: 'Invite by e-mail',
+  invite: (text) =>
+    void otherApps.open(
+      `mailto:${encodeURIComponent(text)}?subject=${encodeURIComponent('Join me on Korvanta')}&body=${encodeURIComponent(invitationText())}`,
+    ),
+};
+
+const PHONE: Way = {
+  type: 'phone',
+  placeholder: 'Find friends with your phone',
+  isValid: isPhone,
+  format: formatPhone,
+  search: (text) => UserService.reverseSearchUsersWithPhone(international(text)),
+  invitation: 'Invite by text message',
+  invite: (text, origin) => void inviteByText(international(text), '', origin),
+};
+
+interface Props {
+  way: Way;
+  initial?: string;
+  origin: string;
+}
+
+/** Finds people by what the user knows of them. */
+function LookUp({ way, initial = '', origin }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { type, placeholder } = way;
+  const [text, setText] = useState(initial);
+  const [wanted, setWanted] = useState(way.isValid(initial) ? initial : '');
+  const isValid = way.isValid(text);
+
+  const feed = usePagedFeed<User>(
+    {
+      keyOf: ({ _id }) => _id,
+      load(_cursor, done) {
+        if (!wanted) return done(null, { rows: [] });
+        void way
+          .search(wanted)
+          .then(({ error, result }) => done(error, error ? null : { rows: [result ?? []].flat() }));
+      },
+    },
+    wanted,
+  );
+  const search = () => {
+    if (!isValid) return;
+    ReverseSearchTracking.didTapSearch(type, text, origin);
+    Keyboard.dismiss();
+    if (text === wanted) feed.refresh();
+    else setWanted(text);
+  };
+  const nobody = (
+    <Notice
+      text={`Nobody here has ${wanted} yet.`}
+      action={way.invitation}
+      onPress={() => way.invite(wanted, origin)}
+    />
+  );
+  return (
+    <View style={styles.page}>
+      <View style={[styles.bar, { borderColor: Colors.BLACK }]}>
+        <SearchIcon size={22} fill={Colors.BLACK_80} />
+        <TextInput
+          aria-label={placeholder}
+          placeholder={placeholder}
+          placeholderTextColor={Colors.BLACK_50}
+          selectionColor={Colors.PRIMARY_BLUE}
+          value={text}
+          keyboardType={type === 'email' ? 'email-address' : 'number-pad'}
+          inputMode={type === 'email' ? 'email' : 'tel'}
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="off"
+          returnKeyType="search"
+          style={[TextStyles.h5, styles.input]}
+          onChangeText={(typed) => setText(way.format(typed))}
+          onSubmitEditing={search}
+        />
+        <TouchableButton
+          disabled={!isValid}
+          hitSlop={6}
+          style={[styles.button, { backgroundColor: isValid ? Colors.KV_ORANGE : Colors.E5E5EA }]}
+          onPress={search}
+        >
+          <Text
+            allowFontScaling={false}
+            style={[TextStyles.regular, TextStyles.semiBold, { color: DefaultColors.WHITE }]}
+          >
+            Search
+          </Text>
+        </TouchableButton>
+      </View>
+      <People data={feed} origin={origin} label="People" empty={wanted ? nobody : ''} fixed />
+    </View>
+  );
+}
+
+/** Finds friends by their e-mail address. */
+export const InviteEmailView = ({
+  initialEmailAddress = '',
+  origin,
+}: {
+  initialEmailAddress?: string;
+  origin: string;
+}) => <LookUp way={EMAIL} initial={EMAIL.isValid(initialEmailAddress) ? initialEmailAddress : ''} origin={origin} />;
+
+/** Finds friends by their telephone number. */
+export const InvitePhoneView = ({ initialPhoneNumber, origin }: { initialPhoneNumber?: string; origin: string }) => (
+  <LookUp way={PHONE} initial={initialPhoneNumber} origin={origin} />
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: 16,
+    marginTop: 16,
+    paddingBottom: 8,
+    borderBottomWidth: 2,
+  },
+  input: { flex: 1, minWidth: 0, height: 40, outlineStyle: 'none' as 'solid' },
+  button: { height: 36, paddingHorizontal: 14, borderRadius: 18, justifyContent: 'center' },
+});

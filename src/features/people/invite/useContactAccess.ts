@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import { track } from '@/core/analytics';
+import { useStable } from '@/core/useStable';
+import { dialogs } from '@/platform/dialogs';
+import { links } from '@/platform/links';
+import { permissions } from '@/platform/permissions';
+import { useAddressBook } from '../addressBook';
+
+const location = 'InviteView';
+
+const askForSettings = () =>
+  dialogs.alert(
+    'Allow Korvanta to access your contacts',
+    'Open your phone settings and allow Korvanta to access your Contacts.\n\nThen come back!',
+    [{ text: 'Maybe Later' }, { text: 'Open Settings', style: 'cancel', onPress: () => void links.openSettings() }],
+    { cancelable: false },
+  );
+
+const tellUnreadable = () =>
+  dialogs.alert('Oops', 'Your address book could not be read. There are other ways to your friends.', [{ text: 'OK' }]);
+
+/** The address book as far as the user lets the app see it. It is read at once when they have allowed that before. */
+export function useContactAccess() {
+  const [access, setAccess] = useState<'granted' | 'missing' | 'unavailable'>('missing');
+  const { read, ...book } = useAddressBook(tellUnreadable);
+
+  const start = useStable(() => {
+    if (access === 'granted') return;
+    setAccess('granted');
+    void read();
+  });
+  useEffect(() => {
+    let isOpen = true;
+    void permissions.check('contacts').then((status) => isOpen && status === 'granted' && start());
+    return () => void (isOpen = false);
+  }, [start]);
+
+  const requestContactPermission = async () => {
+    const status = await permissions.request('contacts');
+    if (status === 'unavailable') return setAccess('unavailable');
+    track(`Invite View - Contacts ${status === 'granted' ? 'Authorized' : 'Denied'}`, { location });
+    if (status === 'granted') start();
+    else askForSettings();
+  };
+  return {
+    ...book,
+    userCanAccessContacts: access === 'granted',
+    isUnavailable: access === 'unavailable',
+    requestContactPermission: () => void requestContactPermission(),
+  };
+}

@@ -1,0 +1,131 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { wholeFeed } from '@/core/PagedFeed';
+import { getFullName } from '@/core/personNames';
+import type { User } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { Avatar } from '@/ui/kit/Avatar';
+import { BadgedName } from '@/ui/kit/BadgedName';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { NameSearch, useNameSearch } from '../components/NameSearch';
+
+type Props = ScreenProps<'AddPeople'>;
+type Chosen = ReadonlyMap<string, User>;
+
+/** Lets the user choose several people, and hands the choice back each time that the page is left. */
+export function AddPeople({ route }: Props) {
+  const { Colors } = useTheme().Theme;
+  const { users = [], selectedUsers = [], disableUnselect = false, ...params } = route.params ?? {};
+  const { selectText = 'Add', selectedText = 'Added', searchPlaceholder = '', onSelected, onClosed } = params;
+  const { found, search } = useNameSearch(users);
+  const [chosen, setChosen] = useState<Chosen>(
+    () => new Map(users.filter(({ _id }) => selectedUsers.includes(_id)).map((user) => [user._id, user])),
+  );
+
+  const tell = useStable(() => onSelected?.([...chosen.values()]));
+  useFocusEffect(useCallback(() => tell, [tell]));
+  const close = useStable(() => onClosed?.());
+  useEffect(() => close, [close]);
+
+  const toggle = (user: User) => {
+    const next = new Map(chosen);
+    if (!next.delete(user._id)) next.set(user._id, user);
+    setChosen(next);
+  };
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <NameSearch {...search} placeholder={searchPlaceholder} />
+      <PagedList
+        feed={wholeFeed(found, ({ _id }) => _id)}
+        row={(user) => {
+          const isChosen = chosen.has(user._id);
+          return (
+            <Choice
+              user={user}
+              isChosen={isChosen}
+              text={isChosen ? selectedText : selectText}
+              disabled={isChosen && disableUnselect}
+              onToggle={() => toggle(user)}
+            />
+          );
+        }}
+        label="People"
+        empty={search.value ? `Nobody here is called “${search.value}”.` : 'There is nobody to choose yet.'}
+        placeholder={82}
+        fixed
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={styles.list}
+      />
+    </View>
+  );
+}
+AddPeople.navigationOptions = ({ route }: Pick<Props, 'route'>) =>
+  NavigationHeaders.shadowHeader(route.params?.headerTitle);
+
+export default AddPeople;
+
+interface ChoiceProps {
+  user: User;
+  isChosen: boolean;
+  text: string;
+  disabled: boolean;
+  onToggle(): void;
+}
+
+function Choice({ user, isChosen, text, disabled, onToggle }: ChoiceProps) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const color = isChosen ? Colors.BLACK_50 : Colors.PRIMARY_BLUE;
+  return (
+    <View style={[styles.card, { backgroundColor: Colors.WHITE, shadowColor: Colors.BLACK_80 }]}>
+      <TouchableButton style={styles.who} onPress={() => push('ProfileDetail', { userId: user._id })}>
+        <Avatar user={user} size={55} />
+        <View style={styles.words}>
+          <BadgedName user={user} limitLines={1} textStyle={[TextStyles.bold, { color: Colors.BLACK }]} />
+          {user.handle ? (
+            <Text allowFontScaling={false} numberOfLines={1} style={[TextStyles.small, { color: Colors.BLACK_50 }]}>
+              @{user.handle}
+            </Text>
+          ) : null}
+        </View>
+      </TouchableButton>
+      <TouchableButton
+        aria-label={`${text} ${getFullName(user)}`.trim()}
+        aria-pressed={isChosen}
+        disabled={disabled}
+        hitSlop={10}
+        style={styles.choice}
+        onPress={onToggle}
+      >
+        <Text allowFontScaling={false} style={[TextStyles.h5, !isChosen && TextStyles.bold, { color }]}>
+          {text}
+        </Text>
+      </TouchableButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 15, paddingBottom: 24 },
+  card: {
+    height: 74,
+    marginBottom: 8,
+    padding: 10,
+    borderRadius: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    shadowOpacity: 0.3,
+    shadowRadius: 5,
+    shadowOffset: { width: 0, height: 0 },
+    elevation: 3,
+  },
+  who: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  words: { flex: 1, gap: 2 },
+  choice: { height: '100%', justifyContent: 'center', paddingHorizontal: 6 },
+});
