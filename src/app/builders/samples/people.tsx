@@ -4,12 +4,13 @@ import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { User } from '@/core/types';
+import { FacebookConnect } from '@/features/people/components/FacebookConnect';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { FollowPeople } from '@/features/people/components/FollowPeople';
 import { InviteContactsView } from '@/features/people/components/InviteContactsView';
 import { MessengerButton } from '@/features/people/components/MessengerButton';
 import { NameSearch, useNameSearch } from '@/features/people/components/NameSearch';
-import { People } from '@/features/people/components/People';
+import { People, PersonLine } from '@/features/people/components/People';
 import { Person } from '@/features/people/components/Person';
 import { PhoneContact } from '@/features/people/components/PhoneContact';
 import { PostOwner, PostOwnerTitle } from '@/features/people/components/PostOwner';
@@ -129,6 +130,12 @@ export const people: Samples = {
     </View>
   ),
   'People: with a search by name, none, loading': Found,
+  PersonLine: () => <PersonLine person={verified} onPress={press} />,
+  FacebookConnect: () => (
+    <View style={{ height: 360 }}>
+      <FacebookConnect />
+    </View>
+  ),
   FollowPeople: () => (
     <View style={{ height: 240 }}>
       <FollowPeople users={[verified, publisher]} showBatchUnfollow />
