@@ -117,8 +117,16 @@ jest.mock('expo-video', () => {
 });
 
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn(async () => ({})) }));
+jest.mock('react-native-background-actions', () => ({
+  __esModule: true,
+  default: { isRunning: () => false, start: jest.fn(), stop: jest.fn() },
+}));
 jest.mock('react-native-incall-manager', () => ({ start() {}, stop() {}, setForceSpeakerphoneOn() {} }));
-jest.mock('react-native-webrtc', () => ({ RTCPeerConnection: class {}, mediaDevices: {} }));
+jest.mock('react-native-webrtc', () => ({
+  RTCPeerConnection: class {},
+  mediaDevices: {},
+  permissions: { RESULT: { GRANTED: 'granted' }, query: async () => 'granted', request: async () => true },
+}));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('react-native-view-shot', () => ({ captureRef: jest.fn(async () => 'AAAA') }));
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: 'LottieView' }));

@@ -1,16 +1,18 @@
-import * as Notifications from 'expo-notifications';
-import { Platform } from 'react-native';
-import { CALL_NOTICE } from './pushNote';
+import { PermissionsAndroid, Platform } from 'react-native';
+import BackgroundService from 'react-native-background-actions';
 import { settle } from './settle';
 
-/** Android's notification of a call that goes on while the user is in another app. Other systems show none. */
+/**
+ * Lets a call go on while the user is in another app. Android does that only for an app that shows a notification
+ * meanwhile; elsewhere the call itself is enough.
+ */
 export interface CallNotice {
-  /** Shows it, or changes its words. */
+  /** Shows it, or changes its words. Again once the user may speak: the system asks beforehand who uses the microphone. */
   start(words: { title: string; text: string }): Promise<void>;
   stop(): Promise<void>;
 }
 
-const CHANNEL = 'com.korvanta.callkeep';
+const untilStopped = () => new Promise<void>(() => {});
 
 /** Starts and stops follow each other, however long the system takes. */
 let last = Promise.resolve();
@@ -22,17 +24,15 @@ const inTurn = (work: () => Promise<unknown>) => {
 export const callNotice: CallNotice = {
   start: ({ title, text }) =>
     inTurn(async () => {
-      await Notifications.setNotificationChannelAsync(CHANNEL, {
-        name: 'Korvanta Group Call',
-        description: 'Group Call',
-        importance: Notifications.AndroidImportance.LOW,
-        enableVibrate: false,
-      });
-      await Notifications.scheduleNotificationAsync({
-        identifier: CALL_NOTICE,
-        content: { title, body: text, sticky: true, autoDismiss: false },
-        trigger: { channelId: CHANNEL },
+      const speaks = await PermissionsAndroid.check(PermissionsAndroid.PERMISSIONS.RECORD_AUDIO);
+      if (BackgroundService.isRunning()) await BackgroundService.stop();
+      await BackgroundService.start(untilStopped, {
+        taskName: 'Group Call',
+        taskTitle: title,
+        taskDesc: text,
+        taskIcon: { name: 'ic_launcher', type: 'mipmap' },
+        foregroundServiceType: speaks ? ['mediaPlayback', 'microphone'] : ['mediaPlayback'],
       });
     }),
-  stop: () => inTurn(() => Notifications.dismissNotificationAsync(CALL_NOTICE)),
+  stop: () => inTurn(async () => BackgroundService.isRunning() && BackgroundService.stop()),
 };

@@ -4,6 +4,7 @@ import * as ImagePicker from 'expo-image-picker';
 import * as Notifications from 'expo-notifications';
 import * as Tracking from 'expo-tracking-transparency';
 import { PermissionsAndroid, Platform } from 'react-native';
+import { permissions as calls } from 'react-native-webrtc';
 import { settle } from './settle';
 
 export type Permission = 'notifications' | 'microphone' | 'contacts' | 'camera' | 'photos' | 'calendar';
@@ -38,11 +39,14 @@ const MICROPHONE = PermissionsAndroid.PERMISSIONS.RECORD_AUDIO;
 
 const microphone = {
   check: async (): Promise<Answer> => ({
-    granted: Platform.OS !== 'android' || (await PermissionsAndroid.check(MICROPHONE)),
+    granted: (await calls.query({ name: 'microphone' })) === calls.RESULT.GRANTED,
     canAskAgain: true,
   }),
   async request(): Promise<Answer> {
-    if (Platform.OS !== 'android') return { granted: true, canAskAgain: true }; // the system asks when recording starts
+    if (Platform.OS !== 'android') {
+      const granted = await calls.request({ name: 'microphone' });
+      return { granted, canAskAgain: granted }; // iOS asks once
+    }
     const answer = await PermissionsAndroid.request(MICROPHONE);
     return { granted: answer === 'granted', canAskAgain: answer !== 'never_ask_again' };
   },

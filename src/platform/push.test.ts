@@ -2,7 +2,7 @@ import * as Notifications from 'expo-notifications';
 import * as TaskManager from 'expo-task-manager';
 import { AppState } from 'react-native';
 import { push } from './push';
-import { CALL_NOTICE, type PushNote } from './pushNote';
+import type { PushNote } from './pushNote';
 
 const notes: PushNote[] = [];
 const define = jest.spyOn(TaskManager, 'defineTask').mockImplementation(() => {});
@@ -44,14 +44,4 @@ test('the tap that starts the app is told as such, and only once', async () => {
   expect(notes).toEqual([]);
   tapped(answer('second'));
   expect(notes).toHaveLength(1);
-});
-
-test('the notice of an ongoing call is no news, and a tap on it only brings the app back', () => {
-  notes.length = 0;
-  const notice = { request: { identifier: CALL_NOTICE, content: { title: 'Film night' }, trigger: null } };
-  const [heard] = jest.mocked(Notifications.addNotificationReceivedListener).mock.calls[0]!;
-  const [tapped] = jest.mocked(Notifications.addNotificationResponseReceivedListener).mock.calls[0]!;
-  heard(notice as unknown as Notifications.Notification);
-  tapped({ notification: notice } as unknown as Notifications.NotificationResponse);
-  expect(notes).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import * as Notifications from 'expo-notifications';
 import * as TaskManager from 'expo-task-manager';
 import { AppState, Platform } from 'react-native';
-import { CALL_NOTICE, noteOf, type PushNote, type Reminder } from './pushNote';
+import { noteOf, type PushNote, type Reminder } from './pushNote';
 import { settle, within } from './settle';
 
 export interface PushOptions {
@@ -99,12 +99,10 @@ export const push: Push = {
       }),
     });
     Notifications.addNotificationReceivedListener((delivered) => {
-      if (delivered.request.identifier === CALL_NOTICE) return;
       const note = read(delivered, false);
       if (!note.contentAvailable) void onNotification(note);
     });
     Notifications.addNotificationResponseReceivedListener(({ notification }) => {
-      if (notification.request.identifier === CALL_NOTICE) return;
       // Until the launch notification has been read, the newest tap is the one that counts as such.
       const isLaunch = launchedBy === undefined || notification.request.identifier === launchedBy;
       if (!isLaunch) void onNotification(read(notification, true));
@@ -131,7 +129,7 @@ export const push: Push = {
   async getLaunchNotification() {
     const answer = await settle(() => Notifications.getLastNotificationResponse(), null);
     launchedBy = answer?.notification.request.identifier ?? null;
-    if (!answer || launchedBy === CALL_NOTICE) return null;
+    if (!answer) return null;
     Notifications.clearLastNotificationResponse();
     return read(answer.notification, true);
   },

@@ -15,9 +15,6 @@ export interface PushNote {
   finish?(result?: string): void;
 }
 
-/** Names the notice of an ongoing call, which asks nothing of the app. */
-export const CALL_NOTICE = 'ongoing-call';
-
 /** A notification of the app's own, to be shown at a time. */
 export interface Reminder {
   title: string;

@@ -54,6 +54,7 @@ class Manager {
   private hub?: Hub;
   private event?: ClubEvent;
   private notice = { title: '', text: '' };
+  private isConnected = false;
   private departures: { uid: number }[] = [];
   private departureTimer?: ReturnType<typeof setTimeout>;
   private lastFetchedMember?: string;
@@ -72,8 +73,11 @@ class Manager {
         this.emit('callStateUpdated', { state: 'Connected', reason: 'JoinSuccess', uid }),
       onUserInfoUpdated: ({ uid, userAccount }) => this.emit('agoraUserInfoUpdated', { uid, userId: userAccount }),
       onAudioVolumeIndication: (volumes) => this.emit('activeSpeakers', volumes),
-      onLocalAudioStateChanged: ({ state }) =>
-        this.emit('isMutedChanged', { participant: session.userId, muted: state !== LocalAudio.Encoding }),
+      onLocalAudioStateChanged: ({ state }) => {
+        const muted = state !== LocalAudio.Encoding;
+        if (!muted && this.isConnected) void callNotice.start(this.notice);
+        this.emit('isMutedChanged', { participant: session.userId, muted });
+      },
       onConnectionStateChanged: ({ state, reason }) => this.changeState(STATES[state], REASONS[reason]),
     });
   }
@@ -168,6 +172,7 @@ class Manager {
   }
 
   private changeState(state?: CallState, reason?: string) {
+    this.isConnected = state === 'Connected';
     // The notice stays while a broken call comes back: without it a phone would end the app in the background.
     if (state === 'Connected') void callNotice.start(this.notice);
     else if (state === 'Disconnected') void callNotice.stop();
