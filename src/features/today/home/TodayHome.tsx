@@ -16,6 +16,7 @@ import type { TodayStore } from '../TodayStore';
 import { CardCarousel } from './carousel/CardCarousel';
 import { HomeHeader } from './HomeHeader';
 import { NoCards } from './NoCards';
+import { useNewsletterQuestion } from './useNewsletterQuestion';
 
 const CHANGE_MS = 200;
 
@@ -114,6 +115,7 @@ export const TodayHome = observer(function TodayHome() {
   const carousel = useRef<CarouselRef>(null);
 
   useEffect(() => openHome(todayStore), [todayStore]);
+  useNewsletterQuestion();
   useFirstCard(todayFeedLogReady, activeFeed.length);
 
   useEffect(() => {

@@ -1,0 +1,22 @@
+import { useEffect } from 'react';
+import { Device } from '@/core/Device';
+import { AuthManager } from '@/features/account/AuthManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { push } from '@/nav/navigationRef';
+
+/** The page comes first. */
+const WAIT_MS = 1000;
+
+/** Whoever signs up by e-mail is asked in the form. */
+const cameByProvider = () => AuthManager.fbConnected() || AuthManager.googleConnected() || AuthManager.appleConnected();
+
+/** Asks users in Canada once whether they want the newsletter. */
+export function useNewsletterQuestion() {
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      const isOpen = !OnboardingManager.CAMarketingStatusComplete();
+      if (isOpen && Device.isCanadianLocale() && cameByProvider()) push('CanadianMarketingModal');
+    }, WAIT_MS);
+    return () => clearTimeout(timer);
+  }, []);
+}
