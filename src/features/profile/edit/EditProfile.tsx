@@ -129,8 +129,9 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
 
   const { phone } = facts;
   const isNewPhone = checks.isValidPhoneNumber(phone) && phone !== session.user.phoneNumber;
-  // While somebody is looked for, the room is theirs.
-  const others = rich.results.show && styles.away;
+  // While somebody is looked for, the room is theirs. Of hashtags there may be none to show.
+  const isNaming = rich.results.show && rich.results.type === Constants.TEXT_RESULT_TYPES.MENTIONS;
+  const others = isNaming && styles.away;
   return (
     <FormPage
       foot={
@@ -138,7 +139,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
           <RichTextResults
             {...rich.results}
             sourceObjects={HashtagHelper.getSourceObjects({ user: session.user })}
-            style={styles.results}
+            style={[styles.results, !isNaming && styles.few]}
           />
         ) : null
       }
@@ -183,4 +184,5 @@ export default Object.assign(EditProfile, { navigationOptions: NavigationHeaders
 const styles = StyleSheet.create({
   away: { display: 'none' },
   results: { flexShrink: 1, width: '100%', maxWidth: 520, alignSelf: 'center' },
+  few: { flexShrink: 0, maxHeight: 180 },
 });
