@@ -13,7 +13,7 @@ function openSettings() {
 
 /** Leads the user to the system's settings, which keep the app from notifying them. */
 export function EnableNotifications() {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { TextStyles } = useTheme().Theme;
   const system = Device.isIOS() ? 'iOS' : 'Android';
   const button = `Open ${system} Settings`;
   const steps = [
@@ -33,7 +33,7 @@ export function EnableNotifications() {
       {steps.map(([picture, text], index) => (
         <View key={text} style={styles.step}>
           <Text style={[TextStyles.h5, TextStyles.weightBold]}>{index + 1}.</Text>
-          <Image source={picture} alt="" tintColor={Colors.BLACK} style={styles.picture} />
+          <Image source={picture} alt="" style={styles.picture} />
           <Text style={[TextStyles.h5, styles.text, styles.words]}>{text}</Text>
         </View>
       ))}
