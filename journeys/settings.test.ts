@@ -1,0 +1,107 @@
+import { userId } from '../server/seed/people';
+import { TEST_PASSWORD } from '../server/start';
+import { TestClient } from '../server/testClient';
+import { open, openSettings } from './support/open';
+import { until } from './support/until';
+
+type Opened = Awaited<ReturnType<typeof open>>;
+
+const tools = ({ page, service }: Opened) => ({
+  ann: () => service.world.users.get(userId('ann'))!,
+  button: (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last(),
+  box: (name: string) => page.getByRole('textbox', { name, exact: true }).last(),
+  flip: (name: string) => page.getByRole('switch', { name, exact: true }).last(),
+});
+
+test('switches that are flipped quickly, refused or answered late agree with the service and the next visit', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const { ann, button, flip } = tools(opened);
+  const isOn = (name: string) => page.getByRole('switch', { name, exact: true, checked: true }).waitFor();
+  const isOff = (name: string) => page.getByRole('switch', { name, exact: true, checked: false }).waitFor();
+
+  await openSettings(page);
+  for (let times = 0; times < 3; times++) await flip('Private account').click();
+  await until(() => ann().isPrivate, true);
+  await isOn('Private account');
+
+  await button('Notifications').click();
+  service.fail({ method: 'PUT', path: '/api/users/update/settings', delay: 1500 });
+  await flip('Replies to My Asks').click();
+  service.fail({ method: 'PUT', path: '/api/users/update/settings', code: 1, message: 'Not today.' });
+  await flip('Updates to My Lists').click();
+  await isOff('Updates to My Lists');
+  await page.getByText('Not today.').waitFor();
+  await isOn('Updates to My Lists');
+  await isOff('Replies to My Asks');
+  expect(ann().settings).toEqual([{ name: 'askReplies', value: false }]);
+
+  await page.reload();
+  await openSettings(page);
+  await isOn('Private account');
+  await button('Notifications').click();
+  await isOff('Replies to My Asks');
+  await isOn('Updates to My Lists');
+  expect(complaints).toEqual([]);
+}, 90_000);
+
+test('an account changes its address, password and profile, and ends; what is refused can be tried again', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  const { ann, button, box } = tools(opened);
+  const elsewhere = new TestClient(service);
+  await elsewhere.signIn('ann');
+  const answer = async (words: string) => {
+    await page.getByRole('alertdialog').getByText(words).waitFor();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  };
+
+  await openSettings(page);
+  await button(/^EMAIL/).click();
+  await box('EMAIL').fill('ben@korvanta.example');
+  await button('SAVE').click();
+  await answer('ben@korvanta.example is already taken. Please use a different email address.');
+  expect(await box('EMAIL').inputValue()).toBe('ben@korvanta.example');
+  await box('EMAIL').fill('lindqvist@korvanta.example');
+  await page.keyboard.press('Enter');
+  await page.getByText('lindqvist@korvanta.example').last().waitFor();
+
+  await button(/^PASSWORD/).click();
+  await box('CURRENT PASSWORD').fill('not this one');
+  await box('NEW PASSWORD').fill('a better one');
+  await box('RETYPE PASSWORD').fill('a better one');
+  await button('SAVE').click();
+  await answer('Invalid password. Please try again.');
+  await box('CURRENT PASSWORD').fill(TEST_PASSWORD);
+  await button('SAVE').click();
+  await page.getByText('Private account').waitFor();
+  expect((await elsewhere.get('/api/preferences')).error).toBeDefined();
+
+  await page.goBack();
+  await button('Profile options').click();
+  await button('Edit Profile').click();
+  await box('Bio').fill('Reads shit on trains');
+  await button('Done').click();
+  await answer('Please choose other words.');
+  await button('Profile options').click();
+  await button('Edit Profile').click();
+  expect(await box('Bio').inputValue()).toBe('Reads shit on trains');
+  await box('Bio').fill('Reads on trains');
+  await box('Name').fill('Ann Lind');
+  await button('Done').click();
+  await page.getByText('Ann Lind', { exact: true }).last().waitFor();
+  await until(() => ann().description, 'Reads on trains');
+
+  await button('Profile options').click();
+  await button('Settings').click();
+  await button('Delete account').click();
+  await box('Type "Delete"').fill('Delete');
+  service.fail({ method: 'DELETE', path: '/api/users/delete/*', code: 1, message: 'Not today.' });
+  await button('Delete my account').click();
+  await answer('Not today.');
+  await button('Delete my account').click();
+  await page.getByText('Account Deleted').waitFor();
+  await button('Ok').click();
+  await page.getByRole('button', { name: 'Log In' }).waitFor();
+  expect(complaints).toEqual([]);
+}, 120_000);
