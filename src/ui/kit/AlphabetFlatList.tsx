@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LetterColumn, type LetterColumnControls, type LetterLook } from './LetterColumn';
+import { hideKeyboard } from './list/hideKeyboard';
 
 const FULLY_VISIBLE = { itemVisiblePercentThreshold: 100 };
 
@@ -64,7 +65,7 @@ export function AlphabetFlatList<T>(props: Props<T>) {
           removeClippedSubviews
           stickySectionHeadersEnabled={false}
           keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
+          keyboardDismissMode={hideKeyboard}
           viewabilityConfig={FULLY_VISIBLE}
           onViewableItemsChanged={follow}
           {...listProps}

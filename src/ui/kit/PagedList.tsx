@@ -20,6 +20,7 @@ import { RefreshControl } from '@/platform/RefreshControl';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BottomTrayFlatlist, type TrayListProps } from './BottomTrayFlatlist';
 import { ErrorBoundary } from './ErrorBoundary';
+import { hideKeyboard } from './list/hideKeyboard';
 import { linesOf, type Line } from './list/linesOf';
 import { Placeholders } from './list/Placeholders';
 import { Loader } from './Loader';
@@ -170,7 +171,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       onScroll={props.onScroll}
       scrollEventThrottle={props.scrollEventThrottle}
       onScrollBeginDrag={props.onScrollBeginDrag}
-      keyboardDismissMode={props.keyboardDismissMode}
+      keyboardDismissMode={props.keyboardDismissMode && hideKeyboard}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       showsHorizontalScrollIndicator={false}

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { FeedService } from '@/api/FeedService';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { wholeFeed } from '@/core/PagedFeed';
@@ -14,10 +15,12 @@ import { People, PersonLine } from '@/features/people/components/People';
 import { Person } from '@/features/people/components/Person';
 import { PhoneContact } from '@/features/people/components/PhoneContact';
 import { PostOwner, PostOwnerTitle } from '@/features/people/components/PostOwner';
+import { listSharing } from '@/features/sharing/listSharing';
 import { session } from '@/session/session';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
+import { Openers } from '../Openers';
 import { Row } from '../Row';
 import type { Samples } from '../Section';
 
@@ -169,6 +172,17 @@ export const people: Samples = {
       </View>
       <PhoneContact contact={addressBook[0]!} contactInfo="+44 7700 900123" showInviteButton style={{ height: 68 }} />
     </>
+  ),
+  'Choosing among followers': () => (
+    <Openers
+      of={{
+        'Send a list to followers': () =>
+          FeedService.getListsFeed(session.userId, new Date(), 'All', (_, page) => {
+            const [list] = page?.lists ?? [];
+            if (list) listSharing.sendListToFollowers(list._id, 'Builders');
+          }),
+      }}
+    />
   ),
   'FollowLink, MessengerButton': () => (
     <>

@@ -153,6 +153,8 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
           renderItem={draw}
           keyExtractor={({ id }) => id}
           getItemLayout={layout}
+          maxToRenderPerBatch={5}
+          windowSize={9}
           mainFlatListContainerStyle={{ backgroundColor: Colors.WHITE }}
           renderSectionHeader={({ section }) =>
             section.data.length ? (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { track } from '@/core/analytics';
 import { useStable } from '@/core/useStable';
 import { dialogs } from '@/platform/dialogs';
@@ -24,8 +24,10 @@ export function useContactAccess() {
   const [access, setAccess] = useState<'granted' | 'missing' | 'unavailable'>('missing');
   const { read, ...book } = useAddressBook(tellUnreadable);
 
+  const isStarted = useRef(false);
   const start = useStable(() => {
-    if (access === 'granted') return;
+    if (isStarted.current) return;
+    isStarted.current = true;
     setAccess('granted');
     void read();
   });
