@@ -6,6 +6,7 @@ import { maySeeAsk } from '../records/asks';
 import { isMember } from '../records/clubs';
 import { maySeeList } from '../records/lists';
 import { reviewPicture } from '../records/sharePictures';
+import { drawn } from '../routes/sharePictures';
 
 /** What a messenger shows of a link. */
 interface Preview {
@@ -18,7 +19,7 @@ interface Preview {
 /** Messengers look at pages without signing in. */
 const STRANGER = { _id: '', following: [], followers: [], blockedUsers: [], clubs: [] } as unknown as UserRecord;
 
-const drawn = (words: string) => `/pictures/share/horizontal/${encodeURIComponent(words.slice(0, 120))}.png`;
+const picture = (words: string) => drawn('horizontal', words);
 const lastPart = (text = '') => text.slice(text.lastIndexOf('-') + 1);
 
 function item(world: World, category: string, name: string, userId = ''): Preview | undefined {
@@ -30,7 +31,7 @@ function item(world: World, category: string, name: string, userId = ''): Previe
   return {
     title: from ? `${title}, reviewed by ${from}` : title,
     description: from ? undefined : description,
-    image: review ?? drawn(title),
+    image: review ?? picture(title),
   };
 }
 
@@ -39,7 +40,7 @@ function list(world: World, id: string): Preview | undefined {
   if (!found) return undefined;
   // Whoever has the link of a private thing learns from the sender what it is, not from its address.
   if (!maySeeList(world, found, STRANGER)) return { title: 'A list on Korvanta' };
-  return { title: found.title, description: found.description, image: drawn(found.title) };
+  return { title: found.title, description: found.description, image: picture(found.title) };
 }
 
 function ask(world: World, id: string): Preview | undefined {
@@ -47,7 +48,7 @@ function ask(world: World, id: string): Preview | undefined {
   if (!found) return undefined;
   if (!maySeeAsk(world, found, STRANGER)) return { title: 'A conversation on Korvanta' };
   const description = found.poll ? 'Cast your vote!' : 'Can you help?';
-  return { title: found.askText, description, image: drawn(found.askText) };
+  return { title: found.askText, description, image: picture(found.askText) };
 }
 
 /** An invitation names the group when a member has sent it. */
@@ -56,7 +57,7 @@ function club(world: World, id: string, userId = ''): Preview | undefined {
   if (!found || found.archived) return undefined;
   if (found.isPrivate && !isMember(found, userId)) return { title: 'A private group on Korvanta' };
   const description = userId && `${world.users.get(userId)?.firstName ?? 'A friend'} invites you to this group.`;
-  return { title: found.name, description, image: found.shareImageUrl ?? drawn(found.name) };
+  return { title: found.name, description, image: found.shareImageUrl ?? picture(found.name) };
 }
 
 function previewOf(world: World, path: string): Preview | undefined {
@@ -72,14 +73,14 @@ function previewOf(world: World, path: string): Preview | undefined {
       return one === 'all' ? club(world, two ?? '', three) : undefined;
     case 'games': {
       const title = Object.hasOwn(GAMES, one) && `${one.charAt(0).toUpperCase()}${one.slice(1)}`;
-      return title ? { title, description: 'Play today’s round.', image: drawn(title) } : undefined;
+      return title ? { title, description: 'Play today’s round.', image: picture(title) } : undefined;
     }
     case 'bundles': {
       const title = world.shares.get(one)?.title;
-      return title ? { title, image: drawn(title) } : undefined;
+      return title ? { title, image: picture(title) } : undefined;
     }
     case 'yearinreview':
-      return { title: 'Korvanta Year in Review', image: drawn('My year on Korvanta') };
+      return { title: 'Korvanta Year in Review', image: picture('My year on Korvanta') };
     default:
       return item(world, place, one, two);
   }

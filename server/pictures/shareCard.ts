@@ -5,6 +5,8 @@ import { scene } from './scenes';
 
 const SIZES: Record<string, [number, number]> = {
   horizontal: [1200, 630],
+  /** For the app itself, which shows lists a little higher. */
+  list: [1200, 758],
   square: [1080, 1080],
   vertical: [1080, 1920],
 };

@@ -1,6 +1,7 @@
 import { catalogue } from '../catalogue/catalogue';
 import { pick } from '../data/ids';
 import type { CatalogueItem, ItemRecord } from '../data/types';
+import { itemSource } from '../feeds/activity';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { count, ids } from '../http/read';
@@ -122,7 +123,7 @@ export const itemReads: Routes = {
   'GET updateItemPath': (call) => {
     const { world } = call.service;
     const record = world.items.get(call.params.itemId ?? '');
-    const item = record ? postView(world, record) : anyItem(world, call.params.itemId ?? '');
+    const item = record ? itemSource(world, record) : anyItem(world, call.params.itemId ?? '');
     if (!item || (record && !mayLook(me(call), findUser(world, record.userId))))
       throw new Problem('This item does not exist.');
     return { item };

@@ -13,11 +13,14 @@ export function checkCode(call: Call) {
   if (call.query.secret !== call.service.elfSecret) throw new Problem('The access code is wrong.');
 }
 
+export const drawn = (shape: string, words: string) =>
+  `/pictures/share/${shape}/${encodeURIComponent(words.slice(0, 120))}.png`;
+
 /** Addresses of pictures with the words on them, one for each shape that a network wants. */
-export function picturesOf(words: string) {
-  const address = (shape: string) => `/pictures/share/${shape}/${encodeURIComponent(words.slice(0, 120))}.png`;
-  const shapes = Object.fromEntries(SHAPES.map((shape) => [shape, address(shape)]));
-  return { richShare: { ...shapes, tiktok: address('vertical'), tiktok_cover: address('vertical') } };
+function picturesOf(words: string) {
+  const shapes = Object.fromEntries(SHAPES.map((shape) => [shape, drawn(shape, words)]));
+  const vertical = drawn('vertical', words);
+  return { richShare: { ...shapes, tiktok: vertical, tiktok_cover: vertical } };
 }
 
 const share = (wordsOf: (call: Call) => string) => (call: Call) => {
@@ -27,9 +30,12 @@ const share = (wordsOf: (call: Call) => string) => (call: Call) => {
 
 /** Pictures for sharing. Their routes carry an access code besides the user's token. */
 export const sharePictures: Routes = {
-  'GET /api/elf/share/list/:listId': share(
-    (call) => findList(call.service.world, call.params.listId ?? '', me(call)).title,
-  ),
+  'GET /api/elf/share/list/:listId': (call) => {
+    checkCode(call);
+    const { title } = findList(call.service.world, call.params.listId ?? '', me(call));
+    const { richShare } = picturesOf(title);
+    return { richShare: call.query.overlay ? { ...richShare, horizontal: drawn('list', title) } : richShare };
+  },
   'GET /api/elf/share/ask/:askId': share(
     (call) => findAsk(call.service.world, call.params.askId ?? '', me(call)).askText,
   ),

@@ -55,6 +55,7 @@ export function seedAsks(world: World) {
       mentions: [],
       hashtags: [],
       ...(row.club && { club: idFor('club', row.club) }),
+      ...(row.poll && { poll: true }),
     });
     for (const [at, suggestion] of several(row.suggestions, ';').entries()) {
       const [by = '', ...name] = suggestion.split(': ');
