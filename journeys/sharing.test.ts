@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
-import { calls } from './support/device';
-import { open } from './support/open';
+import { userId } from '../server/seed/people';
+import { TEST_PASSWORD } from '../server/start';
+import { calls, comesTo } from './support/device';
+import { fillIn, open, openBeside } from './support/open';
 import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
@@ -39,5 +41,61 @@ test('a card of Today goes out as a picture and a link: by text, or copied, once
   await until(() => page.getByRole('dialog').count(), 0);
   // The picture was there already.
   expect(service.requests.filter(({ path }) => path === '/api/files/save')).toHaveLength(2);
+  expect(complaints).toEqual([]);
+});
+
+test('friends stand before the very thing that was sent: a review, a list, a poll, a private group', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, context, service, complaints } = opened;
+  await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
+  const { world } = service;
+  const review = world.items.first((item) => item.userId === userId('ann') && !!item.latestInsight?.comment)!;
+  const list = world.lists.first(({ title }) => title === 'Rainy Sunday films')!;
+  const poll = world.asks.first((ask) => !!ask.poll && ask.owner === userId('ann'))!;
+  const club = world.clubs.first(({ name }) => name === 'Porch Readers')!;
+
+  /** Opens a page, presses its way to the sheet, and gives the link that goes out by text. */
+  const send = async (path: string, screen: string, ...presses: string[]) => {
+    await page.goto(service.url + path);
+    await comesTo(page, screen);
+    for (const name of presses) await button(page, name).click();
+    await until(async () => (await texts(page)).length, 1);
+    return /http\S+$/.exec((await texts(page))[0]!)![0];
+  };
+  const category = review.categories[0]!;
+  const links = {
+    review: await send(`/itemdetail/${category}/${review.thirdPartyId}`, 'ItemDetail', 'Share it', 'Share via text'),
+    list: await send(`/list/${list._id}`, 'ListDetail', 'Share', 'SMS'),
+    poll: await send(`/askDetail/${poll._id}`, 'AskDetail', 'Share', 'Share via text'),
+    club: await send(`/club/all/${club._id}`, 'ClubDetail', 'Invite', 'More Invite Options', 'Share via text'),
+  };
+  const seen = {
+    review: review.latestInsight!.comment!,
+    list: 'Rainy Sunday films',
+    poll: poll.askText,
+    club: 'Ann invited you to join this group.',
+  };
+
+  // The card with the review is what a messenger shows; of a private group it shows the card that was sent.
+  expect(await previewOf(links.review)).toMatchObject({ image: expect.stringContaining('/files/') });
+  expect(await previewOf(links.club)).toMatchObject({
+    title: 'Porch Readers',
+    image: service.url + club.shareImageUrl,
+  });
+  expect((await previewOf(`${service.url}/club/all/${club._id}`)).title).toBe('A private group on Korvanta');
+
+  const hugo = await openBeside(opened, 'hugo');
+  for (const [kind, link] of Object.entries(links)) {
+    await hugo.goto(link);
+    await hugo
+      .getByText(seen[kind as keyof typeof seen])
+      .first()
+      .waitFor();
+  }
+  // Somebody who signs in only then gets there too.
+  const { page: ben } = await open({ path: new URL(links.list).pathname });
+  await fillIn(ben, 'ben@korvanta.example', TEST_PASSWORD);
+  await button(ben, 'Next').click();
+  await ben.getByText(seen.list).first().waitFor();
   expect(complaints).toEqual([]);
 });

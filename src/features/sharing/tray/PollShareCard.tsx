@@ -68,6 +68,6 @@ const styles = StyleSheet.create({
   thumb: { position: 'absolute', left: 30, top: (176 - THUMB) / 2, width: THUMB, height: THUMB },
   middle: { position: 'absolute', left: 20, top: 34, width: 300, height: 100, alignItems: 'center', gap: 12 },
   question: { width: 26, height: 42, resizeMode: 'contain' },
-  label: { paddingHorizontal: 12, paddingVertical: 6, borderRadius: 6, backgroundColor: DefaultColors.WHITE },
+  label: { paddingHorizontal: 8, paddingVertical: 6, borderRadius: 6, backgroundColor: DefaultColors.WHITE },
   wordmark: { position: 'absolute', right: 17, bottom: 14, width: 61, height: 9, resizeMode: 'contain' },
 });

@@ -78,7 +78,7 @@ export function ShareTray({ word, shared, prepare, onHandedOn, children, navigat
       <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, TextStyles.center]}>
         {title}
       </Text>
-      {children}
+      <View style={styles.preview}>{children}</View>
       <View style={styles.ways}>
         <PillButton text="Share via text" disabled={isBusy} showActivityWhenDisabled onPress={() => void share(true)} />
         <TouchableButton
@@ -95,7 +95,8 @@ export function ShareTray({ word, shared, prepare, onHandedOn, children, navigat
 }
 
 const styles = StyleSheet.create({
-  ways: { width: '100%', maxWidth: 342, marginTop: 'auto', gap: 8 },
+  ways: { width: '100%', maxWidth: 342, gap: 8 },
+  preview: { flexGrow: 1, justifyContent: 'center' },
   more: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   busy: { opacity: 0.2 },
   icon: { width: 28, height: 28, resizeMode: 'contain' },
