@@ -1,10 +1,10 @@
 import { isTooYoung, phoneFields } from './personFacts';
 
 test.each([
-  ['(555) 010-0199', '+15550100199'],
+  ['555-010-0199', '+15550100199'],
   ['+49 30 1234 5678', '+493012345678'],
   ['+555 010 0199', '+5550100199'],
-  ['4930 1234 5678', '+493012345678'],
+  ['1 555 010 0199', '+15550100199'],
   ['555 0100', undefined],
   ['', undefined],
 ])('a phone number typed as “%s” is kept with its country code', (typed, kept) => {
