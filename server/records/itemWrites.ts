@@ -43,8 +43,8 @@ function changesIn(sent: Fields, isKnown: boolean): Partial<ItemRecord> {
   if (sent.rating !== undefined && sent.rating !== null) changes.rating = checkedRating(sent.rating);
   if (changes.recommended) changes.disliked = false;
   else if (changes.disliked) changes.recommended = false;
-  // The picks of the set-up send only that they are liked; liked things count once they are done, and no longer saved.
-  if (changes.recommended && changes.doneIt === undefined) {
+  // Who recommends a title has seen it. A pick of the set-up says only that it is to the user's taste.
+  if (changes.recommended && changes.doneIt === undefined && !changes.fromRecSelection) {
     Object.assign(changes, { bookmarked: false, inProgress: false, doneIt: true });
   }
   return changes;

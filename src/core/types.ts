@@ -74,6 +74,8 @@ export interface User {
   settings?: { name: string; value: unknown }[];
   todaySettings?: { showQuiz?: boolean; excludedStreamingServices?: string[] };
   streamingServices?: string[];
+  /** On what they watch television. */
+  streamingDevices?: string[];
   /** A television is signed in to the account. */
   tvConnected?: boolean;
   contentPreferences?: object;

@@ -142,7 +142,10 @@ export interface RouteParams {
     isEmbedded?: boolean;
   };
   CanadianMarketingModal: {};
-  CategorySelection: {};
+  CategorySelection: {
+    /** Something has been unlocked: the user may go on. */
+    isUnlocked?: boolean;
+  };
   Cinequip: { date?: string; action?: string; origin?: string };
   ClubDetail: {
     club?: AnyRecord;
@@ -249,7 +252,7 @@ export interface RouteParams {
   DebugView: {};
   DeleteAccount: {};
   DeleteAccountConfirmationModal: {};
-  DemographicInfo: {};
+  DemographicInfo: { origin?: string };
   EditEmail: {};
   EditList: { list?: List; origin?: string };
   EditListModal: RouteParams['EditList'];
@@ -259,7 +262,7 @@ export interface RouteParams {
   EmailSignup: { next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
   EventDetailScreen: {};
   EventDetailTray: {};
-  FacebookFriendPrompt: {};
+  FacebookFriendPrompt: { facebookFriends?: User[] };
   FacebookFriends: { fbFriends?: User[] };
   Faqs: { uri?: string };
   FeaturedSpeakerList: {};
@@ -281,7 +284,12 @@ export interface RouteParams {
   /** Without its tabs it stays with one category. */
   Find: { defaultCategory?: string; searchValue?: string; enableCategoryBar?: boolean };
   FinishedOnboardingScreen: {};
-  FollowInterstitial: {};
+  FollowInterstitial: {
+    /** "Onboarding" leads on to the end of the set-up, anything else back to where the user came from. */
+    origin?: string;
+    genres?: string[];
+    finishCallback?: () => void;
+  };
   FollowRecommendedUsers: { users?: User[]; origin?: string; fromFollowAll?: boolean };
   FollowRequests: {};
   Followers: { context?: string; user?: User; userId?: string; data?: User[] };
@@ -297,6 +305,10 @@ export interface RouteParams {
     fromToday?: boolean;
     fromProfile?: boolean;
     showSimilarUsers?: boolean;
+    /** In the set-up of an account. */
+    isOnboarding?: boolean;
+    /** How many categories had been unlocked in it before. */
+    numCategoriesUnlocked?: number;
     finishCallback?: (items?: Item[]) => void;
   };
   GroupCreationDeepLink: { category?: string };
@@ -517,6 +529,10 @@ export interface RouteParams {
     fromGenreSelection?: boolean;
     /** Any number of picks will do. */
     ignoreMinRequirement?: boolean;
+    /** Offers the genres of what has been picked, to see only titles of one. */
+    showGenres?: boolean;
+    /** Leaves out what has been picked before. */
+    excludeSelected?: boolean;
   };
   RecentlyLikedGenreScreen: { handle?: string; category?: string; genre?: string };
   RecentlyLikedScreen: { user?: User; category?: string; items?: Item[] };
@@ -588,12 +604,11 @@ export interface RouteParams {
     extraTrackingProps?: object;
     onItemActedOn?: (item?: Item) => void;
   };
-  StreamingServiceSelection: {
-    origin?: string;
-    /** Of the header's button. */
+  StreamingServiceSelection: Omit<RouteParams['RecSelection'], 'finishCallback'> & {
+    /** "Next" unless told otherwise. */
     actionText?: string;
-    /** Hears what to tell the user once another choice has been saved. */
-    finishCallback?: (message: string) => void;
+    /** Hears what to tell the user once another choice has been saved. On the way to the titles it is theirs. */
+    finishCallback?: ((message: string) => void) | RouteParams['RecSelection']['finishCallback'];
   };
   StreamingServiceSelectionModal: { origin?: string; disableBack?: boolean };
   Streamquip: { date?: string; action?: string; origin?: string };
@@ -608,7 +623,8 @@ export interface RouteParams {
   /** A link on the television's screen brings its code. */
   TVConnectionSettings: { origin?: string; code?: string };
   TVPreferenceSettings: { origin?: string };
-  TVStreamingSelection: {};
+  /** Where it was opened. `onboarding` leads on with the set-up. */
+  TVStreamingSelection: { onboarding?: boolean; fromSettings?: boolean; fromModal?: boolean; fromMessage?: boolean };
   TasteItModal: { onRender?: () => void };
   Terms: { uri?: string };
   TodayCategorySelector: {};

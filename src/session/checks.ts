@@ -42,6 +42,12 @@ export const checks = {
   isDebug: () => settings.ENVIRONMENT !== 'prod',
 
   isTikTokUser: () => TIKTOK_SOURCES.test(String(running.appsflyerAttribution?.media_source ?? '')),
+  /** Installed because of the games: such users want to play before anything else. */
+  isFromArcadeCampaign: () =>
+    [running.appsflyerAttribution, running.appsflyerAttributionMock]
+      .map((record) => record?.media_source)
+      .concat(session.user.mediaSource)
+      .some((source) => String(source ?? '').toLowerCase() === 'arcadeappdownload'),
   isYoungTikTokUser() {
     const age = checks.getUserAge();
     return !!age && age <= Constants.MAX_AGE_FOR_YOUNG_TIKTOK_DEMO && checks.isTikTokUser();

@@ -1,3 +1,10 @@
+export { default as CategorySelection } from '@/features/onboarding/categories/CategorySelection';
+export { default as DemographicInfo } from '@/features/onboarding/about/DemographicInfo';
+export { default as FacebookFriendPrompt } from '@/features/onboarding/friends/FacebookFriendPrompt';
+export { default as FinishedOnboardingScreen } from '@/features/onboarding/finish/FinishedOnboardingScreen';
+export { default as FollowInterstitial } from '@/features/onboarding/friends/FollowInterstitial';
 export { default as GenreSelection } from '@/features/onboarding/genres/GenreSelection';
+export { default as LastOpportunity } from '@/features/onboarding/finish/LastOpportunity';
 export { default as RecSelection } from '@/features/onboarding/picks/RecSelection';
-export { default as CategorySelection, default as DemographicInfo } from '@/features/onboarding/SetUp';
+export { default as StreamingServiceSelection } from '@/features/onboarding/streaming/StreamingServiceSelection';
+export { default as TVStreamingSelection } from '@/features/onboarding/streaming/TVStreamingSelection';

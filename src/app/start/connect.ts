@@ -34,6 +34,7 @@ export function connect() {
 
   Object.assign(aboveServices, {
     offerNotifications: (item) => void NotificationManager.handleNotificationPermission(item),
+    remindOfRecommendations: (category) => NotificationManager.scheduleRecommendationsReadyReminder(category),
   } satisfies Partial<typeof aboveServices>);
 
   Object.assign(relationSources, {

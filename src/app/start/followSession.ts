@@ -20,6 +20,7 @@ const INTERESTS_SINCE = new Date(2019, 3, 23);
 /** Whether an account has all that the tabs need. */
 const isProfiled = ({ interestProfile, createDate }: User) =>
   !!interestProfile || (!!createDate && new Date(createDate) < INTERESTS_SINCE);
+const isSetUp = () => isProfiled(session.user) && !OnboardingManager.isSetUpUnderWay();
 
 /** Loads what the tabs show. Also the way to try again. */
 export function loadUserData() {
@@ -27,7 +28,7 @@ export function loadUserData() {
   rest.use(({ globalRootStore: { arcadeStore, itemStore, todayStore } }) => {
     if (!sameSession()) return;
     // The cards depend on the interests: who still has to choose some gets them afterwards.
-    if (!todayStore.todayFeedFetched && isProfiled(session.user)) void todayStore.initialize();
+    if (!todayStore.todayFeedFetched && isSetUp()) void todayStore.initialize();
     void itemStore.initialize();
     void arcadeStore.initialize();
   });
@@ -46,7 +47,9 @@ function arrive() {
   setTimeout(
     () => {
       if (!sameSession()) return;
-      phase.enter(isProfiled(session.user) ? 'main' : 'setUp');
+      const ready = isSetUp();
+      if (!ready) OnboardingManager.markSetUpUnderWay();
+      phase.enter(ready ? 'main' : 'setUp');
       if (first) OnboardingManager.setAppLoadedStatusComplete();
     },
     first ? FIRST_LOAD_MS : 0,

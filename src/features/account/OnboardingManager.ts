@@ -4,13 +4,19 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { permissionFlows } from '@/features/account/permissionFlows';
 import { promptQueue } from '@/nav/promptQueue';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { stageList } from '@/session/stages/stageList';
 import { checks } from './prompts/checks';
 import { groupPrompts } from './prompts/groupPrompts';
 import { snoozes } from './snoozes';
 
+const { COMPLETED_DEMOGRAPHIC_SCREEN } = Constants.ONBOARDING_EVENTS;
+/** The user has unlocked something, and has yet to reach the end of the set-up. */
+const UNDER_WAY = 'onboarding.setUpUnderWay';
+
 let completedDemographicScreen = false;
+let isUnderWay = false;
 
 /** Leads a new user through the set-up and the first weeks, and remembers how far that has come. */
 export const OnboardingManager = {
@@ -20,10 +26,19 @@ export const OnboardingManager = {
   ...checks,
   ...groupPrompts,
 
+  get stages() {
+    return stageList.all;
+  },
+  get completedDemographicScreen() {
+    return completedDemographicScreen;
+  },
+
   async setup(done: () => void) {
-    const stored = CacheManager.getItemWithPromise(Constants.ONBOARDING_EVENTS.COMPLETED_DEMOGRAPHIC_SCREEN);
+    const stored = Promise.all(
+      [COMPLETED_DEMOGRAPHIC_SCREEN, UNDER_WAY].map((key) => CacheManager.getItemWithPromise(key)),
+    );
     await stageList.load();
-    completedDemographicScreen = !!(await stored);
+    [completedDemographicScreen, isUnderWay] = (await stored).map(Boolean) as [boolean, boolean];
     done();
   },
 
@@ -32,17 +47,38 @@ export const OnboardingManager = {
     stageList.reset();
     promptQueue.reset();
     completedDemographicScreen = false;
+    isUnderWay = false;
   },
 
-  /** Where the set-up begins, or goes on after a restart. */
-  getInitialOnboardingRoute: () => (completedDemographicScreen ? 'CategorySelection' : 'DemographicInfo'),
+  /** Where the set-up begins, or goes on after a restart. Whoever comes from their television begins with what is on it. */
+  getInitialOnboardingRoute() {
+    if (completedDemographicScreen) return 'CategorySelection';
+    return running.useTVOnboardingFlow ? 'GenreSelection' : 'DemographicInfo';
+  },
+
+  markDemographicScreenCompleted() {
+    completedDemographicScreen = true;
+    CacheManager.setItem(COMPLETED_DEMOGRAPHIC_SCREEN, true);
+  },
+
+  /** Whether somebody whose account could do without it is still in the set-up: a restart leads them back there. */
+  isSetUpUnderWay: () => isUnderWay,
+  markSetUpUnderWay() {
+    isUnderWay = true;
+    CacheManager.setItem(UNDER_WAY, true);
+  },
 
   initiateNewUserSetup() {
     track('Notification Permission At App Launch');
     permissionFlows.initiateRequestPermissionFlow('OS Permission App Launch');
     stageList.startAnew();
+    OnboardingManager.markSetUpUnderWay();
   },
 
   /** Hands over from the signed-out screens to the app. */
-  finishOnboarding: () => EventEmitterManager.emit(null, Constants.EVENTS.WELCOME_COMPLETE),
+  finishOnboarding() {
+    if (isUnderWay) CacheManager.removeItem(UNDER_WAY);
+    isUnderWay = false;
+    EventEmitterManager.emit(null, Constants.EVENTS.WELCOME_COMPLETE);
+  },
 };

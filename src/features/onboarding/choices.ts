@@ -3,39 +3,95 @@ import { HashtagService } from '@/api/HashtagService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { OnboardingSubcategories, type Genre, type Subgenre } from '@/core/genres/OnboardingSubcategories';
+import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
-import { AuthManager } from '@/features/account/AuthManager';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
+import { categoryOf } from './categories';
 
 export type OfferedGenre = Genre & { isSubgenre?: boolean };
 
+interface Pick {
+  /** As users read it: films and shows are one. */
+  category: string;
+  item: Item;
+}
+
+/** What users may say of themselves. */
+export interface About {
+  birthYear?: number | null;
+  gender?: string | null;
+  phone?: string;
+  smsOptIn?: boolean;
+}
+
+/** What the device keeps of it. */
+interface Kept {
+  userId: string;
+  about?: About;
+  categories: string[];
+  genres: Record<string, string[]>;
+  picks: Pick[];
+  services?: string[];
+}
+
+const KEY = 'onboarding.choices';
 /** How many titles unlock a category, where the service does not say. */
 const USUAL_MINIMUM = 10;
 
-const isSame = (one: Item) => (other: Item) => String(one.thirdPartyId) === String(other.thirdPartyId);
-
-/** Films and shows are one category. */
-const keyOf = ({ categories = [] }: Item) =>
-  categories.includes('Shows') || categories.includes('Movies') ? 'TV & Movies' : (categories[0] ?? '');
-
-/** Genres and titles that the user chooses to unlock a category. The pages hand them on to each other here. */
+/**
+ * What the user chooses to unlock a category: genres, titles, streaming services. The pages hand it on to each other
+ * here, and the device keeps it, so that a new start loses nothing.
+ */
 class Choices {
   private genres: Record<string, OfferedGenre[]> = OnboardingSubcategories;
   private chosenGenres: Record<string, Record<string, Subgenre>> = {};
-  private picks: Record<string, Item[]> = {};
+  /** By the item's key, in the order in which they were picked. A tile hears of its own item only. */
+  private readonly picks = observable.map<string, Pick>({}, { deep: false });
+  private categories: string[] = [];
+  /** Until it has been sent. */
+  about: About = {};
+  /** The services, once the user has changed them and until the server has them. */
+  private services: string[] | null = null;
+  private saving?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    makeObservable<this, 'genres' | 'chosenGenres' | 'picks'>(this, {
+    makeObservable<this, 'genres' | 'chosenGenres' | 'services' | 'take'>(this, {
       genres: observable.ref,
       chosenGenres: observable.ref,
-      picks: observable.ref,
+      services: observable.ref,
+      about: observable.ref,
+      setAbout: action,
       onGenreSelect: action,
       setGenreSelect: action,
-      togglePick: action,
+      addSelection: action,
+      removeSelection: action,
+      onStreamingServiceSelect: action,
+      keepServices: action,
       resetItems: action,
       reset: action,
+      take: action,
     });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
+    // They have done their work; later picks are about something else.
+    EventEmitterManager.addListener(null, EVENTS.WELCOME_COMPLETE, () => this.resetItems());
   }
+
+  /** Settles when what the device has kept is here. */
+  readonly restored = this.restore();
+
+  setAbout(about: About) {
+    this.about = about;
+    this.save();
+  }
+
+  /** The user has opened it. */
+  setCurrentCategory(category: string) {
+    if (this.categories.includes(category)) return;
+    this.categories.push(category);
+    this.save();
+  }
+  getSelectedCategories = () => this.categories;
 
   getGenresForCategory = (category: string) => this.genres[category] ?? [];
   /** Their names, in the order in which they were chosen. */
@@ -50,6 +106,7 @@ class Choices {
     }
     this.chosenGenres = { ...this.chosenGenres, [category]: chosen ? others : { ...others, [genre.name]: genre } };
     if (!chosen) this.offerSubgenres(genre, category);
+    this.save();
   }
 
   /** Counts as chosen before; nothing is followed for it. */
@@ -58,32 +115,52 @@ class Choices {
     this.chosenGenres = { ...this.chosenGenres, [category]: chosen };
   }
 
-  getSelectedItemsForCategory = (category: string) => this.picks[category] ?? [];
-  isItemSelected = (item: Item) => this.getSelectedItemsForCategory(keyOf(item)).some(isSame(item));
+  getSelectedItemsForCategory = (category: string) =>
+    Array.from(this.picks.values()).flatMap((pick) => (pick.category === category ? pick.item : []));
+  isItemSelected = (item: Item) => this.picks.has(identity.getItemKey(item));
 
   getMinForCategory = (category: string) =>
-    Math.trunc(Number(AuthManager.currentAppConfig?.pick5Items?.[category])) || USUAL_MINIMUM;
+    Math.trunc(Number(session.appConfig?.pick5Items?.[category])) || USUAL_MINIMUM;
   userHasMetMinForCategory = (category: string) =>
     this.getSelectedItemsForCategory(category).length >= this.getMinForCategory(category);
 
-  /** Answers whether the title is picked now. */
-  togglePick(item: Item) {
-    const key = keyOf(item);
-    const before = this.getSelectedItemsForCategory(key);
-    const others = before.filter((one) => !isSame(item)(one));
-    const isPicked = others.length === before.length;
-    this.picks = { ...this.picks, [key]: isPicked ? [...before, item] : others };
-    return isPicked;
+  addSelection(item: Item) {
+    this.picks.set(identity.getItemKey(item), { category: categoryOf(item), item });
+    this.save();
+  }
+  removeSelection(item: Item) {
+    this.picks.delete(identity.getItemKey(item));
+    this.save();
+  }
+
+  get selectedStreamingServices(): readonly string[] {
+    return this.services ?? session.user.streamingServices ?? [];
+  }
+  onStreamingServiceSelect(key: string) {
+    const before = this.selectedStreamingServices;
+    this.services = before.includes(key) ? before.filter((one) => one !== key) : [...before, key];
+    this.save();
+  }
+  /** The server has these: from now on the user's record tells, unless they have been changed again. */
+  keepServices(saved: readonly string[]) {
+    if (this.services === saved) this.services = null;
+    this.save();
   }
 
   resetItems() {
-    this.picks = {};
+    this.picks.clear();
+    this.save();
   }
 
+  /** Somebody else may sign in. What the device kept goes with the rest of the user's data. */
   reset() {
     this.genres = OnboardingSubcategories;
     this.chosenGenres = {};
-    this.resetItems();
+    this.categories = [];
+    this.services = null;
+    this.about = {};
+    this.picks.clear();
+    clearTimeout(this.saving);
   }
 
   private offerSubgenres({ name, subgenres = [] }: OfferedGenre, category: string) {
@@ -92,6 +169,51 @@ class Choices {
     const after = offered.findIndex((one) => one.name === name) + 1;
     const marked = fresh.map((one) => ({ ...one, isSubgenre: true }));
     this.genres = { ...this.genres, [category]: offered.toSpliced(after, 0, ...marked) };
+  }
+
+  /** After the tap has been drawn. */
+  private save() {
+    clearTimeout(this.saving);
+    const sameSession = session.watch();
+    this.saving = setTimeout(() => {
+      if (!sameSession() || !session.signedIn) return;
+      const kept: Kept = {
+        userId: session.userId,
+        about: this.about,
+        categories: this.categories,
+        genres: Object.fromEntries(
+          Object.keys(this.chosenGenres).map((category) => [category, this.getActiveGenresForCategory(category)]),
+        ),
+        picks: Array.from(this.picks.values()),
+        ...(this.services && { services: this.services }),
+      };
+      CacheManager.setItem(KEY, kept);
+    }, 0);
+  }
+
+  private async restore() {
+    const sameSession = session.watch();
+    const kept = await CacheManager.getItemWithPromise<Kept>(KEY);
+    if (kept?.userId === session.userId && sameSession()) this.take(kept);
+  }
+
+  /** What the user has done meanwhile is newer. */
+  private take({ about, categories = [], genres = {}, picks = [], services }: Partial<Kept>) {
+    this.about = { ...about, ...this.about };
+    this.categories = Array.from(new Set([...categories, ...this.categories]));
+    for (const [category, names] of Object.entries(genres)) {
+      if (this.chosenGenres[category]) continue;
+      for (const name of names) {
+        const genre = this.getGenresForCategory(category).find((one) => one.name === name) ?? { name, hashtags: [] };
+        this.chosenGenres = {
+          ...this.chosenGenres,
+          [category]: { ...this.chosenGenres[category], [name]: genre },
+        };
+        this.offerSubgenres(genre, category);
+      }
+    }
+    if (!this.picks.size) for (const { item } of picks) this.addSelection(item);
+    this.services ??= services ?? null;
   }
 }
 

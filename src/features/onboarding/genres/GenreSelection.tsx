@@ -4,7 +4,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
+import { useNewestOnly } from '@/core/newestOnly';
 import { usePressGuard } from '@/core/pressGuard';
+import type { Failure } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
@@ -13,6 +15,7 @@ import { shell } from '@/platform/shell';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
+import { servedName } from '../categories';
 import { choices, type OfferedGenre } from '../choices';
 import { GenrePill } from './GenrePill';
 
@@ -21,8 +24,11 @@ const NONE: string[] = [];
 /** Asks which genres of a category the user likes, before the page on which they pick titles. */
 export const GenreSelection = observer(function GenreSelection({ navigation, route }: ScreenProps<'GenreSelection'>) {
   const { category = 'TV & Movies', genres = NONE, origin = 'Onboarding' } = route.params ?? {};
+  // Without a category the set-up begins here, for somebody who comes from their television.
+  const isOnboarding = route.params?.isOnboarding ?? !route.params?.category;
   const { Colors, TextStyles } = useTheme().Theme;
   const [isSaving, setSaving] = useState(false);
+  const newest = useNewestOnly();
   const chosen = choices.getActiveGenresForCategory(category);
   const colour = Colors.CATEGORY_COLORS[category as 'Books'];
 
@@ -36,14 +42,23 @@ export const GenreSelection = observer(function GenreSelection({ navigation, rou
     track('Genre Screen - Next Touched', { origin, category });
     onboardingEvents.onboardingCategorySelected({ category, genres: chosen, origin });
     setSaving(true);
-    UserService.updateUserGenres(category === 'TV & Movies' ? 'Screenplay' : category, chosen, (error) => {
+    const lead = newest((error?: Failure | null) => {
       setSaving(false);
       if (error) {
         const message = "We're experiencing issues at the moment. Please try again later.";
         return overlays.simpleAlert('Whoops', message);
       }
-      push('RecSelection', { ...route.params, category, selectedGenres: chosen, origin, fromGenreSelection: true });
+      onboardingEvents.onboardingAllSelectedCategories({ categories: choices.getSelectedCategories(), origin });
+      push(category === 'TV & Movies' ? 'StreamingServiceSelection' : 'RecSelection', {
+        ...route.params,
+        category,
+        selectedGenres: chosen,
+        origin,
+        isOnboarding,
+        fromGenreSelection: true,
+      });
     });
+    UserService.updateUserGenres(servedName(category), chosen, lead);
   });
   const canContinue = chosen.length > 0;
   useHeaderOptions(

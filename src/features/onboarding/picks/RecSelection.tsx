@@ -1,172 +1,175 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { onboardingEvents } from '@/analytics/events/onboarding';
-import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
-import { Constants } from '@/core/Constants';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
+import { useNewestOnly } from '@/core/newestOnly';
 import { usePressGuard } from '@/core/pressGuard';
-import type { Item, Done } from '@/core/types';
+import type { Failure, Item } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { AuthManager } from '@/features/account/AuthManager';
-import { PickGrid } from '@/features/items/components/picks/PickGrid';
-import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
-import { globalRootStore } from '@/features/stores/RootStore';
-import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
-import { useBackOut } from '@/nav/useBackOut';
-import { CacheManager } from '@/session/cache/CacheManager';
+import { useBack } from '@/nav/useBack';
 import { ownership } from '@/session/ownership';
-import { session } from '@/session/session';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { PagedList } from '@/ui/kit/PagedList';
 import { SearchField } from '@/ui/kit/SearchField';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
-import { leavePicks } from './leavePicks';
+import { GenreFilter } from './GenreFilter';
+import { belongsTo } from './genresOf';
+import { leavePicks, leavePicksInSetUp } from './leavePicks';
 import { FreeHeadline, PickHeadline } from './PickHeadline';
+import { PickTile } from './PickTile';
+import { sendPick, sendRefusedPicks } from './sendPick';
+import { unlockForToday, unlockInSetUp } from './unlock';
 import { usePickFeed } from './usePickFeed';
 
-/** The service needs a moment to deal the first cards of a category. */
-const BEFORE_CARDS_MS = 1000;
+const TILE = 160;
+const GAP = 16;
 
-/** The category may have been unlocked elsewhere since the day's cards were dealt: they still offer it. */
-const isOffered = (served: string) =>
-  globalRootStore.todayStore.todayFeed.some(({ type, category }) => type === 'unlockCat' && category === served);
-
-/** Unlocks a category for the Today tab, and answers when its cards are there: whether they are new. */
-function unlockCategory(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
-  const sameSession = session.watch();
-  const served = category === 'TV & Movies' ? 'Screenplay' : category;
-  UserService.flowComplete(category === 'TV & Movies' ? ['Movies', 'Shows'] : [category], (error, user) => {
-    if (!sameSession()) return;
-    if (error || !user) return done(error ?? 'No user');
-    AuthManager.setCurrentUser(user);
-    if ((wasUnlocked && !isOffered(served)) || !ownership.getUnlockedCategories().includes(category))
-      return done(null, false);
-
-    onboardingEvents.categoryUnlocked({ category, origin });
-    EventEmitterManager.emit(null, Constants.EVENTS.CATEGORY_UNLOCKED, category);
-    CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_${served}`]);
-    setTimeout(() => {
-      if (sameSession()) void globalRootStore.todayStore.addCategoryOnTodayFeed(served, () => done(null, true));
-    }, BEFORE_CARDS_MS);
-  });
-}
+type Screen = ScreenProps<'RecSelection'>;
 
 /** The user picks titles that they like, until there are enough to unlock the category. */
-export const RecSelection = observer(function RecSelection({ navigation, route }: ScreenProps<'RecSelection'>) {
+export function RecSelection({ navigation, route }: Screen) {
   const params = route.params ?? {};
-  const { category = 'TV & Movies', origin = 'Onboarding', ignoreMinRequirement = false } = params;
-  const { itemStore } = useStores();
+  const { category = 'TV & Movies', origin = 'Onboarding', ignoreMinRequirement = false, tag } = params;
   const { Colors, TextStyles } = useTheme().Theme;
   const [text, setText] = useState('');
+  const [genre, setGenre] = useState<string | null>(null);
   const [wasUnlocked] = useState(() => ownership.getUnlockedCategories().includes(category));
   const [isUnlocking, setUnlocking] = useState(false);
-  const { items, isLoading, notice, search, keep } = usePickFeed({ ...params, category });
+  const { feed, notice, search, keep, isSearch } = usePickFeed({ ...params, category, origin });
+  const newest = useNewestOnly();
 
-  useBackOut({ navigation, route }, 'Back Button on Rec Selection Variant A', origin);
+  useBack(() => {
+    track('Back Button on Rec Selection Variant A', { origin, hasSearch: !!text });
+    AuthManager.refreshCurrentUser();
+    closeSelf({ navigation, route });
+  });
   useEffect(() => {
+    choices.setCurrentCategory(category);
+    // A list that is to be made of these picks must not get older ones.
+    if (tag) choices.resetItems();
     track('Recommendation Selection Screen Variant A Loaded', { origin, Category: category });
-    onboardingEvents.onboardingCategoryPickItemsRequired({
-      category,
-      picksRequired: choices.getMinForCategory(category),
-    });
-  }, [origin, category]);
+    const picksRequired = choices.getMinForCategory(category);
+    onboardingEvents.onboardingCategoryPickItemsRequired({ category, picksRequired });
+  }, [origin, category, tag]);
 
-  const press = useCallback(
-    (item: Item) => {
-      const isPicked = choices.togglePick(item);
-      itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false });
-      if (isPicked) itemStore.likeItem(item);
-      else itemStore.unlikeItem(item);
-      if (isPicked) keep(item);
-    },
-    [itemStore, origin, keep],
-  );
+  const press = useStable((item: Item) => {
+    const isPicked = !choices.isItemSelected(item);
+    if (isPicked) choices.addSelection(item);
+    else choices.removeSelection(item);
+    if (isSearch) keep(item, isPicked);
+    itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false });
+    sendPick(item);
+  });
+  const row = useCallback((item: Item) => <PickTile item={item} onPress={press} />, [press]);
 
   const next = usePressGuard(() => {
     track('Onboarding Recommend - Next Touched', { origin });
+    sendRefusedPicks();
     setUnlocking(true);
-    unlockCategory(category, wasUnlocked, origin, (error, isNew) => {
+    // Whoever has left meanwhile is led nowhere.
+    const leave = newest((error?: Failure | null, isNew?: boolean | null) => {
       setUnlocking(false);
-      if (error) return KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.');
-      leavePicks({ navigation, route }, !!isNew);
+      if (error) return KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', next);
+      if (params.isOnboarding) void leavePicksInSetUp({ navigation, route }, !!isNew);
+      else leavePicks({ navigation, route }, !!isNew);
     });
+    if (params.isOnboarding) unlockInSetUp(category, leave);
+    else unlockForToday(category, wasUnlocked, origin, leave);
   });
 
-  const canContinue = ignoreMinRequirement || choices.userHasMetMinForCategory(category);
-  useHeaderOptions(
-    useMemo(() => {
-      const word = route.params?.origin === 'Onboarding' ? 'Next' : 'Done';
-      const action = NavigationHeaders.rightTextAction(word, canContinue ? next : null);
-      return { ...headerFor(category), ...(isUnlocking ? NavigationHeaders.rightLoader() : action) };
-    }, [route, category, canContinue, isUnlocking, next]),
+  const shown = genre ? { ...feed, rows: feed.rows.filter(belongsTo(genre)) } : feed;
+  const header = (
+    <View style={styles.top}>
+      {ignoreMinRequirement ? <FreeHeadline /> : <PickHeadline category={category} />}
+      {params.showGenres ? (
+        <GenreFilter
+          category={category}
+          active={genre}
+          onPress={(name) => {
+            if (name !== genre) track('Genre Pill Tapped', { origin, location: 'Onboarding', genre: name });
+            setGenre(name === genre ? null : name);
+          }}
+        />
+      ) : null}
+      <SearchField
+        value={text}
+        placeholder={`Search ${category}`}
+        autoCorrect={false}
+        onChangeText={(typed) => {
+          setText(typed);
+          if (!typed) search('');
+        }}
+        onSearch={search}
+        style={{ backgroundColor: Colors.CTA_BACKGROUND }}
+      />
+      {notice ? (
+        <Text role="status" style={TextStyles.h6}>
+          {notice}
+        </Text>
+      ) : null}
+      {isUnlocking ? <Loader wrapperStyle={styles.loader} /> : null}
+    </View>
   );
 
   return (
-    <ScrollView
-      style={{ backgroundColor: Colors.WHITE }}
-      contentContainerStyle={styles.page}
-      keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
-    >
-      <View style={styles.top}>
-        {ignoreMinRequirement ? <FreeHeadline /> : <PickHeadline category={category} />}
-        <SearchField
-          value={text}
-          placeholder={`Search ${category}`}
-          autoCorrect={false}
-          onChangeText={(typed) => {
-            setText(typed);
-            if (!typed) search('');
-          }}
-          onSearch={search}
-          style={{ backgroundColor: Colors.CTA_BACKGROUND }}
-        />
-        {notice ? (
-          <Text role="status" style={TextStyles.h6}>
-            {notice}
-          </Text>
-        ) : null}
-      </View>
-      {isLoading ? <Loader wrapperStyle={styles.loader} /> : null}
-      <PickGrid items={items} gap={16} rowGap={16}>
-        {(item, size) => <PickTile item={item} size={size} onPress={press} />}
-      </PickGrid>
-    </ScrollView>
+    <>
+      <NextAction {...{ category, origin: params.origin, isFree: ignoreMinRequirement, isUnlocking, onPress: next }} />
+      <PagedList
+        label={category}
+        feed={shown}
+        row={row}
+        header={header}
+        columns={3}
+        gap={GAP}
+        placeholder={TILE}
+        empty="There is nothing to pick here just now. Search for a title that you like."
+        fixed
+        keyboardDismissMode="on-drag"
+        style={{ backgroundColor: Colors.WHITE }}
+        contentContainerStyle={styles.page}
+      />
+    </>
   );
-});
-
-interface TileProps {
-  item: Item;
-  size: { width: number; height: number };
-  onPress: (item: Item) => void;
 }
 
-const PickTile = observer(function PickTile({ item, size, onPress }: TileProps) {
-  return (
-    <SelectionItem
-      item={item}
-      isSelected={choices.isItemSelected(item)}
-      overlayType="recommend"
-      style={size}
-      onPress={onPress}
-    />
+interface NextProps {
+  category: string;
+  origin?: string;
+  isFree: boolean;
+  isUnlocking: boolean;
+  onPress: () => void;
+}
+
+/** The header's way on. It stands apart, so that a pick draws this and not the whole page. */
+const NextAction = observer(function NextAction({ category, origin, isFree, isUnlocking, onPress }: NextProps) {
+  const canContinue = isFree || choices.userHasMetMinForCategory(category);
+  useHeaderOptions(
+    useMemo(() => {
+      const word = origin === 'Onboarding' ? 'Next' : 'Done';
+      const action = NavigationHeaders.rightTextAction(word, canContinue ? onPress : null);
+      return { ...headerFor(category), ...(isUnlocking ? NavigationHeaders.rightLoader() : action) };
+    }, [origin, category, canContinue, isUnlocking, onPress]),
   );
+  return null;
 });
 
 const headerFor = (category = '') => NavigationHeaders.shadowHeader(`Personalize ${category}`);
 
 export default Object.assign(RecSelection, {
-  navigationOptions: ({ route }: Pick<ScreenProps<'RecSelection'>, 'route'>) => headerFor(route.params?.category),
+  navigationOptions: ({ route }: Pick<Screen, 'route'>) => headerFor(route.params?.category),
 });
 
 const styles = StyleSheet.create({
-  page: { paddingBottom: 60 },
-  top: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, gap: 24 },
-  loader: { flex: 0, paddingVertical: 24 },
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 60 },
+  top: { paddingVertical: 20, gap: 24 },
+  loader: { flex: 0 },
 });

@@ -1,42 +1,53 @@
 import { globalRootStore } from '@/features/stores/RootStore';
 import { closeSelf } from '@/nav/closeSelf';
-import { navigate, popToTop } from '@/nav/navigationRef';
+import { canOpen, navigate, popToTop, push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
+import { running } from '@/session/process';
 import { SparkleIcon } from '@/ui/icons/SparkleIcon';
 import { Colors } from '@/ui/theme/palettes';
 import { choices } from '../choices';
+import { setUpFlow } from '../setUpFlow';
+
+type Screen = Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>;
 
 /** The page below has to come into view first. */
 const BEFORE_CALLBACK_MS = 1000;
+/** With the last category the user has seen them all. */
+const OTHERS = 2;
+
+/** Goes on with the set-up: to the next category, or past them. */
+export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean) {
+  const { origin, numCategoriesUnlocked = 0 } = route.params ?? {};
+  if (origin === 'Today') return popToTop();
+  if (running.useTVOnboardingFlow && running.connectedTV && canOpen('TVConnectAccount'))
+    return push('TVConnectAccount');
+  if (isNew && numCategoriesUnlocked >= OTHERS) return setUpFlow.navigateToPostSelectionScreen();
+  navigation.reset({ index: 0, routes: [{ name: 'CategorySelection', params: { isUnlocked: true } }] });
+}
 
 /** Returns to where the user came from, and tells them when a category is new on Today. */
-export function leavePicks(screen: Pick<ScreenProps<'RecSelection'>, 'navigation' | 'route'>, isNew: boolean) {
-  const {
-    category = '',
-    origin,
-    fromToday,
-    fromProfile,
-    fromGenreSelection,
-    finishCallback,
-  } = screen.route.params ?? {};
+export function leavePicks(screen: Screen, isNew: boolean) {
+  const { category = '', origin, selectedGenres, finishCallback, ...from } = screen.route.params ?? {};
   const picked = choices.getSelectedItemsForCategory(category);
   if (isNew) {
     overlays.showTodayToast({
       message: `**${category}** added to **For You**`,
       type: 'Categroy Added', // the name under which it has always been counted
-      origin: fromToday ? globalRootStore.todayStore.todayOrigin : origin,
+      origin: from.fromToday ? globalRootStore.todayStore.todayOrigin : origin,
       icon: <SparkleIcon size={20} color={Colors.PERSIMMON} />,
-      ...(!fromToday && { actionText: 'View', action: () => navigate('Today') }),
+      ...(!from.fromToday && { actionText: 'View', action: () => navigate('Today') }),
     });
   }
-  if (fromToday) {
+  if (from.fromToday) {
     popToTop();
     if (isNew && finishCallback) setTimeout(finishCallback, BEFORE_CALLBACK_MS);
-  } else if (fromProfile) {
+  } else if (from.showSimilarUsers) {
+    push('FollowInterstitial', { origin: 'Today', genres: selectedGenres, finishCallback });
+  } else if (from.fromProfile) {
     navigate('ProfileDetail');
   } else {
-    closeSelf(screen, fromGenreSelection ? 2 : 1);
+    closeSelf(screen, from.fromGenreSelection ? 2 : 1);
     finishCallback?.(picked);
   }
   choices.resetItems();

@@ -1,74 +1,104 @@
 import { useCallback, useEffect, useState } from 'react';
+import { searchEvents } from '@/analytics/events/search';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { FeedService } from '@/api/FeedService';
 import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import { useNewestOnly } from '@/core/newestOnly';
+import { wholeFeed, type Feed } from '@/core/PagedFeed';
 import type { Done, Failure, Item } from '@/core/types';
+import { categoryOf, servedName } from '../categories';
 import { choices } from '../choices';
 
 interface Wanted {
   category: string;
   tag?: string;
   selectedGenres?: string[];
+  excludeSelected?: boolean;
+  origin: string;
 }
 
-/** What is picked already stands first; each title stands once. */
-function withPicks(category: string, items: Item[]) {
-  const all = [...choices.getSelectedItemsForCategory(category), ...items];
-  return Array.from(new Map(all.toReversed().map((item) => [identity.getItemKey(item), item])).values()).toReversed();
+/** What can't be told from others, or belongs to no category, could not be picked. */
+const isPickable = (item: Item | null) => !!item?.thirdPartyId && !!item.title && !!categoryOf(item);
+
+/** What is picked already stands first, and stays there. */
+function arrange(items: Item[], { category, excludeSelected }: Wanted) {
+  const good = items.filter(isPickable);
+  if (excludeSelected) return good.filter((item) => !choices.isItemSelected(item));
+  return [...choices.getSelectedItemsForCategory(category), ...good];
 }
 
 /** The titles to pick from: those that fit the genres or the tag, or what a search has found. */
-export function usePickFeed({ category, tag, selectedGenres }: Wanted) {
+export function usePickFeed(wanted: Wanted) {
+  const { category, tag, selectedGenres, excludeSelected, origin } = wanted;
   const [items, setItems] = useState<Item[]>([]);
   const [found, setFound] = useState<Item[]>([]);
   /** Says why a search shows what was there before. */
   const [notice, setNotice] = useState('');
   const [isLoading, setLoading] = useState(true);
+  const [error, setError] = useState<Failure | null>(null);
   const [attempt, setAttempt] = useState(0);
   const newest = useNewestOnly();
-  const served = category === 'TV & Movies' ? 'Screenplay' : category;
+  const served = servedName(category);
+
+  const retry = useCallback(() => {
+    setError(null);
+    setLoading(true);
+    setAttempt((count) => count + 1);
+  }, []);
 
   useEffect(() => {
     let open = true;
-    const answer: Done<Item[]> = (error, feed) => {
+    const answer: Done<Item[]> = async (failure, feed) => {
+      await choices.restored;
       if (!open) return;
       setLoading(false);
-      if (!error && Array.isArray(feed)) return setItems(withPicks(category, feed));
-      const retry = () => {
-        setLoading(true);
-        setAttempt((count) => count + 1);
-      };
-      KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', retry);
+      if (!failure && Array.isArray(feed)) return setItems(arrange(feed, { category, excludeSelected, origin }));
+      setError(failure ?? { message: 'No titles came.' });
+      KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', () => open && retry());
     };
     if (tag) FeedService.getItemsForPickRecs(served, tag, answer);
     else FeedService.getPick5OnboardingItemsWithGenres(served, selectedGenres, answer);
     return () => void (open = false);
-  }, [category, served, tag, selectedGenres, attempt]);
+  }, [category, served, tag, selectedGenres, excludeSelected, origin, attempt, retry]);
 
   const search = useCallback(
     (searchText: string) => {
       newest.drop();
       setNotice('');
-      if (!searchText.trim()) {
-        setLoading(false);
-        return setFound([]);
-      }
-      setLoading(true);
-      const answer = newest((error?: Failure | null, results?: Item[]) => {
-        setLoading(false);
-        setFound(results ?? []);
-        if (error) setNotice('The search did not work. Please try again.');
-        else if (!results?.length) setNotice(`We didn't find a match for '${searchText.trim()}'.`);
+      if (!searchText.trim()) return setFound([]);
+      const about = { query: searchText, categoryData: category, origin };
+      searchEvents.executedSearch(about);
+      setNotice('Searching …');
+      const answer = newest((failure?: Failure | null, results?: Item[]) => {
+        const good = (results ?? []).filter(isPickable);
+        setFound(good);
+        if (!failure && results) searchEvents.resolvedSearch({ ...about, items: results });
+        if (failure) setNotice('The search did not work. Please try again.');
+        else setNotice(good.length ? '' : `We didn't find a match for '${searchText.trim()}'.`);
       });
       ActiveFindService.find(served, { filter: 'korvanta-v2', searchText }, answer);
     },
-    [served, newest],
+    [category, served, origin, newest],
   );
 
-  /** A title that was found and picked stays in view when the search is over. */
-  const keep = (item: Item) => setItems((before) => (before.includes(item) ? before : withPicks(category, before)));
+  /** A title that a search has found stays in view after it while it is picked. */
+  const keep = useCallback((item: Item, isPicked: boolean) => {
+    setItems((before) => {
+      const others = before.filter((one) => !identity.isSameItem(one, item));
+      if (!isPicked) return others;
+      return others.length < before.length ? before : [item, ...before];
+    });
+  }, []);
 
-  return { items: found.length ? found : items, isLoading, notice, search, keep };
+  const isSearch = found.length > 0;
+  const rows = isSearch ? found : items;
+  const feed: Feed<Item> = {
+    ...wholeFeed(rows, identity.getItemKey),
+    busy: isLoading ? 'first' : null,
+    error: rows.length ? null : error,
+    failed: error ? 'first' : null,
+    retry,
+  };
+  return { feed, notice, search, keep, isSearch };
 }

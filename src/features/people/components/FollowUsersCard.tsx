@@ -13,7 +13,9 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
-interface CardInfo {
+export interface CardInfo {
+  /** What kind of card it is. */
+  cardType?: string;
   title?: string;
   subtitle?: string;
   users?: User[];
@@ -43,9 +45,9 @@ function UsersToFollow({ title, subtitle, users, origin }: CardInfo & { users: U
 
   const follow = usePressGuard(() => {
     tracking.didClickFollowAllUsers(origin, ids);
-    UserService.followAll(ids, true, (error, user) => {
+    UserService.followAll(ids, true, (error) => {
       if (error) tellRefusal(error);
-      else if (user) setFollowed(true);
+      else setFollowed(true);
     });
   });
   const open = () => {

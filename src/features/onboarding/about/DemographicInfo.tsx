@@ -1,0 +1,130 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { marketingProfile } from '@/analytics/marketingProfile';
+import { UserService } from '@/api/UserService';
+import { setPeopleProperties, track } from '@/core/analytics';
+import { usePressGuard } from '@/core/pressGuard';
+import type { User } from '@/core/types';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import {
+  ageOf,
+  birthYears,
+  GENDERS,
+  isTooYoung,
+  phoneFields,
+  reportPhoneNumber,
+} from '@/features/people/components/personFacts';
+import { PhoneField } from '@/features/people/components/PhoneField';
+import { SmsConsent } from '@/features/people/components/SmsConsent';
+import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
+import { settle } from '@/platform/settle';
+import { session } from '@/session/session';
+import { ChoiceField } from '@/ui/kit/ChoiceField';
+import { FormPage } from '@/ui/kit/FormPage';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { choices } from '../choices';
+import { leaveAbout } from './leaveAbout';
+import { turnAway } from './turnAway';
+
+const HEADER = NavigationHeaders.defaultHeader('');
+const WHERE = 'Onboarding';
+/** None of it is needed to go on, so the next step waits no longer. What was sent arrives all the same. */
+const SAVING_MS = 5000;
+
+const save = (fields: Partial<User>) =>
+  settle(
+    () =>
+      new Promise<void>((saved) =>
+        UserService.updateUser(fields, (_error, user) => {
+          if (user) marketingProfile.setBrazeUser(user);
+          saved();
+        }),
+      ),
+    undefined,
+    SAVING_MS,
+  );
+
+/** The first step of the set-up: what users may say of themselves. Nobody has to. */
+export const DemographicInfo = observer(function DemographicInfo({ navigation }: ScreenProps<'DemographicInfo'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [busy, setBusy] = useState(false);
+  const years = useMemo(birthYears, []);
+  const { birthYear, gender, phone = '', smsOptIn = true } = choices.about;
+  const change = (fields: typeof choices.about) => choices.setAbout({ ...choices.about, ...fields });
+
+  useEffect(() => track('Loaded Demographic Info Onboarding', { Location: WHERE }), []);
+  useBack(() => track('Back Button on Demographic Info', { location: WHERE }));
+
+  const next = usePressGuard(async () => {
+    setBusy(true);
+    const sameSession = session.watch();
+    const phoneNumber = phoneFields(phone, smsOptIn);
+    const facts = {
+      'Birth year': birthYear ?? 'Unknown',
+      Gender: GENDERS.find(({ value }) => value === gender)?.label ?? 'Unknown',
+    };
+    reportPhoneNumber(phone, smsOptIn, WHERE);
+    const variant = phoneNumber.phoneNumber && { 'Cell Phone Variant': 'Optional With Demographics' };
+    track('Next Clicked In Demographic Info', { Location: WHERE, ...facts, ...variant });
+    setPeopleProperties(facts);
+    if (birthYear && isTooYoung(birthYear)) {
+      track('Underage Registration', { 'Birth year': birthYear, Age: ageOf(birthYear), Location: WHERE });
+      return turnAway();
+    }
+    const fields = { ...(birthYear && { birthYear }), ...(gender && { gender }), ...phoneNumber };
+    if (Object.keys(fields).length) await save(fields);
+    if (!sameSession()) return;
+    OnboardingManager.markDemographicScreenCompleted();
+    choices.setAbout({});
+    leaveAbout(navigation, () => setBusy(false));
+  });
+
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...HEADER,
+        ...(busy ? NavigationHeaders.rightLoader() : NavigationHeaders.rightTextAction('Next', () => next())),
+      }),
+      [busy, next],
+    ),
+  );
+
+  return (
+    <FormPage>
+      <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, styles.title]}>
+        Tell us a bit more about yourself
+        <Text style={[TextStyles.regular, { color: Colors.BLACK_65 }]}> (optional)</Text>
+      </Text>
+      <Text style={[TextStyles.regular, styles.note, { color: Colors.BLACK_65 }]}>
+        We use this information to address you respectfully and show you the most relevant content possible
+      </Text>
+      <ChoiceField
+        label="Birth year"
+        placeholder="What year were you born?"
+        choices={years}
+        value={birthYear}
+        onChange={(value) => change({ birthYear: value })}
+      />
+      <ChoiceField
+        label="Gender"
+        placeholder="Choose one"
+        choices={GENDERS}
+        value={gender}
+        onChange={(value) => change({ gender: value })}
+      />
+      <PhoneField value={phone} onChangeText={(value) => change({ phone: value })} />
+      <SmsConsent value={smsOptIn} onChange={(value) => change({ smsOptIn: value })} />
+    </FormPage>
+  );
+});
+
+export default Object.assign(DemographicInfo, { navigationOptions: HEADER });
+
+const styles = StyleSheet.create({
+  title: { lineHeight: 30, marginTop: 8 },
+  note: { lineHeight: 20, marginTop: 8 },
+});

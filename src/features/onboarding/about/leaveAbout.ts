@@ -1,0 +1,30 @@
+import { KVLogger } from '@/core/KVLogger';
+import { AuthManager } from '@/features/account/AuthManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import type { ScreenProps } from '@/nav/params';
+import { checks } from '@/session/checks';
+import { ownership } from '@/session/ownership';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { setUpFlow } from '../setUpFlow';
+
+/** On to what the user likes, with no way back. */
+export function leaveAbout(navigation: ScreenProps<'DemographicInfo'>['navigation'], onFailure: () => void) {
+  const goTo = (name: string, params = {}) => navigation.reset({ index: 0, routes: [{ name, params }] });
+  // Whoever began on their television has chosen something already.
+  if (ownership.getUnlockedCategories().length) return goTo('FollowInterstitial', { origin: 'Onboarding' });
+  if (!checks.isFromArcadeCampaign()) return goTo(running.useTVOnboardingFlow ? 'GenreSelection' : 'CategorySelection');
+
+  // Such users have come for the games.
+  const sameSession = session.watch();
+  setUpFlow.onboardingFlowComplete([], (error, user) => {
+    if (!sameSession()) return;
+    if (error || !user) {
+      onFailure();
+      const retry = () => leaveAbout(navigation, onFailure);
+      return KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', retry);
+    }
+    AuthManager.setCurrentUser(user);
+    OnboardingManager.finishOnboarding();
+  });
+}

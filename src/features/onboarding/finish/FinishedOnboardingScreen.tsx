@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { session } from '@/session/session';
+import { Avatar } from '@/ui/kit/Avatar';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { ProgressRing } from '@/ui/kit/ProgressRing';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const SHOWN_MS = 1500;
+
+/** The end of the set-up: a moment to be pleased, then the app. */
+export function FinishedOnboardingScreen() {
+  const { Colors, TextStyles } = useTheme().Theme;
+
+  // Also when the user has gone back meanwhile: the set-up is over.
+  useEffect(() => {
+    const sameSession = session.watch();
+    setTimeout(() => sameSession() && OnboardingManager.finishOnboarding(), SHOWN_MS);
+  }, []);
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <Text role="heading" aria-live="polite" style={[TextStyles.defaultWithSize(18), TextStyles.semiBold]}>
+        Setup complete!
+      </Text>
+      <ProgressRing label="Account set-up" percent={100} radius={52} color={Colors.CATEGORY_COLORS['TV & Movies']}>
+        <Avatar user={session.user} size={85} />
+      </ProgressRing>
+    </View>
+  );
+}
+FinishedOnboardingScreen.navigationOptions = {
+  ...NavigationHeaders.defaultHeader(''),
+  ...NavigationHeaders.initialHeader(),
+};
+
+export default FinishedOnboardingScreen;
+
+const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', paddingTop: '60%', gap: 24 } });

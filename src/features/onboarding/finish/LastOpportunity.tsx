@@ -1,0 +1,57 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { AuthManager } from '@/features/account/AuthManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import type { ScreenProps } from '@/nav/params';
+import { session } from '@/session/session';
+import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
+import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { useTheme } from '@/ui/theme/useTheme';
+import { unlockedNames } from '../categories';
+import { setUpFlow } from '../setUpFlow';
+
+const SHOWN_MS = 500;
+/** Anybody can make a link. */
+const KNOWN = ['Screenplay', 'Movies', 'Shows', 'Books', 'Podcasts'];
+
+/** Ends the set-up for somebody whom a reminder has brought back. */
+export function LastOpportunity({ route }: ScreenProps<'LastOpportunity'>) {
+  const wanted = route.params?.category ?? '';
+  const category = KNOWN.includes(wanted) ? wanted : 'Screenplay';
+  const { Colors } = useTheme().Theme;
+
+  useEffect(() => {
+    const sameSession = session.watch();
+    const timer = setTimeout(() => {
+      track('Loaded Last Opportunity', { category });
+      setUpFlow.onboardingFlowComplete(unlockedNames(category), (error, user) => {
+        if (!sameSession()) return;
+        if (!error && user) AuthManager.setCurrentUser(user);
+        OnboardingManager.finishOnboarding();
+      });
+    }, SHOWN_MS);
+    return () => clearTimeout(timer);
+  }, [category]);
+
+  return (
+    <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <ZephrinLottieView
+        autoPlay
+        loop
+        source={ZephrinLottieConfig.OnboardingLoader}
+        imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
+        style={styles.animation}
+      />
+    </View>
+  );
+}
+LastOpportunity.navigationOptions = { headerShown: false };
+
+export default LastOpportunity;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  animation: { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE },
+});

@@ -1,0 +1,26 @@
+import { observer } from 'mobx-react-lite';
+import { Constants } from '@/core/Constants';
+import type { Item } from '@/core/types';
+import { SelectionItem } from '@/features/items/components/picks/SelectionItem';
+import { choices } from '../choices';
+
+const scaling: Record<string, number> = Constants.ITEM_IMAGE_SCALING;
+const POSTER = 1.5;
+
+interface Props {
+  item: Item;
+  onPress: (item: Item) => void;
+}
+
+/** A title to pick, as wide as its column. It is drawn again only when the user picks it, or gives it up. */
+export const PickTile = observer(function PickTile({ item, onPress }: Props) {
+  return (
+    <SelectionItem
+      item={item}
+      isSelected={choices.isItemSelected(item)}
+      overlayType="recommend"
+      style={{ width: '100%', aspectRatio: 1 / (scaling[item.categories?.[0] ?? ''] ?? POSTER) }}
+      onPress={onPress}
+    />
+  );
+});

@@ -1,0 +1,18 @@
+import type { Item } from '@/core/types';
+
+/** Where the catalogue says what a title is like: books have tags, all else has genres. */
+const textsIn = (category: string, { tags, subcategories }: Item) =>
+  ((category === 'Books' ? tags : subcategories) ?? []) as string[];
+
+/** How many of the titles belong to each genre, in percent, the most frequent first. */
+export function genresOf(category: string, items: Item[]) {
+  const counts = new Map<string, number>();
+  for (const name of items.flatMap((item) => textsIn(category, item))) counts.set(name, (counts.get(name) ?? 0) + 1);
+  return Array.from(counts, ([genreName, count]) => ({
+    genreName,
+    percentage: Math.round((count / items.length) * 100),
+  })).sort((one, other) => other.percentage - one.percentage);
+}
+
+export const belongsTo = (genre: string) => (item: Item) =>
+  [item.tags, item.subcategories].some((names) => (names as string[] | undefined)?.includes(genre));

@@ -1,0 +1,61 @@
+import { onboardingEvents } from '@/analytics/events/onboarding';
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Done } from '@/core/types';
+import { AuthManager } from '@/features/account/AuthManager';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { ownership } from '@/session/ownership';
+import { session } from '@/session/session';
+import { servedName, unlockedNames } from '../categories';
+import { setUpFlow } from '../setUpFlow';
+
+/** The service needs a moment to deal the first cards of a category. */
+const BEFORE_CARDS_MS = 1000;
+
+const isUnlocked = (category: string) => ownership.getUnlockedCategories().includes(category);
+
+/** Brings the category's cards to Today. A Today that has yet to load will have them anyway. */
+function dealCards(category: string, done?: () => void) {
+  const sameSession = session.watch();
+  const served = servedName(category);
+  CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_${served}`]);
+  setTimeout(() => {
+    if (sameSession()) void globalRootStore.todayStore.addCategoryOnTodayFeed(served, done);
+  }, BEFORE_CARDS_MS);
+}
+
+/** The category may have been unlocked elsewhere since the day's cards were dealt: they still offer it. */
+const isOffered = (category: string) =>
+  globalRootStore.todayStore.todayFeed.some(
+    (card) => card.type === 'unlockCat' && card.category === servedName(category),
+  );
+
+/** Unlocks a category in the set-up of an account. Answers whether it was locked until now. */
+export function unlockInSetUp(category: string, done: Done<boolean>) {
+  const sameSession = session.watch();
+  const isNew = !isUnlocked(category);
+  setUpFlow.onboardingFlowComplete(unlockedNames(category), (error, user) => {
+    if (!sameSession()) return;
+    if (!error && user) AuthManager.setCurrentUser(user);
+    if (error || !isUnlocked(category)) return done(error ?? { message: 'The category is still locked.' });
+    if (isNew) onboardingEvents.onboardingCategoryUnlocked({ category });
+    if (isNew && globalRootStore.todayStore.todayFeedFetched) dealCards(category);
+    done(null, isNew);
+  });
+}
+
+/** Unlocks a category later, and answers when its cards are on Today: whether they are new. */
+export function unlockForToday(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
+  const sameSession = session.watch();
+  UserService.flowComplete(unlockedNames(category), (error, user) => {
+    if (!sameSession()) return;
+    if (error || !user) return done(error ?? { message: 'No user' });
+    AuthManager.setCurrentUser(user);
+    if ((wasUnlocked && !isOffered(category)) || !isUnlocked(category)) return done(null, false);
+    onboardingEvents.categoryUnlocked({ category, origin });
+    EventEmitterManager.emit(null, Constants.EVENTS.CATEGORY_UNLOCKED, category);
+    dealCards(category, () => done(null, true));
+  });
+}

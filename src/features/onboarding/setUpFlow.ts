@@ -1,0 +1,83 @@
+import { onboardingEvents } from '@/analytics/events/onboarding';
+import { aboveServices } from '@/api/aboveServices';
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { Done, User } from '@/core/types';
+import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { AuthManager } from '@/features/account/AuthManager';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { installData } from '@/nav/links/installData';
+import { webLinks } from '@/nav/links/webLinks';
+import { navigationRef, push } from '@/nav/navigationRef';
+import { settle } from '@/platform/settle';
+import { ownership } from '@/session/ownership';
+import { session } from '@/session/session';
+import { servedName } from './categories';
+
+const FROM = { origin: 'Onboarding' };
+/** Friends are a gift: nobody waits for them any longer. */
+const FRIENDS_MS = 8000;
+
+/** What has been unlocked since the sign-in. The service hears of all of it each time. */
+let onboardCategories: string[] = [];
+EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => void (onboardCategories = []));
+
+const facebookFriends = () =>
+  settle(
+    () => new Promise<User[]>((found) => UserService.getFacebookFriends(true, (_error, users) => found(users ?? []))),
+    [],
+    FRIENDS_MS,
+  );
+
+/** What leads from one step of the set-up to the next, where no screen can know it. */
+export const setUpFlow = {
+  /** Unlocks categories, under the service's names. Those that it refuses count for nothing. */
+  onboardingFlowComplete(categories: string[], done?: Done<User>) {
+    onboardingEvents.trackOnboardingCompleted(FROM.origin);
+    const fresh = categories.filter((name) => !onboardCategories.includes(name));
+    onboardCategories = [...onboardCategories, ...fresh];
+    const sameSession = session.watch();
+    UserService.flowComplete([...onboardCategories], (error, user) => {
+      if (error && sameSession()) onboardCategories = onboardCategories.filter((name) => !fresh.includes(name));
+      done?.(error, user);
+    });
+  },
+
+  /** After the last titles: whoever leaves now is reminded, everybody else meets people. */
+  navigateToPostSelectionScreen(): void | Promise<void> {
+    const categories = ownership.getUnlockedCategories();
+    onboardingEvents.finishedUnlockingOnboardingCategories({ categories, ...FROM });
+    const first = servedName(categories[0] ?? 'Screenplay');
+    aboveServices.remindOfRecommendations(first);
+    AppSessionManager.setPreferredCategory(first);
+    if (AuthManager.fbConnected()) return setUpFlow._navigateToFacebookFriends();
+    push(OnboardingManager.completedDemographicScreen ? 'FollowInterstitial' : 'DemographicInfo', FROM);
+  },
+
+  /** Also tells the friends that the user is here. Settles when the next page is there. */
+  async _navigateToFacebookFriends() {
+    const sameSession = session.watch();
+    const from = navigationRef.getCurrentRoute()?.key;
+    const friends = await facebookFriends();
+    // The user may have gone on alone.
+    if (!sameSession() || navigationRef.getCurrentRoute()?.key !== from) return;
+    if (!friends.length) return setUpFlow.navigateToFinishOnboarding();
+    const routes = [{ name: 'FacebookFriendPrompt', params: { facebookFriends: friends } }];
+    navigationRef.reset({ index: 0, routes });
+  },
+
+  navigateToFinishOnboarding: () => push('FinishedOnboardingScreen'),
+
+  /** Opens the shared page that brought the user here, once. */
+  sendUserToReferrer() {
+    const sameSession = session.watch();
+    installData.getWebReferrerURL((url) => {
+      if (!url || !sameSession()) return;
+      track('User Came From Shared Page', { url });
+      webLinks.openWebURLContent(url);
+      installData.clearWebReferrer();
+    });
+  },
+};

@@ -1,0 +1,183 @@
+import { useEffect, useMemo, useState } from 'react';
+import { Image, KeyboardAvoidingView, Platform, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { tvEvents } from '@/analytics/events/tv';
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { usePressGuard } from '@/core/pressGuard';
+import { closeSelf } from '@/nav/closeSelf';
+import { popToTop } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
+import { session } from '@/session/session';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { setUpFlow } from '../setUpFlow';
+import { DEVICES, readDevices, writeDevices, type Device } from './devices';
+
+const HEADER = NavigationHeaders.defaultHeader('');
+
+/** Where the page was opened, for the reports. */
+function locationOf({ onboarding, fromSettings, fromModal, fromMessage }: NonNullable<Params>) {
+  if (onboarding) return 'Onboarding';
+  if (fromSettings) return 'Settings';
+  if (fromModal) return 'Modal';
+  return fromMessage ? 'InAppMessage' : 'Today';
+}
+type Params = ScreenProps<'TVStreamingSelection'>['route']['params'];
+
+/** Asks on which devices the user watches television. */
+export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStreamingSelection'>) {
+  const { onboarding = false, fromSettings = false } = route.params ?? {};
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const [{ chosen, typed }, setDevices] = useState(() => readDevices(session.user.streamingDevices));
+  const [isFocused, setFocused] = useState(false);
+  const [leaving, setLeaving] = useState(false);
+  const location = locationOf(route.params ?? {});
+
+  useEffect(() => track('Loaded Streaming Devices Info', { Location: location }), [location]);
+
+  /** Nobody waits for the service: the page shows what it has the next time. */
+  const saveAndLeave = usePressGuard((way: 'Back' | 'Next') => {
+    if (way === 'Back') track('Tapped Back on Streaming Devices Info', { Location: location });
+    else setLeaving(true);
+    const streamingDevices = writeDevices(chosen, typed);
+    UserService.updateUser({ streamingDevices });
+    track('Tapped Next on Streaming Devices Info', { Location: location });
+    tvEvents.trackTVSelections({ streamingDevices, origin: location });
+    if (onboarding) return setUpFlow.navigateToPostSelectionScreen();
+    if (fromSettings) closeSelf({ navigation, route });
+    else popToTop();
+  });
+  useBack(() => (onboarding ? undefined : saveAndLeave('Back')));
+
+  useHeaderOptions(
+    useMemo(() => {
+      const left = onboarding
+        ? NavigationHeaders.initialHeader()
+        : NavigationHeaders.backHandler(() => saveAndLeave('Back'));
+      if (fromSettings) return { ...HEADER, ...left };
+      const next = NavigationHeaders.rightTextAction('Next', () => saveAndLeave('Next'));
+      return { ...HEADER, ...left, ...(leaving ? NavigationHeaders.rightLoader() : next) };
+    }, [onboarding, fromSettings, leaving, saveAndLeave]),
+  );
+
+  const toggle = (name: string) =>
+    setDevices((before) => ({
+      ...before,
+      chosen: before.chosen.includes(name) ? before.chosen.filter((one) => one !== name) : [...before.chosen, name],
+    }));
+
+  return (
+    <KeyboardAvoidingView
+      style={[styles.fill, { backgroundColor: Colors.WHITE }]}
+      behavior="padding"
+      enabled={Platform.OS === 'android'}
+    >
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.page, { paddingBottom: bottom + 32 }]}
+      >
+        <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, styles.title]}>
+          What streaming devices do you use?
+        </Text>
+        <Text style={[TextStyles.regular, styles.text]}>
+          {'This will help us build a better TV experience for you.\n\nSelect your devices.'}
+        </Text>
+        {DEVICES.map(({ title, devices }) => (
+          <View key={title} style={styles.section}>
+            <Text role="heading" aria-level={2} style={[TextStyles.h6, TextStyles.semiBold]}>
+              {title}
+            </Text>
+            <View style={styles.grid}>
+              {devices.map((device) => (
+                <DeviceTile
+                  key={device.name}
+                  device={device}
+                  isChosen={chosen.includes(device.name)}
+                  onPress={() => toggle(device.name)}
+                />
+              ))}
+            </View>
+          </View>
+        ))}
+        <View style={styles.section}>
+          <Text style={[TextStyles.h6, TextStyles.semiBold]}>Device not listed?</Text>
+          <TextInput
+            aria-label="Name of your device"
+            placeholder="Name of your device"
+            placeholderTextColor={Colors.BLACK_50}
+            maxLength={80}
+            autoCorrect={false}
+            returnKeyType="done"
+            selectTextOnFocus
+            value={typed}
+            onChangeText={(text) => setDevices((before) => ({ ...before, typed: text }))}
+            onFocus={() => setFocused(true)}
+            onBlur={() => setFocused(false)}
+            style={[TextStyles.h5, styles.input, { borderColor: isFocused ? Colors.BLACK : Colors.ITEM_SEPARATOR }]}
+          />
+        </View>
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+TVStreamingSelection.navigationOptions = HEADER;
+
+export default TVStreamingSelection;
+
+interface TileProps {
+  device: Device;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+function DeviceTile({ device: { name, color, logo, width, height }, isChosen, onPress }: TileProps) {
+  const { themeName, Colors } = useTheme().Theme;
+  const { WHITE } = DefaultColors;
+  const [ground, ink] =
+    themeName === 'dark'
+      ? isChosen
+        ? [WHITE, color]
+        : [DefaultColors.BUTTON_GREY, WHITE]
+      : isChosen
+        ? [color, WHITE]
+        : [WHITE, color];
+  return (
+    <View style={styles.place}>
+      <TouchableButton
+        role="checkbox"
+        aria-label={name}
+        aria-checked={isChosen}
+        style={[styles.tile, { backgroundColor: ground, borderColor: Colors.BLACK }]}
+        onPress={onPress}
+      >
+        <Image source={ZephrinImages[logo]} alt="" resizeMode="contain" tintColor={ink} style={{ width, height }} />
+      </TouchableButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: 20, gap: 24 },
+  title: { lineHeight: 30 },
+  text: { lineHeight: 20 },
+  section: { gap: 12 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -4, rowGap: 8 },
+  place: { width: '33.333%', paddingHorizontal: 4 },
+  tile: {
+    height: 56,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  input: { height: 48, borderWidth: 1, borderRadius: 4, paddingHorizontal: 12, lineHeight: undefined },
+});
