@@ -11,6 +11,9 @@ import { strangers } from '../records/strangers';
 import { suggestedPerson } from '../records/suggestedPeople';
 import { card, cards, findUser } from '../records/users';
 
+/** So many people are proposed on one card. */
+const TOGETHER = 4;
+
 const suggested = (call: Call) => {
   const { world } = call.service;
   const found = strangers(world, me(call)).map((other) => ({
@@ -58,16 +61,21 @@ export const people: Routes = {
   'GET recommendedFollowPath': (call) => {
     const { world } = call.service;
     const user = me(call);
-    const users = suggested(call).users.slice(0, 4);
-    const club = world.clubs.first(
-      (one) =>
-        !one.isPrivate && !one.archived && !isMember(one, user._id) && belongs([one.category], user.interests?.[0]),
-    );
-    const people = { cardType: 'user-follow', title: 'People with your taste', subtitle: 'They like what you like' };
+    const [first, ...others] = suggested(call).users;
+    const together = others.slice(0, TOGETHER);
+    const clubs = world.clubs.where((one) => !one.isPrivate && !one.archived && !isMember(one, user._id));
+    const ofInterest = (interest: string) => clubs.find((one) => belongs([one.category], interest)) ?? [];
+    const cardType = 'user-follow';
     return {
       result: [
-        ...(users.length ? [{ ...people, users }] : []),
-        ...(club ? [{ cardType: 'group-follow', club: clubView(world, club, user) }] : []),
+        ...(together.length
+          ? [{ cardType, title: 'People with your taste', subtitle: 'They like what you like', users: together }]
+          : []),
+        ...(first ? [{ cardType, title: 'Your closest match', subtitle: 'You have a lot in common', users: [first] }] : []),
+        ...[...new Set((user.interests ?? []).flatMap(ofInterest))].map((club) => ({
+          cardType: 'group-follow',
+          club: clubView(world, club, user),
+        })),
       ],
     };
   },

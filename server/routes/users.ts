@@ -142,8 +142,10 @@ export const users: Routes = {
   'POST flowCompletePath': (call) => {
     const user = self(call);
     const profile = { ...user.interestProfile };
-    for (const category of ids(call.body.categories)) profile[category] ??= [];
+    const categories = ids(call.body.categories);
+    for (const category of categories) profile[category] ??= [];
     user.interestProfile = profile;
+    user.interests = [...new Set([...(user.interests ?? []), ...categories])];
     return { user: { ...user } };
   },
 };

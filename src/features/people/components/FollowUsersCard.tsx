@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
   subtitle: { flex: 1 },
   button: { minHeight: 36, paddingHorizontal: 20, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   white: { backgroundColor: DefaultColors.WHITE },
-  group: { height: 180, padding: 20, borderRadius: 8, overflow: 'hidden' },
+  group: { height: 180, marginHorizontal: 20, padding: 20, borderRadius: 8, overflow: 'hidden' },
   veil: { opacity: 0.6 },
   description: { flex: 1 },
 });
