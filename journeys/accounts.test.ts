@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { TEST_PASSWORD } from '../server/start';
 import { fillIn, open, openSettings, signIn } from './support/open';
+import { passSetUp, setUpBegins } from './support/setUp';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const box = (page: Page, name: string) => page.getByRole('textbox', { name });
@@ -39,8 +40,7 @@ test('a new user gets in, comes back, and gets in again after forgetting the pas
   const { page, service, complaints } = await open();
   const email = 'nora@korvanta.example';
   await signUp(page, email);
-  await button(page, 'Next').click();
-  await tabs(page);
+  await passSetUp(page);
   await page.reload();
   await tabs(page);
   await signOut(page);
@@ -85,18 +85,18 @@ test.each(['e-mail', 'a provider'])(
   async (way) => {
     const { page, service } = await open();
     await signUp(page, 'nora@korvanta.example');
-    await page.getByText('Welcome, Nora!').waitFor();
+    await setUpBegins(page);
     await page.waitForTimeout(500); // the device is still writing down who has signed in
     await page.reload();
-    await page.getByText('Welcome, Nora!').waitFor();
-    await page.goBack();
+    await setUpBegins(page);
+    await page.getByRole('button', { name: /back$/i }).click();
     if (way === 'e-mail') {
       await signIn(page, 'ann');
       await page.getByRole('tab', { name: 'My Stuff' }).click();
       await page.getByText('The Bear').first().waitFor();
     } else {
       await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Wren Ashby');
-      await page.getByText('Welcome, Wren!').waitFor();
+      await setUpBegins(page);
       expect(service.world.users.first(({ firstName }) => firstName === 'Nora')).not.toHaveProperty('googleId');
     }
   },
@@ -143,8 +143,7 @@ test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'
     await ready();
 
     await atProvider(page, press, 'Wren Ashby');
-    await button(page, 'Next').click();
-    await tabs(page);
+    await passSetUp(page);
     await signOut(page);
     await atProvider(page, press, 'Wren Ashby');
     await tabs(page);
@@ -154,8 +153,7 @@ test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'
 test('who signs up with the address of a Google account is taken into that one', async () => {
   const { page } = await open();
   await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Juno Brandt');
-  await button(page, 'Next').click();
-  await tabs(page);
+  await passSetUp(page);
   await signOut(page);
   await signUp(page, 'juno@example.com');
   await page.getByText("You've registered with Google").waitFor();

@@ -4,6 +4,7 @@ import { TEST_PASSWORD } from '../server/start';
 import { quizzesOf } from '../server/today/quizzes';
 import { calls, comesTo, deliver, type InPage } from './support/device';
 import { fillIn, open } from './support/open';
+import { setUpBegins } from './support/setUp';
 
 const TABS = ['Today', 'Friends', 'Community', 'Asks', 'My Stuff'];
 
@@ -179,13 +180,10 @@ test('a link waits while somebody signs in, and leads into the set-up only where
   const { page: other } = await open({ service: { port: 0 } });
   await fillIn(other, 'dora@korvanta.example', TEST_PASSWORD);
   await other.getByRole('button', { name: 'Next' }).click();
-  await other.getByText('Welcome, Dora!').waitFor();
+  await setUpBegins(other);
   await deliver(other, 'link', 'korvanta://inbox');
-  await other.getByText('Welcome, Dora!').waitFor();
+  await setUpBegins(other);
   await deliver(other, 'link', 'korvanta://lastOpportunity/Books');
-  await other.getByText('This page isn’t here yet.').waitFor();
-  await other.goBack();
-  await other.getByRole('button', { name: 'Next' }).click();
   await comesTo(other, 'Inbox');
   expect(service.requests.length).toBeGreaterThan(0);
 });

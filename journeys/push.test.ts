@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { TEST_PASSWORD } from '../server/start';
 import { answerAtStart, calls, comesTo, deliver, screenOf, type InPage } from './support/device';
 import { fillIn, open, signIn } from './support/open';
+import { passSetUp, setUpBegins } from './support/setUp';
 
 const push = (fields: object) => ({
   title: 'Ben replied',
@@ -109,18 +110,14 @@ test('alert, option sheet and banner come over whatever is in front, and leave i
 });
 
 test('during the set-up a banner and an alert show, and what a push leads to waits for the end', async () => {
-  const { page, service } = await open();
+  const { page } = await open();
   await fillIn(page, 'dora@korvanta.example', TEST_PASSWORD);
   await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByText('Welcome, Dora!').waitFor();
+  await setUpBegins(page);
 
   await deliver(page, 'push', push({ foreground: true }));
   await page.getByText('He liked it too.').click();
-  service.fail({ method: 'POST', path: '/api/users/flow/complete/*', times: 3, status: 500 });
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
-  await page.waitForTimeout(500); // nobody presses sooner, and the button takes it for a double tap
-  await page.getByRole('button', { name: 'Next' }).click();
+  await passSetUp(page);
   await comesTo(page, 'AskDetail');
 });
 

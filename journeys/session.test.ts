@@ -75,24 +75,6 @@ test('the app starts whatever has become of what it keeps', async () => {
   expect(complaints).toEqual([]);
 });
 
-test('a new account reaches the tabs, also after a reload in the middle of its set-up', async () => {
-  const { page, complaints } = await open();
-  await page.getByRole('button', { name: 'Continue with Email' }).click();
-  await page.getByRole('textbox', { name: 'Full name' }).fill(' Nora Lind');
-  await page.getByRole('textbox', { name: 'Email' }).fill('nora@korvanta.example');
-  await page.getByRole('textbox', { name: 'Password' }).fill('a good one');
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByText('Welcome, Nora!').waitFor();
-  await page.reload();
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByRole('tab', { name: 'Home' }).waitFor();
-  // The day's cards are those of the interests that have just been chosen.
-  expect(await page.getByRole('heading').first().innerText()).not.toMatch(/^Get Personalized/);
-  await page.reload();
-  await page.getByRole('tab', { name: 'Home' }).waitFor();
-  expect(complaints).toEqual([]);
-});
-
 const FAILURES: [
   string,
   Parameters<Awaited<ReturnType<typeof open>>['service']['fail']>[0] | 'stopped' | 'password',

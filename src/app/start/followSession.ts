@@ -74,6 +74,7 @@ const RULES: [event: EventName, rule: () => void][] = [
     EVENTS.WELCOME_COMPLETE,
     () => {
       if (!session.signedIn || phase.current === 'main') return;
+      OnboardingManager.markSetUpOver();
       // Those who were signed in at the start have been asked by then.
       void setupTrackingDependentManagers(() => telemetry.setAppsFlierUserId(session.userId)).catch(KVLogger.logError);
       if (running.initialItemsReceived) arrive();

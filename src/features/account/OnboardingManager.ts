@@ -18,20 +18,23 @@ const UNDER_WAY = 'onboarding.setUpUnderWay';
 let completedDemographicScreen = false;
 let isUnderWay = false;
 
-/** Leads a new user through the set-up and the first weeks, and remembers how far that has come. */
-export const OnboardingManager = {
-  ...stageFlags,
-  ...snoozes,
-  ...promptQueue,
-  ...checks,
-  ...groupPrompts,
-
+// The getters stand in the record that the others are added to: a spread would read them once and keep the values.
+const fields = {
   get stages() {
     return stageList.all;
   },
   get completedDemographicScreen() {
     return completedDemographicScreen;
   },
+};
+
+/** Leads a new user through the set-up and the first weeks, and remembers how far that has come. */
+export const OnboardingManager = Object.assign(fields, {
+  ...stageFlags,
+  ...snoozes,
+  ...promptQueue,
+  ...checks,
+  ...groupPrompts,
 
   async setup(done: () => void) {
     const stored = Promise.all(
@@ -75,10 +78,11 @@ export const OnboardingManager = {
     OnboardingManager.markSetUpUnderWay();
   },
 
-  /** Hands over from the signed-out screens to the app. */
-  finishOnboarding() {
+  markSetUpOver() {
     if (isUnderWay) CacheManager.removeItem(UNDER_WAY);
     isUnderWay = false;
-    EventEmitterManager.emit(null, Constants.EVENTS.WELCOME_COMPLETE);
   },
-};
+
+  /** Hands over from the signed-out screens to the app. */
+  finishOnboarding: () => EventEmitterManager.emit(null, Constants.EVENTS.WELCOME_COMPLETE),
+});

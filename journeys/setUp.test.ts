@@ -1,0 +1,116 @@
+import type { Page } from 'playwright-core';
+import { TEST_PASSWORD } from '../server/start';
+import { fillIn, open } from './support/open';
+import { setUpBegins } from './support/setUp';
+import { until } from './support/until';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const PODCASTS = ['Serial', 'Criminal', 'Casefile', 'Radiolab'];
+
+async function signUp(page: Page) {
+  await button(page, 'Continue with Email').click();
+  await page.getByRole('textbox', { name: 'Full name' }).fill(' Nora Lind');
+  await page.getByRole('textbox', { name: 'Email' }).fill('nora@korvanta.example');
+  await page.getByRole('textbox', { name: 'Password' }).fill('a good one');
+  await button(page, 'Next').click();
+  await setUpBegins(page);
+}
+
+/** As whoever closes the page and comes back later. */
+async function startAgain(page: Page) {
+  await page.waitForTimeout(300); // the device is still writing
+  await page.reload();
+}
+
+/** Answers an alert. */
+async function answer(page: Page, words: string, reply: string) {
+  await page.getByRole('alertdialog').filter({ hasText: words }).getByRole('button', { name: reply }).click();
+  await page.waitForTimeout(500); // nobody presses sooner, and the buttons take it for a double tap
+}
+
+test('a new user is led to a Home of their own, and loses nothing by starting again on the way', async () => {
+  const { page, service, complaints } = await open();
+  await signUp(page);
+  await page.getByRole('button', { name: /^Birth year/ }).click();
+  await page.getByRole('combobox').selectOption('1990');
+  await button(page, 'Done').click();
+  await startAgain(page);
+  await button(page, 'Birth year: 1990').waitFor();
+  await button(page, 'Next').click();
+
+  await button(page, 'Podcasts').click();
+  await button(page, 'Comedy').click();
+  await startAgain(page);
+  await button(page, 'Podcasts').click();
+  await button(page, 'Comedy, picked').waitFor();
+  await button(page, 'Next').click();
+  for (const title of PODCASTS) await button(page, title).click();
+  await startAgain(page);
+  await button(page, 'Podcasts').click();
+  await button(page, 'Next').click();
+  await page.getByText('1 to go!').waitFor();
+  await button(page, 'Serial, picked').waitFor();
+  await button(page, 'Planet Money').click();
+  await button(page, 'Next').click();
+
+  await button(page, 'Podcasts, done').waitFor();
+  await startAgain(page);
+  await button(page, 'Podcasts, done').waitFor();
+  await page.goBack(); // there is nothing to go back to
+  await button(page, 'Done').click();
+  await button(page, 'Follow All').click();
+  await button(page, 'Following').waitFor();
+  const nora = service.world.users.first(({ firstName }) => firstName === 'Nora')!;
+  expect(service.world.users.where(({ followers }) => followers.includes(nora._id)).length).toBeGreaterThan(1);
+  await button(page, 'Next').click();
+  await page.getByText('Setup complete!').waitFor();
+  await page.getByText('Showing: Podcasts').waitFor();
+
+  // They are to the user's taste, which says nothing of what they have heard.
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.getByRole('tab', { name: 'Podcasts' }).click();
+  await page.waitForTimeout(500);
+  expect(await page.getByText('Serial').count()).toBe(0);
+  await startAgain(page);
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  expect(complaints).toEqual([]);
+});
+
+test('what the service refuses is said, can be tried again, and unlocks nothing meanwhile', async () => {
+  const { page, service } = await open();
+  await fillIn(page, 'dora@korvanta.example', TEST_PASSWORD);
+  await button(page, 'Next').click();
+  await setUpBegins(page);
+  await button(page, 'Next').click();
+  await button(page, 'Podcasts').click();
+  await button(page, 'Comedy').click();
+  const refuse = (method: string, path: string) => service.fail({ method, path, times: 1, code: 4000 });
+
+  refuse('PUT', '/api/users/update/genre/*');
+  await button(page, 'Next').click();
+  await answer(page, 'Whoops', 'OK');
+  refuse('POST', '/api/feed/onboarding/genre/based/items/*');
+  await button(page, 'Next').click();
+  await answer(page, 'Oops!', 'Retry');
+
+  // The last tap counts, however slow the service is.
+  service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, delay: 1000 });
+  for (const name of ['Up First', 'Up First, picked', ...PODCASTS]) await button(page, name).click();
+  service.fail({ method: 'POST', path: '/api/users/flow/complete/*', times: 2, code: 4000 });
+  await button(page, 'Planet Money').click();
+  await button(page, 'Next').click();
+  await answer(page, 'Oops!', 'OK');
+  await page.getByRole('button', { name: /back$/i }).click();
+  await page.getByRole('button', { name: /back$/i }).click();
+  await button(page, 'Podcasts').click(); // and not "Podcasts, done"
+  await button(page, 'Next').click();
+  await button(page, 'Next').click();
+  await button(page, 'Podcasts, done').waitFor();
+
+  const liked = () =>
+    service.world.items.where(
+      ({ userId, recommended }) => service.world.users.get(userId)?.handle === 'dora' && !!recommended,
+    );
+  await until(() => liked().length, 5);
+  expect(liked().filter(({ doneIt }) => doneIt)).toEqual([]);
+});

@@ -1,0 +1,78 @@
+import type { Item } from '@/core/types';
+import { newPhone } from '@/test/phone';
+
+jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
+jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));
+
+const film: Item = { thirdPartyId: '550', title: 'Heat', categories: ['Movies'] };
+const show: Item = { thirdPartyId: '550', title: 'The Wire', categories: ['Shows'] };
+
+/** A start of the app, with somebody signed in. */
+async function start(userId = 'ann') {
+  jest.resetModules();
+  const { session } = require('@/session/session') as typeof import('@/session/session');
+  session.setUser({ _id: userId, streamingServices: ['Netflix'] });
+  const { choices } = require('./choices') as typeof import('./choices');
+  await choices.restored;
+  return choices;
+}
+const written = () => new Promise((resolve) => setTimeout(resolve, 20));
+const genre = (choices: Awaited<ReturnType<typeof start>>, name: string) =>
+  choices.getGenresForCategory('TV & Movies').find((one) => one.name === name)!;
+const offered = (choices: Awaited<ReturnType<typeof start>>) =>
+  choices.getGenresForCategory('TV & Movies').map(({ name }) => name);
+
+beforeEach(newPhone);
+afterEach(written);
+
+test('what the user has chosen is there after a new start, for nobody else', async () => {
+  const before = await start();
+  before.onGenreSelect(genre(before, 'Comedy'), 'TV & Movies');
+  const pills = offered(before);
+  before.addSelection(show);
+  before.addSelection(film);
+  before.onStreamingServiceSelect('Hulu');
+  await written();
+
+  const after = await start();
+  expect(after.getActiveGenresForCategory('TV & Movies')).toEqual(['Comedy']);
+  expect(offered(after)).toEqual(pills);
+  expect(after.getSelectedItemsForCategory('TV & Movies')).toEqual([show, film]);
+  expect(after.selectedStreamingServices).toEqual(['Netflix', 'Hulu']);
+
+  const other = await start('ben');
+  expect([other.getActiveGenresForCategory('TV & Movies'), other.getSelectedItemsForCategory('TV & Movies')]).toEqual([
+    [],
+    [],
+  ]);
+});
+
+test('a film and a show of one number are two titles', async () => {
+  const choices = await start();
+  choices.addSelection(film);
+  expect([choices.isItemSelected(film), choices.isItemSelected(show)]).toEqual([true, false]);
+  choices.removeSelection(show);
+  expect(choices.getSelectedItemsForCategory('TV & Movies')).toEqual([film]);
+});
+
+test('a genre brings what it is made of, once, and leaves it there', async () => {
+  const choices = await start();
+  const fresh = (name: string) => {
+    const before = offered(choices);
+    choices.onGenreSelect(genre(choices, name), 'TV & Movies');
+    return offered(choices).filter((one) => !before.includes(one)).length;
+  };
+  expect([fresh('Comedy'), fresh('Romance'), fresh('Comedy')]).toEqual([7, 1, 0]);
+  expect(choices.getActiveGenresForCategory('TV & Movies')).toEqual(['Romance']);
+});
+
+test('the user’s own services count until others are chosen, and again once those are saved', async () => {
+  const choices = await start();
+  choices.onStreamingServiceSelect('Netflix');
+  const chosen = choices.selectedStreamingServices;
+  choices.onStreamingServiceSelect('Hulu');
+  choices.keepServices(chosen); // an answer to what was chosen before
+  expect(choices.selectedStreamingServices).toEqual(['Hulu']);
+  choices.keepServices(choices.selectedStreamingServices);
+  expect(choices.selectedStreamingServices).toEqual(['Netflix']);
+});

@@ -1,0 +1,39 @@
+import { aboveServices } from '@/api/aboveServices';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
+import * as navigation from '@/nav/navigationRef';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { setUpFlow } from './setUpFlow';
+
+beforeEach(() => {
+  session.begin('token');
+  session.setUser({ _id: 'nora' });
+});
+
+test('the service hears of everything that has been unlocked, and not of what it has refused', async () => {
+  const asked = fakeServer({ user: {} }, { error: { code: 1 } }, { user: {} });
+  for (const names of [['Books'], ['Podcasts'], ['Movies', 'Shows']]) {
+    setUpFlow.onboardingFlowComplete(names);
+    await settled();
+  }
+  expect(asked.map(({ body }) => body)).toEqual([
+    { categories: ['Books'] },
+    { categories: ['Books', 'Podcasts'] },
+    { categories: ['Books', 'Movies', 'Shows'] },
+  ]);
+});
+
+test.each([
+  [{ Movies: [], Shows: [] }, 'Screenplay', 'FollowInterstitial'],
+  [{ Books: [] }, 'Books', 'FollowInterstitial'],
+  [undefined, 'Screenplay', 'DemographicInfo'],
+])('after %j the reminder is about %s, and %s follows', (interestProfile, category, next) => {
+  session.setUser({ _id: 'nora', interestProfile });
+  OnboardingManager.reset();
+  if (next === 'FollowInterstitial') OnboardingManager.markDemographicScreenCompleted();
+  const remind = jest.spyOn(aboveServices, 'remindOfRecommendations');
+  const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
+  void setUpFlow.navigateToPostSelectionScreen();
+  expect(remind).toHaveBeenLastCalledWith(category);
+  expect(push).toHaveBeenLastCalledWith(next, { origin: 'Onboarding' });
+});
