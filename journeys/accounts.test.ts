@@ -41,6 +41,7 @@ test('a new user gets in, comes back, and gets in again after forgetting the pas
   const email = 'nora@korvanta.example';
   await signUp(page, email);
   await passSetUp(page);
+  await tabs(page);
   await page.reload();
   await tabs(page);
   await signOut(page);
@@ -89,7 +90,7 @@ test.each(['e-mail', 'a provider'])(
     await page.waitForTimeout(500); // the device is still writing down who has signed in
     await page.reload();
     await setUpBegins(page);
-    await page.getByRole('button', { name: /back$/i }).click();
+    await page.getByRole('link', { name: /back$/ }).click();
     if (way === 'e-mail') {
       await signIn(page, 'ann');
       await page.getByRole('tab', { name: 'My Stuff' }).click();
@@ -144,6 +145,7 @@ test.each(['Sign in with Google', 'Continue with Facebook', 'Sign in with Apple'
 
     await atProvider(page, press, 'Wren Ashby');
     await passSetUp(page);
+    await tabs(page);
     await signOut(page);
     await atProvider(page, press, 'Wren Ashby');
     await tabs(page);
@@ -154,6 +156,7 @@ test('who signs up with the address of a Google account is taken into that one',
   const { page } = await open();
   await atProvider(page, () => button(page, 'Sign in with Google').click(), 'Juno Brandt');
   await passSetUp(page);
+  await tabs(page);
   await signOut(page);
   await signUp(page, 'juno@example.com');
   await page.getByText("You've registered with Google").waitFor();

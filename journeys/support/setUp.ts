@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 export const setUpBegins = (page: Page) =>
   page.getByRole('heading', { name: 'Tell us a bit more about yourself' }).waitFor();
 
-/** Goes through the set-up of a new account on the shortest way, by a few podcasts, to the tabs. */
+/** Goes through the set-up of a new account on the shortest way, by a few podcasts. */
 export async function passSetUp(page: Page) {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   await setUpBegins(page);
@@ -17,8 +17,6 @@ export async function passSetUp(page: Page) {
   await press('Done');
   // Whoever comes from a social network meets friends here, or nobody.
   const next = page.getByRole('button', { name: 'Next', exact: true });
-  const home = page.getByRole('tab', { name: 'Home' });
-  await next.or(home).first().waitFor();
+  await next.or(page.getByText('Setup complete!')).waitFor();
   if (await next.isVisible()) await next.click();
-  await home.waitFor();
 }

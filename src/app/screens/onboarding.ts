@@ -5,6 +5,8 @@ export { default as FinishedOnboardingScreen } from '@/features/onboarding/finis
 export { default as FollowInterstitial } from '@/features/onboarding/friends/FollowInterstitial';
 export { default as GenreSelection } from '@/features/onboarding/genres/GenreSelection';
 export { default as LastOpportunity } from '@/features/onboarding/finish/LastOpportunity';
+export { default as OnboardingContactsPermission } from '@/features/onboarding/contacts/OnboardingContactsPermission';
+export { default as OnboardingInviteContacts } from '@/features/onboarding/contacts/OnboardingInviteContacts';
 export { default as RecSelection } from '@/features/onboarding/picks/RecSelection';
 export { default as StreamingServiceSelection } from '@/features/onboarding/streaming/StreamingServiceSelection';
 export { default as TVStreamingSelection } from '@/features/onboarding/streaming/TVStreamingSelection';
