@@ -71,7 +71,9 @@ export const people: Routes = {
         ...(together.length
           ? [{ cardType, title: 'People with your taste', subtitle: 'They like what you like', users: together }]
           : []),
-        ...(first ? [{ cardType, title: 'Your closest match', subtitle: 'You have a lot in common', users: [first] }] : []),
+        ...(first
+          ? [{ cardType, title: 'Your closest match', subtitle: 'You have a lot in common', users: [first] }]
+          : []),
         ...[...new Set((user.interests ?? []).flatMap(ofInterest))].map((club) => ({
           cardType: 'group-follow',
           club: clubView(world, club, user),
