@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { CoverFan } from '@/features/account/components/CoverFan';
 import { WarmPage } from '@/features/account/components/WarmPage';
+import { OnboardingProgressBar } from '@/features/onboarding/components/OnboardingProgressBar';
 import { overlays } from '@/nav/overlays';
 import { PillButton } from '@/ui/kit/PillButton';
 import { Openers } from '../Openers';
@@ -10,6 +11,9 @@ import type { Samples } from '../Section';
 const { CLUB_EVENTS, ONBOARDING_EVENTS } = Constants;
 
 export const account: Samples = {
+  OnboardingProgressBar: () => (
+    <OnboardingProgressBar currentStep={2} totalSteps={3} completePercentage={66} progressText="Connecting your TV" />
+  ),
   'WarmPage, CoverFan': () => (
     <View style={styles.page}>
       <WarmPage actions={<PillButton text="Next" />}>
