@@ -2,6 +2,7 @@ import { newUser } from '../accounts/newUser';
 import { hashPassword } from '../accounts/passwords';
 import { idFor, pick } from '../data/ids';
 import type { World } from '../data/World';
+import { preferencesOf } from '../records/preferences';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
 
@@ -65,10 +66,26 @@ export async function seedPeople(world: World, password: string) {
     );
   }
   for (const { _id } of world.users.all()) world.secrets.add({ _id, password: hash });
+  muteSome(world);
   followEachOther(
     world,
     rows.map((row) => row.handle ?? ''),
   );
+}
+
+/** One of them wants to see less. */
+function muteSome(world: World) {
+  const hugo = world.users.get(userId('hugo'));
+  if (!hugo) return;
+  Object.assign(preferencesOf(hugo), {
+    mutedUsers: [userId('liam'), userId('quinn')],
+    mutedCategories: ['Misc'],
+    mutedUsersByCategory: [
+      { category: 'Books', user: userId('iris') },
+      { category: 'Podcasts', user: userId('nils') },
+      { category: 'Books', user: userId('priya') },
+    ],
+  });
 }
 
 function followEachOther(world: World, handles: string[]) {

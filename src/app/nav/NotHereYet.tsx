@@ -17,13 +17,11 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 /** Pages that are about no one thing, as users would call them. */
 const PLACES: { [Name in RouteName]?: string } = {
-  About: 'About Korvanta',
   ArcadeHome: 'Games',
   CreateClubEventModal: 'New event',
   GroupCreationModal: 'New group',
   ListOfClubs: 'Groups',
   ListOfDiscussions: 'Discussions',
-  NotificationSettings: 'Notifications',
   StreamingServiceSelection: 'Streaming services',
 };
 
