@@ -47,12 +47,25 @@ test('a television is let in by its code, and shows within a second what the pho
     .first()
     .click();
   await shown.waitFor({ timeout: 1000 });
+  await button(page, /Want to Watch/)
+    .first()
+    .click();
+  await page.getByRole('radio', { name: 'Now Watching' }).click();
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Save', exact: true }).click();
+  await shown.waitFor({ state: 'detached', timeout: 1000 });
+
+  const list = service.world.lists.first(
+    ({ categories, followers }) => categories[0] === 'Movies' && !followers.length,
+  )!;
+  await deliver(page, 'link', `korvanta://list/${list._id}`);
+  await button(page, 'Save list').first().click();
+  await screen.getByRole('list', { name: 'Lists' }).getByText(String(list.title)).waitFor({ timeout: 1000 });
 
   // The television loses its connection and is back on another port: nothing is lost or comes twice.
   await television.restart();
   await screen.getByText('No phone connected').waitFor();
   await screen.getByText('Connected:').waitFor();
-  expect(television.state.messages).toBe(1);
+  expect(television.state.messages).toBe(3);
   expect(complaints).toEqual([]);
 });
 

@@ -136,6 +136,8 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
   return {
     url: address,
     state,
+    /** Where it listens for phones now. */
+    port: () => nextPort - 1,
     /** Switches it off as somebody who pulls the plug, or in good order. */
     async stop() {
       isOn = false;

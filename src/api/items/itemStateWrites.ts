@@ -1,8 +1,5 @@
-import { Constants } from '@/core/Constants';
 import type { Done, Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
-import { session } from '@/session/session';
-import { tellTv } from '@/session/tv/tellTv';
 import { aboveServices } from '../aboveServices';
 import { itemWrites } from './itemWrites';
 import { ownItems } from './ownItems';
@@ -32,11 +29,7 @@ export const itemStateWrites = {
   },
 
   unbookmark(item: Item, done?: Done<Item>) {
-    const sameSession = session.watch();
-    remark(item, { bookmarked: false }, (error, saved) => {
-      if (sameSession()) tellTv(item, { type: Constants.MULTIPEER.TYPES.UNBOOKMARK, item: saved });
-      done?.(error, saved);
-    });
+    remark(item, { bookmarked: false }, done);
   },
 
   recommend(item: Item, done?: Done<Item>) {

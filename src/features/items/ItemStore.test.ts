@@ -492,3 +492,22 @@ test('a change wakes only what shows it, reading wakes nothing, and lists stay t
   expect(store.getSaveCountsByCategory()).toEqual({ watch: 1, book: 0, podcast: 0 });
   stops.forEach((stop) => stop());
 });
+
+test('a linked television hears of a save and of its end, in whichever way it ends', async () => {
+  const film: Item = { thirdPartyId: 9, categories: ['Movies'], title: 'Heat' };
+  const { store } = await start();
+  const { peer } = require('@/session/tv/peer') as typeof import('@/session/tv/peer');
+  const heard: string[] = [];
+  peer.connect({ send: (message) => heard.push((message as { type: string }).type.split('.').at(-1)!) });
+  const ends = [store.markInProgress, store.markDone, store.removeFromMyStuff] as ((item: Item) => void)[];
+  for (const end of ends) {
+    store.bookmark(film);
+    end.call(store, film);
+    await quiet();
+  }
+  store.bookmark(dune); // a book
+  server.refuse = true;
+  store.bookmark(film);
+  await quiet();
+  expect(heard).toEqual(ends.flatMap(() => ['bookmark', 'unbookmark']));
+});

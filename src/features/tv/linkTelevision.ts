@@ -14,6 +14,9 @@ import { running } from '@/session/process';
 import { session } from '@/session/session';
 
 const NEW_ACCOUNT_MINUTES = 5;
+/** Nobody looks at a television for longer without a word. */
+const LONGEST_WAIT_MS = 12_000;
+const NO_ANSWER = 'The service did not answer.';
 
 /** Codes about which the user is being asked, or that have let their television in. */
 const handled = new Set<string>();
@@ -44,9 +47,16 @@ export function linkTelevision({ code, deviceName }: Television, onLinked: (tele
 
   const activate = () => {
     if (!sameSession()) return;
+    let isWaiting = true;
+    const giveUp = (reason: string) => {
+      if (isWaiting && sameSession()) refuse(reason);
+      isWaiting = false;
+    };
+    const timer = setTimeout(() => giveUp(NO_ANSWER), LONGEST_WAIT_MS);
     TVAuthService.activateTV(code, ({ error, deviceName: ownName }) => {
+      clearTimeout(timer);
       if (!sameSession()) return;
-      if (error) return refuse(messageOf(error, 'The service did not answer.'));
+      if (error) return giveUp(messageOf(error, NO_ANSWER));
       rememberTelevision();
       trackNewAccount();
       EventEmitterManager.emit(null, Constants.MULTIPEER.STATUS_EVENTS.VERIFIED_CODE);

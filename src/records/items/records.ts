@@ -1,7 +1,9 @@
 import { action, makeObservable, observable } from 'mobx';
+import { MULTIPEER } from '@/core/constants/tv';
 import { identity } from '@/core/items/identity';
 import type { Done, Item } from '@/core/types';
-import type { Change } from '../Entry';
+import { tellTv } from '@/session/tv/tellTv';
+import type { Change, Send } from '../Entry';
 import type { ItemEntry } from './ItemEntry';
 import { isActedOn, ItemTable } from './ItemTable';
 import { itemShelves } from './shelves';
@@ -26,6 +28,12 @@ function withDates(known: Item, marks: Item, now: string): Item {
     doneItDate: marks.doneIt ? (doneItDate ?? now) : doneItDate,
     ...shown,
   };
+}
+
+/** A linked television shows what is saved, whichever way that has changed. */
+function tellOfSave(wasSaved: boolean, item: Item) {
+  const { BOOKMARK, UNBOOKMARK } = MULTIPEER.TYPES;
+  if (!!item.bookmarked !== wasSaved) tellTv(item, { type: wasSaved ? UNBOOKMARK : BOOKMARK, item });
 }
 
 interface ItemChange extends Omit<Change<Item, Item>, 'answer'> {
@@ -66,8 +74,18 @@ class ItemRecords extends ItemTable {
    */
   change(item: Item, { isFinal, ...change }: ItemChange, done?: Done<Item>): ItemEntry {
     const entry = this.entryFor(item);
-    entry.change<Item>({ ...change, answer: isFinal ? undefined : () => null }, (error, result) => {
+    let wasSaved = false;
+    const [first, ...later] = [change.send].flat();
+    const send: Send<Item, Item>[] = [
+      (answer, known) => {
+        wasSaved = !!known.bookmarked;
+        first!(answer, known);
+      },
+      ...later,
+    ];
+    entry.change<Item>({ ...change, send, answer: isFinal ? undefined : () => null }, (error, result) => {
       if (isFinal && !error) this.onOwnChange(entry.known);
+      if (!error) tellOfSave(wasSaved, { ...entry.known });
       if (error && !entry.isOwn && !entry.isWaiting) this.forget(entry);
       done?.(error, result);
     });

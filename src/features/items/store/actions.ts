@@ -1,6 +1,5 @@
 import { aboveServices } from '@/api/aboveServices';
 import { ItemService } from '@/api/ItemService';
-import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import { withMember } from '@/core/members';
 import type { Done, Item, List } from '@/core/types';
@@ -8,7 +7,6 @@ import type { Send } from '@/records/Entry';
 import { itemRecords } from '@/records/items/records';
 import type { UndoRecord } from '@/records/items/undoRecord';
 import { lists } from '@/records/tables';
-import { tellTv } from '@/session/tv/tellTv';
 
 const SAVED = { bookmarked: true, inProgress: false, doneIt: false };
 const STARTED = { bookmarked: false, inProgress: true, doneIt: false };
@@ -57,10 +55,7 @@ function withItem(list: List, item: Item, isIn: boolean): Partial<List> {
 export const actions = {
   /** Answers when the server has, whatever it said. */
   bookmark(item: Item, done?: () => void) {
-    mark(item, SAVED, (_, saved) => {
-      done?.();
-      if (saved) tellTv(saved, { type: Constants.MULTIPEER.TYPES.BOOKMARK, item: saved });
-    });
+    mark(item, SAVED, () => done?.());
   },
 
   markInProgress: (item: Item) => mark(item, STARTED),
