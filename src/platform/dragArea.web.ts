@@ -7,6 +7,8 @@ const scrolls = (element: Element) =>
 export const dragArea: typeof phones = {
   // Else the browser scrolls the page with the finger, and tells the app no more about it.
   style: { touchAction: 'none', userSelect: 'none' } as ViewStyle,
+  // A frame that only hides its rest is scrolled by the browser to a field outside it that gets the focus.
+  frame: { overflow: 'clip' } as unknown as ViewStyle,
   isTaken(event: GestureResponderEvent) {
     const area = event.currentTarget as unknown as Element | null;
     let element = event.target as unknown as Element | null;

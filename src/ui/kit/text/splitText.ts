@@ -16,7 +16,8 @@ const byPattern = (pattern: RegExp) => (text: string) =>
 const RULES: [TextKind, (text: string) => Found[]][] = [
   ['tag', byPattern(/#\w+/g)],
   ['mention', byPattern(/@[\w.-]+/g)],
-  ['bold', byPattern(/\*\*.*\*\*/g)],
+  // Not "****": a word may have been hidden so.
+  ['bold', byPattern(/\*\*(?=[^*\s]).*\*\*/g)],
   ['address', (text) => linkFinder.find(text).filter(({ type }) => type === 'url')],
 ];
 const CLUB: (typeof RULES)[number] = ['club', byPattern(/<club>/g)];

@@ -75,7 +75,7 @@ export function BottomTrayModal(props: Props) {
 
   const veil = motion.height.interpolate({ inputRange: [0, points[1]!, top], outputRange: [0, 0.4, 0.44] });
   return (
-    <View style={styles.screen} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+    <View style={[styles.screen, dragArea.frame]} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: DefaultColors.BLACK, opacity: veil }]} />
       <Layer label={props.label} ground="transparent" contentStyle={styles.place} onClose={tray.close}>
         <Animated.View
@@ -119,7 +119,7 @@ BottomTrayModal.navigationOptions = { headerShown: false, animation: 'none' };
 export default BottomTrayModal;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden' },
+  screen: { flex: 1 },
   place: { padding: 0 },
   sheet: {
     position: 'absolute',

@@ -48,7 +48,7 @@ function SharedItem({ item }: { item: Item }) {
     .filter(Boolean)
     .join(', ');
   return (
-    <View style={[styles.item, { borderColor: Colors.E5E5EA }]}>
+    <View style={[styles.item, { borderColor: Colors.ITEM_OUTLINE }]}>
       <TouchableButton
         aria-label={`${item.title ?? 'Title'}, open details`}
         style={{ width: POSTER, height: POSTER * scale }}

@@ -46,7 +46,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
   };
 
   return (
-    <View style={styles.screen} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+    <View style={[styles.screen, dragArea.frame]} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
       <Animated.View
         {...motion.pan.panHandlers}
         style={[
@@ -61,7 +61,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
           },
         ]}
       >
-        <View style={[styles.header, { borderBottomColor: Colors.E5E5EA }]}>
+        <View style={[styles.header, { borderBottomColor: Colors.ITEM_OUTLINE }]}>
           <LiveEventActionRow route={route} />
           <TouchableButton
             aria-label={isChatOpen ? 'Make the chat smaller' : 'Make the chat larger'}
@@ -81,7 +81,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
 });
 
 const styles = StyleSheet.create({
-  screen: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
+  screen: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   sheet: {
     position: 'absolute',
     alignSelf: 'center',

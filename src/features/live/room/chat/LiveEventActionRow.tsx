@@ -51,7 +51,7 @@ const AskToSpeak = observer(function AskToSpeak() {
       disabled={store.askedToSpeak}
       rightIcon={<Glyph name="microphoneOff" size={20} color={Colors['8E8E93']} />}
       rightIconStyle={styles.icon}
-      backgroundStyle={[styles.ask, { backgroundColor: Colors.WHITE, borderColor: Colors.E5E5EA }]}
+      backgroundStyle={[styles.ask, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }]}
       textStyle={[TextStyles.weightMedium, { color: Colors.BLACK }]}
       onPress={() => ask()}
     />
@@ -79,7 +79,7 @@ const LeaveEventButton = observer(function LeaveEventButton({ route }: Props) {
       { cancelable: false },
     );
   return (
-    <TouchableButton hitSlop={6} style={[styles.leave, { borderColor: Colors.E5E5EA }]} onPress={ask}>
+    <TouchableButton hitSlop={6} style={[styles.leave, { borderColor: Colors.ITEM_OUTLINE }]} onPress={ask}>
       <Text style={[TextStyles.regular, TextStyles.semiBold, { color: Colors.RED }]}>{text}</Text>
     </TouchableButton>
   );

@@ -29,6 +29,10 @@ interface Props {
 }
 
 const LONGEST = 2000;
+/** The field's height with one line, and the most that it grows to. */
+const LINE = 38;
+const MOST = 98;
+const fitting = (height: number) => Math.min(MOST, Math.max(LINE, Math.ceil(height)));
 const drawMessage = ({ item }: { item: LiveMessage }) => (
   <ErrorBoundary of={item}>
     <ChatMessage message={item} />
@@ -50,6 +54,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const topic = useTopic();
   const [isActive, setActive] = useState(false);
   const [problem, setProblem] = useState('');
+  const [height, setHeight] = useState(LINE);
   const isSending = useRef(false);
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }));
@@ -99,7 +104,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
         keyboardShouldPersistTaps="handled"
         style={styles.list}
       />
-      <View style={[styles.foot, { borderTopColor: Colors.E5E5EA }]}>
+      <View style={[styles.foot, { borderTopColor: Colors.ITEM_OUTLINE }]}>
         {problem ? (
           <Text role="alert" style={[TextStyles.small, { color: Colors.RED }]}>
             {problem}
@@ -142,7 +147,13 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
             placeholder="Start chatting! Be polite and kind."
             placeholderTextColor={Colors['8E8E93']}
             value={text}
-            style={[TextStyles.regular, styles.input, !isActive && [styles.pill, { borderColor: Colors.E5E5EA }]]}
+            style={[
+              TextStyles.regular,
+              styles.input,
+              { height: text ? height : LINE },
+              !isActive && [styles.pill, { borderColor: Colors.ITEM_OUTLINE }],
+            ]}
+            onContentSizeChange={({ nativeEvent }) => setHeight(fitting(nativeEvent.contentSize.height))}
             onChangeText={setText}
             onFocus={() => focus(true)}
             onBlur={() => focus(false)}
@@ -161,6 +172,6 @@ const styles = StyleSheet.create({
   foot: { paddingHorizontal: 16, paddingVertical: 10, gap: 8, borderTopWidth: 1 },
   tools: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  input: { flex: 1, maxHeight: 100, paddingVertical: 8, lineHeight: 20 },
-  pill: { height: 38, borderWidth: 1, borderRadius: 19, paddingHorizontal: 14 },
+  input: { flex: 1, paddingVertical: 9, paddingHorizontal: 15, lineHeight: 20, borderRadius: 19 },
+  pill: { borderWidth: 1, paddingVertical: 8, paddingHorizontal: 14 },
 });
