@@ -1,6 +1,6 @@
 import { userId } from '../server/seed/people';
 import { TestClient } from '../server/testClient';
-import { comesTo, deliver } from './support/device';
+import { calls, comesTo, deliver } from './support/device';
 import { open, openBeside } from './support/open';
 
 test('a private profile opens once its owner has agreed, and is gone for whoever is blocked', async () => {
@@ -63,4 +63,36 @@ test('a tab that fails says so and can be tried again, while the others work', a
   await page.getByRole('button', { name: 'Profile options' }).click();
   await page.getByRole('button', { name: 'Settings', exact: true }).last().click();
   await comesTo(page, 'ProfileSettings');
+}, 60_000);
+
+test('what somebody likes of a genre opens from their profile, and from the link that is shared there', async () => {
+  const { page, service, complaints } = await open({
+    as: 'ann',
+    service: { settings: { SCORE_VIEWER_HANDLES: 'ann' } },
+  });
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  await deliver(page, 'link', 'korvanta://profiledetail/greta');
+  const books = page.getByRole('radio', { name: /^Books/ });
+  await books.waitFor();
+  await deliver(page, 'shake');
+  await page.getByText(/^Korvanta Score \(Visible for ann only\) => \d+$/).waitFor();
+  await button('OK').click();
+  await books.click();
+  await button('See More').click();
+  await page.getByText("Greta's Recently Rated Books").waitFor();
+  await page.goBack();
+  await button(/^Fiction \d+%$/).click();
+  const title = page.getByText("Greta's Fiction Books");
+  await title.waitFor();
+  await button('Share').click();
+  const [[{ message }]] = (await calls(page, 'dialogs', 'share')) as [[{ message: string }]];
+  await page.goBack();
+  await deliver(page, 'link', message.split('\n')[1]!);
+  await title.waitFor();
+  await button('Wolf Hall, open details').click();
+  await comesTo(page, 'ItemDetail');
+
+  await deliver(page, 'link', `korvanta://profiledetail/${service.settings.VESK_ID}`);
+  await page.getByText('Text Me').waitFor();
+  expect(complaints).toEqual([]);
 }, 60_000);

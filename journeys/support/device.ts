@@ -10,7 +10,7 @@ interface Probe {
 export type InPage = typeof globalThis & { __platform: Probe };
 
 /** Delivers something from outside, as the device would: a link, a push, a change of the app's state. */
-export const deliver = (page: Page, kind: 'link' | 'push' | 'appState' | 'back', value?: unknown) =>
+export const deliver = (page: Page, kind: 'link' | 'push' | 'appState' | 'back' | 'shake', value?: unknown) =>
   page.evaluate((sent) => (globalThis as InPage).__platform.inject(sent.kind, sent.value), { kind, value });
 
 /** Sets what the device will answer from the next start of the app on. */

@@ -6,6 +6,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { AlertButton, AlertOptions, ScreenProps } from '@/nav/params';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const WIDTH = Dimensions.get('window').width;
@@ -50,7 +51,7 @@ export function ZephrinAlert({ navigation, route }: ScreenProps<'ZephrinAlert'>)
     <Layer
       role="alertdialog"
       label={typeof title === 'string' && title ? title : 'Alert'}
-      ground={Colors.PITCH_BLACK_80}
+      ground={DefaultColors.PITCH_BLACK_80}
       contentStyle={styles.page}
       onClose={dismiss}
     >

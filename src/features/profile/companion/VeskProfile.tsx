@@ -12,7 +12,6 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { VeskLogo } from '@/ui/icons/VeskLogo';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
-import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LinkedText } from '../LinkedText';
 
@@ -51,7 +50,7 @@ function Pill({ icon, text, onPress }: { icon: ReactNode; text: string; onPress(
   return (
     <TouchableButton hitSlop={10} style={[styles.pill, { backgroundColor: Colors.BUTTON_GREY }]} onPress={onPress}>
       {icon}
-      <Text allowFontScaling={false} style={[TextStyles.small, TextStyles.semiBold, { color: DefaultColors.WHITE }]}>
+      <Text allowFontScaling={false} style={[TextStyles.small, TextStyles.semiBold, { color: Colors.WHITE }]}>
         {text}
       </Text>
     </TouchableButton>
@@ -81,12 +80,10 @@ export const VeskProfile = observer(function VeskProfile() {
         <View style={styles.pills}>
           <Pill
             text="Share"
-            icon={
-              <Image source={ZephrinImages.ShareIcon} alt="" tintColor={DefaultColors.WHITE} style={styles.share} />
-            }
+            icon={<Image source={ZephrinImages.ShareIcon} alt="" tintColor={Colors.WHITE} style={styles.share} />}
             onPress={onShare}
           />
-          <Pill text="  Ask" icon={<PlusIcon size={12} fill={DefaultColors.WHITE} />} onPress={onAsk} />
+          <Pill text="  Ask" icon={<PlusIcon size={12} fill={Colors.WHITE} />} onPress={onAsk} />
         </View>
         <LinkedText texting={{ words: 'Text Me', number: veskStore.veskPhoneNumber }} origin={origin} style={text}>
           {CONTACT}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState, type ReactElement } from 'react';
-import type { FlatList } from 'react-native';
+import { useWindowDimensions, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Feed } from '@/core/PagedFeed';
@@ -29,6 +29,7 @@ interface Props extends Pick<ScreenProps, 'navigation'> {
   onRefresh(): void;
 }
 
+const nothing = () => {};
 const draw = (row: Row) => <ProfileRow {...row} />;
 
 /** What somebody does here, a tab for each kind. A tab loads when it is first opened, and stays as it was. */
@@ -57,7 +58,18 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   };
   const feed: Feed<Row> = tab === 'Vesk' ? questions : feeds[tab];
 
+  // A tab that comes back first draws what fits on the screen, so that it is there at once, and then the rest.
+  const [isBrief, setBrief] = useState(false);
+  const { height } = useWindowDimensions();
+  const rowHeight = tab === 'Activity' || tab === 'Recs' ? 400 : 112;
+  useEffect(() => {
+    if (!isBrief) return undefined;
+    const frame = requestAnimationFrame(() => setBrief(false));
+    return () => cancelAnimationFrame(frame);
+  }, [isBrief]);
+
   const open = (next: TabName) => {
+    setBrief(true);
     setTab(next);
     setCategory('All');
   };
@@ -108,20 +120,20 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
       <PagedList
         ref={list}
         feed={{
-          rows: feed.rows,
+          rows: isBrief ? feed.rows.slice(0, Math.max(1, Math.floor(height / rowHeight))) : feed.rows,
           busy: feed.busy,
           error: feed.error,
           failed: feed.failed,
           ended: feed.ended,
           keyOf: feed.keyOf,
-          more: feed.more,
+          more: isBrief ? nothing : feed.more,
           retry: feed.retry,
           refresh,
         }}
         row={draw}
         label={labelOf(tab)}
         empty={<EmptyTab {...{ tab, user, isOwn, category }} />}
-        placeholder={tab === 'Activity' || tab === 'Recs' ? 400 : 112}
+        placeholder={rowHeight}
         header={
           <>
             {header}

@@ -30,7 +30,8 @@ test.each([
 test('the activity ends with an empty page, though the service always names a next one', async () => {
   const next = { listsBefore: '1970-01-01T00:00:00.000Z', itemsBefore: '1970-01-01T00:00:00.000Z' };
   const post = { _id: 'p', type: 'item', source: { _id: 'p', thirdPartyId: 1, categories: ['Books'] } };
-  const asked = fakeServer({ feed: [post, { _id: 'x', type: 'item' }], next }, { feed: [], next }, { feed: [], next });
+  const first = { feed: [post, { _id: 'x', type: 'item' }], next };
+  const asked = fakeServer(first, { network: {} }, { feed: [], next }, { feed: [], next });
   const { Activity } = profileFeeds(ben, false);
   Activity.refresh();
   await settled();
@@ -39,5 +40,36 @@ test('the activity ends with an empty page, though the service always names a ne
   Activity.more();
   await settled();
   expect(Activity.rows.map(({ key }) => key)).toEqual(['Activity p']);
-  expect([Activity.ended, asked.length]).toEqual([true, 2]);
+  const pages = asked.filter(({ path }) => path.includes('/feed/personal/'));
+  expect([Activity.ended, pages.length]).toEqual([true, 2]);
+});
+
+test('what is narrowed down to films and shows asks for them, and leaves out what else comes', async () => {
+  const asked = fakeServer({ lists: [list('film', 4, 'Movies'), list('book', 4)], next: null });
+  const { Lists } = profileFeeds(ben, false, 'TV & Movies');
+  Lists.refresh();
+  await settled();
+  expect(asked[0]?.path).toContain('category=screenplay');
+  expect(Lists.rows.map(({ key }) => key)).toEqual(['Lists film']);
+});
+
+test('titles tell who of those whom the user follows likes them, and stay when nobody can say', async () => {
+  const item = (thirdPartyId: number) => ({ _id: `i${thirdPartyId}`, thirdPartyId, categories: ['Books'] });
+  const dov = { _id: 'dov', firstName: 'Dov' };
+  const asked = fakeServer({ feed: [item(1), item(2)], nextFeedBefore: null }, { network: { 2: [dov] } });
+  const { Recs } = profileFeeds(ben, false);
+  Recs.refresh();
+  await settled();
+  await settled();
+  expect(asked[1]?.body).toEqual({ thirdPartyIds: [1, 2] });
+  expect(Recs.rows.map(({ record }) => (record as { recommendedBy?: object }).recommendedBy)).toEqual([
+    undefined,
+    [dov],
+  ]);
+
+  fakeServer({ feed: [item(3)], nextFeedBefore: null }, { error: { message: 'No.' } });
+  Recs.refresh();
+  await settled();
+  await settled();
+  expect(Recs.rows).toHaveLength(1);
 });

@@ -1,0 +1,72 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ScreenProps } from '@/nav/params';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { UserDigest } from './UserDigest';
+
+const opened: unknown[] = [];
+jest.mock('@/nav/navigationRef', () => ({ push: (...args: unknown[]) => void opened.push(args) }));
+
+const ben = { _id: 'ben', firstName: 'Ben', handle: 'ben' };
+const navigation = { addListener: () => () => {} } as unknown as ScreenProps['navigation'];
+const value = { Theme: buildTheme('light') };
+const genre = (name: string, count: number) => ({ genre: name, count });
+
+async function show(categories: object, genres: object[] = []) {
+  fakeServer(
+    { result: { categories, totalLikes: 20, totalRatings: 3 } },
+    { tasteProfile: { 'TV & Movies': { genres, totalCount: 20 } } },
+  );
+  render(
+    <ThemeContext value={value}>
+      <UserDigest user={ben} totalNumberOfPosts={4} navigation={navigation} />
+    </ThemeContext>,
+  );
+  await act(settled);
+}
+const box = (name: RegExp) => screen.getByRole('radio', { name });
+
+beforeEach(() => {
+  opened.length = 0;
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+
+test('shares are whole numbers, whatever form they come in', async () => {
+  await show({ Screenplay: { percentage: 0.29 }, Books: { percentage: '0.5' }, Podcasts: {} });
+  for (const name of [/Movies, 29%/, /Books, 50%/, /Podcasts, 0%/]) expect(box(name)).toBeTruthy();
+});
+
+test('an empty category leads its owner to choose genres, and others see that there is nothing', async () => {
+  const shares = { Screenplay: { percentage: 1 }, Books: { percentage: '0' } };
+  await show(shares);
+  fireEvent.press(box(/Books/));
+  expect(box(/Books/)).toBeChecked();
+  expect(opened).toEqual([]);
+  screen.unmount();
+
+  session.setUser(ben);
+  await show(shares);
+  fireEvent.press(box(/Books/));
+  expect(opened).toEqual([['GenreSelection', { category: 'Books', origin: 'Profile', fromProfile: true }]]);
+  fireEvent.press(box(/Podcasts/)); // nothing is known of these
+  expect(opened).toHaveLength(1);
+});
+
+test('five genres show at first, and each leads to its titles', async () => {
+  const names = ['science fiction', 'Drama', 'Comedy', 'Crime', 'War', 'Western', 'Music'];
+  await show(
+    { Screenplay: { percentage: 1 } },
+    names.map((name, at) => genre(name, at ? 5 : 30)),
+  );
+  expect(screen.queryByText(/Western/)).toBeNull();
+  fireEvent.press(screen.getByText('+ 2 more'));
+  expect(screen.getByText('Western 25%')).toBeTruthy();
+  fireEvent.press(screen.getByText('Show less'));
+  fireEvent.press(screen.getByText('Science Fiction 100%'));
+  expect(opened).toEqual([
+    ['RecentlyLikedGenreScreen', { handle: 'ben', category: 'TV & Movies', genre: 'Science Fiction' }],
+  ]);
+});
