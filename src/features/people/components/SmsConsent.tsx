@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { WebPageModal } from '@/features/account/WebPageModal';
 import { TextLink } from '@/ui/kit/text/TextLink';
+import { Toggle } from '@/ui/kit/Toggle';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const CONSENT =
@@ -25,14 +26,7 @@ export function SmsConsent({ value, onChange }: Props) {
   );
   return (
     <View style={styles.row}>
-      <Switch
-        aria-label="Receive text messages"
-        value={value}
-        onValueChange={onChange}
-        trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
-        thumbColor="white"
-        {...({ activeThumbColor: 'white' } as object)} // a browser's switch has a colour of its own while it is on
-      />
+      <Toggle aria-label="Receive text messages" value={value} onValueChange={onChange} />
       <Text style={[TextStyles.small, styles.text, { color: Colors.BLACK_65 }]}>
         {CONSENT}
         {'\n'}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { ItemService } from '@/api/ItemService';
 import { Constants } from '@/core/Constants';
@@ -12,6 +12,7 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
+import { Toggle } from '@/ui/kit/Toggle';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { kept, uploadCard } from '../cardPicture';
@@ -112,14 +113,7 @@ export const ItemTray = observer(function ItemTray({
           {picture}
           <View style={styles.row}>
             <Text style={TextStyles.h5}>Share with review</Text>
-            <Switch
-              aria-label="Share with review"
-              value={isShared}
-              onValueChange={toggle}
-              trackColor={{ true: Colors.PRIMARY_BLUE, false: Colors.HEX_GREY }}
-              thumbColor="white"
-              {...({ activeThumbColor: 'white' } as object)} // a browser's switch has a colour of its own while it is on
-            />
+            <Toggle aria-label="Share with review" value={isShared} onValueChange={toggle} />
           </View>
         </View>
       ) : (
