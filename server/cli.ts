@@ -8,7 +8,8 @@ const HELP = `npm start -- [options]
   --dev      rebuild the app while you work on it
   --test     begin with a fresh seed in memory, and open the control routes
 Settings: LISTEN_HOST (127.0.0.1), SEED_PASSWORD (drawn at the first start),
-  VOICE_ADDRESS (for live events, where this machine is reached at another address than its own)`;
+  VOICE_ADDRESS (for live events, where this machine is reached at another address than its own),
+  SCORE_VIEWER_HANDLES (whoever shakes a phone on a profile sees how well the two tastes match)`;
 
 const options = {
   port: { type: 'string' },
@@ -40,6 +41,7 @@ async function main() {
     port,
     host: process.env.LISTEN_HOST || '127.0.0.1',
     voiceAddress: process.env.VOICE_ADDRESS,
+    settings: process.env.SCORE_VIEWER_HANDLES ? { SCORE_VIEWER_HANDLES: process.env.SCORE_VIEWER_HANDLES } : {},
     password: test ? TEST_PASSWORD : seedPassword('.data/password'),
     test,
     ...(!test && { file: '.data/service.json' }),

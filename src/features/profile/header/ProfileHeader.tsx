@@ -108,10 +108,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
         {count(following.length, 'Following', isOwn ? 'FollowingSection' : 'Following')}
         {count(followers, 'Followers', 'Followers')}
       </View>
-      {isOwn &&
-      !user.streamingServices?.length &&
-      ownership.getUnlockedCategories().includes('TV & Movies') &&
-      aboveNav.isBuilt('StreamingServiceSelection') ? (
+      {isOwn && !user.streamingServices?.length && ownership.getUnlockedCategories().includes('TV & Movies') ? (
         <StreamingPrompt />
       ) : null}
     </View>

@@ -32,15 +32,20 @@ export function CreateAction({ tab }: { tab: TabName }) {
   );
 }
 
+const POSTS = {
+  Activity: ['No posts yet', ['button below to post something']],
+  Recs: ['No Likes yet', ['button below to', 'post something you Like']],
+} satisfies Partial<Record<TabName, [string, string[]]>>;
+
 /** Where there are no posts, or no likes. The owner reads how that changes. */
-function NoPosts({ title, hint }: { title: string; hint?: [string, string?] }) {
+function NoPosts({ title, hint }: { title: string; hint: string[] }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={styles.posts}>
       <Text allowFontScaling={false} style={[TextStyles.h2, TextStyles.weightBold, { color: Colors.BLACK_30 }]}>
         {title}
       </Text>
-      {hint ? (
+      {hint.length ? (
         <View style={styles.hint}>
           <View style={styles.line}>
             <Text style={TextStyles.h5}>Tap the</Text>
@@ -90,13 +95,11 @@ interface Props {
 /** Stands in a tab that holds nothing. */
 export function EmptyTab({ tab, user, isOwn, category }: Props) {
   if (tab === 'Vesk') return <NoQuestions />;
-  if (tab === 'Recs') {
-    return <NoPosts title="No Likes yet" hint={isOwn ? ['button below to', 'post something you Like'] : undefined} />;
-  }
-  if (tab === 'Activity') {
+  if (tab === 'Activity' || tab === 'Recs') {
+    const [title, hint] = POSTS[tab];
     return (
       <>
-        <NoPosts title="No posts yet" hint={isOwn ? ['button below to post something'] : undefined} />
+        <NoPosts title={title} hint={isOwn ? hint : []} />
         {isOwn ? <CreateAction tab={tab} /> : null}
       </>
     );
@@ -118,7 +121,7 @@ export function EmptyTab({ tab, user, isOwn, category }: Props) {
 
 const styles = StyleSheet.create({
   actions: { paddingHorizontal: 20 },
-  posts: { minHeight: 240, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 20 },
+  posts: { minHeight: 180, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 20 },
   hint: { alignItems: 'center', gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   plus: { width: 30, height: 30, borderRadius: 15, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },

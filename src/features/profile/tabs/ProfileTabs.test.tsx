@@ -1,0 +1,46 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import type { ScreenProps } from '@/nav/params';
+import { session } from '@/session/session';
+import { fakeServer } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ProfileTabs } from './ProfileTabs';
+
+const navigation = { isFocused: () => true, addListener: () => () => {} } as unknown as ScreenProps['navigation'];
+const wait = (ms: number) => act(() => new Promise<void>((resolve) => void setTimeout(resolve, ms)));
+const press = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
+
+test('a tab on the way to another one is not loaded, and only the first tab is narrowed down', async () => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  const asked = fakeServer({ lists: [], asks: [], feed: [], next: null });
+  const loaded = () => asked.splice(0).map(({ path }) => `${path.split('/')[3]} ${/category=(\w+)/.exec(path)?.[1]}`);
+  render(
+    <StoreProvider>
+      <ThemeProvider>
+        <ProfileTabs
+          {...{ navigation, isOwn: false, first: 'Lists', firstCategory: 'Books' }}
+          user={{ _id: 'ben', firstName: 'Ben' }}
+          header={<></>}
+          onRefresh={() => {}}
+        />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  await wait(20);
+  expect(loaded()).toEqual(['lists Books']);
+  screen.getByText("Ben hasn't created any Books lists");
+
+  press('Latest');
+  press('Asks');
+  await wait(400);
+  expect(loaded()).toEqual(['asks undefined']);
+  press('Lists');
+  await wait(400);
+  expect(loaded()).toEqual(['lists undefined']);
+  screen.getByText("Ben hasn't created any lists");
+  press('Asks');
+  screen.getByText("Ben hasn't created any asks");
+  await wait(400);
+  expect(loaded()).toEqual([]);
+});
