@@ -1,0 +1,52 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { TVAuthService } from '@/api/TVAuthService';
+import { UserService } from '@/api/UserService';
+import { AuthManager } from '@/features/account/AuthManager';
+import { setUpFlow } from '@/features/onboarding/setUpFlow';
+import { dialogs } from '@/platform/dialogs';
+import { running } from '@/session/process';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { TVConnectAccount } from './TVConnectAccount';
+
+const next = jest.spyOn(setUpFlow, 'navigateToPostSelectionScreen').mockReturnValue(undefined);
+const complete = jest.spyOn(setUpFlow, 'onboardingFlowComplete');
+const update = jest.spyOn(UserService, 'updateUser').mockReturnValue(undefined);
+const alert = jest.spyOn(dialogs, 'alert').mockReturnValue(undefined);
+const activate = jest.spyOn(TVAuthService, 'activateTV');
+jest.spyOn(AuthManager, 'setCurrentUser').mockReturnValue(undefined);
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  complete.mockImplementation((_categories, done) => done?.(null, { _id: 'ann' }));
+  running.connectedTV = { code: '1234', deviceName: 'Den' };
+});
+
+const pressDone = () => {
+  render(<TVConnectAccount />, { wrapper: ThemeProvider });
+  for (let presses = 0; presses < 2; presses++) fireEvent.press(screen.getByText('Done'));
+};
+
+test('the television is let in and remembered, and the set-up goes on', () => {
+  activate.mockImplementation((_code, answer) => answer({ deviceName: 'Den' }));
+  pressDone();
+  expect(activate).toHaveBeenCalledTimes(1);
+  expect(update).toHaveBeenCalledWith({ tvConnected: true });
+  expect(next).toHaveBeenCalledTimes(1);
+});
+
+test('a refusal is told, marks nothing, and the set-up goes on all the same', () => {
+  activate.mockImplementation((_code, answer) => answer({ error: { message: 'Too late.' } }));
+  pressDone();
+  expect(alert).toHaveBeenCalledWith('Oops!', 'Too late.', expect.anything(), expect.anything());
+  expect([next.mock.calls.length, update.mock.calls.length]).toEqual([0, 0]);
+  act(() => alert.mock.calls[0]![2]![0]!.onPress?.());
+  expect(next).toHaveBeenCalledTimes(1);
+});
+
+test('without a television the set-up goes on, and what had failed of it is tried again', () => {
+  running.connectedTV = null;
+  complete.mockImplementationOnce((_categories, done) => done?.({ message: 'offline' }));
+  pressDone();
+  expect(screen.getByText('Searching for your TV...')).toBeTruthy();
+  expect([activate.mock.calls.length, complete.mock.calls.length, next.mock.calls.length]).toEqual([0, 2, 1]);
+});
