@@ -1,11 +1,20 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useState, type ReactNode } from 'react';
-import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useLayoutEffect, useState, type ReactNode } from 'react';
+import {
+  Animated,
+  Easing,
+  PanResponder,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStable } from '@/core/useStable';
 import { dragArea } from '@/platform/dragArea';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { openSheets } from '@/ui/kit/openSheets';
-import { SheetMotion } from '@/ui/kit/tray/SheetMotion';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -19,23 +28,48 @@ interface Props {
 }
 
 const HIGHEST = 0.92;
+const RISE_MS = 280;
+/** It fades in while it rises, so that the first picture of it tells the user already that the tap has counted. */
+const SHOWN_AT_ONCE = 0.5;
+/** Pulled down so far, or let go at this speed in points a ms, it closes. */
+const FAR = 80;
+const FAST = 0.5;
+/** Upwards it follows only so much of the finger's way. */
+const RUBBER = 0.25;
+const SLOP = 6;
 
-/** A sheet at the lower edge, as high as what it holds. It rises as soon as that is laid out. */
+/** Lets the sheet rise at once, without waiting for its height, and follow a finger. Gives how far below its place it is. */
+function useRise(from: number, onAway: () => void) {
+  const away = useStable(onAway);
+  const [{ down, rise, pan }] = useState(() => {
+    const value = new Animated.Value(from);
+    const toPlace = () => {
+      const easing = Easing.out(Easing.cubic);
+      Animated.timing(value, { toValue: 0, duration: RISE_MS, easing, useNativeDriver: Platform.OS !== 'web' }).start();
+    };
+    const responder = PanResponder.create({
+      onMoveShouldSetPanResponder: (event, { dx, dy }) =>
+        Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),
+      onPanResponderMove: (_event, { dy }) => value.setValue(dy < 0 ? dy * RUBBER : dy),
+      onPanResponderRelease: (_event, { dy, vy }) => {
+        dragArea.swallowClick();
+        if (dy > FAR || (dy > 0 && vy > FAST)) away();
+        else toPlace();
+      },
+      onPanResponderTerminate: toPlace,
+    });
+    return { down: value, rise: toPlace, pan: responder.panHandlers };
+  });
+  useLayoutEffect(rise, [rise]);
+  return { down, pan };
+}
+
+/** A sheet at the lower edge, as high as what it holds. */
 export function ShareSheet({ label, minHeight, onClose, children }: Props) {
   const { Colors } = useTheme().Theme;
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
-  const [motion] = useState(
-    () => new SheetMotion([0, 0], { onRoom() {}, onRest: (index) => void (index || onClose()) }),
-  );
-  const [rise] = useState(() => {
-    let isUp = false;
-    return (room: number) => {
-      motion.resize([0, room]);
-      if (!isUp) motion.snapTo(1);
-      isUp = true;
-    };
-  });
+  const { down, pan } = useRise(minHeight * SHOWN_AT_ONCE, onClose);
   useFocusEffect(openSheets.add);
 
   const ground = { backgroundColor: Colors.WHITE };
@@ -48,8 +82,7 @@ export function ShareSheet({ label, minHeight, onClose, children }: Props) {
       onClose={onClose}
     >
       <Animated.View
-        {...motion.pan.panHandlers}
-        onLayout={({ nativeEvent }) => rise(nativeEvent.layout.height)}
+        {...pan}
         style={[
           styles.sheet,
           ground,
@@ -58,7 +91,7 @@ export function ShareSheet({ label, minHeight, onClose, children }: Props) {
             minHeight: Math.min(minHeight + bottom, height * HIGHEST),
             maxHeight: height * HIGHEST,
             borderColor: Colors.ITEM_OUTLINE,
-            transform: [{ translateY: Animated.multiply(motion.height, -1) }],
+            transform: [{ translateY: down }],
           },
         ]}
       >
@@ -82,7 +115,7 @@ const styles = StyleSheet.create({
   place: { padding: 0 },
   sheet: {
     position: 'absolute',
-    top: '100%',
+    bottom: 0,
     alignSelf: 'center',
     width: '100%',
     maxWidth: 640,

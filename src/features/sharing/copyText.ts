@@ -4,12 +4,12 @@ import { clipboard } from '@/platform/clipboard';
 import { dialogs } from '@/platform/dialogs';
 
 /** For devices that neither share nor copy by themselves: the words to take, and another try by a press of its own. */
-export function showText(text: string) {
+export function showText(text: string, title = 'This could not be copied') {
   const retry = async () => {
     if (await clipboard.copy(text)) overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });
-    else dialogs.alert('Select and copy this', text);
+    else dialogs.alert(title, text);
   };
-  dialogs.alert('This could not be copied by itself', text, [
+  dialogs.alert(title, text, [
     { text: 'Copy', onPress: () => void retry() },
     { text: 'Close', style: 'cancel' },
   ]);

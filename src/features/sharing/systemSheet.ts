@@ -31,7 +31,7 @@ export const openSystemSheet = ({ message, subject }: Texts, done?: (shared?: bo
   overlays.showShareActionSheet(
     { message, subject },
     () => {
-      showText(message);
+      showText(message, 'This could not be shared');
       done?.();
     },
     done,
