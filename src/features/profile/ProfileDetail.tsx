@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { codeOf, messageOf } from '@/core/messageOf';
@@ -65,7 +65,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
     back();
   });
   useBack(leave, !defaultBack);
-  useScore(user);
+  useScore(user, navigation);
 
   const isBlocked = !!user && !!session.user.blockedUsers?.includes(user._id);
   const isPrivate = !isOwn && !!user?.isPrivate && !user.followers?.includes(session.userId);
@@ -78,6 +78,11 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
     else showNonOwnerActionSheet(user);
   });
   const isThere = !!user;
+  // A browser can only reload a profile whose address says whose it is.
+  const hasAddress = !!params.userId || !!params.handle;
+  useEffect(() => {
+    if (!hasAddress) navigation.setParams({ userId: name });
+  }, [hasAddress, name, navigation]);
   const id = params.userId ?? params.user?._id;
   const isNamed = !!id && id !== session.userId;
   useHeaderOptions(

@@ -6,7 +6,7 @@ import type { User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { People } from '@/features/people/components/People';
 import { session } from '@/session/session';
-import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalLayer } from '@/ui/kit/ModalLayer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -26,8 +26,8 @@ export function BlockedUsers({ onClose }: { onClose(): void }) {
   });
   const isBlocked = ({ _id }: User) => !!session.user.blockedUsers?.includes(_id);
   return (
-    <Layer label="Blocked users" onClose={onClose} ground={Colors.WHITE} contentStyle={styles.page}>
-      <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+    <ModalLayer aria-label="Blocked users" animationType="slide" transparent={false} onClose={onClose}>
+      <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingTop: top, paddingBottom: bottom }]}>
         <TouchableButton style={styles.close} onPress={onClose}>
           <Text style={[TextStyles.defaultWithSize(16), { color: Colors.PRIMARY_BLUE }]}>Close</Text>
         </TouchableButton>
@@ -39,11 +39,11 @@ export function BlockedUsers({ onClose }: { onClose(): void }) {
           empty="You have blocked nobody."
         />
       </View>
-    </Layer>
+    </ModalLayer>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: 0, justifyContent: 'flex-start' },
+  page: { flex: 1 },
   close: { alignSelf: 'flex-end', minHeight: 44, paddingHorizontal: 20, justifyContent: 'center' },
 });

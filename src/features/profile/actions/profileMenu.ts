@@ -5,7 +5,6 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { nameOf } from '@/core/nameOf';
 import type { User } from '@/core/types';
 import { confirm, openReport, showMenu } from '@/features/items/components/menus/showMenu';
-import { aboveNav } from '@/nav/aboveNav';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { tellRefusal } from '@/records/tellRefusal';
@@ -21,7 +20,7 @@ const show = (actions: Actions, harmful?: string) =>
 export const showOwnerActionSheet = (user: User, showBlocked: () => void) =>
   show({
     'Share Profile': () => shareProfile(user),
-    ...(aboveNav.isBuilt('EditProfile') && { 'Edit Profile': () => push('EditProfile') }),
+    'Edit Profile': () => push('EditProfile'),
     Settings: () => push('ProfileSettings'),
     'Send Feedback': () => push('FeedbackModal'),
     ...(session.user.blockedUsers?.length && { 'List of Blocked Users': showBlocked }),

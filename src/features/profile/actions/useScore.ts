@@ -3,6 +3,7 @@ import { UserService } from '@/api/UserService';
 import type { User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
 import { settings } from '@/platform/settings';
 import { shake } from '@/platform/shake';
 import { session } from '@/session/session';
@@ -11,10 +12,11 @@ const VIEWERS = settings.SCORE_VIEWER_HANDLES.split(/[\s,]+/).filter(Boolean);
 const SHRUG = '    ¯\\_(ツ)_/¯    ';
 
 /** On a shake of the phone, a few people see how well their taste matches that of the profile. */
-export function useScore(user?: User) {
+export function useScore(user: User | undefined, navigation: ScreenProps['navigation']) {
   const show = useStable(() => {
     const { handle: own = '' } = session.user;
-    if (!user?.handle || user.handle === own || !VIEWERS.includes(own)) return;
+    // Other profiles may lie below.
+    if (!navigation.isFocused() || !user?.handle || user.handle === own || !VIEWERS.includes(own)) return;
     const sameSession = session.watch();
     UserService.findPeopleKorvantaScore(user.handle, (error, score) => {
       if (!sameSession()) return;

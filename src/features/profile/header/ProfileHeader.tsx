@@ -5,7 +5,6 @@ import { UserService } from '@/api/UserService';
 import { NumberHelper } from '@/core/NumberHelper';
 import type { User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
-import { aboveNav } from '@/nav/aboveNav';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
@@ -36,9 +35,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
   // A follow counts from the tap on.
   const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0) || followersCount;
 
-  const pressPhoto = isOwn
-    ? aboveNav.isBuilt('EditProfile') && (() => push('EditProfile'))
-    : image && (() => push('ImageModal', { image }));
+  const pressPhoto = isOwn ? () => push('EditProfile') : image && (() => push('ImageModal', { image }));
   const photo = <Avatar user={user} size={96} onPress={pressPhoto || undefined} />;
   const pill = [styles.pill, { backgroundColor: Colors.BLACK }];
   const white = { color: Colors.WHITE };
@@ -49,7 +46,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
         {`${NumberHelper.abbreviateNumber(number)} ${what}`}
       </Text>
     );
-    const leadsOn = aboveNav.isBuilt(page) && (isOwn || (number > 0 && !isPrivate));
+    const leadsOn = isOwn || (number > 0 && !isPrivate);
     return leadsOn ? (
       <TouchableButton style={styles.count} onPress={() => push(page, { user, userId: user._id })}>
         {text}
