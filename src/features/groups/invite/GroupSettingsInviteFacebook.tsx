@@ -1,20 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { GroupCreationService } from '@/api/GroupCreationService';
 import { UserService } from '@/api/UserService';
-import { messageOf } from '@/core/messageOf';
-import type { Club, Failure, User } from '@/core/types';
+import type { Club, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { AuthManager } from '@/features/account/AuthManager';
+import { FacebookConnect } from '@/features/people/components/FacebookConnect';
 import type { ScreenProps } from '@/nav/params';
-import { dialogs } from '@/platform/dialogs';
-import { session } from '@/session/session';
-import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import { PillButton } from '@/ui/kit/PillButton';
-import { useTheme } from '@/ui/theme/useTheme';
 import { InvitePicker } from './InvitePicker';
 
 /** Invites friends from the social network who are here too. */
@@ -22,7 +15,8 @@ export const GroupSettingsInviteFacebook = observer(function GroupSettingsInvite
   route,
 }: ScreenProps<'GroupSettingsInviteFacebook'>) {
   const club = route.params?.club ?? ({ _id: '' } as Club);
-  return AuthManager.fbConnected() ? <Friends club={club} /> : <Connect club={club} />;
+  if (AuthManager.fbConnected()) return <Friends club={club} />;
+  return <FacebookConnect onConnected={() => groupEvents.didConnectFacebookOnClub({ club })} />;
 });
 
 export default Object.assign(GroupSettingsInviteFacebook, {
@@ -57,45 +51,3 @@ function Friends({ club }: { club: Club }) {
     />
   );
 }
-
-function Connect({ club }: { club: Club }) {
-  const { Colors, TextStyles } = useTheme().Theme;
-  const [isBusy, setBusy] = useState(false);
-  const refuse = (title: string, error?: Failure | null | unknown) => {
-    setBusy(false);
-    dialogs.alert(title, messageOf(error as Failure, 'Please try again later.'), [{ text: 'OK' }]);
-  };
-  const connect = () => {
-    const sameSession = session.watch();
-    setBusy(true);
-    void AuthManager.connectFacebook(
-      () => setBusy(false),
-      (_error, profile) =>
-        sameSession() &&
-        AuthManager.updateUserWithFacebook(profile, (error) => {
-          if (error) return refuse('Problem updating user.', error);
-          setBusy(false);
-          groupEvents.didConnectFacebookOnClub({ club });
-        }),
-      (error) => refuse('Error fetching data.', error),
-    );
-  };
-  return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
-      <Image source={ZephrinImages.GroupSettingsFacebookIcon} alt="" style={styles.icon} />
-      <Text role="heading" style={[TextStyles.h5, TextStyles.bold, { color: Colors.BLACK }]}>
-        Connect to find friends!
-      </Text>
-      <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
-        Find friends who are already on Korvanta and get alerts when more join. You can disconnect at any time.
-      </Text>
-      <PillButton text="Connect Facebook" disabled={isBusy} showActivityWhenDisabled onPress={connect} />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'center', padding: 16, gap: 16 },
-  icon: { alignSelf: 'center', width: 88, height: 88, resizeMode: 'contain' },
-  text: { textAlign: 'center' },
-});

@@ -46,8 +46,7 @@ function UsersToFollow({ title, subtitle, users, origin }: CardInfo & { users: U
   const follow = usePressGuard(() => {
     tracking.didClickFollowAllUsers(origin, ids);
     UserService.followAll(ids, true, (error) => {
-      if (error) tellRefusal(error);
-      else setFollowed(true);
+      if (!error) setFollowed(true);
     });
   });
   const open = () => {

@@ -27,6 +27,7 @@ export const FacebookFriends = observer(function FacebookFriends({ friends }: { 
       origin={origin}
       checkColor={Colors.PRIMARY_BLUE}
       label="Facebook friends"
+      contentContainerStyle={styles.page}
       header={friends.rows.length ? <InviteHeader friends={friends} /> : null}
       empty={<NoFriends />}
     />
@@ -102,6 +103,7 @@ function NoFriends() {
 }
 
 const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
   title: { textAlign: 'center', paddingVertical: 16 },
   text: { textAlign: 'center', paddingHorizontal: 24 },
   bar: {

@@ -62,6 +62,7 @@ export function FollowSection({ users, context, isOwner, fbFriends }: Props) {
       placeholder={PERSON_HEIGHT}
       keyboardDismissMode="on-drag"
       style={{ backgroundColor: Colors.WHITE }}
+      contentContainerStyle={styles.page}
       header={isOwner && hasRows ? <InviteSection friends={fbFriends} /> : null}
       sections={{
         of: () => 'People',
@@ -96,6 +97,7 @@ function Empty({ isFollowing, isOwner, fbFriends }: Pick<Props, 'isOwner' | 'fbF
 }
 
 const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
   empty: { alignItems: 'center', gap: 12, paddingHorizontal: 24, paddingVertical: 48 },
   icon: { width: 72, height: 72, resizeMode: 'contain' },
   text: { textAlign: 'center' },

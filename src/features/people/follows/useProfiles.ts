@@ -40,9 +40,7 @@ export function useProfiles({ context = '', user, userId, data = [] }: Whose) {
       if (!field) return done(null, { rows: data });
       loadIds((error, ids) => {
         if (error || !ids?.length) return done(error, error ? null : { rows: [] });
-        UserService.getMultipleUsers(ids.join(), (failure, users) =>
-          done(failure, failure ? null : { rows: users ?? [] }),
-        );
+        UserService.getMultipleUsers(ids, (failure, users) => done(failure, failure ? null : { rows: users ?? [] }));
       });
     },
   });

@@ -56,13 +56,15 @@ export function Invite({ route }: ScreenProps<'Invite'>) {
     PHONE: () => <InvitePhoneView initialPhoneNumber={initialPhoneNumber} origin={origin} />,
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
-      <View role="tablist" style={styles.tabs}>
-        {TABS.map((title) => (
-          <InviteButton key={title} title={title} active={title === activeTab} onPress={() => setActiveTab(title)} />
-        ))}
+    <View style={[styles.ground, { backgroundColor: Colors.WHITE }]}>
+      <View style={styles.page}>
+        <View role="tablist" style={styles.tabs}>
+          {TABS.map((title) => (
+            <InviteButton key={title} title={title} active={title === activeTab} onPress={() => setActiveTab(title)} />
+          ))}
+        </View>
+        {views[activeTab]()}
       </View>
-      {views[activeTab]()}
       <WebPageModal uri={page} onClose={() => setPage(null)} />
     </View>
   );
@@ -72,7 +74,8 @@ Invite.navigationOptions = NavigationHeaders.shadowHeader('Invite Friends');
 export default Invite;
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  ground: { flex: 1 },
+  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
   tabs: { flexDirection: 'row', paddingHorizontal: 8 },
   ways: { gap: 12 },
 });

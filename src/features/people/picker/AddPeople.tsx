@@ -39,29 +39,31 @@ export function AddPeople({ route }: Props) {
     setChosen(next);
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
-      <NameSearch {...search} placeholder={searchPlaceholder} />
-      <PagedList
-        feed={wholeFeed(found, ({ _id }) => _id)}
-        row={(user) => {
-          const isChosen = chosen.has(user._id);
-          return (
-            <Choice
-              user={user}
-              isChosen={isChosen}
-              text={isChosen ? selectedText : selectText}
-              disabled={isChosen && disableUnselect}
-              onToggle={() => toggle(user)}
-            />
-          );
-        }}
-        label="People"
-        empty={search.value ? `Nobody here is called “${search.value}”.` : 'There is nobody to choose yet.'}
-        placeholder={82}
-        fixed
-        keyboardDismissMode="on-drag"
-        contentContainerStyle={styles.list}
-      />
+    <View style={[styles.ground, { backgroundColor: Colors.WHITE }]}>
+      <View style={styles.page}>
+        <NameSearch {...search} placeholder={searchPlaceholder} />
+        <PagedList
+          feed={wholeFeed(found, ({ _id }) => _id)}
+          row={(user) => {
+            const isChosen = chosen.has(user._id);
+            return (
+              <Choice
+                user={user}
+                isChosen={isChosen}
+                text={isChosen ? selectedText : selectText}
+                disabled={isChosen && disableUnselect}
+                onToggle={() => toggle(user)}
+              />
+            );
+          }}
+          label="People"
+          empty={search.value ? `Nobody here is called “${search.value}”.` : 'There is nobody to choose yet.'}
+          placeholder={82}
+          fixed
+          keyboardDismissMode="on-drag"
+          contentContainerStyle={styles.list}
+        />
+      </View>
     </View>
   );
 }
@@ -82,11 +84,11 @@ function Choice({ user, isChosen, text, disabled, onToggle }: ChoiceProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const color = isChosen ? Colors.BLACK_50 : Colors.PRIMARY_BLUE;
   return (
-    <View style={[styles.card, { backgroundColor: Colors.WHITE, shadowColor: Colors.BLACK_80 }]}>
+    <View style={[styles.card, { backgroundColor: Colors.WHITE, boxShadow: `0px 0px 5px ${Colors.ITEM_SHADOW}` }]}>
       <TouchableButton style={styles.who} onPress={() => push('ProfileDetail', { userId: user._id })}>
         <Avatar user={user} size={55} />
         <View style={styles.words}>
-          <BadgedName user={user} limitLines={1} textStyle={[TextStyles.bold, { color: Colors.BLACK }]} />
+          <BadgedName user={user} limitLines={2} textStyle={[TextStyles.bold, { color: Colors.BLACK }]} />
           {user.handle ? (
             <Text allowFontScaling={false} numberOfLines={1} style={[TextStyles.small, { color: Colors.BLACK_50 }]}>
               @{user.handle}
@@ -111,8 +113,9 @@ function Choice({ user, isChosen, text, disabled, onToggle }: ChoiceProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  list: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 15, paddingBottom: 24 },
+  ground: { flex: 1 },
+  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  list: { paddingHorizontal: 15, paddingBottom: 24 },
   card: {
     height: 74,
     marginBottom: 8,
@@ -120,10 +123,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     flexDirection: 'row',
     alignItems: 'center',
-    shadowOpacity: 0.3,
-    shadowRadius: 5,
-    shadowOffset: { width: 0, height: 0 },
-    elevation: 3,
   },
   who: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   words: { flex: 1, gap: 2 },
