@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 import type { Title } from './messages';
 
 interface Reply {
@@ -18,6 +20,8 @@ const ON_TV = ['Movies', 'Shows'];
 /** The television's own way to the service: it signs in by a code that somebody enters on their phone. */
 export class Account {
   user?: { _id: string; firstName?: string };
+  /** What the screen showed when it was let in. */
+  code = '';
   private token = '';
   /** Only the television knows it: whoever has it and the code gets the session. */
   private readonly secret = randomUUID();
@@ -26,10 +30,13 @@ export class Account {
   constructor(
     private readonly service: string,
     private readonly name: string,
+    /** Where it stays signed in while it is off. */
+    private readonly file?: string,
   ) {}
 
   /** Shows one code after the other until somebody lets the television in. */
   async signIn(show: (code: string) => void) {
+    if (await this.wake()) return;
     for (let code = '', since = 0; !this.stopped; await new Promise((next) => setTimeout(next, ASK_MS))) {
       if (Date.now() - since > NEW_CODE_MS) {
         const { authCode } = await this.ask('/api/tv/generate/authcode', {
@@ -38,6 +45,7 @@ export class Account {
         });
         if (!authCode) continue; // the service is not there yet
         code = authCode;
+        this.code = code;
         since = Date.now();
         show(code);
       }
@@ -45,8 +53,34 @@ export class Account {
       if (!user || !authToken) continue;
       this.token = authToken;
       this.user = user;
+      this.keep();
       return;
     }
+  }
+
+  private keep() {
+    if (!this.file) return;
+    mkdirSync(dirname(this.file), { recursive: true });
+    const { code, token, user } = this;
+    writeFileSync(this.file, JSON.stringify({ code, token, user }), { mode: 0o600 });
+  }
+
+  /** Whether it is still signed in from the last time. */
+  private async wake() {
+    try {
+      const { code, token, user } = JSON.parse(readFileSync(this.file ?? '', 'utf8')) as Account;
+      Object.assign(this, { code, token, user });
+      while (!this.stopped) {
+        const { items, error } = await this.ask(`/api/users/allitems/v2/${this.user?._id}`);
+        if (items) return true;
+        if (error) break; // the session has ended
+        await new Promise((next) => setTimeout(next, ASK_MS)); // the service is not there yet
+      }
+    } catch {
+      // it was never on
+    }
+    Object.assign(this, { code: '', token: '', user: undefined });
+    return false;
   }
 
   async saves() {

@@ -11,6 +11,8 @@ export interface Options {
   name?: string;
   /** The kind of service as which it announces itself. */
   channel?: string;
+  /** Where it stays signed in while it is off. Without it each start is a first one. */
+  file?: string;
   /** Where its screen is; a free port unless told otherwise. */
   port?: number;
 }
@@ -36,7 +38,7 @@ async function listen(hear: (socket: Socket) => void, from = FIRST_PORT) {
 }
 
 /** A television with Korvanta on it: it shows what the phone sends, and what its account holds. */
-export async function startTelevision({ app, name = 'Living room', channel = 'korvantatv', port }: Options) {
+export async function startTelevision({ app, name = 'Living room', channel = 'korvantatv', file, port }: Options) {
   const screen = new Screen(pageFile('television.html'), {
     name,
     code: '',
@@ -51,12 +53,10 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
     messages: 0,
   });
   const { state } = screen;
-  const account = new Account(app, name);
+  const account = new Account(app, name, file);
   const self = { id: randomBytes(6).toString('hex'), device: name };
   const phones = new Map<Socket, string>();
   const last = new Map<string, { text: string; at: number }>();
-  /** By it a phone knows this television among others of the same account: the code by which it was let in. */
-  let number = '';
   let server: Server | undefined;
   let nextPort = FIRST_PORT;
   let withdraw: () => Promise<unknown> = async () => null;
@@ -93,6 +93,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
         phone = peer.id;
         phones.set(socket, String(peer.device ?? 'Phone').slice(0, 40));
         socket.write(JSON.stringify({ payload: {}, peer: self }));
+        if (account.user) void refresh(); // it may have missed something
         return showPhones();
       }
       if (!phone) return;
@@ -122,13 +123,12 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
   async function run() {
     await account.signIn((code) => {
       const link = `${app}/tvConnect?code=${code}`;
-      number = code;
       screen.show({ code, link });
       void appear('A', code, self.id);
     });
     if (!account.user || !isOn) return;
     screen.show({ user: account.user.firstName ?? 'you', code: '', link: '' });
-    await Promise.all([appear('P', number, account.user._id), refresh()]);
+    await Promise.all([appear('P', account.code, account.user._id), refresh()]);
   }
 
   const address = await screen.start(port);
@@ -150,7 +150,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
     /** Loses its connections, and is there again on another port. */
     async restart() {
       for (const socket of phones.keys()) socket.destroy();
-      await (account.user ? appear('P', number, account.user._id) : appear('A', number, self.id));
+      await (account.user ? appear('P', account.code, account.user._id) : appear('A', account.code, self.id));
     },
   };
 }
