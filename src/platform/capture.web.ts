@@ -5,8 +5,13 @@ import { settle, within } from './settle';
 
 /** A poster that takes longer than this is left out. */
 const PATIENCE_MS = 10_000;
+const LOOK_MS = 500;
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+
+const isWaiting = (element: HTMLElement) =>
+  !!element.querySelector('[role=progressbar]') ||
+  [...element.querySelectorAll('img')].some(({ complete }) => !complete);
 
 /** Waits until the pictures in an element have come and faded in, and no spinner stands in for one. */
 async function arrived(element: HTMLElement) {
@@ -14,12 +19,12 @@ async function arrived(element: HTMLElement) {
   do {
     const pictures = [...element.querySelectorAll('img')];
     for (const picture of pictures) picture.loading = 'eager'; // outside the window a lazy one never comes
-    const left = end - Date.now();
-    await settle(() => Promise.allSettled(pictures.map((picture) => picture.decode())), [], left);
+    // One that never comes may be taken out meanwhile, so this looks again.
+    await settle(() => Promise.allSettled(pictures.map((picture) => picture.decode())), [], LOOK_MS);
     await settle(nextFrame, undefined, 1000); // what is drawn when they are there
     const fading = element.getAnimations({ subtree: true }).filter((one) => one instanceof CSSTransition);
     await settle(() => Promise.allSettled(fading.map(({ finished }) => finished)), [], end - Date.now());
-  } while (element.querySelector('[role=progressbar]') && Date.now() < end);
+  } while (isWaiting(element) && Date.now() < end);
 }
 
 export const capture: Capture = {

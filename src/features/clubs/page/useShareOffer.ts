@@ -2,7 +2,6 @@ import { useEffect, useRef } from 'react';
 import { CACHE } from '@/core/constants/storageKeys';
 import type { Ask, Club, Item, List } from '@/core/types';
 import { itemSharing } from '@/features/sharing/itemSharing';
-import { aboveNav } from '@/nav/aboveNav';
 import { push } from '@/nav/navigationRef';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
@@ -23,12 +22,12 @@ export function useShareOffer(club: Club, origin: string) {
     if (club.isPrivate || before.includes(club._id) || !sameSession()) return;
     CacheManager.setItem(CACHE.CLUB_ENGAGEMENTS, [...before, club._id]);
     timer.current = setTimeout(() => {
-      const { item } = posted;
-      // Until there is a page that offers it, nothing is shared that nobody has asked for.
-      if (!sameSession() || !aboveNav.isBuilt(item ? 'CoreActionShareTray' : 'RichShareModal')) return;
-      if (item) itemSharing.showItemSharePreviewTray({ item, origin: 'Club Detail' });
-      else
-        push('RichShareModal', { ...posted, club, origin, share: { title: 'Share your new post' }, postedItem: true });
+      const { item, ask, list } = posted;
+      if (!sameSession()) return;
+      if (item) return itemSharing.showItemSharePreviewTray({ item, origin: 'Club Detail' });
+      const postType = ask ? 'ask' : list ? 'list' : 'discussion';
+      const share = { title: 'Share your new post' };
+      push('RichShareModal', { ...posted, club, origin, share, postedItem: true, postType });
     }, WAIT_MS);
   };
 }

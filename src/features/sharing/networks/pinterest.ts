@@ -1,44 +1,35 @@
 import { links } from '@/platform/links';
-import { textOf, type ShareRequest } from './request';
+import { textOf } from './request';
 import { opened, picturesOf, routine } from './routine';
 import { askSubject, listSubject } from './subjects';
 
-const SITE = 'https://www.pinterest.com';
-
-interface Pin {
-  url: string;
-  media?: string;
-  description: string;
-}
-
-const pinPage = ({ url, media = '', description }: Pin) =>
-  `${SITE}/pin/create/button/?${Object.entries({ url, media, description })
-    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-    .join('&')}`;
+const PAGE = 'https://www.pinterest.com/pin/create/button/';
 
 /** The network's page on which a picture becomes a pin. */
 export const Pinterest = {
-  /** The page asks for the title itself. */
-  async pinWithImageURL(
-    imageUrl: string,
-    link: string,
-    _title: string,
-    description: string,
-    done?: (kind: 'error', error: unknown, page: string) => void,
-  ) {
-    const page = pinPage({ url: link, media: imageUrl, description });
-    if (!(await links.open(page))) done?.('error', new Error('The page did not open.'), page);
+  /**
+   * The window opens with the press, before the picture's address is there: later a browser would keep it shut. Tells
+   * whether it opened.
+   */
+  pinWithImageURL(imageUrl: Promise<string>, link: string, description: string) {
+    const address = async () => {
+      const values = { url: link, media: await imageUrl, description };
+      const query = Object.entries(values).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
+      return `${PAGE}?${query.join('&')}`;
+    };
+    return links.openLater(address());
   },
 };
 
-async function pinOf(request: ShareRequest): Promise<Pin> {
+export const shareToPinterest = routine(async (request) => {
   const { item, ask, list } = request;
-  const { simpleMessage = '', shareUrl: url = '' } = await textOf({ item, ask, list });
-  if (item) return { url, media: item.image, description: simpleMessage };
-  const { vertical: media } = await picturesOf(request, 'vertical');
-  if (!media) throw new Error('There is no picture.');
-  return { url, media, description: ask ? askSubject(ask) : list ? listSubject(list, false) : simpleMessage };
-}
-
-/** The window opens with the press, before the picture is there: later a browser would keep it shut. */
-export const shareToPinterest = routine((request) => opened(links.openLater(pinOf(request).then(pinPage))));
+  const { simpleMessage = '', shareUrl = '' } = await textOf({ item, ask, list });
+  const drawn = async () => {
+    const { vertical } = await picturesOf(request, 'vertical');
+    if (!vertical) throw new Error('There is no picture.');
+    return vertical;
+  };
+  const picture = item ? Promise.resolve(item.image ?? '') : drawn();
+  const description = item ? simpleMessage : ask ? askSubject(ask) : list ? listSubject(list, false) : '';
+  await opened(Pinterest.pinWithImageURL(picture, shareUrl, description));
+});
