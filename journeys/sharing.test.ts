@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { userId } from '../server/seed/people';
 import { TEST_PASSWORD } from '../server/start';
-import { calls, comesTo } from './support/device';
+import { calls, comesTo, deliver } from './support/device';
 import { fillIn, open, openBeside } from './support/open';
 import { until } from './support/until';
 
@@ -97,5 +97,28 @@ test('friends stand before the very thing that was sent: a review, a list, a pol
   await fillIn(ben, 'ben@korvanta.example', TEST_PASSWORD);
   await button(ben, 'Next').click();
   await ben.getByText(seen.list).first().waitFor();
+  expect(complaints).toEqual([]);
+});
+
+test('the year is looked back on with keys, Back and buttons, and its link is passed on', async () => {
+  const { page, context, service, complaints } = await open({ as: 'ben' });
+  await context.grantPermissions(['notifications', 'clipboard-read', 'clipboard-write'], { origin: service.url });
+  const isAt = (slide: number) => page.getByText(`Slide ${slide} of 13.`).waitFor({ state: 'attached' });
+  await deliver(page, 'link', 'korvanta://yearinreview');
+  await isAt(1);
+  await page.keyboard.press('ArrowRight');
+  await isAt(2);
+  await page.goBack();
+  await isAt(1);
+  await button(page, 'Start!').click();
+  for (let slide = 2; slide < 13; slide++) {
+    await isAt(slide);
+    await button(page, 'Next').click();
+  }
+  await button(page, 'Share').click();
+  await page.getByText('Copied to the clipboard').waitFor();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/for 2023! http\S+\/yearinreview$/);
+  await button(page, 'Done').click();
+  await comesTo(page, 'Today');
   expect(complaints).toEqual([]);
 });

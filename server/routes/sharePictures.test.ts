@@ -1,0 +1,62 @@
+import { as, stopAll, type TestClient } from '../testClient';
+
+afterEach(stopAll);
+
+const PIXEL = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+async function upload({ service, token }: TestClient) {
+  const body = new FormData();
+  body.append('file', new Blob([PIXEL], { type: 'image/jpeg' }), 'default.jpg');
+  const headers = { authorization: `Bearer ${token}` };
+  const reply = await fetch(`${service.url}/api/files/save`, { method: 'POST', headers, body });
+  return ((await reply.json()) as { file: { url: string } }).file.url;
+}
+
+/** What a messenger reads of a page. */
+async function headOf({ service }: TestClient, path: string) {
+  const page = await (await fetch(service.url + path, { headers: { accept: 'text/html' } })).text();
+  return page.slice(0, page.indexOf('<script'));
+}
+
+test('the card with a review goes with its author’s link, as long as the review stands, and nobody else can set it', async () => {
+  const ann = await as('ann');
+  const hugo = await as('hugo', ann.service);
+  const { world, settings } = ann.service;
+  const item = world.items.first((one) => one.userId === ann.id && !!one.latestInsight)!;
+  const place = `${item.categories[0]}/${item.thirdPartyId}`;
+  const path = `/api/elf/share/item/${place}/image?secret=${settings.ELF_SECRET}&recreate=1&commentId=${item.latestInsight!._id}`;
+
+  const horizontal = await upload(ann);
+  expect((await hugo.post(path, { horizontal })).error?.message).toBe('That review is not yours.');
+  expect((await ann.post(path, { horizontal: 'https://elsewhere.example/a.png' })).error).toBeDefined();
+  expect((await ann.post(path, { horizontal })).richShare.horizontal).toBe(horizontal);
+
+  expect(await headOf(ann, `/${place}/${ann.id}`)).toContain(horizontal);
+  for (const other of [`/${place}`, `/${place}/${hugo.id}`]) expect(await headOf(ann, other)).not.toContain('/files/');
+  item.latestInsight!.archived = true;
+  expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
+});
+
+test('a page tells messengers nothing of private things but what their members send out', async () => {
+  const ann = await as('ann');
+  const { world } = ann.service;
+  const club = world.clubs.first((one) => one.isPrivate && one.members.includes(ann.id))!;
+  const list = world.lists.first((one) => !one.isPrivate && one.owner === ann.id)!;
+  const ask = world.asks.first((one) => one.owner === ann.id && !one.club)!;
+  const stranger = world.users.first(({ _id }) => !club.members.includes(_id))!;
+  const pages = [`/list/x-${list._id}`, `/ask/x-${ask._id}`, `/club/all/${club._id}/${ann.id}`];
+  list.title = '"><script>alert(1)</script>';
+  for (const page of pages) expect(await headOf(ann, page)).toContain('og:image');
+  expect(await headOf(ann, pages[0]!)).toContain('&quot;&gt;&lt;script&gt;');
+
+  list.isPrivate = true;
+  ask.club = club._id;
+  for (const page of [pages[0]!, pages[1]!, `/club/all/${club._id}`, `/club/all/${club._id}/${stranger._id}`]) {
+    const head = await headOf(ann, page);
+    expect(head).toContain('on Korvanta');
+    for (const secret of ['alert(1)', ask.askText, club.name, 'og:image']) expect(head).not.toContain(secret);
+  }
+});

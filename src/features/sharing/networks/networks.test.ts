@@ -1,0 +1,87 @@
+import { Platform } from 'react-native';
+import { AskService } from '@/api/AskService';
+import { GroupService } from '@/api/GroupService';
+import { ListService } from '@/api/ListService';
+import { dialogs } from '@/platform/dialogs';
+import { links } from '@/platform/links';
+import { otherApps } from '@/platform/otherApps';
+import { session } from '@/session/session';
+import type { ShareRequest } from './request';
+import { routines } from './routines';
+
+const open = jest.spyOn(otherApps, 'open');
+const page = jest.spyOn(links, 'open');
+const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+
+const me = { _id: 'me', handle: 'ann' };
+const item = { thirdPartyId: 9, categories: ['Movies'] };
+const list = { _id: 'l1', title: 'Ten & more', categories: ['Screenplay'], owner: { _id: 'ben' } };
+const ask = { _id: 'a1', askText: 'What?', categories: ['Screenplay'], owner: { _id: 'ben', firstName: 'Ben' } };
+const club = { _id: 'c1', shareName: 'readers' };
+
+beforeEach(() => {
+  session.setUser(me);
+  open.mockReset().mockResolvedValue(true);
+  page.mockReset().mockResolvedValue(true);
+  alert.mockClear();
+  jest.spyOn(GroupService, 'getClubShareAsset').mockImplementation(() => {});
+  const draw = ({ callback }: { callback?: (reply: object) => void }) => callback?.({ richShare: {} });
+  jest.spyOn(ListService, 'getListShareAsset').mockImplementation(draw);
+  jest.spyOn(AskService, 'getAskShareAsset').mockImplementation(draw);
+});
+
+test.each<[kind: string, ShareRequest, message: RegExp]>([
+  ['list', { list }, /^http\S+\/list\/Ten--more-l1$/],
+  ['item', { item }, /^http\S+\/Movies\/9$/],
+  ['item with a review', { item, shareWithComment: true }, /^http\S+\/Movies\/9\/me$/],
+  ['ask', { ask }, /^Hi! .+\?\nhttp\S+\/ask\/What-a1$/],
+  ['group', { club }, /^👋 .+\nhttp\S+\/groupinvites\/readers\/byuser\/ann$/],
+  ['link', { text: { shareUrl: 'https://korvanta.example/x' } }, /^https:\/\/korvanta.example\/x$/],
+])('a text message about a %s says what it needs to, on both kinds of phones', async (_kind, request, message) => {
+  const callback = jest.fn();
+  for (const [os, start] of [
+    ['ios', 'sms:?&body='],
+    ['android', 'sms:?body='],
+  ] as const) {
+    const platform = jest.replaceProperty(Platform, 'OS', os);
+    await routines.shareToSMS({ ...request, callback });
+    const address = open.mock.calls.at(-1)![0];
+    expect([address.startsWith(start), decodeURIComponent(address.slice(start.length))]).toEqual([
+      true,
+      expect.stringMatching(message),
+    ]);
+    platform.restore();
+  }
+  expect(callback.mock.calls).toEqual([
+    [null, true],
+    [null, true],
+  ]);
+});
+
+test.each([
+  [{ list }, 'Hi! I found a great list of TV & Movies for you on Korvanta.'],
+  [{ list: { ...list, owner: me } }, 'Hi! Check out this list of TV & Movies I created on Korvanta.'],
+  [{ ask }, 'Hi! My Korvanta friend Ben is looking for a Screenplay recommendation. Can you help?'],
+  [{ ask: { ...ask, owner: me, poll: true } }, "Hi! I'm polling for a Screenplay recommendation. Can you help?"],
+  [{ club }, null],
+])('the share page of Facebook gets the link and the words (%#)', async (request, quote) => {
+  await routines.shareToFacebook(request);
+  const { searchParams } = new URL(page.mock.calls[0]![0]);
+  expect([searchParams.get('quote'), searchParams.get('u')]).toEqual([quote, expect.stringMatching(/^http/)]);
+});
+
+test('a missing app, a kind that a network has no use for and a missing picture each end with a word, once', async () => {
+  open.mockResolvedValue(false);
+  const callback = jest.fn();
+  await routines.shareToTwitter({ item, callback });
+  await routines.shareToInstagramStories({ club, callback });
+  await routines.shareToInstagram({ list, callback });
+  expect(callback.mock.calls).toEqual(Array(3).fill([expect.anything(), null]));
+  expect(alert).toHaveBeenCalledTimes(3);
+});
+
+test('a share that nobody waits for any more opens nothing and says nothing', async () => {
+  const callback = jest.fn();
+  await routines.shareWhatsApp({ list, callback, isWanted: () => false });
+  expect([open.mock.calls, alert.mock.calls, callback.mock.calls.length]).toEqual([[], [], 1]);
+});

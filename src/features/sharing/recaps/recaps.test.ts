@@ -1,0 +1,32 @@
+import { monthSlides } from './monthSlides';
+import { joined } from './recap';
+import { yearSlides } from './yearSlides';
+
+test.each([
+  [undefined, ''],
+  [['Drama'], 'Drama'],
+  [['Drama', 'Crime'], 'Drama, and Crime'],
+  [['Drama', 'Crime', 'War'], 'Drama, Crime, and War'],
+])('%j reads "%s"', (names, text) => expect(joined(names)).toBe(text));
+
+test('few likes shorten the year, and a name that means something to the program stays a name', () => {
+  const figures = { totalLikes: 1234, favCategory: 'Books', genresLiked: 7, favGenre: ['$& Sons', '<totalLikes>'] };
+  const texts = (own: object) => yearSlides(own).map(({ text, alt }) => text ?? alt);
+  expect(texts(figures)).toHaveLength(14);
+  expect(texts(figures).slice(1, 3)).toEqual([
+    'This year you liked and rated **1234** items on Korvanta!\n\nOut of our different categories, **Books** was your favorite.',
+    'Your tastes stretched across **7** different genres and subgenres.\n\nYour favorites were **$& Sons, and <totalLikes>**.',
+  ]);
+  expect(texts({ totalLikes: 9 })).toHaveLength(13);
+  // What the service does not know is not told.
+  expect(texts({ totalLikes: 10 })[1]).toBe('This year you liked and rated **10** items on Korvanta!');
+});
+
+test('a month tells large numbers in groups, and the favourite stands in the middle', () => {
+  const popularItems = ['a', 'b', 'c'].map((name) => ({ title: name, image: name }));
+  const korvantaData = { totalLikes: 1234567, totalSaves: 123, popularItems };
+  const [, own, , likes, items] = monthSlides({ userData: {}, korvantaData });
+  expect(own?.text).toBe('This past month you liked **0** items on Korvanta!');
+  expect(likes?.text).toBe('There were **1,234,567** likes and **123** saves on Korvanta this past month!');
+  expect(items?.images).toEqual(['b', 'a', 'c']);
+});
