@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { action, computed, makeObservable, observable } from 'mobx';
 import { HashtagService } from '@/api/HashtagService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -6,8 +6,9 @@ import { OnboardingSubcategories, type Genre, type Subgenre } from '@/core/genre
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
-import { categoryOf } from './categories';
+import { CATEGORIES, categoryOf } from './categories';
 
 export type OfferedGenre = Genre & { isSubgenre?: boolean };
 
@@ -62,6 +63,7 @@ class Choices {
       services: observable.ref,
       about: observable.ref,
       setAbout: action,
+      doneCategories: computed.struct,
       onGenreSelect: action,
       setGenreSelect: action,
       addSelection: action,
@@ -123,6 +125,12 @@ class Choices {
     Math.trunc(Number(session.appConfig?.pick5Items?.[category])) || USUAL_MINIMUM;
   userHasMetMinForCategory = (category: string) =>
     this.getSelectedItemsForCategory(category).length >= this.getMinForCategory(category);
+
+  /** Only what the service has unlocked counts as done, whatever has been picked. */
+  get doneCategories(): string[] {
+    const unlocked = ownership.getUnlockedCategories();
+    return CATEGORIES.filter((category) => this.userHasMetMinForCategory(category) && unlocked.includes(category));
+  }
 
   addSelection(item: Item) {
     this.picks.set(identity.getItemKey(item), { category: categoryOf(item), item });

@@ -180,9 +180,9 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
         sections?.sticky ? lines.flatMap((line, at) => (line.title === undefined ? [] : [at + 1])) : undefined
       }
       initialNumToRender={fitting + 1}
-      // Half a window of rows at a time: a single tall card keeps the screen waiting long enough.
-      maxToRenderPerBatch={Math.max(1, Math.min(Math.floor(fitting / 2), 6))}
-      windowSize={11}
+      // Half a window of rows at a time: a single tall card keeps the screen waiting long enough, as a line of a grid does.
+      maxToRenderPerBatch={columns > 1 ? 1 : Math.max(1, Math.min(Math.floor(fitting / 2), 6))}
+      windowSize={columns > 1 ? 5 : 11}
       // What the user looks at stays when rows come above it; at the top they see what is new. Browsers do so by themselves.
       maintainVisibleContentPosition={horizontal ? undefined : HOLD}
       onEndReached={more}

@@ -26,10 +26,6 @@ import { setUpFlow } from '../setUpFlow';
 const HEADER = NavigationHeaders.defaultHeader('Account Set up');
 const ICONS = { 'TV & Movies': 'MovieIcon', Books: 'BookIcon', Podcasts: 'PodcastIcon' } as const;
 
-/** Only what the service has unlocked counts as done, whatever has been picked. */
-const isDone = (category: string) =>
-  choices.userHasMetMinForCategory(category) && ownership.getUnlockedCategories().includes(category);
-
 /** The hub of the set-up: what the user wants to see, and how far they have come. */
 export const CategorySelection = observer(function CategorySelection({ route }: ScreenProps<'CategorySelection'>) {
   const { Colors, TextStyles } = useTheme().Theme;
@@ -37,7 +33,7 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
   const [leaving, setLeaving] = useState(false);
   // After a restart nobody says so.
   const isUnlocked = route.params?.isUnlocked ?? ownership.getUnlockedCategories().length > 0;
-  const done = CATEGORIES.filter(isDone);
+  const done = choices.doneCategories;
 
   useEffect(() => track('Category Selection A Variant Loaded', { origin: 'Onboarding' }), []);
   useBack(() => track('Back Button on Category Selection A Variant', { location: 'Onboarding' }));

@@ -21,12 +21,14 @@ export function FinishedOnboardingScreen() {
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <View style={styles.above} />
       <Text role="heading" aria-live="polite" style={[TextStyles.defaultWithSize(18), TextStyles.semiBold]}>
         Setup complete!
       </Text>
       <ProgressRing label="Account set-up" percent={100} radius={52} color={Colors.CATEGORY_COLORS['TV & Movies']}>
         <Avatar user={session.user} size={85} />
       </ProgressRing>
+      <View style={styles.below} />
     </View>
   );
 }
@@ -37,4 +39,8 @@ FinishedOnboardingScreen.navigationOptions = {
 
 export default FinishedOnboardingScreen;
 
-const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', paddingTop: '60%', gap: 24 } });
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', gap: 24 },
+  above: { flex: 1 },
+  below: { flex: 2 },
+});

@@ -66,8 +66,11 @@ export function RecSelection({ navigation, route }: Screen) {
     if (isPicked) choices.addSelection(item);
     else choices.removeSelection(item);
     if (isSearch) keep(item, isPicked);
-    itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false });
-    sendPick(item);
+    // Once the tap can be seen.
+    setTimeout(() => {
+      itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false });
+      sendPick(item);
+    }, 0);
   });
   const row = useCallback((item: Item) => <PickTile item={item} onPress={press} />, [press]);
 
