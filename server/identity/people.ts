@@ -9,7 +9,10 @@ export interface Person {
   friends: string[];
 }
 
-/** The first three also have accounts of the service, under the same addresses; the others are new to it. */
+/**
+ * Ann, Ben and Cleo also have accounts of the service, under the same addresses; Hugo and Quinn have tied theirs to the
+ * social network. The others are new to it.
+ */
 export const PEOPLE: Person[] = [
   {
     key: 'ann',
@@ -20,7 +23,9 @@ export const PEOPLE: Person[] = [
   },
   { key: 'ben', firstName: 'Ben', lastName: 'Okafor', email: 'ben@korvanta.example', friends: ['ann', 'wren'] },
   { key: 'cleo', firstName: 'Cleo', lastName: 'Marchetti', email: 'cleo@korvanta.example', friends: ['ann'] },
-  { key: 'wren', firstName: 'Wren', lastName: 'Ashby', email: 'wren@example.com', friends: ['ann', 'ben'] },
+  { key: 'wren', firstName: 'Wren', lastName: 'Ashby', email: 'wren@example.com', friends: ['ann', 'hugo', 'quinn'] },
+  { key: 'hugo', firstName: 'Hugo', lastName: 'Almeida', email: 'hugo@korvanta.example', friends: ['wren'] },
+  { key: 'quinn', firstName: 'Quinn', lastName: 'Abara', email: 'quinn@korvanta.example', friends: ['wren'] },
   { key: 'juno', firstName: 'Juno', lastName: 'Brandt', email: 'juno@example.com', friends: [] },
 ];
 

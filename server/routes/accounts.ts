@@ -8,6 +8,7 @@ import type { UserRecord } from '../data/types';
 import { type Call, type Routes } from '../http/Call';
 import { CODES, Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
+import { card } from '../records/users';
 
 const WRONG_SIGN_IN = 'Wrong e-mail address or password.';
 
@@ -79,12 +80,7 @@ const fromProvider = (provider: Provider) => (call: Call) => {
     return user && !user.deleted ? user : [];
   });
   // Somebody who isn't signed in learns only that there is an account.
-  const known = (user: UserRecord) => ({
-    _id: user._id,
-    firstName: user.firstName,
-    lastName: user.lastName,
-    handle: user.handle,
-  });
+  const known = ({ _id, createDate }: UserRecord) => ({ ...card(call.service.world, _id), createDate });
   return { users: found.map((user) => (call.user ? known(user) : { _id: user._id })) };
 };
 

@@ -10,6 +10,8 @@ export const userId = (handle: string) => idFor('user', handle);
 
 const COLOURS = ['#F26B4E', '#4E8FF2', '#37A87B', '#8A63D2', '#D9539A', '#C98B1B'];
 const PRIVATE = new Set(['oona']);
+/** Their friends in the social network find them here. */
+const CONNECTED = new Set(['hugo', 'quinn']);
 
 /** Accounts for trying things out: one that has just signed up, and one that is suspended. */
 const SPECIAL = [
@@ -46,6 +48,7 @@ export async function seedPeople(world: World, password: string) {
         isPrivate: PRIVATE.has(handle),
         verified: row.status === 'VIP',
         ...(row.status && { status: row.status }),
+        ...(CONNECTED.has(handle) && { facebookId: `facebook-${handle}` }),
         streamingServices: handle === 'ann' ? ['Netflix', 'Hulu', 'Max'] : [],
       }),
     );
