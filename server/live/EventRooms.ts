@@ -1,5 +1,5 @@
 import type { EventRecord } from '../data/liveTypes';
-import { eventView, isInRoom, memberOf, memberView, roomOf } from '../records/events';
+import { eventView, isInRoom, keepEventList, memberOf, memberView, roomOf } from '../records/events';
 import { safely } from '../safely';
 import type { Service } from '../Service';
 import { channelOf } from '../voice/VoiceLines';
@@ -21,6 +21,7 @@ export function leaveEvent(service: Service, event: EventRecord, userId: string)
 /** Ends an event for everybody in it. */
 export function endEvent(service: Service, event: EventRecord) {
   Object.assign(event, { live: false, ended: true });
+  keepEventList(service.world, event);
   for (const member of event.members) member.isJoined = false;
   service.hub.push(roomOf(event), 'eventState', { isLive: false, clubEvent: eventView(service.world, event) });
   service.hub.expel(channelOf(event._id));

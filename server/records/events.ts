@@ -1,3 +1,4 @@
+import { together } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import type { EventMember, EventRecord } from '../data/liveTypes';
 import type { UserRecord } from '../data/types';
@@ -5,6 +6,7 @@ import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
 import { clubCard, mayEnter } from './clubs';
 import { anyItem } from './items';
+import { newList } from './newList';
 import { card, cards } from './users';
 
 export const roomOf = (event: EventRecord) => `event/${event._id}`;
@@ -36,6 +38,15 @@ export function eventView(world: World, record: EventRecord) {
     rsvps: event.rsvps.map((id) => ({ user: card(world, id) })),
     rsvpCount: event.rsvps.length,
   };
+}
+
+/** What was shown and shared in an event stays with its group, as a list. */
+export function keepEventList(world: World, event: EventRecord) {
+  const items = [...new Set([...event.attachments, ...event.liveChatItems])].filter((id) => anyItem(world, id));
+  if (!items.length || event.archived || world.lists.has(event._id)) return;
+  const categories = together(world.clubs.get(event.club)?.category ?? 'Misc');
+  const { _id, name: title, description, owner, club } = event;
+  world.lists.add(newList({ _id, title, description, owner, club, categories, items }));
 }
 
 export const memberView = (world: World, member: EventMember) => ({ ...member, user: card(world, member.user) });

@@ -7,9 +7,10 @@ import { type Call, type Fields, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, count, ids, needed, record, text } from '../http/read';
 import { endEvent } from '../live/EventRooms';
-import { clubCard, enterClub, isMember } from '../records/clubs';
-import { comingEvents, eventView, findEvent, isHost } from '../records/events';
+import { enterClub, isMember } from '../records/clubs';
+import { comingEvents, eventView, findEvent } from '../records/events';
 import { anyItem } from '../records/items';
+import { listView } from '../records/lists';
 import { tellMembers } from '../records/messages';
 
 const answer = (call: Call, event: EventRecord) => ({ event: eventView(call.service.world, event) });
@@ -42,6 +43,7 @@ const TIMES = ['startTime', 'endTime'] as const;
 function change(call: Call, event: EventRecord, sent: Fields) {
   const { world } = call.service;
   Object.assign(event, checked(sent, WRITABLE));
+  if (sent.eventImageUrl === null) delete event.eventImageUrl;
   for (const field of REFERENCES) if (sent[field]) event[field] = ids(sent[field]);
   for (const field of TIMES) if (sent[field]) event[field] = time(sent[field]);
   event.attachments = event.attachments.filter((id) => anyItem(world, id));
@@ -103,13 +105,11 @@ export const events: Routes = {
     event.rsvps = withMember(event.rsvps, _id, call.body.interested === true);
     return answer(call, event);
   },
-  /** What was shown and shared in an event, as a list. It has its title once the event is over. */
+  /** What was shown and shared in an event, once it is over. */
   'GET clubsEventsListPath': (call) => {
     const { world } = call.service;
-    const event = found(call);
-    const items = [...event.attachments, ...event.liveChatItems].flatMap((id) => anyItem(world, id) ?? []);
-    const owner = isHost(event, me(call)._id) ? event.owner : undefined;
-    const club = { ...clubCard(world, event.club), owner: eventView(world, event).owner };
-    return { result: { _id: event._id, ...(event.ended && { title: event.name }), items, club, owner } };
+    const { _id } = found(call);
+    const list = world.lists.get(_id);
+    return { result: list ? listView(world, list) : {} };
   },
 };

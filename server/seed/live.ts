@@ -3,6 +3,7 @@ import { belongs } from '../catalogue/categories';
 import { idFor, pick } from '../data/ids';
 import type { ClubRecord, ItemRecord } from '../data/types';
 import type { World } from '../data/World';
+import { keepEventList } from '../records/events';
 import { itemView } from '../records/items';
 import { asTag } from '../routes/tags';
 import { userId } from './people';
@@ -22,7 +23,7 @@ export function seedEvents(world: World) {
       const [category = '', ...title] = one.split(': ');
       return catalogue.named(category, title.join(': '))._id;
     });
-    world.events.add({
+    const event = world.events.add({
       _id,
       name,
       description,
@@ -43,6 +44,7 @@ export function seedEvents(world: World) {
       archived: false,
       createDate: hoursAgo(200),
     });
+    if (event.ended) keepEventList(world, event);
   }
 }
 

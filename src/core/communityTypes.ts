@@ -115,6 +115,24 @@ export interface ClubEvent {
   [field: string]: unknown;
 }
 
+/** An event as its form sends it: people, items and the group by their ids. */
+export interface EventData {
+  /** Of an event that is changed. */
+  _id?: string;
+  name: string;
+  club: string;
+  startTime: Date;
+  endTime: Date;
+  description: string;
+  featuredSpeakers: string[];
+  attachments: string[];
+  attachmentType?: string;
+  cardType?: string;
+  eventImageUrl?: string | null;
+  /** The item whose picture is on the card. */
+  shareImageItemInfoId?: string | null;
+}
+
 /** A post in free words. */
 export interface Discussion {
   _id: string;

@@ -4,6 +4,7 @@ import type { ImageSourcePropType } from 'react-native';
 import type { TrackedList } from '@/analytics/groups/listProps';
 import type { GameDay } from '@/api/ArcadeService';
 import type { Band } from '@/api/feeds/BandCall';
+import type { Attachment } from '@/core/models/Attachment';
 import type { CommentEvent } from '@/core/models/CommentEvent';
 import type { KVFilter } from '@/core/models/KVFilter';
 import type { Quiz } from '@/core/Quiz';
@@ -15,6 +16,7 @@ import type {
   Commented,
   Discussion,
   Done,
+  EventData,
   Insight,
   Item,
   List,
@@ -169,8 +171,33 @@ export interface RouteParams {
   };
   ClubDetailDeeplink: { eventId?: string };
   ClubDiscussion: RouteParams['Comments'];
-  ClubEventModal: {};
-  ClubEventPreview: {};
+  ClubEventModal: {
+    title?: string;
+    description?: string;
+    ctaButton?: string;
+    dismissButton?: string;
+    image?: ImageSourcePropType;
+    /** A list to show, or an empty record while the service still makes one of `clubEvent`. */
+    list?: Partial<List>;
+    clubEvent?: ClubEvent;
+    /** Runs with the list, once there is one. */
+    ctaAction?: (list: List) => void;
+    dismissAction?: () => void;
+    /** Runs once the card is seen. */
+    viewedAction?: () => void;
+  };
+  ClubEventPreview: {
+    eventData?: EventData;
+    club?: Club;
+    /** What the group is about, in the plural. */
+    category?: string;
+    attachments?: readonly Attachment<Item>[];
+    editing?: boolean;
+    onEventCreated?: (reply: { event: ClubEvent }) => void;
+    onClubEventUpdate?: (event: ClubEvent) => void;
+    /** Tells the form below that the event is on its way, was refused or has arrived. */
+    onProgress?: (state: 'sending' | 'refused' | 'done') => void;
+  };
   ClubItem: RouteParams['Comments'] & { clubId?: string };
   ClubMembers: { clubId?: string; title?: string };
   Comments: Commented & {
@@ -212,8 +239,17 @@ export interface RouteParams {
   };
   CreateAskModal: RouteParams['CreateAsk'];
   CreateAskSlideUpModal: RouteParams['CreateAsk'];
-  CreateClubEvent: {};
-  CreateClubEventModal: {};
+  CreateClubEvent: {
+    club?: Club;
+    /** The event to change; without it a new one is planned. */
+    clubEvent?: ClubEvent;
+    /** What the group is about, in the singular: "Book". */
+    category?: string;
+    origin?: string;
+    onEventCreated?: (reply: { event: ClubEvent }) => void;
+    onClubEventUpdate?: (event: ClubEvent) => void;
+  };
+  CreateClubEventModal: RouteParams['CreateClubEvent'];
   CreateComment: Partial<CommentEvent>;
   CreateDiscussion: {
     club?: Club;
@@ -260,12 +296,24 @@ export interface RouteParams {
   EditProfile: {};
   EditUsername: { onComplete?: Done<User> };
   EmailSignup: { next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
-  EventDetailScreen: {};
-  EventDetailTray: {};
+  EventDetailScreen: RouteParams['EventDetailTray'] & {
+    /** Runs in place of the way back. */
+    backHandler?: () => void;
+    /** The header's. */
+    backgroundColor?: string;
+  };
+  EventDetailTray: {
+    event?: ClubEvent | null;
+    club?: Club | null;
+    /** Hears how the event is after the user has answered the invitation. */
+    onClubEventUpdate?: (event: ClubEvent) => void;
+    isLive?: boolean;
+    isFullScreen?: boolean;
+  };
   FacebookFriendPrompt: { facebookFriends?: User[] };
   FacebookFriends: { fbFriends?: User[] };
   Faqs: { uri?: string };
-  FeaturedSpeakerList: {};
+  FeaturedSpeakerList: { users?: User[] };
   FeaturedSpeakerSearch: {};
   FeedbackModal: {
     title?: string;

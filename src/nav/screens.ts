@@ -38,11 +38,12 @@ export const screens = {
   /** Closes whatever is on top; a screen that closes itself uses `closeSelf`. */
   dismissModal: () => pop(),
 
-  gotoCreateClubEvent: (params?: Params) => push('CreateClubEventModal', params),
+  gotoCreateClubEvent: (params?: RouteParams['CreateClubEventModal']) => push('CreateClubEventModal', params),
   gotoClubDetail: (params?: RouteParams['ClubDetail']) => navigate('ClubDetail', params),
   gotoClubEventDetail: (params?: RouteParams['LiveEventDetail']) =>
     void setTimeout(() => navigate('LiveEventDetail', params), 1000),
-  gotoClubEventTray: (params?: Params) => void setTimeout(() => push('EventDetailTray', params), 1000),
+  gotoClubEventTray: (params?: RouteParams['EventDetailTray']) =>
+    void setTimeout(() => push('EventDetailTray', params), 1000),
   gotoGroupCreation: (params?: Params) => push('GroupCreationModal', params),
   /** Starts a post in a group: first the thing that it is about. */
   gotoCreateRec: (category: string, params?: Params) => push('ItemSelection', { category, ...params }),

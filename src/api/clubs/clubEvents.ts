@@ -1,4 +1,4 @@
-import type { ClubEvent, Done, List } from '@/core/types';
+import type { ClubEvent, Done, EventData, List } from '@/core/types';
 import { session } from '@/session/session';
 import { field, promisedPart, whole } from '../answers';
 import { request, type Answer, type Reply } from '../CoreService';
@@ -27,12 +27,12 @@ export const clubEvents = {
     request.get(url, field('events', done));
   },
 
-  createEvent(event: Partial<ClubEvent>, done: Done<Reply<{ event: ClubEvent }>>) {
+  createEvent(event: EventData, done: Done<Reply<{ event: ClubEvent }>>) {
     const eventData = Object.assign(event, { owner: session.userId });
     request.post(route('createClubEventPath'), { eventData }, whole(done));
   },
 
-  editEvent(eventId: string, clubId: string, eventData: Partial<ClubEvent>, done: Done<ClubEvent>) {
+  editEvent(eventId: string, clubId: string, eventData: EventData, done: Done<ClubEvent>) {
     request.put(route('editEvent', { eventId }), { eventData, clubId }, field('event', done));
   },
 

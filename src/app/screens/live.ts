@@ -1,1 +1,9 @@
 export { default as LiveEventDetail } from '@/features/live/room/LiveEventDetail';
+export { default as EventDetailScreen } from '@/features/live/event/EventDetailScreen';
+export { default as EventDetailTray } from '@/features/live/event/EventDetailTray';
+export { default as FeaturedSpeakerList } from '@/features/live/event/FeaturedSpeakerList';
+export { default as ClubEventModal } from '@/features/live/event/ClubEventModal';
+export { default as CreateClubEvent } from '@/features/live/create/CreateClubEvent';
+export { default as CreateClubEventModal } from '@/features/live/create/CreateClubEvent';
+export { default as FeaturedSpeakerSearch } from '@/features/live/create/FeaturedSpeakerSearch';
+export { default as ClubEventPreview } from '@/features/live/create/ClubEventPreview';

@@ -10,6 +10,7 @@ import { overlays } from '@/nav/overlays';
 import { calendar } from '@/platform/calendar';
 import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
+import { permissions } from '@/platform/permissions';
 import { events } from '@/records/tables';
 import { session } from '@/session/session';
 
@@ -22,8 +23,11 @@ export const isComing = ({ rsvps }: ClubEvent) =>
     session.userId,
   );
 
-/** Says that the user comes, or no longer does. It shows at once, and is taken back when it is refused. */
-export function rsvp(event: ClubEvent, club: Club, origin: string) {
+/**
+ * Says that the user comes, or no longer does. It shows at once, and is taken back when it is refused; `onUpdate` hears
+ * how the event is then.
+ */
+export function rsvp(event: ClubEvent, club: Club, origin: string, onUpdate?: (event: ClubEvent) => void) {
   const comes = !isComing(event);
   const { user } = session;
   events.change<ClubEvent>(
@@ -41,7 +45,9 @@ export function rsvp(event: ClubEvent, club: Club, origin: string) {
       answer: ({ rsvps, rsvpCount }) => ({ rsvps, rsvpCount }),
     },
     (error, changed) => {
-      if (!error && changed) liveEvents.rsvpToEvent({ clubEvent: changed, club, origin });
+      if (error || !changed) return;
+      liveEvents.rsvpToEvent({ clubEvent: changed, club, origin });
+      onUpdate?.(changed);
     },
   );
 }
@@ -57,6 +63,12 @@ async function keepInCalendar(event: ClubEvent) {
     track('Group Event Saved', { eventName: name });
     dialogs.alert('Success!', `The event "${name}" has been saved to your calendar!`, [{ text: 'OK' }]);
   } catch {
+    if ((await permissions.check('calendar')) === 'blocked') {
+      return dialogs.alert('Permission not granted', 'Enable app access to calendar in device settings.', [
+        { text: 'Cancel', style: 'cancel' },
+        { text: 'Go to settings', onPress: () => void overlays.openAppSettings() },
+      ]);
+    }
     dialogs.alert('Oops!', 'The event could not be put into your calendar.', [{ text: 'OK' }]);
   }
 }

@@ -10,7 +10,6 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { FeedEntry } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
-import { aboveNav } from '@/nav/aboveNav';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
@@ -97,11 +96,9 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
         screens.gotoCreateList(club.category ?? '', request);
       },
       Discussion: page.startDiscussion,
-      ...((isOwner || checks.isDebug()) &&
-        aboveNav.isBuilt('CreateClubEventModal') && {
-          Event: () =>
-            screens.gotoCreateClubEvent({ category, location: origin, club: copy, onEventCreated: reloadEvents }),
-        }),
+      ...((isOwner || checks.isDebug()) && {
+        Event: () => screens.gotoCreateClubEvent({ category, origin, club: copy, onEventCreated: reloadEvents }),
+      }),
     };
     const options = [...Object.keys(actions), 'Cancel'];
     const sheet = { title: 'What do you want to post?', options, cancelButtonIndex: options.length - 1 };

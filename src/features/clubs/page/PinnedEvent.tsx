@@ -5,7 +5,6 @@ import { calendarTime } from '@/core/calendarTime';
 import { Constants } from '@/core/Constants';
 import type { Club, ClubEvent, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
-import { aboveNav } from '@/nav/aboveNav';
 import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
 import { events } from '@/records/tables';
@@ -41,7 +40,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
     screens.gotoCreateClubEvent({
       clubEvent: event,
       category: Constants.SINGULAR_CATEGORY[club.category ?? ''],
-      location: origin,
+      origin,
       club,
       onClubEventUpdate,
     });
@@ -74,14 +73,13 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
       role="group"
       aria-label={`Live event: ${event.name}`}
       style={styles.card}
-      disabled={!aboveNav.isBuilt('EventDetailTray')}
       onPress={() => screens.gotoClubEventTray({ event, club, onClubEventUpdate })}
     >
       <View style={styles.row}>
         <Text numberOfLines={1} style={[white, TextStyles.semiBold, styles.when]}>
           {live ? 'Live Event Now' : 'Live Event'} | {calendarTime(event.startTime)}
         </Text>
-        {isOwn && !live && aboveNav.isBuilt('CreateClubEventModal') ? button('Edit', edit) : null}
+        {isOwn && !live ? button('Edit', edit) : null}
       </View>
       <Text numberOfLines={2} style={[TextStyles.h5, TextStyles.semiBold, styles.white]}>
         {event.name}
@@ -90,7 +88,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
       <View style={styles.row}>
         {isOwn ? (
           button('Cancel event', cancel)
-        ) : live && canJoin && aboveNav.isBuilt('LiveEventDetail') ? (
+        ) : live && canJoin ? (
           button('Join', () => screens.gotoClubEventDetail({ clubEvent: event, club, onClubEventUpdate }))
         ) : (
           <>

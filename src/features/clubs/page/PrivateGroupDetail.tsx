@@ -11,7 +11,6 @@ import { useStable } from '@/core/useStable';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { DataBand } from '@/features/discover/components/bands/DataBand';
-import { aboveNav } from '@/nav/aboveNav';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
@@ -93,7 +92,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
   const newEvent = () =>
     screens.gotoCreateClubEvent({
       category: Constants.SINGULAR_CATEGORY[club.category ?? ''],
-      location: `Private Group Details | ${club.name}`,
+      origin: `Private Group Details | ${club.name}`,
       club: { ...club },
       onEventCreated: reloadEvents,
     });
@@ -101,7 +100,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     const actions: Record<string, () => void> = {
       'Edit Group Settings': () => push('GroupCreationDetail', { club: { ...club } }),
       Invite: page.invite,
-      ...(aboveNav.isBuilt('CreateClubEventModal') && { 'Create a Live Event': newEvent }),
+      'Create a Live Event': newEvent,
     };
     const options = [...Object.keys(actions), 'Cancel'];
     overlays.showActionSheet({ title: club.name, options, cancelButtonIndex: options.length - 1 }, (index) =>

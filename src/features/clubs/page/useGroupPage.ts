@@ -11,7 +11,6 @@ import type { Club, ClubEvent } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { groupSharing } from '@/features/sharing/groupSharing';
 import { useStores } from '@/features/stores/StoreContext';
-import { aboveNav } from '@/nav/aboveNav';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
@@ -41,7 +40,7 @@ const VISIT_MS = 2000;
 /** What a group's page shows and does, whether the group is public or private. Whoever uses it observes. */
 export function useGroupPage({ navigation, route, club: copy, event: given }: GroupPageProps, tab: string) {
   const params = (route.params ?? {}) as NonNullable<ScreenProps<'ClubDetail'>['route']['params']>;
-  const { clubsState } = useStores();
+  const { clubsState, liveEventStore } = useStores();
   const club = clubs.of(copy);
   const ownerId = typeof club.owner === 'object' ? club.owner?._id : club.owner;
   const isOwner = ownership.isOwner(ownerId);
@@ -114,9 +113,11 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   useEffect(() => {
     if (!given) return;
     const about = { club, onClubEventUpdate: (event: ClubEvent) => void events.take(event) };
-    if (isLive(given) && aboveNav.isBuilt('LiveEventDetail')) {
-      screens.gotoClubEventDetail({ clubEvent: given, ...about });
-    } else if (aboveNav.isBuilt('EventDetailTray')) screens.gotoClubEventTray({ event: given, ...about });
+    const current = liveEventStore.clubEvent;
+    // Nobody is taken out of another event for it.
+    const mayEnter = current ? current._id === given._id : isLive(given);
+    if (mayEnter) screens.gotoClubEventDetail({ clubEvent: given, ...about });
+    else screens.gotoClubEventTray({ event: given, ...about });
     // oxlint-disable-next-line react/exhaustive-deps -- once, as the page was opened
   }, []);
   useEffect(() => {

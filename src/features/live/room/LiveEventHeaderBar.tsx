@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
-import { aboveNav } from '@/nav/aboveNav';
 import { screens } from '@/nav/screens';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
@@ -29,7 +28,7 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
       </Text>
       {NavigationHeaders.backIcon(leaveScreen, { tintColor: WHITE })}
       <View style={styles.actions}>
-        {event && aboveNav.isBuilt('EventDetailTray') ? (
+        {event ? (
           <BarButton label="Share" icon={ZephrinImages.ShareIcon} tint={WHITE} onPress={openShareOptions} />
         ) : null}
         {isIn ? (

@@ -26,19 +26,19 @@ const composeEvents = { show: Constants.TODAYFEED_COMPOSE_EVENT, close: 'closeHo
 
 /** A sheet that comes up from the bottom edge with a screen in it. It follows the finger, and closes only itself. */
 export function BottomTrayModal(props: Props) {
-  const { innerComponent: Inner, outerComponent: Outer, navigation, route, extraHeight = 0, snapShort } = props;
+  const { innerComponent: Inner, outerComponent: Outer, navigation, route, extraHeight = 0 } = props;
   const { Colors } = useTheme().Theme;
   const { list, ask } = (route.params ?? {}) as { list?: { live?: boolean }; ask?: object };
 
   const window = useWindowDimensions();
   // The window of a browser gets lower when the keyboard opens, the tray does not.
   const [height, setHeight] = useState(window.height);
-  const points = trayPoints(height, snapShort);
+  const points = trayPoints(height, props);
   const top = points.at(-1)!;
 
   const [room, setRoom] = useState(points[1]!);
   const [reported, setReported] = useState(0);
-  const [isBare, setBare] = useState(false);
+  const [isBare, setBare] = useState(!!props.isBare);
   const [isOpen, setOpen] = useState(false);
 
   const [motion] = useState(

@@ -39,6 +39,10 @@ export interface TraySettings {
   extraHeight?: number;
   /** A lower resting place, at which the tray opens: its height, or true for the usual one. */
   snapShort?: number | boolean;
+  /** The only place where the tray rests, as a part of the screen's height. */
+  reach?: number;
+  /** Leaves out the strip with the grab bar from the start: the screen draws its own. */
+  isBare?: boolean;
   /** The screen scrolls by itself, and is as high as what shows of the tray. */
   scrollsItself?: boolean;
 }

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { ItemService } from '@/api/ItemService';
 import { messageOf } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
 import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { dialogs } from '@/platform/dialogs';
+import { keepForAttaching } from './keepForAttaching';
 
 /** The item that a text is about. The service has to know it before the text can go out. */
 export function useTopic(start?: Item) {
@@ -15,9 +15,8 @@ export function useTopic(start?: Item) {
   const choose = useStable((chosen: Item) => {
     setItem(chosen);
     setBusy(true);
-    const nothingDone = { archived: null, recommended: null, bookmarked: null } as unknown as Item;
-    ItemService.create(
-      { ...chosen, ...nothingDone },
+    keepForAttaching(
+      chosen,
       newest((error, stored) => {
         setBusy(false);
         if (stored) return setItem(stored);

@@ -1,0 +1,103 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { nameOf } from '@/core/nameOf';
+import type { Item, User } from '@/core/types';
+import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
+import { PersonLine } from '@/features/people/components/People';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  title: string;
+  description?: string;
+  attachButtonText: string;
+  /** The dashed box: of a person or of an item. */
+  buttonBorderRadius: number;
+  handleAttachmentAction(): void;
+  hideAttachButton: boolean;
+  attachments?: readonly Item[];
+  handleClearAttachment?(index: number): void;
+  featuredSpeakers?: readonly User[];
+  handleClearSpeaker?(user: User): void;
+  origin?: string;
+}
+
+/** What or who belongs to an event, and the way to add more. */
+export function AddEventAttachment(props: Props) {
+  const { title, description, attachButtonText, buttonBorderRadius, handleAttachmentAction, hideAttachButton } = props;
+  const { attachments = [], handleClearAttachment, featuredSpeakers = [], handleClearSpeaker, origin } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const blue = Colors.PRIMARY_BLUE;
+  return (
+    <View style={styles.section}>
+      <View style={styles.head}>
+        <Text role="heading" aria-level={2} style={[TextStyles.h5, TextStyles.semiBold]}>
+          {title}
+        </Text>
+        {description ? <Text style={[TextStyles.regular, styles.text]}>{description}</Text> : null}
+      </View>
+      {hideAttachButton ? null : (
+        <TouchableButton style={styles.row} onPress={handleAttachmentAction}>
+          <View style={[styles.box, { borderColor: blue, borderRadius: buttonBorderRadius }]}>
+            <Image source={ZephrinImages.AddNewIcon} alt="" tintColor={blue} style={styles.plus} />
+          </View>
+          <Text style={[TextStyles.h5, { color: blue }]}>{attachButtonText}</Text>
+        </TouchableButton>
+      )}
+      {attachments.map((item, at) => (
+        <View key={`${item.title}${at}`} style={styles.row}>
+          <View style={styles.picture}>
+            <ItemDisplayImage item={item} hideEars />
+          </View>
+          <View style={styles.words}>
+            <Text numberOfLines={2} style={[TextStyles.regular, TextStyles.semiBold]}>
+              {item.title}
+            </Text>
+            <Text style={[TextStyles.small, { color: Colors.BLACK_50 }]}>
+              {(Constants.TRUE_SINGULAR_CATEGORY as Record<string, string>)[item.categories?.[0] ?? '']}
+            </Text>
+          </View>
+          <TouchableButton
+            aria-label={`Remove ${nameOf(item)}`}
+            hitSlop={10}
+            style={[styles.clear, { backgroundColor: Colors.BLACK_15 }]}
+            onPress={() => handleClearAttachment?.(at)}
+          >
+            <Image source={ZephrinImages.CloseIcon} alt="" tintColor={Colors.BLACK} style={styles.cross} />
+          </TouchableButton>
+        </View>
+      ))}
+      {featuredSpeakers.map((user) => (
+        <PersonLine
+          key={user._id}
+          person={user}
+          origin={origin}
+          attaching={{ isAttached: true, onToggle: () => handleClearSpeaker?.(user) }}
+        />
+      ))}
+    </View>
+  );
+}
+
+const SIDE = 44;
+
+const styles = StyleSheet.create({
+  section: { paddingVertical: 16 },
+  head: { paddingHorizontal: 20, gap: 6, marginBottom: 4 },
+  text: { lineHeight: 20 },
+  row: { minHeight: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  box: {
+    width: SIDE,
+    height: SIDE,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  plus: { width: 20, height: 20 },
+  picture: { width: 40, height: 40, borderRadius: 2, overflow: 'hidden' },
+  words: { flex: 1, gap: 4 },
+  clear: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  cross: { width: 10, height: 10, resizeMode: 'contain' },
+});

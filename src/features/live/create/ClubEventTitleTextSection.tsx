@@ -1,0 +1,75 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { RichTextInput, type RichTextControls } from '@/features/comments/components/richText/RichTextInput';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  placeholder: string;
+  /** The text with which the field begins. */
+  name: string;
+  onChangeText(text: string): void;
+  maxLength: number;
+  hasBottomBorder?: boolean;
+  hasTextCounter?: boolean;
+  /** Takes the focus when the page has arrived. */
+  isFirst?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const ARRIVAL_MS = 400;
+
+/** A field without lines round it, which counts what is typed. The whole section can be touched. */
+export function ClubEventTitleTextSection(props: Props) {
+  const { placeholder, name, onChangeText, maxLength, hasBottomBorder, hasTextCounter, isFirst, style } = props;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [length, setLength] = useState(name.length);
+  const field = useRef<RichTextControls>(null);
+  useEffect(() => {
+    if (!isFirst) return undefined;
+    const timer = setTimeout(() => field.current?.focus(), ARRIVAL_MS);
+    return () => clearTimeout(timer);
+  }, [isFirst]);
+
+  return (
+    // For the keyboard and screen readers there is only the field.
+    <TouchableButton
+      accessible={false}
+      role="none"
+      tabIndex={-1}
+      activeOpacity={1}
+      style={[styles.section, hasBottomBorder && { borderBottomWidth: 1, borderColor: Colors.E5E5EA }, style]}
+      onPress={() => field.current?.focus()}
+    >
+      <RichTextInput
+        ref={field}
+        aria-label={placeholder}
+        multiline
+        blurOnSubmit
+        autoCorrect
+        autoComplete="off"
+        autoCapitalize="sentences"
+        returnKeyType="done"
+        maxLength={maxLength}
+        defaultValue={name}
+        placeholder={placeholder}
+        placeholderTextColor={Colors.MEDIUM_GREY}
+        selectionColor={Colors.PRIMARY_BLUE}
+        style={[TextStyles.h5, styles.input]}
+        onChangeText={(text) => {
+          setLength(text.length);
+          onChangeText(text);
+        }}
+      />
+      {hasTextCounter ? (
+        <Text style={[TextStyles.small, styles.counter, { color: Colors.BLACK_50 }]}>{`${length}/${maxLength}`}</Text>
+      ) : null}
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { paddingHorizontal: 20, paddingVertical: 12, gap: 4 },
+  input: { flexGrow: 1, lineHeight: 22, textAlignVertical: 'top', outlineStyle: 'none' as 'solid' },
+  counter: { alignSelf: 'flex-end' },
+});

@@ -1,0 +1,117 @@
+import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
+import { useStable } from '@/core/useStable';
+import { closeSelf } from '@/nav/closeSelf';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
+import { DateTimeSelector } from '@/ui/kit/DateTimeSelector';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AddEventAttachment } from './AddEventAttachment';
+import { ClubEventTitleTextSection } from './ClubEventTitleTextSection';
+import { MOST_SPEAKERS } from './speakers';
+import { useEventForm } from './useEventForm';
+
+type Props = ScreenProps<'CreateClubEvent' | 'CreateClubEventModal'>;
+
+const MOST_ITEMS = 10;
+
+/** The page on which a member plans a live event of the group, or changes one. */
+export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
+  const form = useEventForm(props);
+  const { editing, category, attached, speakers, canGoOn, isSending, goOn, origin } = form;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const close = useStable(() => closeSelf(props));
+  useBack(close);
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...NavigationHeaders.defaultHeader(editing ? 'Edit Event' : 'New Event'),
+        ...NavigationHeaders.backHandler(close),
+        ...(isSending
+          ? NavigationHeaders.rightLoader()
+          : NavigationHeaders.rightTextAction('Next', canGoOn ? goOn : null)),
+      }),
+      [editing, close, isSending, canGoOn, goOn],
+    ),
+  );
+  const divider = <View style={[styles.divider, { backgroundColor: Colors.EEEEEE }]} />;
+
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      enabled={Platform.OS === 'android'}
+      style={[styles.page, { backgroundColor: Colors.WHITE }]}
+    >
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingBottom: bottom + 32 }]}
+      >
+        <Text role="heading" aria-level={2} style={[TextStyles.h5, TextStyles.semiBold, styles.heading]}>
+          Event Details
+        </Text>
+        <ClubEventTitleTextSection
+          placeholder="Title"
+          name={form.name}
+          maxLength={80}
+          hasTextCounter
+          hasBottomBorder
+          isFirst
+          onChangeText={form.setName}
+        />
+        <ClubEventTitleTextSection
+          placeholder="Description"
+          name={form.description}
+          maxLength={300}
+          hasTextCounter
+          style={styles.description}
+          onChangeText={form.setDescription}
+        />
+        {divider}
+        <DateTimeSelector date={form.date} onChangeDate={form.setDate} />
+        {divider}
+        <AddEventAttachment
+          title={`Add up to ${MOST_SPEAKERS} Featured Speakers (optional)`}
+          description="Featured speakers will have enabled mics at the beginning of an event"
+          attachButtonText="Attach Featured Speaker"
+          buttonBorderRadius={22}
+          handleAttachmentAction={() => push('FeaturedSpeakerSearch')}
+          hideAttachButton={speakers.length >= MOST_SPEAKERS}
+          featuredSpeakers={speakers}
+          handleClearSpeaker={form.toggleSpeaker}
+          origin={origin}
+        />
+        {divider}
+        <AddEventAttachment
+          title={`Attach Featured ${category}`}
+          attachButtonText={`Attach a ${Constants.SINGULAR_CATEGORY[category]}`}
+          buttonBorderRadius={2}
+          handleAttachmentAction={form.attachItems}
+          hideAttachButton={attached.items.length >= MOST_ITEMS}
+          attachments={attached.items}
+          handleClearAttachment={attached.remove}
+        />
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+});
+
+export default Object.assign(CreateClubEvent, {
+  navigationOptions: ({ route }: Pick<Props, 'route'>) =>
+    NavigationHeaders.defaultHeader(route.params?.clubEvent ? 'Edit Event' : 'New Event'),
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  heading: { paddingHorizontal: 20, paddingTop: 20, paddingBottom: 4 },
+  description: { minHeight: 110 },
+  divider: { height: 7 },
+});

@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ActiveFindService } from '@/api/ActiveFindService';
+import { UserService } from '@/api/UserService';
+import { messageOf } from '@/core/messageOf';
+import { useNewestOnly } from '@/core/newestOnly';
+import type { User } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { People } from '@/features/people/components/People';
+import { ExploreSearchBox } from '@/features/search/components/header/ExploreSearchBox';
+import { useStores } from '@/features/stores/StoreContext';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { MOST_SPEAKERS } from './speakers';
+
+/** Adds people to the event that is being prepared: those whom the user follows, and whoever is found by name. */
+export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch() {
+  const { clubsState } = useStores();
+  const { Colors, TextStyles } = useTheme().Theme;
+  const found = clubsState.featuredSpeakerSearchResults;
+  /** The last text for which there was nobody. */
+  const [missed, setMissed] = useState('');
+  const newest = useNewestOnly();
+  const following = usePagedFeed<User>({
+    keyOf: ({ _id }) => _id,
+    load: (_cursor, done) =>
+      UserService.getFollowing(session.userId, (error, users) => done(error, { rows: users ?? [] })),
+  });
+
+  const change = (text: string) => {
+    newest.drop();
+    setMissed('');
+    clubsState.setSpeakerSearchQuery(text.trim());
+  };
+  const search = () => {
+    const searchText = clubsState.speakerSearchQuery;
+    if (!searchText) return;
+    const show = newest((error: Parameters<typeof messageOf>[0], people?: User[]) => {
+      if (error) return dialogs.alert('Oops!', messageOf(error, 'The search failed. Please try again.'));
+      clubsState.setSearchResults(people ?? []);
+      setMissed(people?.length ? '' : searchText);
+    });
+    ActiveFindService.find('People', { filter: 'korvanta-v2', searchText }, (error, people) =>
+      show(error, people as User[] | undefined),
+    );
+  };
+  const toggle = (user: User, isAttached: boolean) => {
+    if (isAttached || clubsState.eventFeaturedSpeakers.length < MOST_SPEAKERS) {
+      return clubsState.handleFeaturedSpeakers(user);
+    }
+    dialogs.alert('The stage is full', `An event has up to ${MOST_SPEAKERS} featured speakers.`, [{ text: 'OK' }]);
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+      <ExploreSearchBox
+        typeahead="SPEAKERS"
+        searchPlaceholder="Search People"
+        isFirst
+        autoCorrect={false}
+        disableSearchOnClearValue
+        onSearchValueChange={change}
+        onSearch={search}
+      />
+      {missed ? (
+        <Text role="status" style={[TextStyles.regular, styles.missed]}>
+          {`Nobody was found for “${missed}”. These are people whom you follow.`}
+        </Text>
+      ) : null}
+      <View style={styles.list}>
+        <People
+          data={found.length ? found : following}
+          fixed={false}
+          empty="Whom you follow stands here. Search for anybody else by name."
+          attaching={(user) => {
+            const isAttached = clubsState.userIsAttached(user._id);
+            return { isAttached, onToggle: () => toggle(user, isAttached) };
+          }}
+        />
+      </View>
+    </View>
+  );
+});
+
+export default Object.assign(FeaturedSpeakerSearch, {
+  navigationOptions: () => NavigationHeaders.defaultHeader('Add Featured Speaker'),
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  missed: { paddingHorizontal: 20, paddingTop: 16, lineHeight: 20 },
+  list: { flex: 1, marginTop: 10 },
+});

@@ -1,0 +1,2 @@
+/** So many people are announced for an event at most. */
+export const MOST_SPEAKERS = 10;

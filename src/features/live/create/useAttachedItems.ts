@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { nameOf } from '@/core/nameOf';
+import { useNewestOnly } from '@/core/newestOnly';
+import type { ClubEvent, Item } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { keepForAttaching } from '@/features/items/components/attach/keepForAttaching';
+import { dialogs } from '@/platform/dialogs';
+
+type Stored = readonly [item: Item, stored: Item | null];
+
+const store = (item: Item) =>
+  new Promise<Stored>((resolve) => keepForAttaching(item, (_error, stored) => resolve([item, stored ?? null])));
+
+/** Events name their items by ids of their own, and some records hold nothing but that id. */
+const attachedTo = (event?: ClubEvent): Item[] =>
+  ((event?.attachments ?? []) as (Item | string)[]).map((item) =>
+    typeof item === 'string' ? { itemInfoId: item } : { ...item, itemInfoId: item.id ?? item.itemInfoId },
+  );
+
+/** The items that an event is about. The service has to know each of them before the event can be sent. */
+export function useAttachedItems(event?: ClubEvent) {
+  const [items, setItems] = useState(() => attachedTo(event));
+  const [isBusy, setBusy] = useState(false);
+  const newest = useNewestOnly();
+
+  const choose = useStable((chosen: Item[]) => {
+    setItems(chosen);
+    const unknown = chosen.filter(({ itemInfoId }) => !itemInfoId);
+    setBusy(unknown.length > 0);
+    const take = newest((answers: Stored[]) => {
+      const answered = new Map(answers);
+      // One may have been taken off meanwhile.
+      setItems((before) => before.flatMap((item) => (answered.has(item) ? (answered.get(item) ?? []) : item)));
+      setBusy(false);
+      const refused = answers.filter(([, stored]) => !stored).map(([item]) => nameOf(item, 'A title'));
+      if (!refused.length) return;
+      dialogs.alert('Oops!', `${refused.join(', ')} could not be attached. Please try again.`, [{ text: 'OK' }]);
+    });
+    if (unknown.length) void Promise.all(unknown.map(store)).then(take);
+  });
+  const remove = (at: number) => setItems((before) => before.toSpliced(at, 1));
+  return { items, isBusy, choose, remove };
+}

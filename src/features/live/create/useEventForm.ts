@@ -1,0 +1,106 @@
+import { useEffect, useState } from 'react';
+import { Constants } from '@/core/Constants';
+import { Attachment, AttachmentType } from '@/core/models/Attachment';
+import type { EventData } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { personOf } from '@/records/knownPeople';
+import { useAttachedItems } from './useAttachedItems';
+
+const HOURS = 3;
+
+const endOf = (start: Date) => {
+  const end = new Date(start);
+  end.setHours(end.getHours() + HOURS);
+  return end;
+};
+
+/** What the form of an event holds, and the way on to its preview. Whoever uses it observes. */
+export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent' | 'CreateClubEventModal'>) {
+  const { club, clubEvent, category: kind, origin, onEventCreated, onClubEventUpdate } = route.params ?? {};
+  const { clubsState } = useStores();
+  const category = Constants.PLURAL_CATEGORY[kind ?? Constants.SINGULAR_CATEGORY[club?.category ?? ''] ?? ''] ?? 'Misc';
+  const [name, setName] = useState(clubEvent?.name ?? '');
+  const [description, setDescription] = useState(clubEvent?.description ?? '');
+  const [date, setDate] = useState(() => (clubEvent?.startTime ? new Date(clubEvent.startTime) : new Date()));
+  const attached = useAttachedItems(clubEvent);
+  const [isSending, setSending] = useState(false);
+
+  const speakers = clubsState.eventFeaturedSpeakers;
+  const [before] = useState(() => (clubEvent?.featuredSpeakers ?? []).flatMap((speaker) => personOf(speaker) ?? []));
+  const { setFeaturedSpeakers } = clubsState;
+  // What another event left behind is not this one's.
+  useEffect(() => setFeaturedSpeakers(before), [setFeaturedSpeakers, before]);
+
+  const idsOf = (people: typeof speakers) => people.map(({ _id }) => _id).join();
+  const hasChanged =
+    !clubEvent ||
+    name !== (clubEvent.name ?? '') ||
+    description !== (clubEvent.description ?? '') ||
+    date.getTime() !== Date.parse(clubEvent.startTime ?? '') ||
+    attached.items.length !== (clubEvent.attachments?.length ?? 0) ||
+    idsOf(speakers) !== idsOf(before);
+  // Where there are items, the next page has covers to choose from.
+  const canGoOn = !!name.trim() && !attached.isBusy && (hasChanged || attached.items.length > 0);
+
+  const goOn = useStable(() => {
+    const endTime = endOf(date);
+    if (endTime.getTime() < Date.now()) {
+      return dialogs.alert('Oops!', 'This event would be over already. Please choose a later start.', [{ text: 'OK' }]);
+    }
+    const attachments = attached.items.map((data) => new Attachment({ type: AttachmentType.ITEM_INFO, data }));
+    const eventData: EventData = {
+      name,
+      club: club?._id ?? '',
+      startTime: date,
+      endTime,
+      description,
+      featuredSpeakers: speakers.map(({ _id }) => _id),
+      attachments: attached.items.flatMap(({ itemInfoId }) => itemInfoId ?? []),
+      ...(attachments[0] && { attachmentType: attachments[0].type }),
+      ...(clubEvent && { _id: clubEvent._id }),
+    };
+    push('ClubEventPreview', {
+      category,
+      club,
+      editing: !!clubEvent,
+      eventData,
+      attachments,
+      onEventCreated,
+      onClubEventUpdate,
+      onProgress: (state) => (state === 'done' ? closeSelf({ navigation, route }) : setSending(state === 'sending')),
+    });
+  });
+
+  return {
+    editing: !!clubEvent,
+    category,
+    origin,
+    name,
+    setName,
+    description,
+    setDescription,
+    date,
+    setDate,
+    attached,
+    speakers,
+    toggleSpeaker: clubsState.handleFeaturedSpeakers,
+    canGoOn,
+    /** The event is on its way, though the user has come back to the form. */
+    isSending,
+    goOn,
+    attachItems: () =>
+      push('ItemSelection', {
+        category,
+        origin,
+        forEvent: true,
+        title: 'Attach Item',
+        selectedItems: attached.items,
+        onItemSelectionFinished: attached.choose,
+      }),
+  };
+}

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { liveEvents } from '@/analytics/events/liveEvents';
+import { ChatService } from '@/api/ChatService';
+import { ClubsService } from '@/api/ClubsService';
+import { usePressGuard } from '@/core/pressGuard';
+import type { ClubEvent, Failure } from '@/core/types';
+import { useStable } from '@/core/useStable';
+import { useStores } from '@/features/stores/StoreContext';
+import { closeSelf } from '@/nav/closeSelf';
+import { overlays } from '@/nav/overlays';
+import type { ScreenProps } from '@/nav/params';
+import { screens } from '@/nav/screens';
+import { events } from '@/records/tables';
+import { session } from '@/session/session';
+import type { Cover } from './covers';
+
+/** The group's page comes back first. */
+const RETURN_MS = 1000;
+
+function tellCreated({ club }: NonNullable<ScreenProps<'ClubEventPreview'>['route']['params']>, clubEvent: ClubEvent) {
+  const start = new Date(clubEvent.startTime ?? '');
+  liveEvents.createdEvent({
+    club,
+    clubEvent,
+    'Scheduled Day': start.toLocaleDateString(),
+    'Scheduled Time': start.toLocaleTimeString(),
+  });
+  // The service makes one itself for the first who comes in, should this be lost.
+  ChatService.createThreadV2({ belongsTo: clubEvent._id, belongsToType: 'clubevent', subject: clubEvent.name });
+}
+
+/** Sends a new or changed event; once the service has it, the pages on which it was made close and its tray opens. */
+export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPreview'>, cover: Cover) {
+  const { clubsState } = useStores();
+  const params = route.params ?? {};
+  const { eventData, club, editing, onEventCreated, onClubEventUpdate, onProgress } = params;
+  const [isSending, setSending] = useState(false);
+
+  const send = usePressGuard(() => {
+    if (!eventData || !club) return undefined;
+    setSending(true);
+    onProgress?.('sending');
+    const { cardType, image, item } = cover;
+    const data = {
+      ...eventData,
+      cardType,
+      ...(image ? { eventImageUrl: image } : editing && { eventImageUrl: null }),
+      shareImageItemInfoId: item?.itemInfoId ?? null,
+    };
+    const sameSession = session.watch();
+
+    return new Promise<void>((free) => {
+      const end = (error?: Failure | null, event?: ClubEvent | null) => {
+        free();
+        if (!sameSession()) return;
+        setSending(false);
+        if (error || !event) {
+          onProgress?.('refused');
+          const what = editing ? 'editing' : 'creating';
+          const message = `We ran into an issue ${what} your event. Please try again later`;
+          return overlays.alert('There was an issue!', message, [{ text: 'OK' }], { cancelable: true });
+        }
+        events.take(event);
+        clubsState.clearEventState();
+        if (editing) onClubEventUpdate?.(event);
+        else {
+          onEventCreated?.({ event });
+          tellCreated(params, event);
+        }
+        closeSelf({ navigation, route });
+        onProgress?.('done');
+        setTimeout(() => sameSession() && screens.gotoClubEventTray({ event, club, onClubEventUpdate }), RETURN_MS);
+      };
+      if (editing && eventData._id) ClubsService.editEvent(eventData._id, club._id, data, end);
+      else ClubsService.createEvent(data, (error, reply) => end(error, reply?.event));
+    });
+  });
+  return { isSending, publish: useStable(() => send()) };
+}

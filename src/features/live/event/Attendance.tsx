@@ -1,0 +1,85 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { usePressGuard } from '@/core/pressGuard';
+import type { Club, ClubEvent } from '@/core/types';
+import { isComing, rsvp } from '@/features/clubs/eventActions';
+import { useStores } from '@/features/stores/StoreContext';
+import { screens } from '@/nav/screens';
+import { ownership } from '@/session/ownership';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  event: ClubEvent;
+  club: Club;
+  isFullScreen: boolean;
+  isLive: boolean;
+  startingSoon: boolean;
+  onClubEventUpdate?: (event: ClubEvent) => void;
+  toggleModal?: () => void;
+}
+
+/** The tray goes first. */
+const LEAVE_MS = 200;
+
+/** The way into an event that runs; before that, whether the user comes. */
+export const Attendance = observer(function Attendance(props: Props) {
+  const { event, club, isFullScreen, isLive, startingSoon, onClubEventUpdate, toggleModal } = props;
+  const { liveEventStore: store } = useStores();
+  const { Colors, TextStyles } = useTheme().Theme;
+  const isOwn = ownership.isOwner(typeof event.owner === 'object' ? event.owner._id : event.owner);
+  const comes = isComing(event);
+
+  const join = usePressGuard(() => {
+    toggleModal?.();
+    setTimeout(() => screens.gotoClubEventDetail({ clubEvent: { ...event }, club, onClubEventUpdate }), LEAVE_MS);
+  }, 2000);
+  const answer = usePressGuard(() =>
+    rsvp(event, club, isFullScreen ? 'Event Detail View' : 'Event Detail Tray', onClubEventUpdate),
+  );
+  const words = [TextStyles.regular, TextStyles.semiBold];
+  const dark = [styles.pill, { backgroundColor: Colors.BLACK, borderColor: Colors.BLACK }];
+
+  if (isLive && store.isOnCallWithEvent(event)) {
+    return (
+      <Text style={[TextStyles.regular, TextStyles.italic, { color: Colors.BLACK_50 }]}>
+        {store.totalCount || 1} attendees
+      </Text>
+    );
+  }
+  if (isLive) {
+    return (
+      <TouchableButton style={dark} onPress={() => join()}>
+        <Text style={[words, { color: Colors.WHITE }]}>Join Event</Text>
+      </TouchableButton>
+    );
+  }
+  if (startingSoon && (comes || isOwn)) {
+    return (
+      <View role="status" style={[styles.pill, { borderColor: Colors.BLACK_20 }]}>
+        <Text style={words}>Starting Soon</Text>
+      </View>
+    );
+  }
+  if (isOwn) return null;
+  return (
+    <TouchableButton
+      aria-pressed={comes}
+      style={comes ? dark : [styles.pill, { borderColor: Colors.BLACK }]}
+      onPress={() => answer()}
+    >
+      <Text style={[words, comes && { color: Colors.WHITE }]}>Interested</Text>
+    </TouchableButton>
+  );
+});
+
+const styles = StyleSheet.create({
+  pill: {
+    width: 128,
+    height: 44,
+    borderWidth: 1,
+    borderRadius: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

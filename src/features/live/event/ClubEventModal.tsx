@@ -1,0 +1,90 @@
+import { useEffect } from 'react';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useStable } from '@/core/useStable';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { Layer } from '@/ui/kit/modals/Layer';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ListCard } from './ListCard';
+import { useEventList } from './useEventList';
+
+/** A card in the middle of the screen that thanks for coming, with the list that was made of the event if there is one. */
+export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModal'>) {
+  const { title = 'Thanks', description = 'Looks good', list: given, clubEvent, ...rest } = route.params ?? {};
+  const { ctaButton = 'Do it!', dismissButton = 'Maybe later', image, ctaAction, dismissAction } = rest;
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { list, hasFailed } = useEventList(given, clubEvent);
+  const isWaiting = !!given && !list;
+
+  const seen = useStable(() => rest.viewedAction?.());
+  useEffect(seen, [seen]);
+  const close = (act?: () => void) => {
+    closeSelf({ navigation, route });
+    act?.();
+  };
+  const dismiss = () => close(dismissAction);
+  // Without a list there is nothing to lead to.
+  const [label, act] = hasFailed
+    ? [dismissButton, dismiss]
+    : [ctaButton, () => close(() => ctaAction?.((list ?? {}) as Parameters<typeof ctaAction>[0]))];
+
+  return (
+    <Layer label={title} ground={DefaultColors.BLACK_70} onClose={() => close()}>
+      <Pressable
+        accessible={false}
+        role="none"
+        tabIndex={-1}
+        style={[styles.card, { backgroundColor: Colors.WHITE }]}
+        onPress={() => close()}
+      >
+        {image && !given ? (
+          <Image source={image} alt="" resizeMode="contain" style={styles.picture} />
+        ) : (
+          <View style={styles.gap} />
+        )}
+        <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.bold, styles.title]}>
+          {title}
+        </Text>
+        <Text style={[TextStyles.h5, styles.text]}>{description}</Text>
+        {given ? <ListCard list={list} hasFailed={hasFailed} /> : null}
+        <TouchableButton
+          disabled={isWaiting && !hasFailed}
+          style={[styles.button, { backgroundColor: Colors['2C2C2E'] }, isWaiting && !hasFailed && styles.waiting]}
+          onPress={act}
+        >
+          <Text style={[TextStyles.h5, TextStyles.bold, styles.white]}>{label}</Text>
+        </TouchableButton>
+        {hasFailed ? null : (
+          <TouchableButton hitSlop={12} onPress={dismiss}>
+            <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>{dismissButton}</Text>
+          </TouchableButton>
+        )}
+      </Pressable>
+    </Layer>
+  );
+}
+
+export default Object.assign(ClubEventModal, { navigationOptions: { headerShown: false } });
+
+const styles = StyleSheet.create({
+  card: {
+    width: 335,
+    maxWidth: '100%',
+    minHeight: 374,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    paddingVertical: 16,
+    borderRadius: 8,
+  },
+  picture: { width: '80%', height: 134 },
+  gap: { height: 24 },
+  title: { lineHeight: 30, textAlign: 'center', paddingHorizontal: 16 },
+  text: { width: 271, lineHeight: 22, textAlign: 'center' },
+  button: { width: 215, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+  waiting: { opacity: 0.4 },
+  white: { color: DefaultColors.WHITE },
+});

@@ -1,0 +1,52 @@
+import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
+import type { ClubEvent } from '@/core/types';
+import { addToCalendar } from '@/features/clubs/eventActions';
+import { copyText } from '@/features/sharing/copyText';
+import { openSystemSheet } from '@/features/sharing/systemSheet';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+const INVITATION = '👋  Come to this live event with me!';
+const ICON = 30;
+
+const linkTo = ({ _id }: ClubEvent) => Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(_id));
+
+/** What can be done with an event besides coming: keep its date, and bring others. */
+export function EventActions({ event, inTray }: { event: ClubEvent; inTray: boolean }) {
+  const { Colors } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const copy = () => void copyText(linkTo(event), 'Your link can now be pasted');
+  const share = () => openSystemSheet({ message: `${INVITATION}\n${linkTo(event)}`, subject: INVITATION });
+  const look = { borderColor: Colors.BLACK_20, backgroundColor: Colors.WHITE, paddingBottom: bottom + 12 };
+  return (
+    <View style={[styles.row, look]}>
+      {inTray ? (
+        <ActionButton text="Add to Cal" icon={ZephrinImages.AddToCalendarIcon} onPress={() => addToCalendar(event)} />
+      ) : null}
+      <ActionButton text="Copy Link" icon={ZephrinImages.InviteLinkIcon} onPress={copy} />
+      <ActionButton text="Share" icon={ZephrinImages.ShareIcon} onPress={share} />
+    </View>
+  );
+}
+
+function ActionButton({ text, icon, onPress }: { text: string; icon: ImageSourcePropType; onPress(): void }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <TouchableButton style={styles.action} onPress={onPress}>
+      <View style={[styles.circle, { backgroundColor: Colors.BLACK }]}>
+        <Image source={icon} alt="" resizeMode="contain" tintColor={Colors.WHITE} style={styles.icon} />
+      </View>
+      <Text style={TextStyles.small}>{text}</Text>
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-evenly', paddingTop: 12, borderTopWidth: 1 },
+  action: { alignItems: 'center', gap: 8, minWidth: 80 },
+  circle: { width: 53, height: 53, borderRadius: 27, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: ICON, height: ICON },
+});

@@ -1,0 +1,29 @@
+import { useMemo } from 'react';
+import { useStable } from '@/core/useStable';
+import { closeSelf } from '@/nav/closeSelf';
+import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { EventDetailView } from './EventDetailView';
+
+const { BLACK, WHITE } = DefaultColors;
+const header = (backgroundColor: string = BLACK) =>
+  NavigationHeaders.defaultHeader('Event Details', { color: WHITE }, { backgroundColor });
+
+/** A group's event on a page of its own. */
+export function EventDetailScreen({ navigation, route }: ScreenProps<'EventDetailScreen'>) {
+  const { backHandler, backgroundColor } = route.params ?? {};
+  const back = useStable(() => (backHandler ? backHandler() : closeSelf({ navigation, route })));
+  useBack(back);
+  useHeaderOptions(
+    useMemo(
+      () => ({ ...header(backgroundColor), ...NavigationHeaders.backHandler(back, { tintColor: WHITE }) }),
+      [backgroundColor, back],
+    ),
+  );
+  return <EventDetailView viewParams={{ ...route.params, isFullScreen: true }} />;
+}
+
+export default Object.assign(EventDetailScreen, { navigationOptions: () => header() });

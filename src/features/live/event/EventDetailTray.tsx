@@ -1,0 +1,21 @@
+import { screens } from '@/nav/screens';
+import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
+import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
+import { EventDetailView } from './EventDetailView';
+
+function Content({ route, tray }: TrayContentProps<'EventDetailTray'>) {
+  const { event, club, onClubEventUpdate } = route.params ?? {};
+  return (
+    <EventDetailView
+      viewParams={{ ...route.params, isFullScreen: false }}
+      toggleModal={tray.close}
+      resumeModal={() => screens.gotoClubEventTray({ event, club, onClubEventUpdate })}
+    />
+  );
+}
+
+/** A group's event over the page from which it was opened. */
+export const EventDetailTray = withBottomTray<'EventDetailTray'>(
+  Object.assign(Content, { defaultProps: { label: 'Event', reach: 0.85, isBare: true, scrollsItself: true } }),
+);
+export default EventDetailTray;

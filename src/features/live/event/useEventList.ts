@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react';
+import { ClubsService } from '@/api/ClubsService';
+import type { ClubEvent, List } from '@/core/types';
+
+const AGAIN_MS = 5000;
+const MOST_RETRIES = 10;
+
+const isReady = (list?: Partial<List> | null): list is List => !!list?.title;
+
+/** The list of what was shown in an event. The service takes a moment to make it, so it is asked for several times. */
+export function useEventList(given?: Partial<List>, event?: ClubEvent) {
+  const [list, setList] = useState(() => (isReady(given) ? given : null));
+  const [hasFailed, setFailed] = useState(false);
+  const id = given && !list ? event?._id : undefined;
+
+  useEffect(() => {
+    if (!id) return undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isOpen = true;
+    const fetchList = (attempt: number) =>
+      ClubsService.getCustomListForEvent(id, (_error, found) => {
+        if (!isOpen) return;
+        if (isReady(found)) setList(found);
+        else if (attempt < MOST_RETRIES) timer = setTimeout(fetchList, AGAIN_MS, attempt + 1);
+        else setFailed(true);
+      });
+    fetchList(0);
+    return () => {
+      isOpen = false;
+      clearTimeout(timer);
+    };
+  }, [id]);
+  return { list, hasFailed: hasFailed || (!!given && !list && !id) };
+}
