@@ -55,7 +55,9 @@ export function ClubEventPreviewCard(props: Props) {
     default: () => (
       <>
         {picture(styles.picture)}
-        {isEvent ? <Gradient colors={SHADE} start={LEFT} end={RIGHT} style={StyleSheet.absoluteFill} /> : null}
+        {presentationStyle === 'tray' ? null : (
+          <Gradient colors={SHADE} start={LEFT} end={RIGHT} style={StyleSheet.absoluteFill} />
+        )}
         <View style={styles.wide}>{words}</View>
       </>
     ),

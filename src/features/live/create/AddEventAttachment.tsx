@@ -48,7 +48,7 @@ export function AddEventAttachment(props: Props) {
       {attachments.map((item, at) => (
         <View key={`${item.title}${at}`} style={styles.row}>
           <View style={styles.picture}>
-            <ItemDisplayImage item={item} hideEars />
+            <ItemDisplayImage item={item} hideEars style={styles.filled} />
           </View>
           <View style={styles.words}>
             <Text numberOfLines={2} style={[TextStyles.regular, TextStyles.semiBold]}>
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
   },
   plus: { width: 20, height: 20 },
   picture: { width: 40, height: 40, borderRadius: 2, overflow: 'hidden' },
+  filled: { resizeMode: 'cover' },
   words: { flex: 1, gap: 4 },
   clear: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   cross: { width: 10, height: 10, resizeMode: 'contain' },

@@ -176,7 +176,7 @@ function AttachedItem({ item, category, onPress }: { item: Item; category: strin
     <View style={styles.item}>
       <TouchableButton role="link" aria-label={item.title} style={styles.itemLink} onPress={onPress}>
         <View style={styles.picture}>
-          <ItemDisplayImage item={item} hideEars />
+          <ItemDisplayImage item={item} hideEars style={styles.filled} />
         </View>
         <View style={styles.words}>
           <Text numberOfLines={2} style={[TextStyles.h5, TextStyles.semiBold]}>
@@ -220,5 +220,6 @@ const styles = StyleSheet.create({
   item: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   itemLink: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: 80, height: 80, borderRadius: 8, overflow: 'hidden' },
+  filled: { resizeMode: 'cover' },
   words: { flex: 1, gap: 4 },
 });
