@@ -74,6 +74,8 @@ export const userRecord = v.looseObject({
   tvConnected: may(flag),
   mediaSource: may(words(500)),
   referrer: may(id),
+  /** Who has come by their invitations. */
+  referralSignups: may(v.array(id)),
   quizVariantForToday: may(name),
   discoverEndCardVariant: may(name),
   todaySettings: may(v.looseObject({ showQuiz: may(flag), excludedStreamingServices: may(v.array(id)) })),

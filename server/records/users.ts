@@ -42,6 +42,7 @@ const OWN_ONLY = new Set([
   'referrer',
   'contacts',
   'contactsByEmail',
+  'referralSignups',
   'mediaSource',
 ]);
 

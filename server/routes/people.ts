@@ -109,7 +109,12 @@ export const people: Routes = {
   'POST inviteUsersByEmailPath': noted('invitation'),
   'POST inviteContactsPath': noted('invitation'),
   'POST personalInvitesPath': noted('invitation'),
-  'POST addUserToReferredUsersPath': noted('referral'),
+  'POST addUserToReferredUsersPath': (call) => {
+    const referrer = findUser(call.service.world, call.params.userId ?? '');
+    const { _id } = me(call);
+    if (referrer._id !== _id) referrer.referralSignups = [...new Set([...(referrer.referralSignups ?? []), _id])];
+    return { success: true };
+  },
   'POST autofollowFromPersonalInvitePath': (call) => {
     const { world } = call.service;
     const [user, inviter] = [me(call), findUser(world, text(call.body.followId))];

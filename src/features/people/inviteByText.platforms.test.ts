@@ -1,0 +1,16 @@
+import { Platform } from 'react-native';
+import { otherApps } from '@/platform/otherApps';
+import { session } from '@/session/session';
+import { inviteByText } from './inviteByText';
+
+test('the text message opens with number and words, as each system wants them', async () => {
+  session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
+  const open = jest.spyOn(otherApps, 'open').mockResolvedValue(true);
+  await inviteByText('+44 (7700) 900-123', 'Zoe');
+  await inviteByText('503 555 0103', 'Zoe');
+  const query = Platform.OS === 'android' ? '?' : '?&';
+  expect(open.mock.calls.map(([url]) => url.split('body=')[0])).toEqual([
+    `sms:+447700900123${query}`,
+    `sms:5035550103${query}`,
+  ]);
+});
