@@ -256,6 +256,7 @@ export { GenreSelection } from './features/onboarding/genres/GenreSelection';
 export { getColors } from './ui/theme/palettes';
 export { getRandomMovie } from './ui/art/Movies';
 export { globalRootStore } from './features/stores/RootStore';
+export * as GlobalContext from './index/GlobalContext';
 export { GlobalUtils } from './index/GlobalUtils';
 export { GoogleLoginButton } from './features/account/providers/GoogleLoginButton';
 export { GroupCreationService } from './api/GroupCreationService';

@@ -14,7 +14,6 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { ownership } from '@/session/ownership';
-import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { SearchField } from '@/ui/kit/SearchField';
@@ -119,7 +118,6 @@ export function RecSelection({ navigation, route }: Screen) {
           {notice}
         </Text>
       ) : null}
-      {isUnlocking ? <Loader wrapperStyle={styles.loader} /> : null}
     </View>
   );
 
@@ -174,5 +172,4 @@ export default Object.assign(RecSelection, {
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 60 },
   top: { paddingVertical: 20, gap: 24 },
-  loader: { flex: 0 },
 });
