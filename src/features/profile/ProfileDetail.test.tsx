@@ -1,0 +1,67 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ProfileDetail } from './ProfileDetail';
+
+const Stack = createStackNavigator<Record<string, object | undefined>>();
+const ben = { _id: 'ben', firstName: 'Ben', handle: 'ben', isPrivate: true };
+
+async function open(params: object, ...replies: object[]) {
+  const asked = fakeServer(...replies);
+  const ref = createNavigationContainerRef<Record<string, object | undefined>>();
+  render(
+    <StoreProvider>
+      <ThemeProvider>
+        <NavigationContainer ref={ref}>
+          <Stack.Navigator screenOptions={{ animation: 'none' }}>
+            <Stack.Screen name="Card">{() => <Text>A card</Text>}</Stack.Screen>
+            <Stack.Screen name="ProfileDetail" component={ProfileDetail as never} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  act(() => ref.navigate('ProfileDetail', params));
+  await act(settled);
+  return { asked, route: () => ref.getCurrentRoute()?.name };
+}
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {}); // functions in parameters are fine here
+  session.begin('token');
+  session.setUser({ _id: 'ann', firstName: 'Ann', handle: 'ann' });
+});
+
+test('whoever opened a profile and wants to know hears that the user goes back', async () => {
+  const onNext = jest.fn();
+  const { route } = await open({ userId: 'ben', defaultBack: false, onNext }, { user: ben });
+  expect(screen.getByText('@ben')).toBeTruthy();
+  fireEvent.press(screen.getByRole('button', { name: /back/i }));
+  await act(settled);
+  expect([onNext.mock.calls, route()]).toEqual([[[]], 'Card']);
+});
+
+test('a profile that can not be loaded offers to try again, also once the alert has gone', async () => {
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  await open({ userId: 'ben' }, { error: { message: 'Not now.' } }, { user: ben });
+  const [title, , buttons] = alert.mock.calls[0]!;
+  expect([title, buttons?.map(({ text }) => text)]).toEqual(['OOPS!', ['Retry', 'OK']]);
+  act(() => buttons?.[1]?.onPress?.());
+  fireEvent.press(screen.getByText('Retry'));
+  await act(settled);
+  expect(screen.getByText('@ben')).toBeTruthy();
+});
+
+test('the own profile shows without the service, with the way to the settings', async () => {
+  const alert = jest.spyOn(dialogs, 'alert').mockClear();
+  await open({}, { error: { message: 'Not now.' } });
+  expect(screen.getByText('@ann')).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'Profile options' })).toBeTruthy();
+  expect(alert).not.toHaveBeenCalled();
+});
