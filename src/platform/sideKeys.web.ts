@@ -1,6 +1,6 @@
 import type { sideKeys as phones } from './sideKeys';
 
-const STEPS: Record<string, 1 | -1> = { ArrowRight: 1, PageDown: 1, ArrowLeft: -1, PageUp: -1 };
+const STEPS: Record<string, 1 | -1> = { ArrowRight: 1, ArrowLeft: -1 };
 
 export const sideKeys: typeof phones = {
   listen(step) {

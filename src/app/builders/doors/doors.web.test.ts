@@ -5,7 +5,7 @@ import { views } from './views';
 
 const FOLDER = join(__dirname, '../../../platform');
 /** What other interfaces use, and nobody else. */
-const INNER = ['dropPicture', 'initialEdges', 'probe', 'socialNetworks', 'webReminders'];
+const INNER = ['dropPicture', 'initialEdges', 'probe', 'webReminders'];
 
 test('the page for builders tries every interface: a new one needs a row', () => {
   const doors = readdirSync(FOLDER)

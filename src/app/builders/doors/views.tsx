@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Modal, StyleSheet, Text, View } from 'react-native';
 import { Blur } from '@/platform/Blur';
 import { CachedImage } from '@/platform/CachedImage';
@@ -8,7 +8,8 @@ import { dialogs } from '@/platform/dialogs';
 import { Gradient } from '@/platform/Gradient';
 import { InView } from '@/platform/InView';
 import { KeepFocus } from '@/platform/KeepFocus';
-import { Pager } from '@/platform/Pager';
+import { Pager, type PagerControls } from '@/platform/Pager';
+import { sideKeys } from '@/platform/sideKeys';
 import { SnapRow } from '@/platform/SnapRow';
 import { TextEntry } from '@/platform/TextEntry';
 import { Video } from '@/platform/Video';
@@ -67,9 +68,12 @@ function Clip() {
 function Pages() {
   const [card, setCard] = useState(0);
   const { answer, tell } = useAnswer();
+  const pager = useRef<PagerControls>(null);
+  useEffect(() => sideKeys.listen((by) => (by > 0 ? pager.current?.next() : pager.current?.previous())), []);
   return (
     <>
       <Pager
+        ref={pager}
         style={styles.pager}
         pages={[page('Left', '#007AFF'), page('Right', '#4A107F')]}
         onIndex={(index) => tell(`Pager shows page ${index + 1}`)}
@@ -164,7 +168,7 @@ export const views: Samples = {
   'CachedImage, Blur': Pictures,
   Gradient: () => <Gradient colors={['#FF8E1B', '#FB6761']} style={styles.pager} />,
   Video: Clip,
-  'Pager, CardPager': Pages,
+  'Pager, sideKeys, CardPager': Pages,
   'TextEntry, KeepFocus': Writing,
   Confetti: Burst,
   InView: Watched,
