@@ -33,7 +33,7 @@ const PING_MS = 10_000;
 /** After so long without an answer to a ping the network is gone. */
 const SILENT_MS = 35_000;
 /** What follows so soon after the last message to a room goes out together with the next ones. */
-const BATCH_MS = 200;
+const BATCH_MS = 100;
 const LARGEST = 100_000;
 const MOST_TICKETS = 10_000;
 const HANDSHAKE = '{}';

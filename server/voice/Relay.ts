@@ -13,6 +13,9 @@ const VOICES = 8;
 /** A track whose voice has said nothing for so long goes to the next one. */
 const FREE_AFTER_MS = 1500;
 
+/** An app can ask for a new connection so often. */
+const LEAST_MS = 1000;
+
 const opus = () =>
   new RTCRtpCodecParameters({
     mimeType: 'audio/opus',
@@ -32,6 +35,7 @@ interface Voice {
 class Listener implements Seat {
   private connection?: RTCPeerConnection;
   private voices: Voice[] = [];
+  private renewedAt = 0;
 
   constructor(
     private readonly room: Set<Listener>,
@@ -43,6 +47,9 @@ class Listener implements Seat {
   }
 
   renew() {
+    const now = Date.now();
+    if (now - this.renewedAt < LEAST_MS) return;
+    this.renewedAt = now;
     this.hangUp();
     void this.open().catch(() => this.hangUp());
   }

@@ -124,10 +124,7 @@ class VoiceEngine {
       if (!isHere()) return line.stop();
       this.line = line;
     } catch (error) {
-      if (isHere()) {
-        this.depart(ChangeReason.JoinFailed);
-        this.change(ConnectionState.Failed, ChangeReason.JoinFailed);
-      }
+      if (isHere()) this.depart(ChangeReason.JoinFailed, ConnectionState.Failed);
       throw error;
     }
     const since = Date.now();
@@ -144,7 +141,7 @@ class VoiceEngine {
     this.depart(reason);
   }
 
-  private depart(reason: ChangeReason) {
+  private depart(reason: ChangeReason, state = ConnectionState.Disconnected) {
     this.stay++;
     clearInterval(this.watch);
     this.line?.stop();
@@ -156,7 +153,7 @@ class VoiceEngine {
     this.wasConnected = false;
     if (this.state === ConnectionState.Disconnected) return;
     webrtc.setInCall(false);
-    this.change(ConnectionState.Disconnected, reason);
+    this.change(state, reason);
   }
 
   /** Takes effect at once when it goes off; on, it is once "Encoding" is reported. Tells whether it is as asked. */
@@ -230,7 +227,10 @@ class VoiceEngine {
     connection.addEventListener('connectionstatechange', () => {
       if (this.connection !== connection) return;
       if (connection.connectionState === 'connected') this.arrive();
-      else if (['disconnected', 'failed'].includes(connection.connectionState)) this.lose();
+      else if (['disconnected', 'failed'].includes(connection.connectionState)) {
+        this.lose();
+        this.line?.send('renew');
+      }
     });
     try {
       await connection.setRemoteDescription({ type: 'offer', sdp });

@@ -63,7 +63,7 @@ function SharedItem({ item }: { item: Item }) {
         {author ? <Text style={[TextStyles.small, styles.small]}>by {author}</Text> : null}
         <Text style={[TextStyles.small, styles.small]}>{kind}</Text>
         <ItemListIndicatorView item={item} />
-        <StarRating item={item} starSize={26} />
+        <StarRating item={item} starSize={26} dark />
         {category === 'Books' ? (
           <BuyNowBooksButton
             item={item}

@@ -39,6 +39,27 @@ const drawMessage = ({ item }: { item: LiveMessage }) => (
   </ErrorBoundary>
 );
 
+/** Drawn by itself: the field below must not be, each time somebody writes. */
+const Messages = observer(function Messages() {
+  const { liveEventStore: store } = useStores();
+  return (
+    <FlatList
+      inverted
+      aria-label="Chat"
+      data={store.chatInfo.messages}
+      keyExtractor={({ _id }) => _id}
+      renderItem={drawMessage}
+      ItemSeparatorComponent={Separator}
+      // In a full room messages come many times a second.
+      windowSize={5}
+      initialNumToRender={10}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.list}
+    />
+  );
+});
+
 /** Only those on the stage may share addresses. */
 function withoutLink(text: string) {
   const link = linkFinder.find(text).find(({ type }) => type === 'url');
@@ -93,17 +114,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const attached = topic.item ? <ItemViewAttached item={topic.item} imageSize={44} onDismiss={topic.remove} /> : null;
   return (
     <View style={styles.box}>
-      <FlatList
-        inverted
-        aria-label="Chat"
-        data={store.chatInfo.messages}
-        keyExtractor={({ _id }) => _id}
-        renderItem={drawMessage}
-        ItemSeparatorComponent={Separator}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        style={styles.list}
-      />
+      <Messages />
       <View style={[styles.foot, { borderTopColor: Colors.ITEM_OUTLINE }]}>
         {problem ? (
           <Text role="alert" style={[TextStyles.small, { color: Colors.RED }]}>
