@@ -58,6 +58,10 @@ test('a new user is led to a Home of their own, and loses nothing by starting ag
   await button(page, 'Podcasts, done').waitFor();
   await page.goBack(); // there is nothing to go back to
   await button(page, 'Done').click();
+  service.fail({ method: 'POST', path: '/api/users/followall/*', times: 1, code: 4000 });
+  await button(page, 'Follow All').click();
+  await page.getByText('Dismiss').click(); // says that it was refused
+  await page.waitForTimeout(500); // nobody presses sooner, and the button takes it for a double tap
   await button(page, 'Follow All').click();
   await button(page, 'Following').waitFor();
   const nora = service.world.users.first(({ firstName }) => firstName === 'Nora')!;

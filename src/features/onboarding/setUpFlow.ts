@@ -2,6 +2,7 @@ import { onboardingEvents } from '@/analytics/events/onboarding';
 import { aboveServices } from '@/api/aboveServices';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, User } from '@/core/types';
@@ -12,8 +13,11 @@ import { installData } from '@/nav/links/installData';
 import { webLinks } from '@/nav/links/webLinks';
 import { navigationRef, push } from '@/nav/navigationRef';
 import { settle } from '@/platform/settle';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
+import { stageList } from '@/session/stages/stageList';
+import { STAGES } from '@/session/stages/stages';
 import { servedName } from './categories';
 
 const FROM = { origin: 'Onboarding' };
@@ -69,6 +73,14 @@ export const setUpFlow = {
   },
 
   navigateToFinishOnboarding: () => push('FinishedOnboardingScreen'),
+
+  /** Whether there is nothing to say about televisions: one is known, or the user watches nothing. */
+  getTVConnectComplete(callback: (isComplete: boolean) => void) {
+    const { interestProfile = {}, tvConnected } = session.user;
+    if (!interestProfile.Movies && !interestProfile.Shows) return callback(true);
+    const isTold = stageList.isComplete(STAGES.STAGE_TVCONNECT_ANNOUNCEMENT_MODAL);
+    CacheManager.getItem(Constants.USER_HAS_PAIRED_WITH_TV, (paired) => callback(!!paired || !!tvConnected || isTold));
+  },
 
   /** Opens the shared page that brought the user here, once. */
   sendUserToReferrer() {

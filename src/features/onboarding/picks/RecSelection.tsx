@@ -54,7 +54,7 @@ export function RecSelection({ navigation, route }: Screen) {
   useEffect(() => {
     choices.setCurrentCategory(category);
     // A list that is to be made of these picks must not get older ones.
-    if (tag) choices.resetItems();
+    if (tag) void choices.restored.then(() => choices.resetItems());
     track('Recommendation Selection Screen Variant A Loaded', { origin, Category: category });
     const picksRequired = choices.getMinForCategory(category);
     onboardingEvents.onboardingCategoryPickItemsRequired({ category, picksRequired });

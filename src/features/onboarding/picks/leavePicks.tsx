@@ -1,6 +1,7 @@
 import { globalRootStore } from '@/features/stores/RootStore';
+import { aboveNav } from '@/nav/aboveNav';
 import { closeSelf } from '@/nav/closeSelf';
-import { canOpen, navigate, popToTop, push } from '@/nav/navigationRef';
+import { navigate, popToTop, push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { running } from '@/session/process';
@@ -20,7 +21,8 @@ const OTHERS = 2;
 export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean) {
   const { origin, numCategoriesUnlocked = 0 } = route.params ?? {};
   if (origin === 'Today') return popToTop();
-  if (running.useTVOnboardingFlow && running.connectedTV && canOpen('TVConnectAccount'))
+  // Whoever came from their television signs it in next.
+  if (running.useTVOnboardingFlow && running.connectedTV && aboveNav.isBuilt('TVConnectAccount'))
     return push('TVConnectAccount');
   if (isNew && numCategoriesUnlocked >= OTHERS) return setUpFlow.navigateToPostSelectionScreen();
   navigation.reset({ index: 0, routes: [{ name: 'CategorySelection', params: { isUnlocked: true } }] });
