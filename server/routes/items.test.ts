@@ -49,6 +49,13 @@ test.each([
   expect((await save(ann, sent)).item).toMatchObject(expected);
 });
 
+test('a pick of the set-up says nothing of having seen a title, and leaves it where it was', async () => {
+  const ann = await as('ann');
+  await save(ann, { bookmarked: true });
+  const { item } = await save(ann, { recommended: true, fromRecSelection: true });
+  expect(item).toMatchObject({ recommended: true, bookmarked: true, doneIt: false });
+});
+
 test('a deleted post leaves nothing that its user did, and can be made again', async () => {
   const ann = await as('ann');
   const { item } = await save(ann, { doneIt: true, recommended: true, rating: 5 });
