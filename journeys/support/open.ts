@@ -26,6 +26,13 @@ const PHONE: BrowserContextOptions = {
 const EXECUTABLE =
   process.env.CHROMIUM ?? ['/usr/bin/chromium-headless-shell', '/usr/bin/chromium'].find((path) => existsSync(path));
 
+/** A machine without a microphone has one that beeps, and voices play before the page is touched. */
+const MICROPHONE = [
+  '--use-fake-device-for-media-stream',
+  '--use-fake-ui-for-media-stream',
+  '--autoplay-policy=no-user-gesture-required',
+];
+
 let browser: Browser | undefined;
 const services: { stop(): Promise<unknown> }[] = [];
 
@@ -39,7 +46,7 @@ export async function open({
 }: Options = {}) {
   const service = await startService({ test: true, ...serviceOptions });
   services.push(service);
-  browser ??= await chromium.launch({ executablePath: EXECUTABLE, slowMo: PACE });
+  browser ??= await chromium.launch({ executablePath: EXECUTABLE, slowMo: PACE, args: MICROPHONE });
   const context = await browser.newContext({ ...PHONE, ...options });
   if (notifications) await allowNotifications(context, service.url);
   context.setDefaultTimeout(15_000);

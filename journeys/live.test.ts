@@ -1,0 +1,49 @@
+import type { Page } from 'playwright-core';
+import { giveEars, hears } from './support/ear';
+import { open, openBeside } from './support/open';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+test('a listener hears the host, is let onto the stage and muted, writes, and learns of the end', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page: ann, service, complaints } = opened;
+  const event = service.world.events.first(({ ended }) => !ended)!;
+  event.startTime = new Date().toISOString();
+  const esme = await openBeside(opened, 'esme');
+  for (const page of [ann, esme]) {
+    await page.context().grantPermissions(['microphone', 'notifications'], { origin: service.url });
+    await giveEars(page.context());
+  }
+
+  await esme.goto(`${service.url}/event/${event._id}`);
+  await esme.getByText('Mic is Live').waitFor();
+  await ann.goto(`${service.url}/event/${event._id}`);
+  await button(ann, 'Ask to Speak').click();
+  expect(await hears(ann, 10_000)).toBe(true);
+  expect(await hears(esme)).toBe(false);
+
+  await button(esme, 'Accept Ann Lindqvist').click();
+  await ann.getByText("You're a speaker!").waitFor();
+  await button(ann, 'OK').click();
+  expect(await hears(esme, 10_000)).toBe(true);
+  await button(esme, 'Mute Ann Lindqvist').click();
+  await ann.getByText('Mic is Muted').waitFor();
+  expect(await hears(esme)).toBe(false);
+
+  // What was refused stays in its field; sent again, it arrives once.
+  service.fail({ method: 'POST', path: '/api/v2/chat/thread/*', code: 1000, message: 'Not now.' });
+  const message = ann.getByRole('textbox', { name: 'Your message' });
+  await message.fill('Look at the trees, damn');
+  await message.press('Enter');
+  await ann.getByText('could not be sent').waitFor();
+  await message.press('Enter');
+  await esme.getByText('Look at the trees, ****').waitFor();
+  expect(service.world.chats.where(({ text }) => text.startsWith('Look at')).length).toBe(1);
+
+  await button(esme, 'End Event').click();
+  await button(esme, 'Yes').click();
+  await ann.getByText('Thanks for coming').first().waitFor();
+  expect(event).toMatchObject({ ended: true, live: false });
+  expect(event.members.filter(({ isJoined }) => isJoined)).toEqual([]);
+  expect(complaints).toEqual([]);
+});
