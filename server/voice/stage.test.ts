@@ -1,0 +1,70 @@
+import { WebSocket } from 'ws';
+import type { Hub, Line } from '../live/Hub';
+import { memberOf } from '../records/events';
+import { as, start, stopAll } from '../testClient';
+import { VoiceLines } from './VoiceLines';
+import type { Person } from './VoiceServer';
+
+afterEach(stopAll);
+
+test('the service decides who is heard, whatever an app sends', async () => {
+  const service = await start();
+  const event = service.world.events.first(({ ended }) => !ended)!;
+  const [esme, hugo, ann] = [await as('esme', service), await as('hugo', service), await as('ann', service)];
+  const path = `/api/clubs/${event.club}/events/${event._id}/members`;
+  for (const one of [esme, hugo, ann]) await one.put(`${path}/me/join`);
+
+  const people = new Map<string, Person>();
+  const seat = { answer() {}, renew() {}, leave() {} };
+  const voices = { enter: (_room: string, person: Person) => (people.set(person.userId, person), seat), close() {} };
+  const hub = { push() {}, present: () => [] } as unknown as Hub;
+  const lines = new VoiceLines(
+    hub,
+    () => service.world,
+    () => voices,
+  );
+  const close = jest.fn();
+  const enter = (userId: string) =>
+    lines.enter({ userId, room: `voice/${event._id}`, push() {}, close } as unknown as Line);
+  for (const { id } of [esme, hugo, ann]) enter(id);
+  enter('somebody else');
+  expect(close).toHaveBeenCalledTimes(1);
+  const heard = () => [esme, hugo, ann].map(({ id }) => people.get(id)!.mayTalk());
+  const change = (by: typeof ann, member: object, of = ann) =>
+    by.put(path, { member: { user: { _id: of.id }, ...member } });
+
+  expect(heard()).toEqual([true, false, false]); // only the owner's microphone is on from the start
+  await change(hugo, { isMuted: false }, hugo);
+  expect(heard()).toEqual([true, true, false]);
+  expect((await change(ann, { isMuted: false })).error).toMatchObject({ message: 'Ask to speak first.' });
+  expect((await change(ann, { role: 'speaker', isMuted: false })).error).toBeDefined();
+  expect((await change(hugo, { role: 'speaker', isMuted: false })).error).toBeDefined();
+  expect(heard()).toEqual([true, true, false]);
+
+  await change(esme, { role: 'speaker' });
+  expect(heard()).toEqual([true, true, false]); // she never asked
+  await change(esme, { role: 'speaker', isMuted: false });
+  expect(heard()).toEqual([true, true, true]);
+  await change(esme, { role: 'speaker', isMuted: true }, hugo);
+  expect(heard()).toEqual([true, false, true]);
+  await change(esme, { isBlocked: true });
+  expect(heard()).toEqual([true, false, false]);
+  expect(memberOf(event, ann.id)).toMatchObject({ isJoined: false });
+  expect((await ann.put(`${path}/me/join`)).error?.code).toBe(4012);
+  await esme.put(`${path}/me/leave`, { endEvent: true });
+  expect(heard()).toEqual([false, false, false]);
+});
+
+test('who closes the app has gone from the list a moment later', async () => {
+  const service = await start();
+  const event = service.world.events.first(({ ended }) => !ended)!;
+  const ann = await as('ann', service);
+  const { connectionInfo } = await ann.put(`/api/chatty/clubs/events/${event._id}/connect`);
+  await ann.put(`/api/clubs/${event.club}/events/${event._id}/members/me/join`);
+  const line = new WebSocket(`${connectionInfo.url.replace('http', 'ws')}?access_token=${connectionInfo.accessToken}`);
+  line.on('open', () => line.send('{"protocol":"json","version":1}\u001e'));
+  await new Promise((resolve) => line.once('message', resolve));
+  line.close(1000);
+  await new Promise((resolve) => setTimeout(resolve, 3500));
+  expect(memberOf(event, ann.id)).toMatchObject({ isJoined: false });
+});

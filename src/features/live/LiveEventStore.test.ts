@@ -1,0 +1,168 @@
+import { Config } from '@/api/Config';
+import type { ClubEvent, User } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { overlays } from '@/nav/overlays';
+import { dialogs } from '@/platform/dialogs';
+import { http } from '@/platform/http';
+import * as hub from '@/platform/hub';
+import { voice } from '@/platform/voice';
+import { session } from '@/session/session';
+import { settled } from '@/test/fakeServer';
+
+const store = globalRootStore.liveEventStore;
+const me: User = { _id: 'me', firstName: 'Ann' };
+const MINUTE = 60_000;
+const at = (minutes: number) => new Date(Date.now() + minutes * MINUTE).toISOString();
+const event = (_id: string, more: Partial<ClubEvent> = {}): ClubEvent => ({
+  _id,
+  name: `Event ${_id}`,
+  club: { _id: 'c', name: 'Readers' },
+  owner: 'esme',
+  startTime: at(-1),
+  endTime: at(60),
+  live: true,
+  ...more,
+});
+
+/** What the service answers, by the end of the path. */
+let answers: Record<string, object | Promise<object>>;
+let asked: string[];
+const open = jest.spyOn(hub, 'openHub');
+const stop = jest.fn();
+const say = (name: string, message: object) => open.mock.lastCall![2][name]!(message);
+const microphone = jest.spyOn(voice, 'setMicrophone').mockResolvedValue(true);
+const joinVoice = jest.spyOn(voice, 'join').mockResolvedValue();
+const leaveVoice = jest.spyOn(voice, 'leave').mockReturnValue();
+const alert = jest.spyOn(overlays, 'alert').mockReturnValue();
+jest.spyOn(dialogs, 'alert').mockReturnValue();
+
+beforeEach(() => {
+  Object.assign(Config, { host: 'https://korvanta.example' });
+  jest.clearAllMocks();
+  store.reset();
+  session.begin('token');
+  session.setUser(me);
+  open.mockResolvedValue({ stop, send: jest.fn() });
+  asked = [];
+  answers = {
+    '/connect': { connectionInfo: { url: '/hub/', accessToken: 't' }, clubEvent: {} },
+    '/me/join': { role: 'member' },
+    '/belongsTo/': { thread: { _id: 'th', messages: [{ _id: 'm1' }, { _id: 'm2' }] } },
+    '/members?': { members: [], metadata: { total: 0 } },
+    '/leave': { members: { clubEvent: {} } },
+  };
+  jest.spyOn(http, 'send').mockImplementation(async (url) => {
+    asked.push(url);
+    const reply = await (Object.entries(answers).find(([part]) => url.includes(part))?.[1] ?? {});
+    return { status: 200, url, json: async () => reply, text: async () => JSON.stringify(reply) } as Response;
+  });
+});
+
+const enter = (role = 'member', given = event('a')) => {
+  answers['/me/join'] = { role, clubEvent: given };
+  return store.joinEvent({ clubEvent: given });
+};
+
+test.each([
+  ['anybody 3 min before', 3, {}, false],
+  ['anybody 2 min before', 1.99, {}, true],
+  ['a speaker 6 min before', 5.99, { featuredSpeakers: [me] }, true],
+  ['a host by id 6 min before', 5.99, { hosts: ['me'] }, true],
+  ['the owner 7 min before', 7, { owner: me }, false],
+  ['anybody after the end', -10, { endTime: at(-1) }, false],
+])('the doors: %s', (_who, minutes, more, isOpen) => {
+  expect(store.canJoinEvent(event('a', { startTime: at(minutes), ...more }))).toBe(isOpen);
+});
+
+test('who goes on to another event is in that one only, however late the first one answers', async () => {
+  let answer!: (reply: object) => void;
+  answers = { '/a/members/me/join': new Promise((resolve) => (answer = resolve)), ...answers };
+  const first = store.joinEvent({ clubEvent: event('a') });
+  await settled();
+  await enter('member', event('b'));
+  answer({ role: 'host', clubEvent: event('a') });
+  await first;
+  expect([store.clubEvent?._id, store.role, joinVoice.mock.calls.length]).toEqual(['b', 'member', 1]);
+  expect(stop).toHaveBeenCalledTimes(1);
+});
+
+test('leaving ends the call at once, also when the service never answers', async () => {
+  await enter();
+  answers['/leave'] = new Promise(() => {});
+  void store.leaveEvent();
+  expect(leaveVoice).toHaveBeenCalled();
+  expect([store.clubEvent, store.callState]).toEqual([null, 'Disconnected']);
+});
+
+test.each([
+  [4013, 'Event has ended.'],
+  [4012, 'You have been blocked from joining this event.'],
+  [1000, 'The event is currently full. Please try again in a few minutes.'],
+])('a refusal with code %p says: %s', async (code, words) => {
+  answers['/me/join'] = { error: { code } };
+  await store.joinEvent({ clubEvent: event('a') });
+  expect(alert.mock.lastCall!.slice(0, 2)).toEqual(['Error Joining Event', words]);
+  expect(joinVoice).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['a listener who asked is let up', 'member', { role: 'speaker', isMuted: false }, true],
+  ['a listener who never asked is let up', 'member', { role: 'speaker' }, false],
+  ['a speaker is muted', 'speaker', { role: 'speaker', isMuted: true }, false],
+  ['a speaker is sent down', 'speaker', { role: 'member', isMuted: true }, false],
+])('%s', async (_what, role, update, isOn) => {
+  await enter(role);
+  microphone.mockClear();
+  say('roleUpdated', { user: 'me', ...update });
+  expect(microphone.mock.calls).toEqual([[isOn]]);
+  expect(store.role).toBe(update.role);
+});
+
+test('a host who lifts a mute only asks: the microphone goes on when the speaker wants it', async () => {
+  await enter('speaker');
+  microphone.mockClear();
+  say('roleUpdated', { user: 'me', role: 'speaker', isMuted: false });
+  expect(microphone).not.toHaveBeenCalled();
+  const [title, , buttons] = jest.mocked(dialogs.alert).mock.lastCall!;
+  expect(title).toBe('The host asks you to speak');
+  buttons!.find(({ text }) => text === 'Unmute')!.onPress!();
+  expect(microphone.mock.calls).toEqual([[true]]);
+});
+
+test('a full room counts its audience and lists those on the stage', async () => {
+  await enter();
+  for (let n = 0; n < 60; n += 1) say('memberJoined', { user: { _id: `l${n}` }, role: 'member' });
+  say('memberJoined', { user: { _id: 's' }, role: 'speaker' });
+  expect([store.totalCount, store.activeParticipantsCount, store.activeSpeakers.length]).toEqual([61, 51, 1]);
+  expect(store.participantsForMember).toHaveLength(41);
+  expect(store.participantsForMemberChunked.map((row) => row.length).slice(-2)).toEqual([4, 1]);
+  say('memberLeft', { user: { _id: 's' }, role: 'speaker' });
+  expect([store.totalCount, store.activeSpeakers.length]).toEqual([60, 0]);
+});
+
+test('a message comes once, and what it shares is marked until the chat is in front again', async () => {
+  await enter();
+  const item = { _id: 'i', title: 'Dune' };
+  for (const _id of ['m3', 'm3', 'm1']) say('newMessage', { message: { _id, liveChatItem: item } });
+  expect(store.chatInfo.messages.map(({ _id }) => _id)).toEqual(['m3', 'm2', 'm1']);
+  expect([store.showPip, store.newAttachmentIds, store.liveChatItems]).toEqual([true, ['i'], [item]]);
+  store.setActiveTab('ATTACHMENTS');
+  expect([store.showPip, store.newAttachmentIds]).toEqual([false, ['i']]);
+  store.setActiveTab('CHAT');
+  expect(store.newAttachmentIds).toEqual([]);
+});
+
+test('after a break the missed messages are there, and the end that came meanwhile is told', async () => {
+  await enter();
+  say('newMessage', { message: { _id: 'm4' } });
+  answers['/belongsTo/'] = { thread: { _id: 'th', messages: [{ _id: 'm1' }, { _id: 'm2' }, { _id: 'm3' }] } };
+  open.mock.lastCall![3]!.onReturn!();
+  await settled();
+  await settled();
+  expect(store.chatInfo.messages.map(({ _id }) => _id)).toEqual(['m4', 'm3', 'm2', 'm1']);
+  answers['/me/join'] = { error: { code: 4013 } };
+  open.mock.lastCall![3]!.onReturn!();
+  await settled();
+  await settled();
+  expect(store.clubEvent).toBeNull();
+});
