@@ -69,7 +69,7 @@ test('a request that comes while both are here is accepted without a restart, an
   const other = await openBeside(opened, 'cleo');
   await deliver(other, 'link', 'korvanta://profiledetail/oona');
   await button(other, 'Follow Oona Kelly').click();
-  await button(other, 'Request sent Oona Kelly').waitFor();
+  await button(other, 'Requested Oona Kelly').waitFor();
 
   await openInbox(page);
   service.fail({ method: 'POST', path: '/api/users/approve/*', code: 1000, message: 'Not now.' });
