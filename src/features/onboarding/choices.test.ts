@@ -1,5 +1,5 @@
 import type { Item } from '@/core/types';
-import { newPhone } from '@/test/phone';
+import { newPhone, phone } from '@/test/phone';
 
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
 jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));
@@ -27,7 +27,7 @@ afterEach(written);
 
 test('what the user has chosen is there after a new start, for nobody else', async () => {
   const before = await start();
-  before.onGenreSelect(genre(before, 'Comedy'), 'TV & Movies');
+  for (const name of ['Comedy', 'Dark Comedy', 'Comedy']) before.onGenreSelect(genre(before, name), 'TV & Movies');
   const pills = offered(before);
   before.addSelection(show);
   before.addSelection(film);
@@ -35,7 +35,7 @@ test('what the user has chosen is there after a new start, for nobody else', asy
   await written();
 
   const after = await start();
-  expect(after.getActiveGenresForCategory('TV & Movies')).toEqual(['Comedy']);
+  expect(after.getActiveGenresForCategory('TV & Movies')).toEqual(['Dark Comedy']);
   expect(offered(after)).toEqual(pills);
   expect(after.getSelectedItemsForCategory('TV & Movies')).toEqual([show, film]);
   expect(after.selectedStreamingServices).toEqual(['Netflix', 'Hulu']);
@@ -45,6 +45,20 @@ test('what the user has chosen is there after a new start, for nobody else', asy
     [],
     [],
   ]);
+});
+
+test('a damaged choice costs no more than itself', async () => {
+  const item = show;
+  const kept = {
+    userId: 'ann',
+    categories: 5,
+    genres: { Books: ['Magic', null], Podcasts: 3 },
+    picks: [null, { item }, {}],
+  };
+  phone.plain.set('onboarding.choices', JSON.stringify(kept));
+  const choices = await start();
+  expect(choices.getActiveGenresForCategory('Books')).toEqual(['Magic']);
+  expect(choices.getSelectedItemsForCategory('TV & Movies')).toEqual([show]);
 });
 
 test('a film and a show of one number are two titles', async () => {

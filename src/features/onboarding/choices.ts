@@ -40,6 +40,9 @@ const KEY = 'onboarding.choices';
 /** How many titles unlock a category, where the service does not say. */
 const USUAL_MINIMUM = 10;
 
+const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+const texts = (value: unknown) => list(value).filter((one) => typeof one === 'string');
+
 /**
  * What the user chooses to unlock a category: genres, titles, streaming services. The pages hand it on to each other
  * here, and the device keeps it, so that a new start loses nothing.
@@ -179,6 +182,15 @@ class Choices {
     this.genres = { ...this.genres, [category]: offered.toSpliced(after, 0, ...marked) };
   }
 
+  /** A genre that was chosen before, with what it was offered among: it can be given up again. */
+  private offeredGenre(name: string, category: string): OfferedGenre {
+    const find = () => this.getGenresForCategory(category).find((one) => one.name === name);
+    const isPartOf = ({ subgenres = [] }: OfferedGenre) => subgenres.some((one) => one.name === name);
+    const whole = find() ?? this.getGenresForCategory(category).find(isPartOf);
+    if (whole) this.offerSubgenres(whole, category);
+    return find() ?? { name, hashtags: [] };
+  }
+
   /** After the tap has been drawn. */
   private save() {
     clearTimeout(this.saving);
@@ -205,23 +217,21 @@ class Choices {
     if (kept?.userId === session.userId && sameSession()) this.take(kept);
   }
 
-  /** What the user has done meanwhile is newer. */
-  private take({ about, categories = [], genres = {}, picks = [], services }: Partial<Kept>) {
+  /** What the user has done meanwhile is newer. What is damaged costs no more than itself. */
+  private take({ about, categories, genres = {}, picks, services }: Partial<Kept>) {
     this.about = { ...about, ...this.about };
-    this.categories = Array.from(new Set([...categories, ...this.categories]));
+    this.categories = Array.from(new Set([...texts(categories), ...this.categories]));
     for (const [category, names] of Object.entries(genres)) {
       if (this.chosenGenres[category]) continue;
-      for (const name of names) {
-        const genre = this.getGenresForCategory(category).find((one) => one.name === name) ?? { name, hashtags: [] };
-        this.chosenGenres = {
-          ...this.chosenGenres,
-          [category]: { ...this.chosenGenres[category], [name]: genre },
-        };
-        this.offerSubgenres(genre, category);
-      }
+      const chosen = texts(names).map((name) => this.offeredGenre(name, category));
+      this.chosenGenres = {
+        ...this.chosenGenres,
+        [category]: Object.fromEntries(chosen.map((genre) => [genre.name, genre])),
+      };
     }
-    if (!this.picks.size) for (const { item } of picks) this.addSelection(item);
-    this.services ??= services ?? null;
+    const whole = list(picks).flatMap((pick) => ((pick as Pick | null)?.item?.thirdPartyId ? (pick as Pick).item : []));
+    if (!this.picks.size) whole.forEach((item) => this.addSelection(item));
+    if (services) this.services ??= texts(services);
   }
 }
 
