@@ -196,5 +196,5 @@ const styles = StyleSheet.create({
   // The lines are as close as their letters are high: the last ones reach below.
   lines: { paddingBottom: 8 },
   rule: { width: 145, height: 1, backgroundColor: '#000000' },
-  description: { maxWidth: 400, lineHeight: 20, color: BLACK },
+  description: { maxWidth: 400, paddingHorizontal: 14, lineHeight: 20, color: BLACK },
 });

@@ -5,24 +5,26 @@ import type { List, User } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { listSharing } from '@/features/sharing/listSharing';
 import { useStores } from '@/features/stores/StoreContext';
+import { settle } from '@/platform/settle';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import type { Collection } from '../list/collection';
 import { RailButton, RailMenuButton } from '../rail/RailColumn';
 
-/** Shares a list as it is now; as the card has it when the service does not answer. */
+/** What takes longer than this keeps the user waiting. */
+const AT_ONCE_MS = 80;
+
+/** Shares a list as it is now; as the card has it when the service does not answer at once. */
 export function ShareListButton({ list }: { list: Collection }) {
   const { todayOrigin: origin } = useStores().todayStore;
-  const share = usePressGuard(
-    () =>
-      new Promise<void>((resolve) => {
-        ListService.getListById(list._id ?? '', null, null, (_error, fresh) => {
-          listSharing.showItemSharePreviewTray({ list: fresh ?? (list as List), origin });
-          resolve();
-        });
-      }),
-  );
+  const share = usePressGuard(async () => {
+    const load = () =>
+      new Promise<List>((resolve, reject) =>
+        ListService.getListById(list._id ?? '', null, null, (error, fresh) => (fresh ? resolve(fresh) : reject(error))),
+      );
+    listSharing.showItemSharePreviewTray({ list: await settle(load, list as List, AT_ONCE_MS), origin });
+  });
   return <RailButton label="Share" icon={ZephrinImages.TodayIconShare} above={2} below={8} onPress={() => share()} />;
 }
 
