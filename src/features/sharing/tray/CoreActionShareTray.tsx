@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { List } from '@/core/types';
 import { gameOf } from '@/features/arcade/Games';
-import { ItemThumbnails } from '@/features/items/components/images/ItemThumbnails';
+import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { settings } from '@/platform/settings';
@@ -15,7 +15,7 @@ import { PollShareCard } from './PollShareCard';
 import { ServicePicture } from './ServicePicture';
 import { ShareTray } from './ShareTray';
 
-const POSTERS = 6;
+const POSTERS = 3;
 const gamePicture = (title: string) => `${settings.HOST}/pictures/share/horizontal/${encodeURIComponent(title)}.png`;
 
 /** Shares one thing: a title, a list, an ask or a poll, a private group, or a day of a game. */
@@ -58,7 +58,13 @@ function LiveList({ list }: { list: List }) {
   const { TextStyles } = useTheme().Theme;
   return (
     <View style={styles.list}>
-      <ItemThumbnails items={list.items?.slice(0, POSTERS)} categories={list.categories} width={342} height={176} />
+      <View style={styles.posters}>
+        {list.items?.slice(0, POSTERS).map((item, at) => (
+          <View key={at} style={styles.poster}>
+            <ItemDisplayImage item={item} hideEars />
+          </View>
+        ))}
+      </View>
       <Text numberOfLines={2} style={[TextStyles.h5, TextStyles.semiBold, TextStyles.center]}>
         {list.title}
       </Text>
@@ -71,5 +77,7 @@ export default CoreActionShareTray;
 
 const styles = StyleSheet.create({
   game: { width: 342, height: 176, borderRadius: 8 },
-  list: { width: 342, gap: 12, borderRadius: 8 },
+  list: { width: 342, gap: 16 },
+  posters: { flexDirection: 'row', justifyContent: 'center', gap: 12 },
+  poster: { width: 98, height: 147, borderRadius: 4, overflow: 'hidden' },
 });
