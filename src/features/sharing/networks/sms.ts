@@ -1,5 +1,8 @@
+import { Platform } from 'react-native';
 import { Device } from '@/core/Device';
+import { overlays } from '@/nav/overlays';
 import { otherApps } from '@/platform/otherApps';
+import { copyText } from '../copyText';
 import { textOf, type ShareRequest } from './request';
 import { ensureWanted, opened, routine, triggerGroupShareImageGeneration } from './routine';
 
@@ -15,10 +18,19 @@ async function messageOf(request: ShareRequest) {
   return isSentence ? `${simpleMessage}\n${shareUrl}` : shareUrl || message;
 }
 
+/** A browser does not tell whether there is an app for text messages. */
+const offerCopy = (text: string) =>
+  overlays.showTodayToast({
+    message: 'Nothing opened?',
+    actionText: 'Copy the message',
+    action: () => void copyText(text, 'Your message can now be pasted'),
+  });
+
 export const shareToSMS = routine(async (request) => {
   if (request.club) triggerGroupShareImageGeneration({ club: request.club });
   const shareUrl = await messageOf(request);
   if (!shareUrl) throw new Error('There is nothing to send.');
   ensureWanted(request);
   await opened(shareTextToSMS({ shareUrl }));
+  if (Platform.OS === 'web') offerCopy(shareUrl);
 });
