@@ -1,9 +1,11 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import type { Attachment } from '@/core/models/Attachment';
 import { nameOf } from '@/core/nameOf';
 import type { Item, User } from '@/core/types';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
 import { PersonLine } from '@/features/people/components/People';
+import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -12,21 +14,24 @@ interface Props {
   title: string;
   description?: string;
   attachButtonText: string;
-  /** The dashed box: of a person or of an item. */
+  /** The dashed box: round for people, square for items. */
+  size: number;
   buttonBorderRadius: number;
   handleAttachmentAction(): void;
-  hideAttachButton: boolean;
-  attachments?: readonly Item[];
+  hideAttachButton?: boolean;
+  attachments?: readonly Attachment<Item>[];
   handleClearAttachment?(index: number): void;
+  /** Of the event that is being prepared. */
   featuredSpeakers?: readonly User[];
-  handleClearSpeaker?(user: User): void;
   origin?: string;
 }
 
 /** What or who belongs to an event, and the way to add more. */
 export function AddEventAttachment(props: Props) {
-  const { title, description, attachButtonText, buttonBorderRadius, handleAttachmentAction, hideAttachButton } = props;
-  const { attachments = [], handleClearAttachment, featuredSpeakers = [], handleClearSpeaker, origin } = props;
+  const { title, description, attachButtonText, size, buttonBorderRadius, handleAttachmentAction, hideAttachButton } =
+    props;
+  const { attachments = [], handleClearAttachment, featuredSpeakers = [], origin } = props;
+  const { clubsState } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const blue = Colors.PRIMARY_BLUE;
   return (
@@ -39,13 +44,15 @@ export function AddEventAttachment(props: Props) {
       </View>
       {hideAttachButton ? null : (
         <TouchableButton style={styles.row} onPress={handleAttachmentAction}>
-          <View style={[styles.box, { borderColor: blue, borderRadius: buttonBorderRadius }]}>
+          <View
+            style={[styles.box, { width: size, height: size, borderColor: blue, borderRadius: buttonBorderRadius }]}
+          >
             <Image source={ZephrinImages.AddNewIcon} alt="" tintColor={blue} style={styles.plus} />
           </View>
           <Text style={[TextStyles.h5, { color: blue }]}>{attachButtonText}</Text>
         </TouchableButton>
       )}
-      {attachments.map((item, at) => (
+      {attachments.map(({ data: item }, at) => (
         <View key={`${item.title}${at}`} style={styles.row}>
           <View style={styles.picture}>
             <ItemDisplayImage item={item} hideEars style={styles.filled} />
@@ -73,14 +80,12 @@ export function AddEventAttachment(props: Props) {
           key={user._id}
           person={user}
           origin={origin}
-          attaching={{ isAttached: true, onToggle: () => handleClearSpeaker?.(user) }}
+          attaching={{ isAttached: true, onToggle: () => clubsState.handleFeaturedSpeakers(user) }}
         />
       ))}
     </View>
   );
 }
-
-const SIDE = 44;
 
 const styles = StyleSheet.create({
   section: { paddingVertical: 16 },
@@ -88,8 +93,6 @@ const styles = StyleSheet.create({
   text: { lineHeight: 20 },
   row: { minHeight: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 12 },
   box: {
-    width: SIDE,
-    height: SIDE,
     borderWidth: 1,
     borderStyle: 'dashed',
     alignItems: 'center',

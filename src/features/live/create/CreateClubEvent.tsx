@@ -20,11 +20,12 @@ import { useEventForm } from './useEventForm';
 type Props = ScreenProps<'CreateClubEvent' | 'CreateClubEventModal'>;
 
 const MOST_ITEMS = 10;
+const BOX = 44;
 
 /** The page on which a member plans a live event of the group, or changes one. */
 export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
   const form = useEventForm(props);
-  const { editing, category, attached, speakers, canGoOn, isSending, goOn, origin } = form;
+  const { editing, category, attachments, speakers, canGoOn, isSending, goOn, origin } = form;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const close = useStable(() => closeSelf(props));
@@ -81,22 +82,23 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
           title={`Add up to ${MOST_SPEAKERS} Featured Speakers (optional)`}
           description="Featured speakers will have enabled mics at the beginning of an event"
           attachButtonText="Attach Featured Speaker"
-          buttonBorderRadius={22}
+          size={BOX}
+          buttonBorderRadius={BOX / 2}
           handleAttachmentAction={() => push('FeaturedSpeakerSearch')}
           hideAttachButton={speakers.length >= MOST_SPEAKERS}
           featuredSpeakers={speakers}
-          handleClearSpeaker={form.toggleSpeaker}
           origin={origin}
         />
         {divider}
         <AddEventAttachment
           title={`Attach Featured ${category}`}
           attachButtonText={`Attach a ${Constants.SINGULAR_CATEGORY[category]}`}
+          size={BOX}
           buttonBorderRadius={2}
           handleAttachmentAction={form.attachItems}
-          hideAttachButton={attached.items.length >= MOST_ITEMS}
-          attachments={attached.items}
-          handleClearAttachment={attached.remove}
+          hideAttachButton={attachments.length >= MOST_ITEMS}
+          attachments={attachments}
+          handleClearAttachment={form.detach}
         />
       </ScrollView>
     </KeyboardAvoidingView>

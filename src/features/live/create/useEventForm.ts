@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Constants } from '@/core/Constants';
 import { Attachment, AttachmentType } from '@/core/models/Attachment';
 import type { EventData } from '@/core/types';
@@ -34,7 +34,7 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   const [before] = useState(() => (clubEvent?.featuredSpeakers ?? []).flatMap((speaker) => personOf(speaker) ?? []));
   const { setFeaturedSpeakers } = clubsState;
   // What another event left behind is not this one's.
-  useEffect(() => setFeaturedSpeakers(before), [setFeaturedSpeakers, before]);
+  useLayoutEffect(() => setFeaturedSpeakers(before), [setFeaturedSpeakers, before]);
 
   const idsOf = (people: typeof speakers) => people.map(({ _id }) => _id).join();
   const hasChanged =
@@ -47,12 +47,12 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   // Where there are items, the next page has covers to choose from.
   const canGoOn = !!name.trim() && !attached.isBusy && (hasChanged || attached.items.length > 0);
 
+  const attachments = attached.items.map((data) => new Attachment({ type: AttachmentType.ITEM_INFO, data }));
   const goOn = useStable(() => {
     const endTime = endOf(date);
     if (endTime.getTime() < Date.now()) {
       return dialogs.alert('Oops!', 'This event would be over already. Please choose a later start.', [{ text: 'OK' }]);
     }
-    const attachments = attached.items.map((data) => new Attachment({ type: AttachmentType.ITEM_INFO, data }));
     const eventData: EventData = {
       name,
       club: club?._id ?? '',
@@ -86,9 +86,9 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     setDescription,
     date,
     setDate,
-    attached,
+    attachments,
+    detach: attached.remove,
     speakers,
-    toggleSpeaker: clubsState.handleFeaturedSpeakers,
     canGoOn,
     /** The event is on its way, though the user has come back to the form. */
     isSending,

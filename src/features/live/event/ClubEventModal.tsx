@@ -16,7 +16,7 @@ export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModa
   const { ctaButton = 'Do it!', dismissButton = 'Maybe later', image, ctaAction, dismissAction } = rest;
   const { Colors, TextStyles } = useTheme().Theme;
   const { list, hasFailed } = useEventList(given, clubEvent);
-  const isWaiting = !!given && !list;
+  const isWaiting = !!given && !list && !hasFailed;
 
   const seen = useStable(() => rest.viewedAction?.());
   useEffect(seen, [seen]);
@@ -50,9 +50,10 @@ export function ClubEventModal({ navigation, route }: ScreenProps<'ClubEventModa
         <Text style={[TextStyles.h5, styles.text]}>{description}</Text>
         {given ? <ListCard list={list} hasFailed={hasFailed} /> : null}
         <TouchableButton
-          disabled={isWaiting && !hasFailed}
-          style={[styles.button, { backgroundColor: Colors['2C2C2E'] }, isWaiting && !hasFailed && styles.waiting]}
-          onPress={act}
+          // A disabled button would let the touch through to the card, which closes.
+          aria-disabled={isWaiting}
+          style={[styles.button, { backgroundColor: Colors['2C2C2E'] }, isWaiting && styles.waiting]}
+          onPress={() => isWaiting || act()}
         >
           <Text style={[TextStyles.h5, TextStyles.bold, styles.white]}>{label}</Text>
         </TouchableButton>

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -6,11 +7,18 @@ import { useBack } from '@/nav/useBack';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { DefaultColors } from '@/ui/theme/palettes';
+import { TextStyles } from '@/ui/theme/textStyles';
 import { EventDetailView } from './EventDetailView';
 
 const { BLACK, WHITE } = DefaultColors;
-const header = (backgroundColor: string = BLACK) =>
-  NavigationHeaders.defaultHeader('Event Details', { color: WHITE }, { backgroundColor });
+const TITLE = 'Event Details';
+
+/** Dark in every theme, as the room from which one comes. */
+const header = (backgroundColor: string = BLACK) => ({
+  ...NavigationHeaders.defaultHeader(TITLE),
+  headerBackground: () => <View style={[StyleSheet.absoluteFill, { backgroundColor }]} />,
+  headerTitle: () => <Text style={[TextStyles.regular, TextStyles.weightBold, { color: WHITE }]}>{TITLE}</Text>,
+});
 
 /** A group's event on a page of its own. */
 export function EventDetailScreen({ navigation, route }: ScreenProps<'EventDetailScreen'>) {

@@ -34,7 +34,9 @@ export function ListCard({ list, hasFailed }: { list: List | null; hasFailed: bo
     <View style={[styles.area, styles.row]}>
       <ImageBackground source={picture} alt="" style={styles.picture} imageStyle={styles.round}>
         <Image source={ZephrinImages.ClubEventSparkle} alt="" resizeMode="contain" style={styles.sparkle} />
-        <Text style={[TextStyles.small, styles.label]}>{count ? `(${count}) ${label}` : label}</Text>
+        <Text style={[TextStyles.small, TextStyles.semiBold, styles.label]}>
+          {count ? `(${count}) ${label}` : label}
+        </Text>
       </ImageBackground>
       <View style={styles.words}>
         <Text numberOfLines={3} style={[TextStyles.regular, TextStyles.semiBold, styles.title]}>

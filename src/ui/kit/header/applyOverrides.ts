@@ -14,6 +14,8 @@ export interface HeaderOptions {
   headerTitleStyle?: StyleProp<TextStyle>;
   headerShadowVisible?: boolean;
   headerStyle?: StyleProp<ViewStyle>;
+  /** Covers the navigator's own colour. */
+  headerBackground?: () => ReactNode;
   headerLeft?: () => ReactNode;
   headerRight?: () => ReactNode;
   headerShown?: boolean;

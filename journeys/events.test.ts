@@ -1,0 +1,93 @@
+import type { Page } from 'playwright-core';
+import { open, openBeside, watchConsole } from './support/open';
+import { until } from './support/until';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
+
+/** Chooses the nth of the titles that aren't chosen yet. */
+const pick = (page: Page, at: number) =>
+  page
+    .getByRole('button', { name: /^Attach: / })
+    .nth(at)
+    .click();
+
+test('an event from its form to its list: planned once, answered, entered, and over for everybody', async () => {
+  const opened = await open({ as: 'greta' });
+  const { page, service, complaints } = opened;
+  const club = service.world.clubs.first(({ name }) => name === 'Mystery Shelf')!;
+  const planned = () => service.world.events.where(({ name }) => name === 'Who was on the stairs?');
+
+  await page.goto(`${service.url}/club/all/${club._id}`);
+  await button(page, 'Post to Group').click();
+  await button(page, 'Event').click();
+  await page.getByRole('textbox', { name: 'Title' }).fill('Who was on the stairs?');
+  await button(page, 'Attach Featured Speaker').click();
+  await page.getByRole('textbox', { name: 'Search People' }).fill('iris');
+  await page.keyboard.press('Enter');
+  await button(page, 'Add Iris Delacroix').click();
+  await page.goBack();
+  await button(page, 'Attach a Book').click();
+  await pick(page, 0);
+  await pick(page, 0);
+  await button(page, 'Done').click();
+  await button(page, 'Next').click();
+  await page.getByRole('radio').nth(1).click();
+
+  // What was refused stays, ready to be sent again; whoever goes back meanwhile can't send it twice.
+  service.fail({ method: 'POST', path: '/api/clubs/events/create', code: 1000, message: 'Not now.' });
+  await button(page, 'Post').click();
+  await page.getByText('There was an issue!').waitFor();
+  await button(page, 'OK').click();
+  await page.waitForTimeout(600); // a quicker press would count as a double tap
+  service.fail({ method: 'POST', path: '/api/clubs/events/create', delay: 1500 });
+  await button(page, 'Post').click();
+  await page.goBack();
+  expect(await button(page, 'Next').count()).toBe(0);
+  await page.getByText('Event By:').waitFor();
+  const [event, ...others] = planned();
+  expect([event!.cardType, event!.attachments.length, event!.featuredSpeakers.length, others.length]).toEqual([
+    'iteminfo',
+    2,
+    1,
+    0,
+  ]);
+
+  event!.startTime = inMinutes(30);
+  const ann = await openBeside(opened, 'ann');
+  const annsComplaints = watchConsole(ann);
+  await ann.goto(`${service.url}/events/${event!._id}`);
+  service.fail({ method: 'PUT', path: '/api/clubs/events/rsvp', code: 1000, message: 'Not now.' });
+  const answer = button(ann, 'Interested');
+  await answer.click();
+  await ann.getByText('Not now.').waitFor();
+  await until(() => answer.getAttribute('aria-pressed'), 'false');
+  await ann.waitForTimeout(600);
+  await answer.click();
+  await until(() => event!.rsvps.length, 1);
+
+  event!.startTime = inMinutes(-1);
+  // Where there is no microphone, the host is told so and goes on without.
+  const refusal = page.getByText('Mic Permission Error');
+  await page.addLocatorHandler(refusal, () => button(page, 'Cancel').click());
+  await page.goto(`${service.url}/events/${event!._id}`);
+  await button(page, 'End Event').waitFor();
+  await ann.goto(`${service.url}/club/all/${club._id}`);
+  await ann.getByRole('group', { name: 'Live event: Who was on the stairs?' }).click({ position: { x: 20, y: 40 } });
+  await button(ann, 'Join Event').click();
+  await button(ann, 'Leave').waitFor();
+
+  await page.getByRole('textbox', { name: 'Your message' }).click();
+  await button(page, '+ Attach').click();
+  await pick(page, 2);
+  await page.getByRole('textbox', { name: 'Your message' }).press('Enter');
+  await until(() => event!.liveChatItems.length, 1);
+  await ann.getByRole('tab', { name: '3 Attachments' }).waitFor();
+
+  await button(page, 'End Event').click();
+  await button(page, 'Yes').click();
+  await ann.getByText('(3) Books').waitFor();
+  await button(ann, 'See Details').click();
+  await ann.getByRole('tab', { name: '3 Items' }).waitFor();
+  expect([complaints, annsComplaints]).toEqual([[], []]);
+});

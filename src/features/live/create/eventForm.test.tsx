@@ -1,0 +1,96 @@
+import { act, render } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
+import type { Item, User } from '@/core/types';
+import type { ClubsState } from '@/features/clubs/ClubsState';
+import { useStores } from '@/features/stores/StoreContext';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import * as navigationRef from '@/nav/navigationRef';
+import type { RouteParams, ScreenProps } from '@/nav/params';
+import { dialogs } from '@/platform/dialogs';
+import { resetRecords } from '@/records/tables';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { useEventForm } from './useEventForm';
+
+const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+const push = jest.spyOn(navigationRef, 'push').mockImplementation(() => {});
+const iris: User = { _id: 'iris', firstName: 'Iris' };
+const book = (itemInfoId?: string): Item => ({ title: 'Dune', thirdPartyId: 7, categories: ['Books'], itemInfoId });
+const tomorrow = new Date(Date.now() + 86_400_000);
+
+function openForm(params: RouteParams['CreateClubEvent'] = {}) {
+  const route = { key: 'k', name: 'CreateClubEventModal', params: { club: { _id: 'c' }, category: 'Book', ...params } };
+  const props = { navigation: {}, route } as unknown as ScreenProps<'CreateClubEventModal'>;
+  const held = {} as { current: { form: ReturnType<typeof useEventForm>; clubs: ClubsState } };
+  const Page = observer(function Page() {
+    held.current = { form: useEventForm(props), clubs: useStores().clubsState };
+    return null;
+  });
+  render(<Page />, { wrapper: StoreProvider });
+  return held;
+}
+/** What the picker hands back. */
+const choose = async (items: Item[], held: ReturnType<typeof openForm>) => {
+  held.current.form.attachItems();
+  const { onItemSelectionFinished } = push.mock.lastCall![1] as RouteParams['ItemSelection'];
+  await act(async () => {
+    onItemSelectionFinished!(items);
+    await settled();
+  });
+};
+const sentOn = () => (push.mock.lastCall![1] as RouteParams['ClubEventPreview']).eventData;
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  resetRecords();
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+
+test('a new event needs a title, begins without the speakers of the last one, and ends three hours after its start', () => {
+  const held = openForm();
+  act(() => held.current.clubs.handleFeaturedSpeakers(iris));
+  const next = openForm();
+  expect(next.current.form.speakers).toEqual([]);
+  const can = (name: string) => {
+    act(() => next.current.form.setName(name));
+    return next.current.form.canGoOn;
+  };
+  expect([next.current.form.canGoOn, can('  '), can('a'), can('')]).toEqual([false, false, true, false]);
+
+  act(() => next.current.form.setName('Late'));
+  act(() => next.current.form.setDate(new Date(2040, 2, 5, 22, 30)));
+  next.current.form.goOn();
+  expect(sentOn()).toMatchObject({ name: 'Late', club: 'c', endTime: new Date(2040, 2, 6, 1, 30), attachments: [] });
+  expect(sentOn()).not.toHaveProperty('_id');
+
+  push.mockClear();
+  act(() => next.current.form.setDate(new Date(2020, 1, 1)));
+  next.current.form.goOn();
+  expect([push.mock.calls.length, alert.mock.calls.length]).toEqual([0, 1]);
+});
+
+test('items that the service does not know are stored first, and one that it refuses is taken off again', async () => {
+  const held = openForm();
+  act(() => held.current.form.setName('Dune'));
+  const asked = fakeServer({ item: { ...book('new'), _id: 'i' } }, { error: { code: 1000, message: 'No.' } });
+  await choose([book('known'), book(), { ...book(), title: 'Emma', thirdPartyId: 8 }], held);
+  expect(asked).toHaveLength(2);
+  expect(alert.mock.calls[0]![1]).toContain('Emma');
+  held.current.form.goOn();
+  expect(sentOn()).toMatchObject({ attachments: ['known', 'new'], attachmentType: 'iteminfo' });
+});
+
+test('a changed event brings what it has, and can be saved once something is different', () => {
+  const event = { _id: 'e', name: 'Tea', startTime: tomorrow.toISOString(), featuredSpeakers: [iris] };
+  const held = openForm({ clubEvent: event });
+  expect([held.current.form.speakers.map(({ _id }) => _id), held.current.form.canGoOn]).toEqual([['iris'], false]);
+  act(() => held.current.clubs.handleFeaturedSpeakers(iris));
+  expect(held.current.form.canGoOn).toBe(true);
+
+  const stored = { ...book(), id: 'info' };
+  const other = openForm({ clubEvent: { ...event, attachments: [stored] } });
+  expect(other.current.form.canGoOn).toBe(true); // it has covers to choose from
+  other.current.form.goOn();
+  expect(sentOn()).toMatchObject({ _id: 'e', startTime: tomorrow, attachments: ['info'], featuredSpeakers: ['iris'] });
+});
