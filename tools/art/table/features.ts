@@ -5,13 +5,21 @@ import { scene } from '../draw/scene';
 import type { ToneName } from '../draw/tones';
 import type { Row } from './row';
 
-const games: [name: string, folder: string, thing: ObjectName, tone: ToneName, width?: number, height?: number][] = [
-  ['Cinequip', 'cinequipIcon', 'clapper', 'orange', 111, 126],
-  ['Clipquip', 'clipquipIcon', 'play', 'teal'],
-  ['Pagequip', 'pagequipIcon', 'book', 'pink', 110, 110],
-  ['Framequip', 'framequip', 'poster', 'grape', 110, 110],
-  ['Streamquip', 'streamquip', 'tv', 'red', 111, 126],
-];
+interface GameArt {
+  folder: string;
+  /** The small one, which also has to be told by its outline alone. */
+  icon: string;
+  color: string;
+  large?: [ObjectName, ToneName, width: number, height: number];
+}
+
+const games: Record<string, GameArt> = {
+  Cinequip: { folder: 'cinequipIcon', icon: 'movie/f', color: '#ff6f51', large: ['clapper', 'orange', 111, 126] },
+  Clipquip: { folder: 'clipquipIcon', icon: 'player-play/f', color: '#0090ae' },
+  Pagequip: { folder: 'pagequipIcon', icon: 'book/f', color: '#fe4bb6', large: ['book', 'pink', 110, 110] },
+  Framequip: { folder: 'framequip', icon: 'photo/f', color: '#b45df1', large: ['poster', 'grape', 110, 110] },
+  Streamquip: { folder: 'streamquip', icon: 'device-tv/f', color: '#ff415a', large: ['tv', 'red', 111, 126] },
+};
 
 /** The arcade, the digest, TV connection, saves, ratings and similar titles. */
 export const features: Row[] = [
@@ -35,18 +43,13 @@ export const features: Row[] = [
       ],
     }),
   ],
-  ...games.flatMap(([name, folder, thing, tone, width, height]): Row[] => [
-    [`${name}Icon`, `arcade/${folder}/default.png`, scene(thing, 48, 48, { tone, bare: true })],
-    ...(width && height
-      ? [
-          [
-            `${name}IconLarge`,
-            `arcade/${folder}/large/default.png`,
-            scene(thing, width, height, { tone, bare: true }),
-          ] as Row,
-        ]
-      : []),
-  ]),
+  ...Object.entries(games).flatMap(([name, { folder, icon, color, large }]): Row[] => {
+    const small: Row = [`${name}Icon`, `arcade/${folder}/default.png`, glyph(icon, 48, { color })];
+    if (!large) return [small];
+    const [thing, tone, width, height] = large;
+    const drawing = scene(thing, width, height, { tone, bare: true });
+    return [small, [`${name}IconLarge`, `arcade/${folder}/large/default.png`, drawing]];
+  }),
 
   ['MovieIcon', 'user-digest/movie.png', glyph('device-tv/f', 24, { color: '#ff7c61' })],
   ['BookIcon', 'user-digest/book.png', glyph('book/f', 24, { color: '#ff6bc3' })],
