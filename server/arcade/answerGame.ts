@@ -37,7 +37,9 @@ async function turn(service: Service, request: IncomingMessage) {
   const date = ticket.date ?? text(sent.date);
   dataOf(ticket.game, date, false); // refuses a day that has no game
   const game = play(service.world, ticket.userId, ticket.game, date);
-  if (typeof sent.guess === 'string') guess(game, sent.guess, Number(sent.timeRemainingMs));
+  // A guess whose answer was lost comes again, and counts once.
+  const isNew = typeof sent.count !== 'number' || sent.count === game.guesses.length;
+  if (typeof sent.guess === 'string' && isNew) guess(game, sent.guess, Number(sent.timeRemainingMs));
   if (sent.giveUp === true && game.status === 'IN_PROGRESS') game.status = 'DEFEAT';
   service.changed();
   const state = stateOf(game);

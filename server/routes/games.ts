@@ -1,5 +1,5 @@
 import { dataOf, dayAfter, findGame, isDay, playedOn, stateOf } from '../arcade/dailyGame';
-import type { GameRecord } from '../data/types';
+import type { GameRecord, UserRecord } from '../data/types';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { card, isThere } from '../records/users';
@@ -7,12 +7,18 @@ import { card, isThere } from '../records/users';
 const DAY_MS = 86_400_000;
 const LONGEST_RANGE = 100;
 const MOST_LEADERS = 10;
+/** In minutes. */
+const FARTHEST_ZONE = 14 * 60;
 
 const played = (call: Call) =>
   call.service.world.games.where((game) => game.userId === me(call)._id && game.game === call.params.gameName);
 
-/** The longest row of days in a row that the games were won on, and the row that still goes on. */
-function streaks(games: GameRecord[]) {
+/** Yesterday, where the player is. */
+const yesterdayOf = ({ timezoneOffset = 0 }: UserRecord) =>
+  new Date(Date.now() - timezoneOffset * 60_000 - DAY_MS).toISOString().slice(0, 10);
+
+/** The longest row of days in a row that the games were won on, and the row that still goes on: a win since then does. */
+function streaks(games: GameRecord[], since = '') {
   let [longest, current, last] = [0, 0, ''];
   for (const { date } of games
     .filter((game) => game.status === 'VICTORY')
@@ -23,7 +29,7 @@ function streaks(games: GameRecord[]) {
   }
   return {
     longestStreakDays: longest,
-    currentStreakDays: last && Date.parse(last) > Date.now() - 2 * DAY_MS ? current : 0,
+    currentStreakDays: last && last >= since ? current : 0,
   };
 }
 
@@ -55,8 +61,10 @@ function leaders({ service: { world }, params }: Call) {
 export const games: Routes = {
   'GET getGamePath': (call) => {
     const { gameName = '' } = call.params;
-    const { gameDate = '' } = call.query;
-    const gameState = stateOf(playedOn(call.service.world, me(call)._id, gameName, gameDate));
+    const { gameDate = '', utcOffset } = call.query;
+    const user = me(call);
+    if (utcOffset && Math.abs(Number(utcOffset)) <= FARTHEST_ZONE) user.timezoneOffset = -Number(utcOffset);
+    const gameState = stateOf(playedOn(call.service.world, user._id, gameName, gameDate));
     return { gameData: dataOf(gameName, gameDate, gameState.gameOver), gameState };
   },
   'GET getGameStreakPath': (call) => {
@@ -82,7 +90,11 @@ export const games: Routes = {
       ),
     };
     return {
-      userGameHistory: { ...sums, ...streaks(own), personalBestGuesses: guesses.length ? Math.min(...guesses) : 0 },
+      userGameHistory: {
+        ...sums,
+        ...streaks(own, yesterdayOf(me(call))),
+        personalBestGuesses: guesses.length ? Math.min(...guesses) : 0,
+      },
     };
   },
   'GET getGameLongestStreaksPath': (call) => ({ leaderboard: leaders(call) }),
