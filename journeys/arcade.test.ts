@@ -1,23 +1,54 @@
+import type { Page } from 'playwright-core';
 import { answerOf } from '../server/arcade/dailyGame';
 import { open, openBeside } from './support/open';
 
-test('a game is begun in one browser and won in another, and its day stays won', async () => {
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+/** From a game's rules to its page. */
+async function play(page: Page, label: string, title: string) {
+  await press(page, label);
+  await press(page, 'Continue to game >');
+  return page.frameLocator(`iframe[title=${title}]`);
+}
+
+test('a game is begun in one browser and won in another, and every page says so', async () => {
   const { page, service, context, complaints } = await open({ as: 'ann' });
-  await page.goto(`${service.url}/games/framequip`);
-  await page.getByRole('button', { name: 'Play', exact: true }).click();
-  const game = page.frameLocator('iframe[title=Framequip]');
+  await page.getByRole('button', { name: 'Arcade' }).first().click();
+  await press(page, 'Play Game: Framequip');
+  const game = await play(page, 'Play', 'Framequip');
   await game.getByRole('button', { name: 'I don' }).click();
   await game.getByTitle('(skipped)').waitFor();
-  expect(complaints).toEqual([]);
 
   const other = await openBeside({ context, service }, 'ann');
   await other.goto(`${service.url}/games/framequip`);
-  await other.getByRole('button', { name: 'Resume' }).click();
-  const resumed = other.frameLocator('iframe[title=Framequip]');
+  const resumed = await play(other, 'Resume', 'Framequip');
   const { title } = answerOf('framequip', new Date().toISOString().slice(0, 10));
   await resumed.getByRole('combobox', { name: 'Your guess' }).fill(title);
   await resumed.getByRole('button', { name: 'Guess' }).click();
-  await other.getByRole('heading', { name: 'You got it in 2 guesses' }).waitFor();
-  await other.reload();
-  await other.getByText(`It was ${title}.`).waitFor();
+  await other.getByRole('heading', { name: 'Good job!' }).waitFor();
+  await other.getByText('You guessed in 2 tries').waitFor();
+  await other.getByText('DAY WIN STREAK').waitFor();
+
+  await press(page, 'Back'); // from the page to the rules
+  await press(page, 'Back');
+  await press(page, 'See Results: Framequip');
+  await page.getByRole('heading', { name: 'Good job!' }).waitFor();
+  await press(page, 'Archive: Pagequip');
+  await press(page, /^Resume: Today/);
+  await page.getByRole('heading', { name: 'Pagequip', exact: true }).waitFor();
+  expect(complaints).toEqual([]);
+});
+
+test('a game that can’t be opened can be tried again, and one that is given up is lost', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  await page.goto(`${service.url}/games/pagequip/not-a-day`);
+  await page.route('**/play?webview=1*', (route) => route.abort(), { times: 1 });
+  const game = await play(page, 'Resume', 'Pagequip');
+  await press(page, 'Try again');
+  await game.getByRole('button', { name: 'Give up' }).click();
+  await page.getByRole('heading', { name: 'Missed it!' }).waitFor();
+  await page
+    .getByRole('img', { name: /: not won$/ })
+    .last()
+    .waitFor();
 });

@@ -188,7 +188,7 @@ export interface BusEvents {
   [EVENTS.GAME_PLAYED]: [result: { gameName: string; gameDate?: unknown; gameResult?: unknown }];
   [EVENTS.TRIGGER_GAME_LOAD]: [gameId: string];
   /** Also the key under which the day is stored. */
-  'arcade.acted': [{ date?: string }];
+  'arcade.acted': [{ date?: string } | true];
 
   // Television. The scope of the peers' events is `MULTIPEER.EMITTER`.
   [TV_EVENTS.FOUND_TV]: [Television];

@@ -94,8 +94,8 @@ export interface RouteParams {
     extraTrackingProps?: object;
     onItemActedOn?: (item?: Item) => void;
   };
-  ArcadeArchive: {};
-  ArcadeHome: {};
+  ArcadeArchive: { game?: { id?: string }; origin?: string };
+  ArcadeHome: { origin?: string };
   AskBandGenresSeeAll: {
     genres?: string[];
     categories?: string[];

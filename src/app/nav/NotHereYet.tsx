@@ -17,7 +17,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 /** Pages that are about no one thing, as users would call them. */
 const PLACES: { [Name in RouteName]?: string } = {
-  ArcadeHome: 'Games',
   GroupCreationModal: 'New group',
   ListOfClubs: 'Groups',
   ListOfDiscussions: 'Discussions',

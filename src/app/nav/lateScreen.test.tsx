@@ -41,7 +41,7 @@ test('once the rest of the app is here a screen shows at once, and one that does
   open('About');
   expect(shown.getByText('about us')).toBeTruthy();
   expect(shown.getByText('Title of About')).toBeTruthy();
-  open('ArcadeHome');
-  expect(shown.getByRole('heading', { name: 'Games' })).toBeTruthy();
+  open('GroupCreationModal');
+  expect(shown.getByRole('heading', { name: 'New group' })).toBeTruthy();
   expect(shown.getByText(/^This page isn’t here yet/)).toBeTruthy();
 });

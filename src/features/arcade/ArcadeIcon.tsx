@@ -40,6 +40,7 @@ export function ArcadeIcon({ theme, origin, style }: Props) {
       aria-label="Arcade"
       style={style}
       onPress={() => {
+        setOpened(true);
         CacheManager.setItem(ACTED, { date: today() });
         navigate('ArcadeHome', { origin });
       }}

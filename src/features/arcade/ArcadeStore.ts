@@ -84,14 +84,15 @@ export class ArcadeStore {
     return this.getGameStreakForGame('pagequip');
   }
 
-  /** Loads how the last days of each game went. */
-  /** Several parts of a start ask for this; who comes meanwhile shares the load. */
-  initialize = () => {
-    const load = (this.loading ??= this.loadAllGames());
-    return load.finally(() => {
+  /** Begins to load how the last days of each game went. Several parts of a start ask for this, and share the load. */
+  async initialize() {
+    if (this.loading) return;
+    const load = this.loadAllGames();
+    this.loading = load;
+    void load.finally(() => {
       if (this.loading === load) this.loading = null;
     });
-  };
+  }
 
   loadAllGames = () =>
     Promise.all(['framequip', 'cinequip', 'streamquip', 'pagequip'].map((game) => this.loadGame(game)));
@@ -107,10 +108,10 @@ export class ArcadeStore {
   /** Goes a month further back. */
   loadMoreForGame(name: string) {
     const game = gameOf(name)?.id;
-    if (!game) return;
+    if (!game) return undefined;
     const next = spanTo(addDays(this[`${game}StartAndEndDate`].startDate, -1));
     this[`${game}StartAndEndDate`] = next;
-    void this.load(game, [next]);
+    return this.load(game, [next]);
   }
 
   async loadGameForDates(game: GameId, startDate: string, endDate: string) {

@@ -3,7 +3,10 @@ import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { Image, ScrollView, StyleSheet, Text } from 'react-native';
 import type { GameDay } from '@/api/ArcadeService';
 import { gameOf, type GameId } from '@/features/arcade/Games';
+import { GameTitle } from '@/features/arcade/GameTitle';
+import { push } from '@/nav/navigationRef';
 import { ZephrinButton } from '@/ui/kit/Button';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { looks } from './looks';
 
@@ -16,22 +19,15 @@ interface Props {
   showHowToPlay(): void;
 }
 
-const STREAM_RED = 'rgba(255, 65, 90, 1)';
-
 /** What a game is about, before it begins. */
 export function GameIntro({ game, gameData, playGame, showHowToPlay }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { picture, size, line } = looks[game];
-  const title = gameOf(game)?.title ?? '';
-  const [, stem, rest] = /^(STREAM)?(.*)$/.exec(title) ?? [];
   const isBegun = !gameData?.gameOver && !gameData?.gameResult && !!gameData?.guesses?.length;
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Image source={picture} alt="" style={size} />
-      <Text role="heading" aria-label={title} style={[TextStyles.semiBold, styles.title, { color: Colors.BLACK }]}>
-        {stem ? <Text style={{ color: STREAM_RED }}>{stem}</Text> : null}
-        {rest}
-      </Text>
+      <GameTitle game={game} style={[TextStyles.semiBold, styles.title, { color: Colors.BLACK }]} />
       <Text style={[TextStyles.h5, styles.line, { color: Colors.BLACK_90 }]}>{line}</Text>
       <ZephrinButton
         text={isBegun ? 'Resume' : 'Play'}
@@ -45,6 +41,9 @@ export function GameIntro({ game, gameData, playGame, showHowToPlay }: Props) {
         textStyle={{ color: Colors.BLACK }}
         onPress={showHowToPlay}
       />
+      <TouchableButton style={styles.archive} onPress={() => push('ArcadeArchive', { game: gameOf(game) })}>
+        <Text style={[TextStyles.h5, styles.underlined, { color: Colors.BLACK }]}>Archive</Text>
+      </TouchableButton>
       <Text style={[TextStyles.regular, { color: Colors.GLASS_BLACK_66 }]}>
         {dayjs(gameData?.gameDate).format('MMMM Do, YYYY')}
       </Text>
@@ -57,5 +56,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 32, lineHeight: 40 },
   line: { textAlign: 'center', marginBottom: 8 },
   button: { width: 200, height: 48, borderRadius: 24 },
+  archive: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  underlined: { textDecorationLine: 'underline' },
   outlined: { backgroundColor: 'transparent', borderWidth: 1 },
 });

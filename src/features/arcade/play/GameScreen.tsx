@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { arcadeEvents } from '@/analytics/events/arcade';
 import { setPageOrigin } from '@/analytics/groups/originProps';
@@ -6,56 +6,55 @@ import { Constants } from '@/core/Constants';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { gameOf, type GameId } from '@/features/arcade/Games';
-import { gameSharing } from '@/features/sharing/gameSharing';
+import { gameSharing } from '@/features/arcade/gameSharing';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
-import { WebPage } from '@/platform/WebPage';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
 import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { Notice } from '@/ui/kit/Notice';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { DefaultColors } from '@/ui/theme/palettes';
-import { ThemeContext } from '@/ui/theme/useTheme';
+import { ThemeContext, useTheme } from '@/ui/theme/useTheme';
+import { ArcadeResultsScreen } from '../results/ArcadeResultsScreen';
+import { ArcadeAdView, prepareArcadeAd } from './ArcadeAdView';
 import { ArcadeNavigationHeader } from './ArcadeNavigationHeader';
-import { GameEnd } from './GameEnd';
 import { GameIntro } from './GameIntro';
+import { GamePage } from './GamePage';
 import { HowToPlayModal } from './HowToPlayModal';
 import { looks } from './looks';
 import { useGame } from './useGame';
 
 type Props = ScreenProps<'Cinequip' | 'Framequip' | 'Streamquip' | 'Pagequip'> & { game: GameId };
 
-/** The games look the same by day and by night. */
+/** The games look the same by day and by night, their results like the rest of the app. */
 const light = { Theme: buildTheme('light') };
 
 /** One day of a game, from its rules to its end. */
 function GameScreen({ game, navigation, route }: Props) {
   const { date, origin: from = 'Unknown' } = route.params ?? {};
   const origin = setPageOrigin(from, game);
+  const themed = useTheme();
   const [helps, setHelps] = useState(false);
-  const [isBroken, setIsBroken] = useState(false);
-  const { gameState, gameData, gamePlaySource, ...actions } = useGame({ game, date });
-  const { ground, backdrop } = looks[game];
+  const { isPlaying, isComplete, isAd, gameData, gamePlaySource, ...state } = useGame({ game, date });
+  const { ground, backdrop, adCategory } = looks[game];
   const title = gameOf(game)?.title ?? '';
-  const [isPlaying, isComplete] = [gameState === 'playing', gameState === 'complete'];
 
+  // However the screen is left, the list of played days hears of it.
+  const isTold = useRef(false);
+  const tellStore = () => EventEmitterManager.emit(null, EVENTS.TRIGGER_GAME_LOAD, game);
   useEffect(() => {
     arcadeEvents.gamePageViewed({ game, origin });
-    // However the screen is left, the list of played days hears of it.
-    return () => EventEmitterManager.emit(null, EVENTS.TRIGGER_GAME_LOAD, game);
+    prepareArcadeAd(adCategory);
+    return () => void (isTold.current || tellStore());
     // oxlint-disable-next-line react/exhaustive-deps -- once for each screen
   }, []);
 
-  const share = () => gameSharing.showGameShareTray({ game, gameData, origin });
   const goBack = () => {
-    if (!isPlaying) return closeSelf({ navigation, route });
-    EventEmitterManager.emit(null, EVENTS.TRIGGER_GAME_LOAD, game);
-    actions.setIsIntro();
-  };
-  const play = () => {
-    setIsBroken(false);
-    actions.setIsPlaying();
+    tellStore();
+    if (isPlaying) return state.setIsIntro();
+    isTold.current = true;
+    closeSelf({ navigation, route });
   };
 
   const plain = isComplete ? DefaultColors.ARCADE.RESULT_GRADIENT[game][0] : ground;
@@ -68,13 +67,14 @@ function GameScreen({ game, navigation, route }: Props) {
         >
           <ArcadeNavigationHeader
             isPlaying={isPlaying}
+            isAd={isAd}
             isComplete={isComplete}
             title={title}
             handleBack={goBack}
-            handleShare={share}
+            handleShare={() => gameSharing.showGameShareTray({ game, gameData, origin: game })}
             handleHelp={() => setHelps(true)}
           />
-          {gameState === 'loading' && (
+          {state.isLoading && (
             <View role="status" aria-label="Loading" style={styles.loading}>
               <ZephrinLottieView
                 autoPlay
@@ -85,25 +85,32 @@ function GameScreen({ game, navigation, route }: Props) {
               />
             </View>
           )}
-          {gameState === 'failed' && (
-            <Notice text="This game could not be loaded." action="Try again" onPress={actions.retry} />
+          {state.gameState === 'failed' && (
+            <Notice text="This game could not be loaded." action="Try again" onPress={state.retry} />
           )}
-          {gameState === 'intro' && (
-            <GameIntro game={game} gameData={gameData} playGame={play} showHowToPlay={() => setHelps(true)} />
+          {state.isIntro && (
+            <GameIntro game={game} gameData={gameData} playGame={state.setIsAd} showHowToPlay={() => setHelps(true)} />
           )}
-          {isPlaying && !isBroken && (
-            <WebPage
-              {...gamePlaySource}
+          {isAd && <ArcadeAdView onContinue={state.setIsPlaying} category={adCategory} game={game} origin={origin} />}
+          {isPlaying && (
+            <GamePage
+              source={gamePlaySource}
               title={title}
-              style={styles.page}
-              onMessage={actions.handleMessage}
-              onError={() => setIsBroken(true)}
+              onMessage={(data) => state.handleMessage({ nativeEvent: { data } })}
+              onRetry={state.setIsPlaying}
             />
           )}
-          {isPlaying && isBroken && (
-            <Notice text="This game could not be opened." action="Try again" onPress={() => setIsBroken(false)} />
+          {isComplete && (
+            <ThemeContext value={themed}>
+              <ArcadeResultsScreen
+                game={game}
+                gameData={gameData}
+                navigation={navigation}
+                origin={origin}
+                gameJustEnded={state.gameJustEnded}
+              />
+            </ThemeContext>
           )}
-          {isComplete && gameData && <GameEnd gameData={gameData} onShare={share} />}
         </Gradient>
       </ThemeContext>
       {helps && <HowToPlayModal game={game} hideModal={() => setHelps(false)} />}
@@ -126,5 +133,4 @@ const styles = StyleSheet.create({
   content: { flex: 1 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   loader: { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE },
-  page: { flex: 1, backgroundColor: 'transparent' },
 });

@@ -6,6 +6,8 @@ interface Look {
   size: { width: number; height: number };
   /** Under the title, before the game begins. */
   line: string;
+  /** Which adverts stand before it. */
+  adCategory: string;
   /** While it is played. */
   ground: string;
   backdrop: readonly [string, string];
@@ -27,6 +29,7 @@ export const looks: Record<GameId, Look> = {
     picture: ZephrinImages.CinequipIconLarge,
     size: { width: 111, height: 126 },
     line: 'Can you name the movie\nin 6 seconds or less?',
+    adCategory: 'Screenplay',
     ground: 'rgba(247, 218, 213, 1)',
     backdrop: ['rgba(255, 96, 90, 0.2)', 'rgba(255, 138, 53, 0.2)'],
     rules: [
@@ -40,6 +43,7 @@ export const looks: Record<GameId, Look> = {
     picture: ZephrinImages.FramequipIconLarge,
     size: { width: 110, height: 110 },
     line: 'Can you name the movie\nposter in 20 seconds or less?',
+    adCategory: 'Screenplay',
     ground: 'rgba(228, 216, 247, 1)',
     backdrop: ['rgba(161, 97, 255, 0.2)', 'rgba(254, 75, 182, 0.2)'],
     rules: timed('Guess the Framequip in 20 seconds.', 'movie poster'),
@@ -48,6 +52,7 @@ export const looks: Record<GameId, Look> = {
     picture: ZephrinImages.StreamquipIconLarge,
     size: { width: 111, height: 126 },
     line: 'For those that binge Netflix.\nTest your knowledge.',
+    adCategory: 'Screenplay',
     ground: 'rgba(247, 209, 206, 1)',
     backdrop: ['rgba(254, 75, 182, 0.2)', 'rgba(255, 60, 52, 0.2)'],
     rules: timed('Guess the STREAMquip in 20 seconds.', 'Netflix poster'),
@@ -56,6 +61,7 @@ export const looks: Record<GameId, Look> = {
     picture: ZephrinImages.PagequipIconLarge,
     size: { width: 110, height: 110 },
     line: 'Can you name the book cover\nin 20 seconds or less?',
+    adCategory: 'Books',
     ground: 'rgba(247, 211, 232, 1)',
     backdrop: ['rgba(254, 75, 129, 0.2)', 'rgba(255, 80, 227, 0.2)'],
     rules: timed('Guess the Book Cover in 20 seconds.', 'book'),

@@ -29,11 +29,12 @@ test.each<[string, object | Error]>([
 test('only a record from its page ends a game, and everybody hears of it', async () => {
   load.mockResolvedValueOnce(intro('2024-05-01'));
   const { result } = await start('play');
+  const post = (data: string) => act(() => result.current.handleMessage({ nativeEvent: { data } }));
   const heard = jest.fn();
   EventEmitterManager.addListener(null, EVENTS.GAME_PLAYED, ([message]) => heard(message));
-  for (const noise of ['', 'null', '5', '[]', '{']) act(() => result.current.handleMessage(noise));
+  for (const noise of ['', 'null', '5', '[]', '{']) post(noise);
   expect([result.current.gameState, heard.mock.calls.length]).toEqual(['intro', 0]);
-  act(() => result.current.handleMessage('{"gameResult":"VICTORY","gameName":"other"}'));
+  post('{"gameResult":"VICTORY","gameName":"other"}');
   expect(result.current.gameData).toMatchObject({ answer: 'Dune', gameResult: 'VICTORY', gameDate: '2024-05-01' });
   expect(heard).toHaveBeenCalledWith({ gameResult: 'VICTORY', gameName: 'framequip' });
 });
@@ -50,4 +51,16 @@ test('a late answer does not show another day, and a new token does not start th
   await act(async () => answerFirst(intro('2024-05-01')));
   expect(result.current.gameData?.gameDate).toBe('2024-05-02');
   expect(result.current.gamePlaySource).toBe(gamePlaySource);
+});
+
+test('at midnight the rules become those of the new day, while a running game goes on', async () => {
+  jest.useFakeTimers({ now: new Date(2024, 4, 1, 23, 59, 50) });
+  load.mockClear().mockResolvedValue(intro('2024-05-01'));
+  const { result } = await start();
+  load.mockResolvedValue(intro('2024-05-02'));
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  expect([load.mock.calls.length, result.current.gameData?.gameDate]).toEqual([2, '2024-05-02']);
+  act(() => result.current.setIsPlaying());
+  await act(() => jest.advanceTimersByTimeAsync(86_400_000));
+  expect([load.mock.calls.length, result.current.isPlaying]).toEqual([2, true]);
 });

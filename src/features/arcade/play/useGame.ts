@@ -5,9 +5,15 @@ import { EVENTS } from '@/core/constants/appEvents';
 import { isDay } from '@/core/days';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { GameId } from '@/features/arcade/Games';
+import { useToday } from '@/features/arcade/useToday';
 import { session } from '@/session/session';
 
-type GameState = 'loading' | 'failed' | 'intro' | 'playing' | 'complete';
+type GameState = 'loading' | 'failed' | 'intro' | 'ad' | 'playing' | 'complete';
+
+/** What a web view hands on of its page. */
+interface PageMessage {
+  nativeEvent: { data: string };
+}
 
 /** What a game's page tells at its end. Anything but a record is not from the game. */
 function resultIn(text: string): GameDay | null {
@@ -19,11 +25,16 @@ function resultIn(text: string): GameDay | null {
   }
 }
 
-/** The page that runs the game. Its record stays the same, also with a new token: another one would start it again. */
+/**
+ * The page that runs the game. Its record stays the same until the next `begin`, also when the session gets a new token:
+ * another record would start the running game again.
+ */
 function usePlaySource(game: GameId, day?: string) {
   const path = day ? `${game}/${day}` : game;
   const uri = `${Config.webHost}/games/${path}/play?webview=1&userId=${session.userId}`;
-  return useMemo(() => ({ uri, headers: { extPrAC: session.token ?? '' } }), [uri]);
+  const [token, setToken] = useState(session.token);
+  const source = useMemo(() => ({ uri, headers: { extPrAC: token ?? '' } }), [uri, token]);
+  return [source, () => setToken(session.token)] as const;
 }
 
 /** Leads through one day of a game, today's unless a date is given. */
@@ -33,6 +44,11 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
   const [gameData, setGameData] = useState<GameDay | null>(null);
   const [gameJustEnded, setGameJustEnded] = useState(false);
   const [tries, setTries] = useState(0);
+  const [gamePlaySource, begin] = usePlaySource(game, day);
+  // The rules of yesterday's game are no longer today's. A game that has begun goes on.
+  const today = useToday();
+  const [shownDay, setShownDay] = useState(today);
+  if (!day && gameState === 'intro' && shownDay !== today) setShownDay(today);
 
   useEffect(() => {
     let isWanted = true;
@@ -45,23 +61,33 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     };
     ArcadeService.getGameForDate(game, day).then(take, () => take(null));
     return () => void (isWanted = false);
-  }, [game, day, tries]);
+  }, [game, day, shownDay, tries]);
 
   return {
+    isLoading: gameState === 'loading',
+    isIntro: gameState === 'intro',
+    isAd: gameState === 'ad',
+    isPlaying: gameState === 'playing',
+    isComplete: gameState === 'complete',
     gameState,
     gameData,
     /** It ended on this screen, not before. */
     gameJustEnded,
-    gamePlaySource: usePlaySource(game, day),
+    gamePlaySource,
     setIsIntro: () => setGameState('intro'),
-    setIsPlaying: () => setGameState('playing'),
+    setIsAd: () => setGameState('ad'),
+    setIsPlaying() {
+      begin();
+      setGameState('playing');
+    },
+    setIsComplete: () => setGameState('complete'),
     retry() {
       setGameState('loading');
       setTries(tries + 1);
     },
-    /** Takes the text that the game's page has posted. */
-    handleMessage(text: string) {
-      const result = resultIn(text);
+    /** Takes what the game's page has posted at its end. */
+    handleMessage({ nativeEvent }: PageMessage) {
+      const result = resultIn(nativeEvent.data);
       if (!result) return;
       setGameState('complete');
       setGameJustEnded(true);

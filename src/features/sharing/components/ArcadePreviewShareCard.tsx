@@ -1,6 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import type { GameDay } from '@/api/ArcadeService';
 import { gameOf, type GameId } from '@/features/arcade/Games';
+import { gameSharing } from '@/features/arcade/gameSharing';
 import { Gradient } from '@/platform/Gradient';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -9,7 +10,6 @@ import { BadgedName } from '@/ui/kit/BadgedName';
 import { Button } from '@/ui/kit/Button';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import { gameSharing } from '../gameSharing';
 
 interface Props {
   game: GameId;

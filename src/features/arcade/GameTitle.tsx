@@ -1,0 +1,23 @@
+import { Text, type StyleProp, type TextStyle } from 'react-native';
+import { gameOf } from './Games';
+
+interface Props {
+  game: string;
+  /** Follows the title: " Archive". */
+  after?: string;
+  style?: StyleProp<TextStyle>;
+}
+
+const STREAM_RED = 'rgba(255, 65, 90, 1)';
+
+/** A game's title as a heading, in its two colours where it has them. */
+export function GameTitle({ game, after = '', style }: Props) {
+  const title = `${gameOf(game)?.title ?? ''}${after}`;
+  const [, stem, rest] = /^(STREAM)?(.*)$/.exec(title) ?? [];
+  return (
+    <Text role="heading" aria-label={title} style={style}>
+      {stem ? <Text style={{ color: STREAM_RED }}>{stem}</Text> : null}
+      {rest}
+    </Text>
+  );
+}

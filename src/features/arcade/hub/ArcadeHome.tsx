@@ -1,0 +1,77 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { sessionEvents } from '@/analytics/events/sessions';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStores } from '@/features/stores/StoreContext';
+import type { ScreenProps } from '@/nav/params';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useTheme } from '@/ui/theme/useTheme';
+import { Games, type GameId } from '../Games';
+import { useToday } from '../useToday';
+import { GameCard } from './GameCard';
+
+interface Props extends Partial<ScreenProps<'ArcadeHome' | 'ArcadeArchive'>> {
+  /** Stands at the foot of a page about this game, and offers the others. */
+  isEmbeddedFor?: GameId;
+}
+
+/** The day's games: how far the user has come with each, and the way in. */
+export const ArcadeHome = observer(function ArcadeHome({ route, isEmbeddedFor }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const { arcadeStore } = useStores();
+  const today = useToday();
+  const from = route?.params?.origin?.split('|')[0]?.trim();
+  const origin = `Arcade | ${from || 'Arcade'}`;
+
+  useEffect(() => {
+    EventEmitterManager.emit(null, 'arcade.acted', true);
+    sessionEvents.initiatedSession({ sessionName: 'Arcade', origin });
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+  }, []);
+
+  // The days that were loaded at the start may not reach to this one.
+  useEffect(() => {
+    for (const { id } of Games) if (!arcadeStore.getGameStatusForToday(id)) void arcadeStore.loadGame(id);
+  }, [arcadeStore, today]);
+
+  const cards = Games.filter(({ id }) => id !== isEmbeddedFor).map((game) => (
+    <GameCard key={game.id} game={game} status={arcadeStore.getGameStatusForToday(game.id)} origin={origin} />
+  ));
+  if (isEmbeddedFor) {
+    return (
+      <View style={styles.games}>
+        <Text style={[TextStyles.h5, { color: Colors.TEXT_GRAY_SOFT }]}>Try a different game</Text>
+        {cards}
+      </View>
+    );
+  }
+  return (
+    <ScrollView
+      style={{ backgroundColor: Colors.WHITE }}
+      contentContainerStyle={[styles.page, { paddingBottom: bottom + 32 }]}
+    >
+      <View style={styles.head}>
+        <Image source={ZephrinImages.ArcadeColorIcon} alt="" style={styles.picture} />
+        <Text role="heading" style={[TextStyles.h2, TextStyles.weightBold]}>
+          Arcade
+        </Text>
+        <Text style={[TextStyles.h5, TextStyles.center, { color: Colors.BLACK_70 }]}>
+          {'How entertainment wise are you?\nPlay our daily games to find out'}
+        </Text>
+      </View>
+      <View style={styles.games}>{cards}</View>
+    </ScrollView>
+  );
+});
+export default Object.assign(ArcadeHome, { navigationOptions: NavigationHeaders.defaultHeader() });
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 16 },
+  head: { alignItems: 'center', gap: 8, paddingBottom: 24 },
+  picture: { width: 88, height: 88 },
+  games: { gap: 16 },
+});

@@ -1,0 +1,84 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { arcadeEvents } from '@/analytics/events/arcade';
+import { usePressGuard } from '@/core/pressGuard';
+import { useStable } from '@/core/useStable';
+import { AuthManager } from '@/features/account/AuthManager';
+import type { GameId } from '@/features/arcade/Games';
+import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
+import { AdViews } from '@/ui/adverts/AdViews';
+import { prepareAdvert } from '@/ui/adverts/useAdvert';
+import { ZephrinButton } from '@/ui/kit/Button';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+
+interface Props {
+  onContinue(): void;
+  category?: string;
+  game: GameId;
+  origin?: string;
+}
+
+const unitFor = (category?: string) => AdvertisementManager.getPixelAdIdFor('GAMES', category || 'Screenplay');
+
+/** Asks for the advert while the rules are read, so that it is there when it is to be shown. */
+export function prepareArcadeAd(category: string) {
+  if (AuthManager.pixelAdsOn) prepareAdvert(unitFor(category)).catch(() => {});
+}
+
+/** An advert between the rules and the game, which the player leaves when they like. Without adverts the game begins at once. */
+export function ArcadeAdView({ onContinue, category = 'Screenplay', game, origin = 'Arcade Ad' }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const [unit] = useState(() => (AuthManager.pixelAdsOn ? unitFor(category) : ''));
+  const [state, setState] = useState<'waiting' | 'there' | 'none'>('waiting');
+  const skip = useStable(onContinue);
+
+  useEffect(() => {
+    if (!unit) return skip();
+    let isOpen = true;
+    const say = (found: typeof state) => isOpen && setState(found);
+    prepareAdvert(unit).then(
+      () => say('there'),
+      () => say('none'),
+    );
+    return () => void (isOpen = false);
+  }, [unit, skip]);
+
+  const goOn = usePressGuard(() => {
+    onContinue();
+    arcadeEvents.gameState({ game, step: 'Clicked Past Ad', origin });
+  });
+
+  if (!unit) return null;
+  return (
+    <View style={styles.page}>
+      {state === 'none' ? null : (
+        <View key={`view_${category}_${unit}`} style={styles.box}>
+          <Text style={[TextStyles.small, styles.caption]}>ADVERTISEMENT</Text>
+          {state === 'there' ? <AdViews.PixelAdView adUnitID={unit} /> : <ActivityIndicator style={styles.waiting} />}
+        </View>
+      )}
+      <ZephrinButton
+        text="Continue to game >"
+        backgroundStyle={styles.button}
+        textStyle={{ color: DefaultColors.BLACK }}
+        onPress={goOn}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 16 },
+  box: { maxWidth: '100%', paddingTop: 12, backgroundColor: DefaultColors.WHITE, borderRadius: 8, overflow: 'hidden' },
+  caption: { textAlign: 'center', color: DefaultColors.BLACK_70 },
+  waiting: { width: 300, height: 282 },
+  button: {
+    width: 240,
+    height: 48,
+    borderWidth: 1,
+    borderRadius: 24,
+    borderColor: DefaultColors.BLACK,
+    backgroundColor: 'transparent',
+  },
+});

@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStable } from '@/core/useStable';
+import { WebPage } from '@/platform/WebPage';
+import { Loader } from '@/ui/kit/Loader';
+import { Notice } from '@/ui/kit/Notice';
+
+interface Props {
+  source: { uri: string; headers: Record<string, string> };
+  title: string;
+  onMessage(data: string): void;
+  /** Opens the page anew. */
+  onRetry(): void;
+}
+
+/** Whoever waits so long for the page can try again. */
+const PATIENCE_MS = 15_000;
+
+/** The page on which a game is played. */
+export function GamePage({ source, title, onMessage, onRetry }: Props) {
+  const [state, setState] = useState<'loading' | 'there' | 'broken'>('loading');
+  const giveUp = useStable(() => setState('broken'));
+  useEffect(() => {
+    if (state !== 'loading') return undefined;
+    const timer = setTimeout(giveUp, PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [state, giveUp]);
+
+  if (state === 'broken') {
+    const retry = () => {
+      setState('loading');
+      onRetry();
+    };
+    return <Notice text="This game could not be opened." action="Try again" onPress={retry} />;
+  }
+  return (
+    <View style={styles.page}>
+      <WebPage
+        {...source}
+        title={title}
+        style={styles.page}
+        onMessage={onMessage}
+        onLoad={() => setState('there')}
+        onError={giveUp}
+      />
+      {state === 'loading' ? (
+        <View style={styles.loading}>
+          <Loader />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'transparent' },
+  loading: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

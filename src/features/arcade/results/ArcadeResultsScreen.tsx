@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ArcadeService, type GameDay, type GameHistory } from '@/api/ArcadeService';
+import { today } from '@/core/days';
+import { usePressGuard } from '@/core/pressGuard';
+import { useLoadOnce } from '@/core/useLoadOnce';
+import type { ScreenProps } from '@/nav/params';
+import { Confetti } from '@/platform/Confetti';
+import { ZephrinButton } from '@/ui/kit/Button';
+import { useTheme } from '@/ui/theme/useTheme';
+import type { GameId } from '../Games';
+import { ArcadeHome } from '../hub/ArcadeHome';
+import { ResultCard } from './ResultCard';
+import { Stats } from './Stats';
+import { StreakHolders } from './StreakHolders';
+import { StreakPanel } from './StreakPanel';
+
+interface Props {
+  game: GameId;
+  gameData?: GameDay | null;
+  origin?: string;
+  navigation: ScreenProps['navigation'];
+  route?: ScreenProps<'ArcadeHome'>['route'];
+  /** It ended on this screen, not before. */
+  gameJustEnded?: boolean;
+}
+
+/** How a day of a game went, and how the player stands in that game. */
+export function ArcadeResultsScreen({ game, gameData, origin, navigation, route }: Props) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const day = gameData ?? {};
+  // A round that was today's when it ended stays so while somebody looks at it.
+  const [isToday] = useState(!day.gameDate || day.gameDate === today());
+  const history = useLoadOnce<GameHistory>((done) =>
+    ArcadeService.getGameHistory(game).then(({ userGameHistory }) => done(null, userGameHistory), done),
+  );
+  const goBack = usePressGuard(() => navigation.goBack());
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={{ backgroundColor: Colors.MYFEED_BACKGROUND }}
+        contentContainerStyle={[styles.page, { paddingBottom: bottom + 32 }]}
+      >
+        <ResultCard game={game} day={day} origin={origin} />
+        <View style={styles.parts}>
+          {isToday ? <StreakPanel game={game} gameName={day.gameName} streak={history?.currentStreakDays} /> : null}
+          {history?.totalGames ? (
+            <>
+              <Stats game={game} history={history} />
+              {isToday ? (
+                <>
+                  <StreakHolders game={game} />
+                  <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold]}>
+                    Want more?
+                  </Text>
+                  <ArcadeHome isEmbeddedFor={game} navigation={navigation} route={route} />
+                </>
+              ) : null}
+            </>
+          ) : null}
+          {isToday ? null : (
+            <ZephrinButton
+              text="Back to Archive"
+              backgroundStyle={[styles.back, { backgroundColor: Colors.BLACK }]}
+              textStyle={[TextStyles.semiBold, { color: Colors.WHITE }]}
+              onPress={goBack}
+            />
+          )}
+        </View>
+      </ScrollView>
+      {day.gameResult === 'VICTORY' ? (
+        <Confetti colors={Colors.CONFETTI_COLORS} origin={{ x: width / 2, y: -15 }} />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  page: { flexGrow: 1 },
+  back: { height: 48, borderRadius: 24 },
+  parts: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 16, gap: 20 },
+});

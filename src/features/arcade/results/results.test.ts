@@ -1,0 +1,56 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { ArcadeService } from '@/api/ArcadeService';
+import { linesFor } from './ResultCard';
+import { figuresFor } from './Stats';
+import { useReminder } from './useReminder';
+
+const guesses = ['Alien', 'Dune'];
+const win = { gameResult: 'VICTORY', guesses };
+
+test.each([
+  ['framequip', { gameResult: 'DEFEAT', guesses }, ['Missed it!', 'Try again tomorrow']],
+  ['framequip', win, ['Good job!', 'You guessed in 2 tries', 'in under 20 seconds']],
+  [
+    'framequip',
+    { ...win, gameClock: 0, timeRemainingMs: 19_001 },
+    ['Good job!', 'You guessed in 2 tries', 'in under 1 second'],
+  ],
+  ['pagequip', { ...win, guesses: ['Dune'], gameClock: 20_000 }, ['Good job!', 'You guessed in 1 try']],
+  ['cinequip', win, ['Good job!', 'You guessed in 2 tries']],
+] as const)('%s with %j says %j', (game, day, lines) => {
+  expect(linesFor(game, { ...day, guesses: [...day.guesses] })).toEqual(lines);
+});
+
+test('figures are rounded, and without wins they say nought', () => {
+  const history = { totalGames: 8, totalGuesses: 20, totalTimeInGames: 83, longestStreakDays: 3 };
+  expect(figuresFor('framequip', { ...history, totalWins: 5 })).toEqual([
+    [
+      ['Plays', 8],
+      ['Wins', '63%'],
+      ['Top # of guesses', 0],
+    ],
+    [
+      ['Longest Streak', 3],
+      ['Average # of guesses', 3],
+      ['Average guess time', '10 seconds'],
+    ],
+  ]);
+  expect(figuresFor('cinequip', history)[0][1]).toEqual(['Wins', '0%']);
+});
+
+test('a refused reminder goes back to what it was, and an old answer does not undo a new wish', async () => {
+  let answer: (preferences: { sendStreakReminder: boolean }) => void = () => {};
+  jest
+    .spyOn(ArcadeService, 'getNotificationPreferenceForGame')
+    .mockReturnValue(new Promise((resolve) => void (answer = resolve)));
+  const set = jest
+    .spyOn(ArcadeService, 'setNotificationPreferenceForGame')
+    .mockResolvedValueOnce({ sendStreakReminder: true });
+  const { result } = renderHook(() => useReminder('framequip'));
+  await act(async () => result.current[1](true));
+  await act(async () => answer({ sendStreakReminder: false }));
+  expect(result.current[0]).toBe(true);
+  set.mockRejectedValueOnce(new Error('offline'));
+  await act(async () => result.current[1](false));
+  expect(result.current[0]).toBe(true);
+});

@@ -1,0 +1,28 @@
+import { useEffect, useRef, useState } from 'react';
+import { ArcadeService } from '@/api/ArcadeService';
+import { oneByOne } from '@/session/oneByOne';
+
+/** Whether the user is reminded of a game, and the way to change that: it shows at once and goes back when refused. */
+export function useReminder(gameName?: string) {
+  const [isOn, setIsOn] = useState(false);
+  const [queue] = useState(oneByOne);
+  const isChanged = useRef(false);
+
+  useEffect(() => {
+    const take = (preferences?: { sendStreakReminder: boolean }) => {
+      if (!isChanged.current) setIsOn(!!preferences?.sendStreakReminder);
+    };
+    ArcadeService.getNotificationPreferenceForGame(gameName).then(take, () => {});
+  }, [gameName]);
+
+  const change = (wanted: boolean) => {
+    isChanged.current = true;
+    setIsOn(wanted);
+    if (!gameName) return;
+    queue(gameName, (done) => {
+      const takeBack = () => setIsOn((now) => (now === wanted ? !wanted : now));
+      void ArcadeService.setNotificationPreferenceForGame(gameName, wanted).catch(takeBack).finally(done);
+    });
+  };
+  return [isOn, change] as const;
+}
