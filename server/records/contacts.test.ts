@@ -1,0 +1,31 @@
+import { userId } from '../seed/people';
+import { as, stopAll } from '../testClient';
+
+afterEach(stopAll);
+
+test('people are found by e-mail in any letters and by phone in any form; whoever is blocked is not', async () => {
+  const ann = await as('ann');
+  const found = async (path: string) =>
+    (await ann.get(`/api/users/${path}`)).result.map(({ handle }: { handle: string }) => handle);
+  const phone = encodeURIComponent('+1 503.555.0101');
+  expect(await found('email/recommend/BEN@Korvanta.example')).toEqual(['ben']);
+  expect(await found(`phone/recommend/${phone}`)).toEqual(['ben']);
+  expect(await found('phone/recommend/555')).toEqual([]);
+  await ann.get(`/api/users/block/${userId('ben')}/by/${ann.id}`);
+  expect(await found(`phone/recommend/${phone}`)).toEqual([]);
+});
+
+test('an address book finds friends, and tells nobody’s e-mail address to whoever knew only their number', async () => {
+  const ann = await as('ann');
+  const contacts = [
+    { givenName: 'B', emailAddresses: [{ email: 'Ben@korvanta.example' }] },
+    { givenName: 'D', phoneNumbers: [{ number: '(503) 555-0103' }, { number: '0103' }] },
+    { givenName: 'X', phoneNumbers: null, emailAddresses: [{ email: '' }, 7] },
+  ];
+  await ann.post(`/api/users/upload/contacts/${ann.id}`, { contacts });
+  const { users } = await ann.get(`/api/users/contacts/friends/${ann.id}`);
+  expect(users.map(({ handle, email }: Record<string, string>) => [handle, email])).toEqual([
+    ['ben', 'ben@korvanta.example'],
+    ['dov', undefined],
+  ]);
+});
