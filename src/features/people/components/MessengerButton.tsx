@@ -1,8 +1,9 @@
-import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Image, Platform, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { peopleEvents } from '@/analytics/events/people';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { usePressGuard } from '@/core/pressGuard';
+import { push } from '@/nav/navigationRef';
 import { dialogs } from '@/platform/dialogs';
 import { Gradient } from '@/platform/Gradient';
 import { links } from '@/platform/links';
@@ -32,12 +33,20 @@ const offerToInstall = () =>
     { text: 'Install', onPress: () => links.open(storePage()) },
   ]);
 
+/** A page can't hand anything to the messenger, whether it is there or not. */
+const offerOtherWays = (origin: string) =>
+  dialogs.alert('Not from a browser', 'Messenger takes invitations from the app on a phone. There are other ways:', [
+    { text: 'Cancel', style: 'cancel' },
+    { text: 'Link, e-mail or phone', onPress: () => push('Invite', { origin }) },
+  ]);
+
 /** Sends the user's invitation link through the messenger. */
 export function MessengerButton({ origin = 'Unknown', disabled, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const invite = usePressGuard(async () => {
     const link = encodeURIComponent(Constants.INVITE_URL + session.userId);
-    if (!(await otherApps.open(`fb-messenger://share?link=${link}`))) return offerToInstall();
+    if (!(await otherApps.open(`fb-messenger://share?link=${link}`)))
+      return Platform.OS === 'web' ? offerOtherWays(origin) : offerToInstall();
     peopleEvents.invitedFriend({ mechanism: 'FB', origin });
   });
   return (

@@ -115,7 +115,7 @@ function Choice({ user, isChosen, text, disabled, onToggle }: ChoiceProps) {
 const styles = StyleSheet.create({
   ground: { flex: 1 },
   page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
-  list: { paddingHorizontal: 15, paddingBottom: 24 },
+  list: { paddingHorizontal: 15, paddingTop: 6, paddingBottom: 24 },
   card: {
     height: 74,
     marginBottom: 8,
