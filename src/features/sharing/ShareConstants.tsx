@@ -25,6 +25,8 @@ export interface ShareOption {
   /** Of its round button, and of the ring round that. */
   color: string;
   border?: string;
+  /** All that the network has a use for. Without it, anything. */
+  takes?: readonly ('list' | 'ask' | 'item' | 'club')[];
   /** The network posts a picture of this shape; others send words and a link. */
   shareType?: 'vertical' | 'square';
   /** Says the whole of the large button, not "Share to …". */
@@ -66,6 +68,7 @@ export const ShareConstants = {
     {
       name: 'Instagram Stories',
       priority: 1,
+      takes: ['list', 'ask'],
       schema: schemaOf('instagram-stories://', 'com.instagram.stories'),
       shareType: 'vertical',
       action: routines.shareToInstagramStories,
@@ -74,6 +77,7 @@ export const ShareConstants = {
     {
       name: 'Facebook Stories',
       priority: 2,
+      takes: ['list', 'ask'],
       schema: schemaOf('facebook-stories://', 'com.facebook.katana'),
       shareType: 'vertical',
       action: routines.shareToFacebookStories,
@@ -89,6 +93,7 @@ export const ShareConstants = {
     {
       name: 'Instagram',
       priority: 4,
+      takes: ['list', 'ask', 'club'],
       schema: schemaOf('instagram://', 'com.instagram.android'),
       shareType: 'square',
       action: routines.shareToInstagram,
@@ -113,6 +118,7 @@ export const ShareConstants = {
     {
       name: 'Pinterest',
       priority: 8,
+      takes: ['item', 'ask', 'list'],
       schema: schemaOf('pinterestsdk.v1://', 'com.pinterest'),
       shareType: 'vertical',
       action: routines.shareToPinterest,
@@ -121,6 +127,7 @@ export const ShareConstants = {
     {
       name: 'TikTok',
       priority: 9,
+      takes: ['list', 'ask'],
       schema: schemaOf('snssdk1233://', 'com.zhiliaoapp.musically'),
       shareType: 'vertical',
       action: routines.shareToTikTok,

@@ -35,3 +35,13 @@ test.each<[string, Parameters<typeof ShareManager.getPrimaryShareOption>[0], pic
   const others = names(ShareManager.getSecondaryShareOptions({ ...shared, primaryOption }));
   expect([others.includes(expected), others.at(-1)]).toEqual([false, 'More Share Options']);
 });
+
+test('a network that has no use for an invitation is not among the choices', () => {
+  const primaryOption = ShareManager.getPrimaryShareOption({ club });
+  expect(names(ShareManager.getSecondaryShareOptions({ club, primaryOption }))).toEqual([
+    'Facebook',
+    'SMS',
+    'WhatsApp',
+    'More Share Options',
+  ]);
+});

@@ -96,8 +96,12 @@ export const ShareManager = {
     return named(favourite?.name) ?? all[0]!;
   },
 
-  getSecondaryShareOptions({ primaryOption, club }: Shared & { primaryOption?: ShareOption | null }) {
-    const all = ShareManager.availableSharingOptions;
+  /** The others that can do something with it. */
+  getSecondaryShareOptions({ primaryOption, ...shared }: Shared & { primaryOption?: ShareOption | null }) {
+    const { club } = shared;
+    const all = ShareManager.availableSharingOptions.filter(
+      ({ takes }) => !takes || takes.some((kind) => shared[kind]),
+    );
     if (all.length > 1) return all.filter(({ name }) => name !== primaryOption?.name);
     return club ? byPriority([INVITE_CONTACTS_OPTION, ...all.filter(({ shareType }) => !shareType)]) : [];
   },

@@ -11,11 +11,11 @@ export interface Choice {
 }
 
 const NONE: Choice = { review: null, isShared: false };
-const with_ = (review?: Insight | null): Choice => (review?.comment ? { review, isShared: true } : { ...NONE });
+const choiceOf = (review?: Insight | null): Choice => (review?.comment ? { review, isShared: true } : { ...NONE });
 
 /** The user's own review of the item that is about to be shared, and whether it goes along. */
 export function useOwnReview(item: Item | undefined, given?: Insight | null) {
-  const [choice, setChoice] = useState(() => with_(given));
+  const [choice, setChoice] = useState(() => choiceOf(given));
   /** What stands on the screen. */
   const drawn = useRef(choice);
   const newest = useRef(choice);
@@ -31,7 +31,7 @@ export function useOwnReview(item: Item | undefined, given?: Insight | null) {
     if (!category || !thirdPartyId) return;
     const found = new Promise<void>((resolve) => {
       ItemService.getLatestItemCommentByUser(category, thirdPartyId, (error, review) => {
-        if (search.current === found) choose(with_(error ? null : review));
+        if (search.current === found) choose(choiceOf(error ? null : review));
         resolve();
       });
     });
