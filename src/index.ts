@@ -528,3 +528,4 @@ export { RtcCommManager } from './features/live/rtc/RtcCommManager';
 export { SpeakingButton } from './features/live/room/chat/SpeakingButton';
 export { SwearJar } from './features/live/room/chat/SwearJar';
 export { TooChattyBox } from './features/live/room/chat/TooChattyBox';
+export { WalkthroughOverlay } from './ui/kit/WalkthroughOverlay';

@@ -6,10 +6,12 @@ import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { showAttachmentsTip } from './showAttachmentsTip';
 
 /** So long the room says that it may be recorded, and a phone takes to settle on its loudspeaker. */
 const SETTLE_MS = 3000;
 const DOOR_MS = 10_000;
+const TIP_MS = 2000;
 
 /** Enters the event of the screen, and closes the screen once the user is no longer in that event. */
 export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
@@ -69,13 +71,25 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
     return () => clearTimeout(timer);
   }, [isIn, store, store.joiningMessage]);
 
+  const isLoading = isIn && (!store.isSettled || (store.isEventLive && store.joiningMessage));
+  const canShowTip = isIn && !isLoading && !store.isInWaitingRoom && !store.hasSeenFeaturedAttachmentsWalkthrough;
+  useEffect(() => {
+    if (!canShowTip) return undefined;
+    const timer = setTimeout(() => {
+      if (!navigation.isFocused()) return;
+      showAttachmentsTip();
+      store.setHasSeenFeaturedAttachmentsWalkthrough(true);
+    }, TIP_MS);
+    return () => clearTimeout(timer);
+  }, [canShowTip, navigation, store]);
+
   return {
     store,
     /** As the store has it while the user is in, else as it was handed over. */
     event: isIn ? store.clubEvent : clubEvent,
     club: isIn ? store.club : club,
     isIn,
-    isLoading: isIn && (!store.isSettled || (store.isEventLive && store.joiningMessage)),
+    isLoading,
     isChatOpen,
     setChatOpen,
     leaveScreen,
