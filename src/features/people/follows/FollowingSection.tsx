@@ -6,9 +6,9 @@ import { HashtagListItem } from '@/features/comments/components/HashtagListItem'
 import type { ScreenProps } from '@/nav/params';
 import { UserManager } from '@/records/UserManager';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import { PageTabs } from '@/ui/kit/page/PageTabs';
 import { PagedList } from '@/ui/kit/PagedList';
 import { useTheme } from '@/ui/theme/useTheme';
+import { InviteButton } from '../invite/InviteButton';
 import { useFacebookFriends } from '../useFacebookFriends';
 import { FollowSection } from './FollowSection';
 import { useProfiles } from './useProfiles';
@@ -20,15 +20,19 @@ const drawTag = (tag: Hashtag) => (
 /** Whom and which hashtags the user follows. */
 export function FollowingSection({ route }: ScreenProps<'FollowingSection'>) {
   const { Colors } = useTheme().Theme;
-  const [tab, setTab] = useState(0);
+  const [activeTab, setActiveTab] = useState('PEOPLE');
   // A tag that is no longer followed stays, to be followed again.
   const [tags] = useState(() => wholeFeed(UserManager.getFollowedTags(), ({ _id }) => _id));
   const { feed } = useProfiles({ context: 'Following', user: route.params?.user });
   const fbFriends = useFacebookFriends();
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
-      <PageTabs labels={['PEOPLE', 'TAGS']} active={tab} onChange={setTab} />
-      {tab === 0 ? (
+      <View role="tablist" style={styles.tabs}>
+        {['PEOPLE', 'TAGS'].map((title) => (
+          <InviteButton key={title} title={title} active={title === activeTab} onPress={setActiveTab} />
+        ))}
+      </View>
+      {activeTab === 'PEOPLE' ? (
         <FollowSection users={feed} context="Following" isOwner fbFriends={fbFriends} />
       ) : (
         <PagedList
@@ -47,4 +51,8 @@ FollowingSection.navigationOptions = NavigationHeaders.defaultHeader('Following'
 
 export default FollowingSection;
 
-const styles = StyleSheet.create({ page: { flex: 1 }, tags: { paddingHorizontal: 20 } });
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  tabs: { flexDirection: 'row' },
+  tags: { paddingHorizontal: 20 },
+});
