@@ -5,6 +5,7 @@ import { dirname, join } from 'node:path';
 import type { Verify } from './accounts/providers';
 import { userOf } from './accounts/sessions';
 import { Tries } from './accounts/Tries';
+import { Collector } from './collector/Collector';
 import { Uploads } from './data/Uploads';
 import { WorldFile } from './data/WorldFile';
 import { answer } from './http/answer';
@@ -61,6 +62,7 @@ export async function startService(options: Options = {}) {
   const { test = true, password = TEST_PASSWORD, site = 'dist/web' } = options;
   const requests: LoggedRequest[] = [];
   const outbox: Mail[] = [];
+  const collector = new Collector();
   const elfSecret = randomBytes(12).toString('hex');
   const seed = async () => {
     const fresh = await seedWorld(password);
@@ -120,16 +122,17 @@ export async function startService(options: Options = {}) {
     service.faults.clear();
     requests.length = 0;
     outbox.length = 0;
+    collector.clear();
   }
 
   const identity = identityProvider({ url: () => service.url, password });
-  const control = test ? { reset, requests, outbox } : undefined;
+  const control = test ? { reset, requests, outbox, collector } : undefined;
   const settings: Record<string, string> = {
     ELF_SECRET: elfSecret,
     IDENTITY_URL: '/identity',
     VESK_ID: COMPANION,
-    // With a token the app keeps its analytics events where a test can read them. They go nowhere.
-    ...(test && { MIXPANEL_TOKEN: 'test', BUILDERS: 'yes' }),
+    // With a token the app tells how it is used; a test reads it in the page, or as it arrived, under "/__test/events".
+    ...(test && { MIXPANEL_TOKEN: 'test', COLLECTOR_URL: '/collector', BUILDERS: 'yes' }),
     ...options.settings,
   };
   const server = createServer((request, response) => {
@@ -157,6 +160,7 @@ export async function startService(options: Options = {}) {
     settings,
     requests,
     outbox,
+    collector,
     reset,
     fail: service.faults.plan.bind(service.faults),
     async stop() {

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { answerGame } from '../arcade/answerGame';
+import { answerCollector } from '../collector/answerCollector';
 import { answerImport } from '../pages/answerImport';
 import { pages } from '../pages/pages';
 import { sharedHead } from '../pages/sharedHead';
@@ -48,6 +49,8 @@ export async function answer(
       send(response, 403, { error: { message: 'Only the app can ask this.' } });
     else if (/^\/api(\/|$)/i.test(path)) await answerApi(service, request, response, url);
     else if (control && path.startsWith('/__test/')) await answerControl(control, service, request, response, path);
+    else if (control && path.startsWith('/collector/'))
+      await answerCollector(control.collector, service, request, response, path);
     else if (/^\/(pictures|files|headshots)\//.test(path)) await answerFile(service, request, response, path);
     else if (/^\/games\/.+\/play$|^\/games\/turn$/.test(path)) await answerGame(service, request, response, path);
     else if (path === '/goodreads-import') await answerImport(service, request, response, url);

@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Collector } from '../collector/Collector';
 import type { LoggedRequest, Mail, Service } from '../Service';
 import { send } from './api';
 import { parseJson, readBody } from './body';
@@ -9,6 +10,7 @@ export interface Control {
   reset(): Promise<void>;
   requests: LoggedRequest[];
   outbox: Mail[];
+  collector: Collector;
 }
 
 /** The routes under "/__test". They exist in test mode only. */
@@ -28,6 +30,8 @@ export async function answerControl(
       return send(response, 200, { requests: control.requests });
     case 'GET /__test/outbox':
       return send(response, 200, { outbox: control.outbox });
+    case 'GET /__test/events':
+      return send(response, 200, { events: control.collector.events });
     case 'POST /__test/fail':
       service.faults.plan(body as unknown as Fault);
       return send(response, 200, { done: true });

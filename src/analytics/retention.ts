@@ -1,6 +1,7 @@
 import { setPeopleProperties, track } from '@/core/analytics';
 import type { User } from '@/core/types';
-import { appEvents, attribution, marketing, screens } from '@/platform/analytics';
+import { screens } from '@/platform/analytics';
+import { telemetry } from './telemetry';
 
 const HOUR_MS = 3_600_000;
 
@@ -38,8 +39,8 @@ export function pushRetentionEvents(user?: User | null) {
   const props = { [unit]: ages[unit] };
   setPeopleProperties({ [event]: true });
   track(event, props);
-  attribution.event(event, props);
-  if (appEvent) appEvents.event(appEvent, props);
-  marketing.event(event, props);
+  telemetry.trackAppsFlyer(event, props);
+  if (appEvent) telemetry.trackFBEvent(appEvent, props);
+  telemetry.trackBrazeEvent(event, props);
   if (window === FIRST_DAY) screens.event('active_on_d1', props);
 }

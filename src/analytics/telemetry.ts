@@ -100,6 +100,23 @@ export const telemetry = {
 
   registerUninstallTokenWithAppsFlyer: (token: string) => attribution.uninstallToken(token),
 
+  /** Tells the attribution service of an event. Before that has started, nobody hears of it. */
+  trackAppsFlyer(
+    name: string,
+    values?: object | null,
+    onSuccess?: (answer: unknown) => void,
+    onError?: (message: string) => void,
+  ) {
+    if (!attribution.hasStarted()) return;
+    try {
+      attribution.event(name, values ? plainRecord(values) : undefined);
+      if (values) onSuccess?.({ name });
+    } catch (error) {
+      KVLogger.logError(error);
+      onError?.((error as Error).message);
+    }
+  },
+
   setAppsFlierUserId(userId: string, done?: () => void) {
     attribution.setUserId(userId);
     done?.();
@@ -110,9 +127,29 @@ export const telemetry = {
     return variant ? (quizLabels[variant] ?? 'Control') : 'Unknown';
   },
 
+  /** An event of the screen service. What is done must have a name; a value says something only beside a label. */
+  fireFAEvent(eventName: string, action: string, label?: string | null, value?: unknown) {
+    if (!eventName || !action) return;
+    const hasValue = value !== null && value !== undefined && !Number.isNaN(Number(value));
+    screens.event(eventName, label ? { action, label, ...(hasValue && { value }) } : { action });
+  },
+
   calculateActionCategory(eventName: string) {
     if (eventName === Constants.ITEM_EVENTS.BOOKMARK) return Constants.GA_DATA.ADD;
     return eventName === Constants.ITEM_EVENTS.RECOMMEND ? Constants.GA_DATA.RECOMMEND : undefined;
+  },
+  calculateCommentCategory(eventName: string) {
+    if (eventName === Constants.ITEM_EVENTS.BOOKMARK) return Constants.GA_DATA.COMMENT_ADD;
+    return eventName === Constants.ITEM_EVENTS.RECOMMEND ? Constants.GA_DATA.COMMENT_RECOMMEND : undefined;
+  },
+  /** Where something was done, told by the name under which the place hears of it. */
+  calculateActionFromEmitter(name: string) {
+    const { ADD_TO_LIST, DETAILS_PAGE, FEED, LIST, SEARCH } = Constants.GA_DATA;
+    if (name.startsWith('CREATE_ITEM_')) return ADD_TO_LIST;
+    if (name.startsWith('LIST_DETAIL_')) return LIST;
+    if (name.startsWith('DETAIL_')) return DETAILS_PAGE;
+    if (name === Constants.EVENT_EMITTER.SEARCH_EMITTER) return SEARCH;
+    return name === Constants.EVENT_EMITTER.DISCOVER_EMITTER ? FEED : undefined;
   },
 
   /** The item's category, marked when its list is one of the user's own. */

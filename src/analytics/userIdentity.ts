@@ -6,6 +6,7 @@ import { crashes, product } from '@/platform/analytics';
 import { ownership } from '@/session/ownership';
 import { running } from '@/session/process';
 import { stageFlags } from '@/session/stages/stageFlags';
+import { aboveAnalytics } from './aboveAnalytics';
 import { registration } from './registration';
 import { telemetry } from './telemetry';
 
@@ -35,6 +36,7 @@ export const userIdentity = {
       'Taste Profile Variant': user.tasteProfileVariantForToday,
       'Registration Platform': `${Device.isAndroid() ? 'Android' : 'iOS'} App`,
     });
+    aboveAnalytics.setPostRegistrationAttribution();
     void telemetry.setUpdateVersion();
     stageFlags.markCompleteForExistingUsers();
   },

@@ -1,3 +1,4 @@
+import { running } from '@/session/process';
 import { clubEvents } from './clubs/clubEvents';
 import { clubPosts } from './clubs/clubPosts';
 import { eventRoom } from './clubs/eventRoom';
@@ -10,6 +11,6 @@ export const ClubsService = {
   ...clubEvents,
   ...eventRoom,
   get isNewInstall() {
-    return membership.isNewInstall;
+    return running.isNewInstall;
   },
 };

@@ -27,7 +27,14 @@ export function setSuperProperties(props: object) {
 }
 
 /** What goes with the events of this device, whoever uses it. */
-const OF_THE_DEVICE = ['Number of Lifetime Sessions', 'Interface', 'Update Version'];
+const OF_THE_DEVICE = [
+  'Number of Lifetime Sessions',
+  'Interface',
+  'Update Version',
+  'media_source',
+  'campaign',
+  'adset',
+];
 
 /** Lets later events say nothing of the user who has left. */
 export async function forgetUser() {

@@ -47,6 +47,8 @@ export interface User {
   interestProfile?: Record<string, unknown>;
   interests?: string[];
   mediaSource?: string;
+  /** Who has invited them. */
+  referrer?: string;
   emailOptIn?: boolean;
   suspended?: boolean;
   /** Shown to nobody as a person: an account that only publishes. */

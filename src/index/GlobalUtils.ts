@@ -4,6 +4,7 @@ import { telemetry } from '@/analytics/telemetry';
 import { userIdentity } from '@/analytics/userIdentity';
 import { following } from '@/features/people/following';
 import { invitationLinks } from '@/features/people/invitationLinks';
+import { referrals } from '@/features/people/referrals';
 import { installData } from '@/nav/links/installData';
 import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
@@ -23,4 +24,5 @@ export const GlobalUtils = {
   ...videoCache,
   ...invitationLinks,
   ...installData,
+  ...referrals,
 };

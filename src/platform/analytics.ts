@@ -1,5 +1,6 @@
 import { flushEvents, hurryEvents, queueEvent } from './eventQueue';
 import { keyValueStore } from './keyValueStore';
+import { readOpening } from './opening';
 import { OWN_KEYS } from './ownKeys';
 import { onInjected, record } from './probe';
 import { randomId } from './randomId';
@@ -131,16 +132,26 @@ export const marketing = {
   onPushEvent: (listener: (event: { push_event_type: string }) => void) => onInjected('marketingPush', listener),
 };
 
+interface AttributionOptions {
+  devKey: string;
+  isDebug: boolean;
+  /** The app's number in its store, where the system has one. */
+  appId?: string;
+}
+
 /** Which campaign or invitation brought the user here. */
 export const attribution = {
-  async init(trackingAllowed: boolean) {
+  async init(trackingAllowed: boolean, options: AttributionOptions) {
     mayFollow = trackingAllowed;
     for (const queue of unanswered.splice(0)) if (mayFollow) queue();
-    send('attribution', 'init', trackingAllowed);
+    send('attribution', 'init', trackingAllowed, options);
   },
+  hasStarted: () => mayFollow !== undefined,
   setUserId: (id: string) => send('attribution', 'setUserId', id),
   uninstallToken: (token: string) => send('attribution', 'uninstallToken', token),
   event: (name: string, values?: object) => send('attribution', 'event', name, values),
+  /** What the address tells that opened the page: a browser has nobody else who could. */
+  opening: readOpening,
   onInstall: (listener: (answer: Props) => void) => onInjected('install', listener),
   onAppOpen: (listener: (answer: Props) => void) => onInjected('appOpen', listener),
 };

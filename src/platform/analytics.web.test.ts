@@ -1,4 +1,7 @@
-type Batch = { url: string; events: { name?: string; call?: string; props?: object }[] };
+// The real one can't be loaded a second time.
+jest.mock('./randomId', () => ({ randomId: () => String(Math.random()) }));
+
+type Batch = { url: string; events: { name?: string; call?: string; props?: object; eventId?: string }[] };
 
 const sent: Batch[] = [];
 let online = true;
@@ -73,9 +76,53 @@ test.each([
   appEvents.event('Before the answer');
   await jest.advanceTimersByTimeAsync(60_000);
   expect(sent).toEqual([]);
-  await attribution.init(allowed);
+  await attribution.init(allowed, { devKey: '', isDebug: true });
   appEvents.event('After it');
   product.track('Own');
   await jest.advanceTimersByTimeAsync(60_000);
   expect(sent.map(({ url }) => url.split('/').at(-1))).toEqual(channels);
+});
+
+test('what can’t be sent holds up nothing else: only that part of it is lost', async () => {
+  const { product } = start();
+  const loop: Record<string, unknown> = { title: 'Dune', pages: 10n };
+  loop.self = loop;
+  sent.length = 0;
+  const unreadable = {
+    get title() {
+      throw new Error('gone');
+    },
+  };
+  product.track('Unreadable', { item: unreadable });
+  product.track('Loop', { item: loop, again: [loop] });
+  product.track('Next');
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(sent.map(({ events }) => events.map(({ name, props }) => [name, props]))).toEqual([
+    [
+      ['Loop', { item: { title: 'Dune', pages: '10' }, again: [{ title: 'Dune', pages: '10' }] }],
+      ['Next', {}],
+    ],
+  ]);
+});
+
+test('what waits when the page closes goes first the next time, under the same ids', async () => {
+  const hidden = jest.spyOn(document, 'visibilityState', 'get');
+  const { product } = start();
+  online = false;
+  sent.length = 0;
+  product.track('Before');
+  product.track('Last');
+  hidden.mockReturnValue('hidden');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await jest.advanceTimersByTimeAsync(10);
+  const kept = localStorage.getItem('platform:events') ?? '';
+  hidden.mockReturnValue('visible');
+
+  online = true;
+  start().product.track('After');
+  await jest.advanceTimersByTimeAsync(10_000);
+  const arrived = sent.flatMap(({ events }) => events);
+  expect(arrived.map(({ name }) => name).slice(0, 3)).toEqual(['Before', 'Last', 'After']);
+  expect(arrived.slice(0, 2).every(({ eventId }) => kept.includes(eventId!))).toBe(true);
+  expect(localStorage.getItem('platform:events')).toBeNull();
 });

@@ -16,6 +16,8 @@ export interface DeviceInfo {
   osName(): string;
   osVersion(): string;
   bundleId(): string;
+  /** The app's version alone: "1.0.0". */
+  version(): string;
   /** The app's version and build, as people read it: "1.0.0.12". */
   readableVersion(): string;
   uniqueId(): Promise<string>;
@@ -33,6 +35,7 @@ export const deviceInfo: DeviceInfo = {
   osName: () => Device.osName ?? (Platform.OS === 'android' ? 'Android' : 'iOS'),
   osVersion: () => String(Device.osVersion ?? Platform.Version),
   bundleId: () => Application.applicationId ?? settings.BUNDLE_ID,
+  version: () => Application.nativeApplicationVersion ?? '0',
   readableVersion: () => `${Application.nativeApplicationVersion ?? '0'}.${Application.nativeBuildVersion ?? '0'}`,
   uniqueId: () =>
     settle(

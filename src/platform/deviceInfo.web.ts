@@ -30,6 +30,7 @@ export const deviceInfo: DeviceInfo = {
   osName: () => 'web',
   osVersion: () => browser().version,
   bundleId: () => settings.BUNDLE_ID || 'korvanta',
+  version: () => '1.0.0',
   readableVersion: () => '1.0.0.1',
   uniqueId: () => (id ??= readId()),
   locales: () =>

@@ -23,6 +23,10 @@ export const running = {
   /** Testers have asked for the day's cards anew. */
   useTodayFeedTest: false,
   firstSave: false,
+  /** The app was installed through a link that invites into a group. Sent with every invited join. */
+  isNewInstall: false,
+  /** Lists show adverts. */
+  pixelAdsOn: true,
   groupJoinFromDeeplink: null as string | null,
   personalInviteFromDeeplink: false as boolean | string,
   connectedTV: null as { code?: string; deviceName?: string } | null,

@@ -1,6 +1,13 @@
-import { track } from '@/core/analytics';
+import { setPeopleProperties, setSuperProperties, track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
 import type { User } from '@/core/types';
-import { marketing, screens } from '@/platform/analytics';
+import { screens } from '@/platform/analytics';
+import { deviceInfo } from '@/platform/deviceInfo';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { aboveAnalytics } from '../aboveAnalytics';
 import { event, members } from '../event';
 import { marketingProfile } from '../marketingProfile';
 import { telemetry } from '../telemetry';
@@ -20,6 +27,15 @@ function identify(user: User) {
   marketingProfile.setBrazeUser(user);
 }
 
+const setUpTracking = (done?: () => void) =>
+  aboveAnalytics.setupTrackingDependentManagers(() => {
+    telemetry.setAppsFlierUserId(session.userId);
+    done?.();
+  });
+
+/** Whether this session's sign-up is on its way to the services. */
+let isTelling = () => false;
+
 /** New accounts, log-ins and the end of an account. */
 export const accountEvents = members({
   registered({ user, mechanism }: Entry) {
@@ -27,11 +43,41 @@ export const accountEvents = members({
     telemetry.setMixpanelAlias(user);
     identify(user);
     track('Registered', { Mechanism: mechanism, Interface: 'app' });
-    setTimeout(() => marketing.event('Registered', { Mechanism: mechanism }), KNOWN_MS);
+    const sameSession = session.watch();
+    setTimeout(() => {
+      if (sameSession()) telemetry.trackBrazeEvent('Registered', { Mechanism: mechanism });
+    }, KNOWN_MS);
+    const version = { 'Registration App Version': deviceInfo.version() };
+    setSuperProperties(version);
+    setPeopleProperties(version);
+    if (running.useTVOnboardingFlow) accountEvents.onboardedFromTV();
+    CacheManager.setItem(Constants.REGISTERED_MECHANISM, mechanism);
+    if (Device.isAndroid()) accountEvents.setupPostRegistrationTrackingIfNeeded();
   },
+
+  /** Tells the services that bring in new users of a sign-up, once, as soon as the user has said whether they may know. */
+  setupPostRegistrationTrackingIfNeeded() {
+    if (isTelling()) return;
+    const sameSession = session.watch();
+    isTelling = sameSession;
+    const end = () => void (isTelling = () => false);
+    void CacheManager.getItemWithPromise<string>(Constants.REGISTERED_MECHANISM).then((mechanism) => {
+      if (!sameSession()) return;
+      if (!mechanism) return end();
+      setUpTracking(() => {
+        if (!sameSession()) return;
+        end();
+        telemetry.trackAppsFlyer('Registered', { Mechanism: mechanism });
+        telemetry.trackFBEvent('fb_mobile_complete_registration', { fb_registration_method: mechanism });
+        CacheManager.removeItem(Constants.REGISTERED_MECHANISM);
+      });
+    });
+  },
+
   loggedIn({ user, mechanism }: Entry) {
     identify(user);
     track('Logged In', { Mechanism: mechanism, Interface: 'app' });
+    setUpTracking();
   },
   /** A TV was connected right after the account was made. */
   onboardedFromTV: event('Onboarded Through TV'),

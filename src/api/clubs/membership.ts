@@ -2,6 +2,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club, Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
+import { running } from '@/session/process';
 import { session } from '@/session/session';
 import { field, promisedPart } from '../answers';
 import { request, type Answer, type Reply } from '../CoreService';
@@ -33,11 +34,7 @@ function afterChange(done?: Done<Reply<{ club: Club }>>): Answer<{ club: Club }>
 
 /** Finding groups, joining and leaving them, and who is in them. */
 export const membership = {
-  /** The app was installed through a link that invites into a group. Sent with every invited join. */
-  isNewInstall: false,
-  setNewInstall: (isNewInstall: boolean) => {
-    membership.isNewInstall = isNewInstall;
-  },
+  setNewInstall: (isNewInstall: boolean) => void (running.isNewInstall = isNewInstall),
 
   search(text: string, done: Done<Club[]>) {
     request.get(route('clubsSearchPath', {}, { q: text }), field('results', done));
@@ -74,7 +71,7 @@ export const membership = {
   },
 
   join(clubId: string, invitedBy?: string | null, done?: Done<Reply<{ club: Club }>>) {
-    const body = invitedBy ? { invitedBy, isNewInstall: membership.isNewInstall } : {};
+    const body = invitedBy ? { invitedBy, isNewInstall: running.isNewInstall } : {};
     request.put(route('clubsJoinPath', { clubId }), body, afterChange(done));
   },
 

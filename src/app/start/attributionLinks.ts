@@ -1,3 +1,5 @@
+import { telemetry } from '@/analytics/telemetry';
+import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { invitationLinks } from '@/features/people/invitationLinks';
@@ -6,6 +8,8 @@ import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { attribution } from '@/platform/analytics';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { storedSession } from '@/session/storedSession';
 
 type Answer = Record<string, unknown>;
 
@@ -13,26 +17,87 @@ type Answer = Record<string, unknown>;
 const LINK_FIELDS = ['deferred_deeplink', 'deep_link_value', 'deep_link_sub1', 'af_dp'];
 for (let field = 1; field <= 5; field++) LINK_FIELDS.push(`af_sub${field}`);
 
+const ORGANIC = 'Organic';
+const GROUP = '/club/all/';
+const TV = 'tvAuth';
+
 const recordOf = (answer: Answer) => (answer.data ?? answer) as Answer;
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+const isPaid = ({ af_status }: Answer) => af_status === 'Non-organic';
+
+function keep(key: string, value: string) {
+  if (value) CacheManager.setItem(key, value);
+}
+
+/** Whether a page is one of the public site. A look at its beginning would let "site.evil" in. */
+function isPublicPage(page: string) {
+  try {
+    return new URL(page).origin === new URL(Constants.KORVANTA_SITE).origin;
+  } catch {
+    return false;
+  }
+}
+
+/** The link in which the last visit of the web site ended, in this run. */
+let lastFollowed = '';
+
+/** Opens the link of somebody who came by way of the web site, once for each link. */
+async function followFromSite(link: string) {
+  const followed = (await CacheManager.getItemWithPromise<string[]>(Constants.CACHE.DEEPLINK_FOLLOWED)) ?? [];
+  if (followed.includes(link)) return;
+  CacheManager.setItem(Constants.CACHE.DEEPLINK_FOLLOWED, [...followed, link]);
+  if (link === lastFollowed) return;
+  lastFollowed = link;
+  if (link.includes(GROUP)) running.isNewInstall = true;
+  DeeplinkManager.setInitialDeeplink(link);
+}
+
+/** Notes on the user's record what brought them here, where that says nothing yet. */
+export function setPostRegistrationAttribution() {
+  const record = running.appsflyerAttribution;
+  if (!session.signedIn || !record || session.user.mediaSource) return;
+  const mediaSource = isPaid(record) ? textOf(record.media_source) : ORGANIC;
+  if (mediaSource) UserService.updateUser({ mediaSource });
+}
 
 /** Keeps what led to the install, and follows its link on the first launch. */
 function onInstall(answer: Answer) {
+  track('AppsFlyer Install Conversion', answer);
   const record = recordOf(answer);
-  running.appsflyerAttribution = record;
-  const keep = (key: string, value: string) => value && CacheManager.setItem(key, value);
-  keep(Constants.REFERER_WEB_DEEPLINK, textOf(record.af_web_dp) || textOf(record.http_referrer));
-  keep(Constants.GROUP_INVITE_CODE, textOf(record.group_code));
-  keep(Constants.SKIP_CAT_SELECTION_RUN_CAT, textOf(record.run_cat).toLowerCase());
+  const text = (field: string) => textOf(record[field]);
+  const link = LINK_FIELDS.map(text).find(appLinks.isValidDeeplink);
+  const [page, referrer] = [text('af_web_dp'), text('http_referrer')];
+  track('AppsFlyer Gave Us', {
+    af_status: record.af_status,
+    webDeepLink: page,
+    httpReferrer: referrer,
+    groupCode: text('group_code'),
+    runCat: text('run_cat'),
+    deferredDeeplink: link,
+  });
+  if (link && record.is_first_launch === true) {
+    running.isNewInstall = true;
+    DeeplinkManager.setInitialDeeplink(link);
+    invitationLinks.checkGroupDeeplink(link);
+  }
+  const uri = page || referrer;
+  if (uri) track('Install Web Referrer', { uri });
+  keep(Constants.REFERER_WEB_DEEPLINK, uri);
+  if (link && isPublicPage(page)) void followFromSite(link);
+  keep(Constants.GROUP_INVITE_CODE, text('group_code'));
+  keep(Constants.SKIP_CAT_SELECTION_RUN_CAT, text('run_cat').toLowerCase());
 
-  const link = LINK_FIELDS.map((field) => textOf(record[field])).find(appLinks.isValidDeeplink);
-  if (!link || record.is_first_launch !== true) return;
-  DeeplinkManager.setInitialDeeplink(link);
-  invitationLinks.checkGroupDeeplink(link);
+  const { media_source, campaign, af_adset: adset } = record;
+  telemetry.setMixpanelCommonProperty(
+    isPaid(record) ? { media_source, campaign, adset } : { media_source: ORGANIC, campaign: ORGANIC, adset: ORGANIC },
+  );
+  running.appsflyerAttribution = record;
+  setPostRegistrationAttribution();
 }
 
 /** Looks whether the link that opened the app invites the user, or names their television. */
 function onAppOpen(answer: Answer) {
+  track('AppsFlyer App Open', answer);
   const record = recordOf(answer);
   const link = textOf(record.deep_link_value) || textOf(record.link) || textOf(record.af_dp);
   const { media_source, campaign, af_adset: adset } = record;
@@ -51,4 +116,17 @@ export function followAttributionLinks() {
   listening = true;
   attribution.onInstall(onInstall);
   attribution.onAppOpen(onAppOpen);
+}
+
+/**
+ * In a browser the page's own address tells what led here. For somebody who is not signed in that is what an install is
+ * on a phone: they may be new. A television wants to be known before they sign up.
+ */
+export async function followOpening() {
+  const opening = attribution.opening();
+  if (!opening) return;
+  await storedSession.restoreUser();
+  if (session.signedIn || opening.link?.includes(TV)) return onAppOpen(opening);
+  const af_status = opening.media_source ? 'Non-organic' : ORGANIC;
+  onInstall({ af_status, af_web_dp: opening.link, ...opening, is_first_launch: true });
 }

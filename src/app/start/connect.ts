@@ -1,6 +1,8 @@
+import { aboveAnalytics } from '@/analytics/aboveAnalytics';
 import { aboveServices } from '@/api/aboveServices';
 import { HashtagService } from '@/api/HashtagService';
 import { UserService } from '@/api/UserService';
+import { KVLogger } from '@/core/KVLogger';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
@@ -11,6 +13,8 @@ import { accountState } from '@/session/accountState';
 import { videoCache } from '@/session/cache/videoCache';
 import { rootNavigation } from '../nav/RootNavigation';
 import { NotificationManager } from '../push/NotificationManager';
+import { setPostRegistrationAttribution } from './attributionLinks';
+import { setupTrackingDependentManagers } from './setUps';
 
 /** The few calls that go upwards, from lower layers to higher ones, are joined here and in `connectRest`, nowhere else. */
 export function connect() {
@@ -31,6 +35,11 @@ export function connect() {
     setUpOnboarding: (done) => OnboardingManager.setup(done),
     startNewUserSetUp: () => OnboardingManager.initiateNewUserSetup(),
   } satisfies Partial<typeof aboveSession>);
+
+  Object.assign(aboveAnalytics, {
+    setupTrackingDependentManagers: (done) => void setupTrackingDependentManagers(done).catch(KVLogger.logError),
+    setPostRegistrationAttribution,
+  } satisfies typeof aboveAnalytics);
 
   Object.assign(aboveServices, {
     offerNotifications: (item) => void NotificationManager.handleNotificationPermission(item),

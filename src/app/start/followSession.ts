@@ -1,4 +1,4 @@
-import { telemetry } from '@/analytics/telemetry';
+import { accountEvents } from '@/analytics/events/accounts';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { EventName } from '@/core/events';
@@ -10,7 +10,6 @@ import { phase } from '@/session/phase';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
 import { rest } from '../fetchRest';
-import { setupTrackingDependentManagers } from './setUps';
 
 /** The first load after a sign-up keeps "Personalizing for you" on the screen for this much longer. */
 const FIRST_LOAD_MS = 2000;
@@ -75,8 +74,8 @@ const RULES: [event: EventName, rule: () => void][] = [
     () => {
       if (!session.signedIn || phase.current === 'main') return;
       OnboardingManager.markSetUpOver();
-      // Those who were signed in at the start have been asked by then.
-      void setupTrackingDependentManagers(() => telemetry.setAppsFlierUserId(session.userId)).catch(KVLogger.logError);
+      // Not every set-up leads past the page that does this.
+      accountEvents.setupPostRegistrationTrackingIfNeeded();
       if (running.initialItemsReceived) arrive();
       else load();
     },

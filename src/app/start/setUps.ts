@@ -1,5 +1,7 @@
 import { pushRetentionEvents } from '@/analytics/retention';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
 import { KVLogger } from '@/core/KVLogger';
 import { ABTestingManager } from '@/features/account/ABTestingManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
@@ -8,11 +10,13 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { attribution, screens } from '@/platform/analytics';
+import { settings } from '@/platform/settings';
 import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { NotificationManager } from '../push/NotificationManager';
-import { followAttributionLinks } from './attributionLinks';
+import { followAttributionLinks, followOpening } from './attributionLinks';
 import { startProductAnalytics } from './productAnalytics';
 import { refreshToken } from './refreshToken';
 import { trackingPermission } from './trackingPermission';
@@ -27,7 +31,11 @@ export interface SetUp {
 export async function setupTrackingDependentManagers(callback?: () => void) {
   const allowed = await trackingPermission.settle().catch(() => false);
   followAttributionLinks();
-  await attribution.init(allowed);
+  await attribution.init(allowed, {
+    devKey: settings.APPSFLYER_DEV_KEY,
+    isDebug: checks.isDebug(),
+    ...(!Device.isAndroid() && { appId: Constants.APPLE_APP_ID }),
+  });
   callback?.();
   if (session.signedIn) pushRetentionEvents(session.user);
 }
@@ -49,6 +57,7 @@ const thenDone = (work: () => Promise<void>) => (done: () => void) => work().the
 export const CHAINS: SetUp[][] = [
   [
     { name: 'MixpanelAnalytics', run: thenDone(startProductAnalytics) },
+    { name: 'Attribution', run: thenDone(followOpening) },
     { name: 'NotificationManager', run: (done) => NotificationManager.setup(done) },
     { name: 'DeeplinkManager', run: (done) => DeeplinkManager.setup(done) },
   ],

@@ -2,6 +2,8 @@
 export const SERVER_ERRORS = {
   GENERIC_ERROR: 1000,
   USER_ACCOUNT_REMOVED: 8001,
+  /** There is nobody of that name, or not for this user. */
+  UNKNOWN_USER: 1008,
   USER_SUSPENDED: 1028,
   GATEKEEPER_DENIED_REQUEST: 4377,
 } as const;

@@ -47,7 +47,8 @@ export const AppSessionManager = {
   getInitialRoute() {
     if (initialRoute) return initialRoute;
     const invitation = running.groupJoinFromDeeplink;
-    if (invitation) {
+    // A link that opened the app itself is on its way already.
+    if (invitation && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
       setTimeout(() => {
         DeeplinkManager.setInitialDeeplink(invitation);
         DeeplinkManager.launchInitialDeeplink();

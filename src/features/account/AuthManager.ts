@@ -1,5 +1,6 @@
 import { friends } from '@/session/friends';
 import { ownership } from '@/session/ownership';
+import { running } from '@/session/process';
 import { session } from '@/session/session';
 import { storedSession } from '@/session/storedSession';
 import { createUser } from './session/createUser';
@@ -10,8 +11,9 @@ import { sessionState } from './sessionState';
 
 // The getters stand in the record that the others are added to: a spread would read them once and keep the values.
 const fields = {
-  /** Whether ads may show their pixel. */
-  pixelAdsOn: true,
+  get pixelAdsOn() {
+    return running.pixelAdsOn;
+  },
   get currentUser() {
     return session.user;
   },

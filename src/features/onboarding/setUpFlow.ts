@@ -1,7 +1,6 @@
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { aboveServices } from '@/api/aboveServices';
 import { UserService } from '@/api/UserService';
-import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -9,8 +8,7 @@ import type { Done, User } from '@/core/types';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
-import { installData } from '@/nav/links/installData';
-import { webLinks } from '@/nav/links/webLinks';
+import { referrals } from '@/features/people/referrals';
 import { navigationRef, push } from '@/nav/navigationRef';
 import { settle } from '@/platform/settle';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -82,14 +80,5 @@ export const setUpFlow = {
     CacheManager.getItem(Constants.USER_HAS_PAIRED_WITH_TV, (paired) => callback(!!paired || !!tvConnected || isTold));
   },
 
-  /** Opens the shared page that brought the user here, once. */
-  sendUserToReferrer() {
-    const sameSession = session.watch();
-    installData.getWebReferrerURL((url) => {
-      if (!url || !sameSession()) return;
-      track('User Came From Shared Page', { url });
-      webLinks.openWebURLContent(url);
-      installData.clearWebReferrer();
-    });
-  },
+  sendUserToReferrer: referrals.sendUserToReferrer,
 };

@@ -28,7 +28,7 @@ import { ProfileHeader } from './header/ProfileHeader';
 import { PrivateTabs } from './tabs/PrivateTabs';
 import { CATEGORIES, type TabName } from './tabs/profileFeeds';
 import { ProfileTabs } from './tabs/ProfileTabs';
-import { UNKNOWN, useProfile } from './useProfile';
+import { useProfile } from './useProfile';
 
 type Props = ScreenProps<'ProfileDetail' | 'AutoFollowProfileDetail' | 'PersonalInvite' | 'PersonalInviteAVariant'>;
 
@@ -114,7 +114,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
         <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.text]}>
           This profile can’t be shown
         </Text>
-        {codeOf(error) === UNKNOWN ? (
+        {codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER ? (
           <Notice text="Nobody here goes by this name, or not any more." action="Go back" onPress={back} />
         ) : (
           <Notice text={messageOf(error, 'The service gives no answer.')} action="Retry" onPress={retry} />

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { peopleEvents } from '@/analytics/events/people';
 import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
 import { KVLogger } from '@/core/KVLogger';
 import { codeOf } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
@@ -11,9 +12,6 @@ import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
-
-/** The service's word for somebody who isn't there, or not for this user. */
-export const UNKNOWN = 1008;
 
 const FIELDS = [
   'firstName',
@@ -76,7 +74,7 @@ export function useProfile(
         } else if (!isOwn) {
           // Who was shown stays when a later look fails, unless they have gone.
           const fail = () => setLoaded({ name, error: error ?? 'No answer' });
-          if (codeOf(error) === UNKNOWN) {
+          if (codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER) {
             fail();
             tellUnknown(() => closeSelf({ navigation, route }));
           } else if (!loaded.user || loaded.name !== name) {

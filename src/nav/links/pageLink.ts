@@ -9,8 +9,10 @@ import { pathOf, targetOf } from './webLinkRules';
  */
 export async function takePageLink() {
   await storedSession.restoreUser();
-  return links.takeAddress((url) => {
+  const link = links.takeAddress((url) => {
     const target = targetOf(url);
     return !!target && (!session.signedIn || target.path !== pathOf(url).slice(1));
   });
+  // Somebody new meets who has invited them once they have an account, and then follows them too.
+  return session.signedIn || !link?.includes('/invitedby/') ? link : null;
 }

@@ -4,6 +4,8 @@ import type { ComposeEvent } from '@/core/events';
 import type { Ask, Suggestion as SuggestionRecord } from '@/core/types';
 import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
 import { push } from '@/nav/navigationRef';
+import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
+import { AdViews } from '@/ui/adverts/AdViews';
 import { Suggestion } from '../components/Suggestion';
 import { SuggestionCommentCard } from '../components/SuggestionCommentCard';
 import { ASK_COMMENTS } from '../store/commentedSuggestions';
@@ -17,9 +19,15 @@ interface Around {
 export function useAskRows(ask: Ask, { composeEventName, origin }: Around) {
   return useMemo(
     () => ({
-      suggestion: (suggestion: SuggestionRecord) => (
+      suggestion: (suggestion: SuggestionRecord & { type?: string }) => (
         <View style={styles.row}>
-          <Suggestion {...{ ask, suggestion, composeEventName, origin }} />
+          {suggestion.type === 'pixelAdView' ? (
+            <AdViews.PixelAdView
+              adUnitID={AdvertisementManager.getPixelAdIdFor('COMMUNITY_ASK_DETAIL_FEED', ask.categories?.[0])}
+            />
+          ) : (
+            <Suggestion {...{ ask, suggestion, composeEventName, origin }} />
+          )}
         </View>
       ),
       commented: (row: { _id: string }) => (

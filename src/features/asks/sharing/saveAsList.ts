@@ -1,9 +1,9 @@
+import { telemetry } from '@/analytics/telemetry';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import type { Ask, List } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
-import { screens } from '@/platform/analytics';
 import { dialogs } from '@/platform/dialogs';
 import { suggestionsOf } from '@/records/suggestions';
 import { session } from '@/session/session';
@@ -38,7 +38,7 @@ async function create({ list }: NewList, ask: Ask, origin: string, tell: typeof 
       { text: 'Cancel', style: 'cancel' },
     ]);
   }
-  screens.event('create_list', { action: 'List', label: `Custom - ${created.categories?.[0]}` });
+  telemetry.fireFAEvent('create_list', 'List', `Custom - ${created.categories?.[0]}`);
   listStore.markPipTodayList(created);
 
   tell(created, origin);

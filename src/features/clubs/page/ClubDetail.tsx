@@ -16,11 +16,12 @@ import { screens } from '@/nav/screens';
 import { Confetti } from '@/platform/Confetti';
 import { checks } from '@/session/checks';
 import { running } from '@/session/process';
+import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
+import { advertsOf, ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
-import { PagedList } from '@/ui/kit/PagedList';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { joinGroup } from '../joining';
@@ -60,6 +61,8 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
   const { TextStyles } = useTheme().Theme;
   const page = useGroupPage(props, TABS[tab]!.label);
   const { club, isOwner, isMember, origin, params, invitedBy, reloadEvents } = page;
+
+  const unit = AdvertisementManager.getPixelAdIdFor('COMMUNITY_DETAIL_FEED', club.category);
 
   useFirstVisit(page, () => !params.clubId && !given && setCelebrates(true));
   useEffect(() => {
@@ -176,7 +179,8 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
             label,
             list: ({ contentContainerStyle, ref, ...list }) =>
               seen.includes(index) ? (
-                <PagedList
+                <ListWithAdverts
+                  adverts={advertsOf(unit, 5, index && 1)}
                   {...list}
                   ref={(shown) => {
                     ref(shown);

@@ -11,15 +11,20 @@ import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { invitationLinks } from '@/features/people/invitationLinks';
+import { referrals } from '@/features/people/referrals';
 import type { ScreenProps } from '@/nav/params';
 import { focus } from '@/session/focus';
-import { PagedList } from '@/ui/kit/PagedList';
+import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
+import { AdViews } from '@/ui/adverts/AdViews';
+import { isAdvertPlace, ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
 import { AboveTabBar } from '../components/AboveTabBar';
 import { DataBand } from '../components/bands/DataBand';
 import { FeedCard } from '../components/FeedCard';
 import { FeedRow, feedStyles } from '../components/FeedRow';
 import { CommunityFeedConfig, serverCategory, type CommunityTab } from './CommunityTabsConfig';
 import { offerGroup } from './offerGroup';
+
+const { getAdIdFor, getPixelAdIdFor } = AdvertisementManager;
 
 const SETTLE_MS = 1000;
 
@@ -69,6 +74,15 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   );
   const rows = useMemo(() => [...bands, ...feed.rows], [bands, feed.rows]);
 
+  const adverts = useMemo(() => {
+    const lead = getPixelAdIdFor('COMMUNITY_LEAD', tab.title);
+    const inFeed = getPixelAdIdFor('COMMUNITY_FEED', tab.title);
+    const afterAsks = bands.findIndex((row) => 'band' in row && row.band.type === 'ask') + 1;
+    const unitBefore = (row: Row, index: number) =>
+      'band' in row ? afterAsks > 0 && index === afterAsks && lead : isAdvertPlace(index - bands.length, 10) && inFeed;
+    return { units: [lead, inFeed], unitBefore };
+  }, [tab, bands]);
+
   const list = useRef<FlatList>(null);
   const onTabPress = useStable((pressed: string) => {
     if (pressed === 'Community' && focus.tab === 'Community' && navigation.isFocused())
@@ -87,7 +101,8 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     offerGroup(category);
     // Somebody may have invited the user before they signed in. Whoever only passes by is not held up.
     const timer = setTimeout(() => {
-      if (focus.tab === 'Community') void invitationLinks.referralInvitedbyCheck();
+      if (focus.tab !== 'Community') return;
+      void referrals.referralCheck('Community').then(invitationLinks.referralInvitedbyCheck);
     }, SETTLE_MS);
     return () => clearTimeout(timer);
   }, [category]);
@@ -99,6 +114,8 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   const draw = useStable((row: Row) =>
     'band' in row ? (
       <DataBand bandLayout={row.band} categories={tab.categories} origin={origin} />
+    ) : row.entry.type === 'adView' ? (
+      <AdViews.SimpleAdView adUnitID={getAdIdFor('MY_FEED')} />
     ) : (
       <FeedRow>
         <FeedCard
@@ -114,7 +131,8 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   return (
     <AboveTabBar>
       <CommentScreenWrapper {...{ navigation, composeEventName, closeEvent, origin }}>
-        <PagedList
+        <ListWithAdverts
+          adverts={adverts}
           ref={list}
           feed={{ ...feed, rows, refresh }}
           row={draw}

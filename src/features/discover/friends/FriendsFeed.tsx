@@ -14,7 +14,8 @@ import { ExploreSearchHeader } from '@/features/search/components/header/Explore
 import type { ScreenProps } from '@/nav/params';
 import { focus } from '@/session/focus';
 import { session } from '@/session/session';
-import { PagedList } from '@/ui/kit/PagedList';
+import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
+import { advertsOf, ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
 import { AboveTabBar } from '../components/AboveTabBar';
 import { feedStyles } from '../components/FeedRow';
 import { FriendsRow, ORIGIN } from './FriendsRow';
@@ -29,6 +30,8 @@ const CHOICE_MS = 2000;
 const { EVENTS, HEARTBEAT_EVENTS, NAV } = Constants;
 
 const keyOf = ({ key }: Row) => key;
+
+const ADVERTS = advertsOf(AdvertisementManager.getPixelAdIdFor('FRIENDS_FEED'), 10);
 
 function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
   FeedService.getFriendsFeed(session.userId, PAGE, cursor).then(
@@ -103,7 +106,8 @@ export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
     <AboveTabBar>
       <ExploreSearchHeader origin={ORIGIN} />
       <CommentScreenWrapper navigation={navigation} composeEventName={COMPOSE} closeEvent={CLOSE} origin={ORIGIN}>
-        <PagedList
+        <ListWithAdverts
+          adverts={ADVERTS}
           ref={list}
           feed={{ ...feed, refresh: pull, more }}
           row={draw}

@@ -12,12 +12,12 @@ import { PostOwnerTitle } from '@/features/people/components/PostOwner';
 import { closeSelf } from '@/nav/closeSelf';
 import { useBack } from '@/nav/useBack';
 import { Gradient } from '@/platform/Gradient';
+import { ListWithAdverts, placeInList } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
-import { PagedList } from '@/ui/kit/PagedList';
 import { useHeaderColours } from '@/ui/theme/headerColours';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { ListCover } from '../components/ListCover';
@@ -25,7 +25,7 @@ import { ListHeader, LiveRatings } from './ListHeader';
 import { commentRows, EmptyList, PictureNote, useListRows } from './listRows';
 import { useLinkedComment } from './useLinkedComment';
 import { useListLabels } from './useListLabels';
-import { useCover, useListPage, useWholeList, type ListPageProps, type WholeList } from './useListPage';
+import { ADVERT_RUN, useCover, useListPage, useWholeList, type ListPageProps, type WholeList } from './useListPage';
 
 const COMPOSE = 'listComposeEvent';
 const CLOSE = 'closeListComposeEvent';
@@ -89,7 +89,9 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   // An item that is written about stays in view above the field.
   const follow = useStable((id?: string) => {
     const index = id ? (tab ? commented : items.rows).findIndex(({ _id }) => _id === id) : -1;
-    if (index >= 0) shownRows.current[tab]?.scrollToIndex({ index, viewOffset: BAR + TAB_ROW });
+    if (index < 0) return;
+    const place = tab ? index : placeInList(index, ADVERT_RUN);
+    shownRows.current[tab]?.scrollToIndex({ index: place, viewOffset: BAR + TAB_ROW });
   });
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, COMPOSE, ([request]) => follow(request?.item?._id));
@@ -155,7 +157,8 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
             index && !hasComments ? (
               <View />
             ) : (
-              <PagedList
+              <ListWithAdverts
+                adverts={index ? undefined : page.adverts}
                 {...place}
                 ref={(view) => {
                   ref(view);

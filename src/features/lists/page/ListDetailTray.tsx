@@ -8,6 +8,7 @@ import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
 import { PostOwner } from '@/features/people/components/PostOwner';
 import { listSharing } from '@/features/sharing/listSharing';
 import { screens } from '@/nav/screens';
+import { ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
 import { Notice } from '@/ui/kit/Notice';
@@ -87,7 +88,14 @@ const Lists = observer(function Lists({ whole, ...props }: Props & { list: List;
           empty=""
         />
       ) : (
-        <PagedList key="items" {...look} feed={items} row={rows.item} empty={<EmptyList page={page} />} />
+        <ListWithAdverts
+          key="items"
+          {...look}
+          adverts={page.adverts}
+          feed={items}
+          row={rows.item}
+          empty={<EmptyList page={page} />}
+        />
       )}
     </View>
   );

@@ -18,6 +18,8 @@ import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { lists } from '@/records/tables';
+import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
+import { advertsOf } from '@/ui/adverts/ListWithAdverts';
 import { shownList } from '../components/shownList';
 
 export type ListPageProps = ScreenProps<'ListDetail' | 'ListComments' | 'ListDetailTray'>;
@@ -29,6 +31,8 @@ const CHANGES = [
   LIST_EVENTS.ITEM_REMOVED_FROM_LIST,
   EVENTS.EDIT_LIST_COMPLETE,
 ] as const;
+/** So many items stand between two adverts. */
+export const ADVERT_RUN = 5;
 /** The page comes first, then what it asks. */
 const PROMPT_MS = 1000;
 
@@ -133,6 +137,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
   return {
     shown,
     items: rows,
+    adverts: advertsOf(AdvertisementManager.getPixelAdIdFor('LIST_DETAIL', category), ADVERT_RUN),
     origin,
     category,
     votes: items.reduce((sum, item) => sum + votesOf(item), 0),

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { accountEvents } from '@/analytics/events/accounts';
 import { track } from '@/core/analytics';
 import { getFullName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
@@ -35,7 +36,11 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
   const isUnlocked = route.params?.isUnlocked ?? ownership.getUnlockedCategories().length > 0;
   const done = choices.doneCategories;
 
-  useEffect(() => track('Category Selection A Variant Loaded', { origin: 'Onboarding' }), []);
+  useEffect(() => {
+    track('Category Selection A Variant Loaded', { origin: 'Onboarding' });
+    if (!isUnlocked) accountEvents.setupPostRegistrationTrackingIfNeeded();
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the page opens
+  }, []);
   useBack(() => track('Back Button on Category Selection A Variant', { location: 'Onboarding' }));
 
   const leave = usePressGuard(async () => {

@@ -1,0 +1,83 @@
+import { UserService } from '@/api/UserService';
+import { track } from '@/core/analytics';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { codeOf } from '@/core/messageOf';
+import type { User } from '@/core/types';
+import { installData } from '@/nav/links/installData';
+import { linkParts } from '@/nav/links/linkParts';
+import { webLinks } from '@/nav/links/webLinks';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
+import { following } from './following';
+
+const INVITED_BY = '/invitedby/';
+const { HAS_CHECKED_FOR_REFERRAL, NEEDS_REFER_PROMPT, PROMPT_REFER } = Constants.EVENTS;
+
+/** Whether this session's look-up is under way. */
+let isChecking = () => false;
+
+function credit(inviter: User, location: string) {
+  track('User signed up from referral', {
+    invitedUserId: session.userId,
+    invitedUserHandle: session.user.handle,
+    inviterUserId: inviter._id,
+    inviterUserHandle: inviter.handle,
+    location,
+  });
+  following.handleFollow(inviter, 'Onboarding - Invite Link');
+  UserService.addUserToReferredUsers(inviter._id);
+  UserService.updateUser({ referrer: inviter._id });
+  referrals.sendUserToReferrer();
+}
+
+/** What follows from a friend's invitation once somebody has signed up. */
+export const referrals = {
+  invitedToAppByUserId(done: (inviterId: string | null) => void) {
+    installData.getWebReferrerURL((link) => {
+      const [, after] = link?.split(INVITED_BY) ?? [];
+      done(after ? linkParts.replaceSlash(after.replace(/(?<=.)\?.*$/s, '')) : null);
+    });
+  },
+
+  /** Looks once for the person who invited the user, who then follows them and comes to the page that they shared. */
+  async referralCheck(location: string) {
+    if (!session.signedIn || isChecking()) return;
+    const sameSession = session.watch();
+    isChecking = sameSession;
+    if (await CacheManager.getItemWithPromise(HAS_CHECKED_FOR_REFERRAL)) return;
+    CacheManager.setItem(HAS_CHECKED_FOR_REFERRAL, 'true');
+    referrals.invitedToAppByUserId((inviterId) => {
+      if (!inviterId || !sameSession()) return;
+      UserService.getBasicUserById(inviterId, (error, inviter) => {
+        if (!sameSession()) return;
+        if (inviter?._id) {
+          // Whoever follows their own link invites nobody.
+          if (inviter._id !== session.userId) credit(inviter, location);
+        } else if (codeOf(error) !== Constants.SERVER_ERRORS.UNKNOWN_USER) {
+          // Without an answer the next visit tries again.
+          CacheManager.removeItem(HAS_CHECKED_FOR_REFERRAL);
+          isChecking = () => false;
+        }
+      });
+    });
+  },
+
+  /** Opens the shared page that brought the user here, once. */
+  sendUserToReferrer() {
+    const sameSession = session.watch();
+    installData.getWebReferrerURL((url) => {
+      if (!url || !sameSession()) return;
+      track('User Came From Shared Page', { url });
+      webLinks.openWebURLContent(url);
+      installData.clearWebReferrer();
+    });
+  },
+
+  /** Asks once, after a good rating, whether the user wants to invite friends. */
+  async referralPromptCheck() {
+    if ((await CacheManager.getItemWithPromise(NEEDS_REFER_PROMPT)) !== 'true') return;
+    CacheManager.setItem(NEEDS_REFER_PROMPT, 'false');
+    EventEmitterManager.emit(null, PROMPT_REFER);
+  },
+};
