@@ -88,7 +88,10 @@ export const feeds: Routes = {
   'GET communityFeedPath': (call) => {
     const entries = ofCategory(posts(call.service.world, me(call)), call.params.category);
     const { feed, next } = feedPage(call, entries, call.query.itemsBefore, 10);
-    return { feed: { feed, next: cursors(COMMUNITY_CURSORS, next) } };
+    const rows: object[] = [...feed];
+    // An advertiser's card stands among the first posts.
+    if (!call.query.itemsBefore && rows.length > 6) rows.splice(6, 0, { _id: 'adView', type: 'adView' });
+    return { feed: { feed: rows, next: cursors(COMMUNITY_CURSORS, next) } };
   },
   'GET communityJoinGroupPath': (call) => {
     const { _id } = me(call);

@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Dimensions, type View } from 'react-native';
 import { AdvertService, type Advert } from '@/api/AdvertService';
+import { NAV } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { pictures } from '@/platform/pictures';
@@ -36,22 +38,34 @@ export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   return running;
 }
 
+/** The page that was left is hidden by then. */
+const HIDDEN_MS = 500;
+
 /**
- * A place's advert once it can be drawn whole. One that comes late takes its room only below the screen's edge, since it
- * would push away what somebody reads; else it is there the next time. `box` is the view that holds the place.
+ * A place's advert once it can be drawn whole. One that comes late takes its room only below the screen's edge or while
+ * its page is hidden, since it would push away what somebody reads. `box` is the view that holds the place.
  */
 export function useAdvert(unit: string, onFail?: (error: Failure) => void) {
   const box = useRef<View>(null);
   const [advert, setAdvert] = useState(() => ready.get(unit));
   const fail = useStable((error: Failure) => onFail?.(error));
   useEffect(() => {
+    if (ready.has(unit)) return undefined;
     let isThere = true;
-    const show = (found: ReadyAdvert) =>
-      box.current?.measureInWindow((_x, y) => {
-        if (isThere && y >= Dimensions.get('window').height) setAdvert(found);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const show = () =>
+      box.current?.measureInWindow((_x, y, width) => {
+        if (isThere && (!width || y >= Dimensions.get('window').height)) setAdvert(ready.get(unit));
       });
-    if (!ready.has(unit)) prepareAdvert(unit).then(show, (error: Failure) => isThere && fail(error));
-    return () => void (isThere = false);
+    const subscription = EventEmitterManager.addListener(null, NAV.GLOBAL_NAV_CHANGE, () => {
+      if (ready.has(unit)) timer = setTimeout(show, HIDDEN_MS);
+    });
+    prepareAdvert(unit).then(show, (error: Failure) => isThere && fail(error));
+    return () => {
+      isThere = false;
+      clearTimeout(timer);
+      subscription.remove();
+    };
   }, [unit, fail]);
   return { box, advert };
 }
