@@ -22,6 +22,9 @@ export const doorsOf = (navigation: StackNavigation, commentStore: CommentStore)
   event: (clubEvent: ClubEvent) => push('LiveEventDetail', { clubEvent, origin }),
   group: (club: string | Club, inviter?: User | null) =>
     push('ClubDetail', { clubId: idOf(club), userId: inviter?._id, origin }),
+  /** The group with the invitation to its event in front, as long as one can still come. */
+  invitation: ({ _id, club, ended, archived }: ClubEvent) =>
+    push('ClubDetail', { clubId: idOf(club), ...(!ended && !archived && { eventId: _id }), origin }),
   /** The group with what was posted there in front. */
   groupItems(club: string | Club) {
     const _id = idOf(club);

@@ -58,7 +58,7 @@ export const groups: Record<string, Kind> = {
       text: `created an event${inClub(club)}`,
       club,
       bubble: event.name,
-      open: () => event.club && doors.group(event.club),
+      open: () => event.club && doors.invitation(event),
     };
   },
   [CLUB_EVENTS.EVENT_STARTED]: ({ sourceObject: event }: InboxMessage<ClubEvent>, doors: Doors) => ({

@@ -25,7 +25,7 @@ const BOX = 44;
 /** The page on which a member plans a live event of the group, or changes one. */
 export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
   const form = useEventForm(props);
-  const { editing, category, attachments, speakers, canGoOn, isSending, goOn, origin } = form;
+  const { editing, category, attachments, speakers, canGoOn, isBusy, goOn, origin } = form;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const close = useStable(() => closeSelf(props));
@@ -35,11 +35,11 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
       () => ({
         ...NavigationHeaders.defaultHeader(editing ? 'Edit Event' : 'New Event'),
         ...NavigationHeaders.backHandler(close),
-        ...(isSending
+        ...(isBusy
           ? NavigationHeaders.rightLoader()
           : NavigationHeaders.rightTextAction('Next', canGoOn ? goOn : null)),
       }),
-      [editing, close, isSending, canGoOn, goOn],
+      [editing, close, isBusy, canGoOn, goOn],
     ),
   );
   const divider = <View style={[styles.divider, { backgroundColor: Colors.EEEEEE }]} />;

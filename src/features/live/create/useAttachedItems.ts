@@ -38,6 +38,6 @@ export function useAttachedItems(event?: ClubEvent) {
     });
     if (unknown.length) void Promise.all(unknown.map(store)).then(take);
   });
-  const remove = (at: number) => setItems((before) => before.toSpliced(at, 1));
+  const remove = (at: number) => setItems((before) => before.filter((_item, index) => index !== at));
   return { items, isBusy, choose, remove };
 }

@@ -90,8 +90,8 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     detach: attached.remove,
     speakers,
     canGoOn,
-    /** The event is on its way, though the user has come back to the form. */
-    isSending,
+    /** Titles are being stored, or the event is on its way though the user has come back to the form. */
+    isBusy: attached.isBusy || isSending,
     goOn,
     attachItems: () =>
       push('ItemSelection', {
