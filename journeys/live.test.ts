@@ -18,6 +18,7 @@ test('a listener hears the host, is let onto the stage and muted, writes, and le
   await esme.goto(`${service.url}/event/${event._id}`);
   await esme.getByText('Mic is Live').waitFor();
   await ann.goto(`${service.url}/event/${event._id}`);
+  await ann.getByText("Check out this event's featured attachments!").click();
   await button(ann, 'Ask to Speak').click();
   expect(await hears(ann, 10_000)).toBe(true);
   expect(await hears(esme)).toBe(false);

@@ -91,7 +91,8 @@ export const people = {
         if (!heard.has(id)) store.activeSpeakersMap.delete(id);
       for (const id of heard) {
         store.activeSpeakersMap.set(id, true);
-        store.activeSpeakersMutedMap.set(id, false);
+        // What was said before a mute may be reported after it.
+        if (!store.activeSpeakersMutedMap.has(id)) store.activeSpeakersMutedMap.set(id, false);
       }
     });
   },

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import type { ScreenProps } from '@/nav/params';
 import { dragArea } from '@/platform/dragArea';
@@ -24,8 +25,9 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
   const { Colors } = useTheme().Theme;
   const window = useWindowDimensions();
   const [height, setHeight] = useState(window.height);
-  const keyboard = useKeyboardHeight();
-  const points = [Math.max(height * COLLAPSED, HEADER + 130), height - Constants.STATUS_BAR_HEIGHT];
+  const { bottom } = useSafeAreaInsets();
+  const covered = useKeyboardHeight() || bottom;
+  const points = [Math.max(height * COLLAPSED, HEADER + 130) + bottom, height - Constants.STATUS_BAR_HEIGHT];
   const [space, setSpace] = useState(points[0]!);
   const [motion] = useState(() => new SheetMotion(points, { onRoom: setSpace, onRest: () => {} }));
   const input = useRef<ChattyInput>(null);
@@ -72,7 +74,7 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
             <ChevronDownIcon color={Colors.BLACK} />
           </TouchableButton>
         </View>
-        <View style={{ height: space - HEADER - keyboard }}>
+        <View style={{ height: space - HEADER - covered }}>
           <TooChattyBox ref={input} onChatBoxFocus={(focused) => soon(() => setChatOpen(focused))} />
         </View>
       </Animated.View>
