@@ -23,10 +23,16 @@ test('the welcome screen comes with the scripts that the page names, and those s
   const { context, service } = await open();
   const first = firstScripts().map((path) => basename(path));
   const page = await context.newPage();
-  await page.route(/\.js$/, (route) =>
-    first.includes(basename(route.request().url())) ? route.continue() : undefined,
-  );
+  const later: string[] = [];
+  await page.route(/\.js$/, (route) => {
+    const name = basename(route.request().url());
+    if (first.includes(name)) return route.continue();
+    later.push(name);
+  });
   await page.goto(service.url, { waitUntil: 'commit' });
+  await page.getByRole('button', { name: 'Log In' }).waitFor();
+  // The second one is on its way by then, before anybody needs it.
+  expect(later).toContainEqual(expect.stringMatching(/^rest-/));
   await page.getByRole('button', { name: 'Log In' }).click();
   await page.getByRole('textbox', { name: 'Email' }).waitFor();
   // One script: a second `import()` of our own code would bring another, with all that both share.

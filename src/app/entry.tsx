@@ -8,10 +8,10 @@ import { rest } from './fetchRest';
 import { NotificationManager } from './push/NotificationManager';
 
 startPicture.keep();
-// Whoever needs it asks again.
-rest.fetch().catch(() => {});
 // In a browser the tabs that are not in front would otherwise stay in the page, for readers and tests to find.
 enableScreens();
 fixTextSize();
 registerRoot(shell.wrapRoot(AppContextWrapper));
+// Not earlier: Expo, which comes in with the line above, brings what fetches scripts. Whoever needs it asks again.
+rest.fetch().catch(() => {});
 NotificationManager.initialize();
