@@ -1,4 +1,4 @@
-import { useImperativeHandle, useMemo, useRef, useState, type Ref } from 'react';
+import { useDeferredValue, useImperativeHandle, useMemo, useRef, useState, type Ref } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import type { ShownCard } from '@/core/cardTypes';
 import { CardPager, type CardPagerControls } from '@/platform/CardPager';
@@ -22,7 +22,7 @@ interface Props {
   ref?: Ref<CarouselRef>;
 }
 
-/** Pages are drawn this far from the one in view. */
+/** Pages are drawn this far from the one in view, its neighbours when there is time. */
 const NEAR = 1;
 
 /** The day's cards, one a screen, one a fling. Cards that nobody can draw are left out. */
@@ -38,6 +38,10 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
   };
   const current = pageOf(inView);
   const keyInView = keys[pages[current] ?? -1];
+  const keyInMiddle = useDeferredValue(keyInView, '');
+  const middle = pages.findIndex((position) => keys[position] === keyInMiddle);
+  const near = middle < 0 ? [] : pages.slice(Math.max(0, middle - NEAR), middle + NEAR + 1);
+  const drawn = pages.filter((position, page) => page === current || near.includes(position));
 
   // The header goes when the user moves on and comes when they move back. Cards are laid out for that before they come
   // into view, and stay so while they leave it: nothing jumps under the finger.
@@ -80,7 +84,7 @@ export function CardCarousel({ cards, keys, position: inView, active, searchHidd
           onSnap(pages[page]);
         }}
       >
-        {pages.slice(Math.max(0, current - NEAR), current + NEAR + 1).map((position) => {
+        {drawn.map((position) => {
           const page = pages.indexOf(position);
           return (
             <CardPage
