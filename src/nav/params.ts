@@ -400,6 +400,9 @@ export interface RouteParams {
     commentId?: string;
     showCommentId?: string;
     fromCreate?: boolean;
+    /** What the opener shows of them already: nothing is loaded then. */
+    comments?: Comment[];
+    networkItemRatings?: object | null;
     origin?: string;
   };
   ItemCommentsSlideUpModal: RouteParams['ItemComments'];
@@ -630,7 +633,7 @@ export interface RouteParams {
   SharePostedLikeModal: { item?: Item; origin?: string };
   SharedBundle: { shareKey?: string };
   Signin: { email?: string; next?: () => void; showLoader?: boolean; doneEnabled?: boolean };
-  SingleFeedItemView: { itemId?: string; commentId?: string };
+  SingleFeedItemView: { itemId?: string; commentId?: string; origin?: string };
   SingleFeedListView: { listId?: string };
   SmallCenteredModal: {
     image?: ImageSourcePropType;

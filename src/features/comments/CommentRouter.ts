@@ -20,7 +20,7 @@ const origin = 'Replies';
 
 /** The page of each kind of thing. It loads the thing by itself, and says so when there is none any more. */
 const PLACES: Record<string, (id: string, commentId: string, done: Done<Place>) => void> = {
-  item: (itemId, commentId, done) => done(null, ['SingleFeedItemView', { itemId, commentId }]),
+  item: (itemId, commentId, done) => done(null, ['SingleFeedItemView', { itemId, commentId, origin }]),
   post: (postId, commentId, done) => done(null, ['Comments', { postId, commentId, origin }]),
   discussion: (discussionId, commentId, done) => done(null, ['ClubDiscussion', { discussionId, commentId, origin }]),
   list: (listId, commentId, done) => done(null, ['ListComments', { listId, commentId, origin }]),

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { ItemTips } from '@/api/items/itemCommunity';
 import { ItemService } from '@/api/ItemService';
 import { VeskService, type ReviewSummary } from '@/api/VeskService';
@@ -54,12 +54,14 @@ function ownTip({ latestInsight: insight, rating }: Item): Tip | null {
 interface Options {
   /** By people whom the user follows; asked for when the caller has none. */
   ratings?: FeaturedRating[] | null;
+  /** What the opener shows already: nothing is loaded until the user asks for it. */
+  known?: Tip[];
   /** A review to put first. */
   wanted?: string;
 }
 
 /** What people say about a title, the user first. For an `observer`. */
-export function useItemTipsAll(item: Item, { ratings, wanted }: Options = {}) {
+export function useItemTipsAll(item: Item, { ratings, known, wanted }: Options = {}) {
   const { commentStore, itemStore } = useStores();
   const { thirdPartyId = '', categories } = item;
   const category = categories?.[0] ?? '';
@@ -70,10 +72,15 @@ export function useItemTipsAll(item: Item, { ratings, wanted }: Options = {}) {
       done((found?.featuredRatings ?? []) as FeaturedRating[]),
     );
   };
+  // What the user themselves says is put in anew below.
+  const opening = useRef(known?.filter((tip) => authorOf(tip) !== session.userId));
   const feed = usePagedFeed<Tip>(
     {
       keyOf: ({ _id }) => _id,
       load(_cursor, done) {
+        const rows = opening.current;
+        opening.current = undefined;
+        if (rows?.length) return done(null, { rows });
         ItemService.getAllItemTips(thirdPartyId, category, (error, people) => {
           if (error || !people) return done(error ?? 'No answer');
           askRatings((found) => done(null, { rows: rankTips(people, found) }));

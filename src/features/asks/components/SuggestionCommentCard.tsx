@@ -14,13 +14,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { SuggestionProps } from './Suggestion';
 import { VoteButton } from './VoteButton';
 
-type Props = Omit<SuggestionProps, 'hideComments' | 'disableRecBy' | 'feedStyleCard'>;
+type Props = Omit<SuggestionProps, 'hideComments' | 'disableRecBy' | 'feedStyleCard'> & { showCommentId?: string };
 
 const POSTER = 56;
 
 /** Everything that people say about a suggestion, under its title. */
 export const SuggestionCommentCard = observer(function SuggestionCommentCard({ suggestion: copy, ...props }: Props) {
-  const { ask, origin, composeEventName, commentsRef } = props;
+  const { ask, origin, composeEventName, commentsRef, showCommentId } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const suggestion = suggestions.of(copy);
   const { itemInfo } = suggestion;
@@ -68,7 +68,7 @@ export const SuggestionCommentCard = observer(function SuggestionCommentCard({ s
         type="suggestion"
         showAllStyle
         avatarSize={40}
-        {...{ composeEventName, commentsRef, origin }}
+        {...{ composeEventName, commentsRef, origin, showCommentId }}
       />
     </View>
   );

@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
+import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { checks } from '@/session/checks';
 import { shownAsk } from '../components/shownAsk';
+import { isSaidUnder } from '../store/commentedSuggestions';
 import { useLiveAsk } from '../useLiveAsk';
 import { AskHeader, AskTitle } from './AskHeader';
 import { AskPage, COMPOSE, type AskPageProps } from './AskPage';
@@ -12,12 +14,16 @@ import { useAskPage } from './useAskPage';
 /** An ask: the question in its colours, and beneath it what people suggest and say. Whatever others do shows at once. */
 export const AskDetail = observer(function AskDetail(props: AskPageProps) {
   const { ask, route } = props;
+  const { commentStore } = useStores();
   useLiveAsk(ask._id);
   const page = useAskPage(ask, 'Ask Detail', route.params as ScreenProps<'AskDetail'>['route']['params'], {
     composeEvent: COMPOSE,
   });
   const { origin, isOwn, gradient, headerTintColor: tint, labels } = page;
-  const rows = useAskRows(ask, { composeEventName: COMPOSE, origin });
+  const { commentId } = (route.params ?? {}) as ScreenProps<'AskComments'>['route']['params'] & object;
+  const rows = useAskRows(ask, { composeEventName: COMPOSE, origin, showCommentId: commentId });
+  // What a link leads to stands first.
+  const linked = commentId ? page.comments.find((row) => isSaidUnder(row, ask, commentId, commentStore)) : undefined;
   const shown = shownAsk(ask);
   const canAnswer = ask.poll ? checks.isVorlinBuild() && isOwn : ask.open !== false;
 
@@ -29,6 +35,7 @@ export const AskDetail = observer(function AskDetail(props: AskPageProps) {
       title={<AskTitle {...{ shown, tint }} />}
       onShare={() => page.shareAsk('Ask Options')}
       onOptions={page.openAskOptions}
+      linkedTab={linked && 1}
       tabs={[
         {
           label: labels[0]!,
@@ -41,7 +48,7 @@ export const AskDetail = observer(function AskDetail(props: AskPageProps) {
         {
           label: labels[1]!,
           list: 'Comments',
-          rows: page.comments,
+          rows: linked ? [linked, ...page.comments.filter((row) => row !== linked)] : page.comments,
           row: rows.commented,
           empty: <></>,
           canAnswer,

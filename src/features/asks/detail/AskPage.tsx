@@ -5,6 +5,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { Ask } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
@@ -50,6 +51,8 @@ interface Props extends AskPageProps {
   title: ReactElement;
   /** The first one is where the page opens, and where the way back leads from the other. */
   tabs: [Tab, Tab];
+  /** The tab to which a link leads. */
+  linkedTab?: number;
   onShare(): void;
   onOptions(): void;
   /** Hears when a comment has been sent. */
@@ -76,6 +79,10 @@ export const AskPage = observer(function AskPage(props: Props) {
     setActive(next);
     tabs[next]!.onOpen?.();
   };
+  // Also when the page is open already and is asked for it.
+  const follow = useStable(() => change(props.linkedTab ?? active));
+  useEffect(() => follow(), [follow, route.params]);
+
   const back = () => {
     const { actionForBack } = (route.params ?? {}) as { actionForBack?: (goBack: () => void) => void };
     const leave = () => closeSelf({ navigation, route });

@@ -13,10 +13,12 @@ import { ASK_COMMENTS } from '../store/commentedSuggestions';
 interface Around {
   composeEventName: ComposeEvent;
   origin: string;
+  /** The comment to which a link leads. */
+  showCommentId?: string;
 }
 
 /** What draws the rows of an ask's two lists. It stays the same, so that a vote draws its own row anew and no other. */
-export function useAskRows(ask: Ask, { composeEventName, origin }: Around) {
+export function useAskRows(ask: Ask, { composeEventName, origin, showCommentId }: Around) {
   return useMemo(
     () => ({
       suggestion: (suggestion: SuggestionRecord & { type?: string }) => (
@@ -37,17 +39,17 @@ export function useAskRows(ask: Ask, { composeEventName, origin }: Around) {
               <CardCommentSection
                 item={ask}
                 type="ask"
-                {...{ composeEventName, origin }}
+                {...{ composeEventName, origin, showCommentId }}
                 onPress={() => push('Comments', { ask: { ...ask }, origin })}
               />
             </View>
           ) : (
-            <SuggestionCommentCard suggestion={row} {...{ ask, composeEventName, origin }} />
+            <SuggestionCommentCard suggestion={row} {...{ ask, composeEventName, origin, showCommentId }} />
           )}
         </View>
       ),
     }),
-    [ask, composeEventName, origin],
+    [ask, composeEventName, origin, showCommentId],
   );
 }
 

@@ -9,7 +9,7 @@ import { AskHeader, AskTitle } from '../detail/AskHeader';
 import { AskPage, COMPOSE, type AskPageProps } from '../detail/AskPage';
 import { NoSuggestions } from '../detail/NoSuggestions';
 import { useAskPage } from '../detail/useAskPage';
-import { ASK_COMMENTS } from '../store/commentedSuggestions';
+import { ASK_COMMENTS, isSaidUnder } from '../store/commentedSuggestions';
 import { useAfterPosting } from './useAfterPosting';
 import { usePostOptions } from './usePostOptions';
 import { usePostRows } from './usePostRows';
@@ -35,7 +35,9 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   const shown = shownAsk(ask);
 
   const { comments } = commentStore.getCommentSection(ask);
-  const [isWhole, setWhole] = useState(comments.some(({ _id }) => _id === params.commentId));
+  const [isWhole, setWhole] = useState(
+    !!params.commentId && isSaidUnder(ASK_COMMENTS, ask, params.commentId, commentStore),
+  );
   const count = comments.length;
   const composer = useMemo(() => ({ ...ASK_COMMENTS, count, isWhole, setWhole }), [count, isWhole]);
   const rows = usePostRows(ask, origin, params.commentId);

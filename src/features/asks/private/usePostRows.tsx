@@ -30,7 +30,7 @@ export function usePostRows(ask: Ask, origin: string, showCommentId?: string) {
             <Compose {...row} ask={ask} origin={origin} />
           ) : 'itemInfo' in row ? (
             <>
-              <SuggestionCommentCard suggestion={row} {...about} />
+              <SuggestionCommentCard suggestion={row} {...about} showCommentId={showCommentId} />
               <Separator />
             </>
           ) : (

@@ -38,3 +38,10 @@ export function commentedSuggestions(
     totalComments: rows.reduce((sum, { count }) => sum + count, commentStore.getCommentSection(ask).commentsCount),
   };
 }
+
+/** Whether a comment, or an answer to one, stands in a row of an ask's comments. */
+export const isSaidUnder = (row: { _id: string }, ask: Ask, commentId: string, commentStore: CommentStore) =>
+  commentStore
+    .getCommentSection(row._id === ASK_COMMENTS._id ? ask : row)
+    .getAllComments()
+    .some(({ _id }) => _id === commentId);

@@ -5,6 +5,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
 import type { Comment, Commented } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
+import type { ObservableCommentSection } from '@/records/comments/ObservableCommentSection';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Subject } from '../CommentStore';
@@ -41,11 +42,11 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The comment that was looked for, else the first; and what the user has just added. */
-function preview(comments: Comment[], wanted?: string, own?: Comment | null) {
-  const isWanted = ({ _id, replies }: Comment) => _id === wanted || !!replies?.some((reply) => reply._id === wanted);
-  const first = (wanted && comments.find(isWanted)) || comments[0];
-  return comments.filter(({ _id }) => _id === first?._id || _id === own?._id);
+/** The comment or answer that was looked for, else the first comment; and what the user has just added. */
+function preview({ comments, replies }: ObservableCommentSection, wanted?: string, own?: Comment | null) {
+  const found = wanted ? [...comments, ...replies].find(({ _id }) => _id === wanted) : undefined;
+  const first = found ?? comments[0];
+  return [first, own?._id === first?._id ? null : own].filter((comment) => !!comment);
 }
 
 /** The beginning of what people say under a card, and the way to say something. */
@@ -69,7 +70,7 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const section = review ? commentStore.getCommentSection(review) : all;
   const { comments, commentsCount, insightCount } = section;
   const showsAll = !props.ctaOnly && (props.showAllStyle || isUnfolded);
-  const shown = showsAll ? comments : preview(comments, showCommentId, hasWritten ? section.latestCommentFromMe : null);
+  const shown = showsAll ? comments : preview(section, showCommentId, hasWritten ? section.latestCommentFromMe : null);
   const about = { [type]: item } as Commented;
 
   const isFolding = isUnfolded && !props.showAllStyle;

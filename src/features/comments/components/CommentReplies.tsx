@@ -23,17 +23,20 @@ export const CommentReplies = observer(function CommentReplies({ Row, ...props }
   const shown = showsAll ? replies : ends(replies, props.showCommentId);
   if (!shown.length) return null;
 
-  const { about, composeEventName, origin, showCommentId } = props;
+  const { about, composeEventName, origin, showCommentId, isEmbedded } = props;
+  const line = <View style={[styles.line, { backgroundColor: Colors.BLACK_15 }]} />;
   return (
     <View style={[styles.replies, props.comment.isInsight && styles.underReview]}>
       {shown.map((reply, index) => (
         <View key={reply._id}>
-          <Row comment={reply} {...{ about, composeEventName, origin, showCommentId }} />
+          <Row comment={reply} {...{ about, composeEventName, origin, showCommentId, isEmbedded }} />
           {index === 0 && shown.length < replies.length ? (
             <TouchableButton hitSlop={8} style={styles.all} onPress={() => setShowAll(true)}>
+              {line}
               <Text style={[TextStyles.unlucky, TextStyles.semiBold, { color: Colors.BLACK_65 }]}>
                 {`View all ${replies.length} comments`}
               </Text>
+              {line}
             </TouchableButton>
           ) : null}
         </View>
@@ -45,5 +48,6 @@ export const CommentReplies = observer(function CommentReplies({ Row, ...props }
 const styles = StyleSheet.create({
   replies: { marginTop: 12 },
   underReview: { paddingLeft: 24 },
-  all: { alignSelf: 'center', marginBottom: 16 },
+  all: { alignSelf: 'center', flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 16 },
+  line: { width: 36, height: 1 },
 });

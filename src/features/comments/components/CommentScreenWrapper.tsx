@@ -91,10 +91,14 @@ export function CommentField(props: FieldProps) {
           takesFocus={isAsked}
           hideAutoTags={props.hideAutoTags}
           onHeight={(height) => onHeight?.(height)}
-          onReplyCancel={() => {
-            Keyboard.dismiss();
-            aim(null);
-          }}
+          onReplyCancel={
+            asked
+              ? () => {
+                  Keyboard.dismiss();
+                  aim(null);
+                }
+              : undefined
+          }
           onDetach={() => aim({ ...request, attachedItem: null })}
           onCommentComplete={(comment) => {
             close();

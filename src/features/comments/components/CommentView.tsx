@@ -6,6 +6,7 @@ import type { Comment } from '@/core/types';
 import type { Commented } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import { ownership } from '@/session/ownership';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
@@ -31,6 +32,8 @@ export interface CommentViewProps {
   numberOfLines?: number;
   showReplies?: boolean;
   hideUserInfo?: boolean;
+  /** Shown in a tray, which has a button of its own to the user's review. */
+  isEmbedded?: boolean;
   /** The stars that its author gave what they write about. */
   rating?: number | null;
 }
@@ -45,6 +48,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
     numberOfLines,
     showReplies,
     hideUserInfo,
+    isEmbedded,
     rating,
   } = props;
   const { commentStore } = useStores();
@@ -61,7 +65,8 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
   const answer = () =>
     EventEmitterManager.emit(null, composeEventName!, { ...about, replyingTo: comment, parent: comment.parent });
   // Stars alone can be neither changed nor reported here.
-  const menu = (comment.comment || image) && (
+  const isOffered = (comment.comment || image) && !(isReview && isEmbedded && ownership.isCommentOwner(comment));
+  const menu = isOffered && (
     <TouchableButton
       aria-label={`More about ${author?.firstName ?? 'this'}’s ${isReview ? 'review' : 'comment'}`}
       hitSlop={12}
@@ -104,6 +109,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
           {comment.attachment?.categories ? (
             <ItemViewAttached item={comment.attachment} imageSize={80} inlineStyle origin={origin} />
           ) : null}
+          {comment.isInsight ? <View style={[styles.line, { backgroundColor: Colors.BLACK_15 }]} /> : null}
           {comment.comment ? (
             <View style={styles.actions}>
               <CommentLike comment={comment} size={25} inactiveColor={Colors.TEXT_BLACK_SOFT} origin={origin} />
@@ -131,6 +137,7 @@ const styles = StyleSheet.create({
   body: { flexDirection: 'row', gap: 8, marginTop: 4 },
   photo: { marginTop: 8, alignSelf: 'flex-start' },
   image: { width: 96, height: 96, borderRadius: 4 },
+  line: { width: 100, height: 1, marginTop: 12 },
   actions: { flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 6, minHeight: 28 },
   menu: { width: 20, height: 20 },
 });

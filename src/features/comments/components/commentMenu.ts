@@ -13,7 +13,13 @@ import { session } from '@/session/session';
 const edit = (comment: Comment, about: Commented) =>
   overlays.open(
     'commentComposer',
-    new CommentEvent({ ...about, commentId: comment._id, comment, modalHeader: 'Edit' }),
+    new CommentEvent({
+      ...about,
+      item: about.item ?? about.suggestion?.itemInfo ?? undefined,
+      commentId: comment._id,
+      comment,
+      modalHeader: 'Edit',
+    }),
   );
 
 function remove(comment: Comment, { item }: Commented) {

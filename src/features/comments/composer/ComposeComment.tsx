@@ -34,7 +34,8 @@ interface Props {
   hideAutoTags?: boolean;
   /** The service has the comment; without text, what was attached. */
   onCommentComplete(comment?: Comment | null): void;
-  onReplyCancel(): void;
+  /** Without it the field is there for answers only. */
+  onReplyCancel?: () => void;
   /** The chosen item does not go with the text after all. */
   onDetach(): void;
   onHeight(height: number): void;
@@ -45,10 +46,8 @@ const ROWS = Platform.OS === 'web' ? 1 : undefined;
 
 const singular = (category = '') => (['Shows', 'Movies'].includes(category) ? category : category.replace(/s$/, ''));
 
-const hintOf = ({ replyingTo, item }: ComposeRequest) => {
-  if (replyingTo) return 'Add a reply...';
-  return (item as { _isAnotherReview?: boolean })?._isAnotherReview ? 'Add a review...' : 'Add a comment...';
-};
+const hintOf = ({ item }: ComposeRequest) =>
+  (item as { _isAnotherReview?: boolean })?._isAnotherReview ? 'Add a review...' : 'Add a comment...';
 
 /** The field at the bottom of a page in which a comment is written. It keeps the text until the server has it. */
 export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...props }: Props) {
@@ -125,14 +124,16 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
               'Reply: '
             )}
           </Text>
-          <TouchableButton aria-label="Cancel reply" hitSlop={12} onPress={onReplyCancel}>
-            <CloseXIcon size={20} fill={Colors.BLACK} />
-          </TouchableButton>
+          {onReplyCancel ? (
+            <TouchableButton aria-label="Cancel reply" hitSlop={12} onPress={onReplyCancel}>
+              <CloseXIcon size={20} fill={Colors.BLACK} />
+            </TouchableButton>
+          ) : null}
         </View>
       ) : null}
       <RichTextInput
         ref={input}
-        aria-label={hint.replace('...', '')}
+        aria-label={request.replyingTo ? 'Add a reply' : hint.replace('...', '')}
         multiline
         numberOfLines={ROWS}
         autoCapitalize="sentences"
@@ -201,7 +202,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
 }
 
 const styles = StyleSheet.create({
-  box: { borderTopWidth: StyleSheet.hairlineWidth },
+  box: { flexShrink: 1, borderTopWidth: StyleSheet.hairlineWidth },
   // Beside the text, above whatever the page shows there.
   results: {
     position: 'absolute',
@@ -215,14 +216,15 @@ const styles = StyleSheet.create({
   reply: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
   grow: { flex: 1 },
   input: {
+    flexShrink: 1,
     minHeight: 44,
-    maxHeight: 160,
+    maxHeight: 335,
     marginHorizontal: 16,
     marginTop: 8,
     borderRadius: 22,
     paddingHorizontal: 16,
-    paddingVertical: 12,
-    lineHeight: 20,
+    paddingVertical: 13,
+    lineHeight: 18,
     textAlign: 'left',
     outlineStyle: 'none' as 'solid',
     // Grows with its text in a browser too.

@@ -21,6 +21,8 @@ export interface Written {
   mentions: string[];
   image?: string | null;
   origin?: string;
+  /** Written on a page of its own, which counts as a tip. */
+  isTip?: boolean;
 }
 
 const TYPES: Record<keyof Commented, string> = {
@@ -36,7 +38,7 @@ const FEEDS = ['Feed', 'Profile-Feed'];
 
 /** Reports the comment, and what it is on. */
 function report({ item, list, ask, suggestion, discussion, post }: Commented, comment: Comment, about: Report) {
-  const { kind, isReply, origin } = about;
+  const { kind, isReply, isTip, origin } = about;
   const type = isReply ? 'Reply' : kind === 'item' && origin === 'ListDetail' ? 'List Item' : TYPES[kind ?? 'item'];
   commentEvents.commentTracker({
     type,
@@ -51,16 +53,20 @@ function report({ item, list, ask, suggestion, discussion, post }: Commented, co
   });
   commentEvents.parseTextAndTrackTagCreation(comment.comment?.trim(), origin);
   if (isReply) return;
+  if (isTip) {
+    if (kind === 'item' && item) itemEvents.tippedOnItem({ item, origin });
+    if (kind === 'suggestion' && suggestion) itemEvents.tippedOnSuggestion({ suggestion, origin });
+    return;
+  }
   if (kind === 'list' && list) listEvents.commentedOnList({ list, origin });
   if (kind === 'item' && item)
     itemEvents.commentedOnItem({ item, origin, addTipContext: FEEDS.includes(origin ?? '') });
   if (kind === 'ask' && ask) askEvents.commentedOnAsk({ ask, origin });
   if (kind === 'suggestion' && suggestion) itemEvents.commentedOnSuggestion({ suggestion, origin });
 }
-interface Report {
+interface Report extends Pick<Written, 'origin' | 'isTip'> {
   kind?: keyof Commented;
   isReply: boolean;
-  origin?: string;
 }
 
 /** The review that a post stands for: what is said about the post answers it. */
@@ -75,7 +81,7 @@ function reviewId(post: ShownItem, kind: keyof Commented) {
 
 /** Sends a comment to where it belongs. */
 export function sendComment(request: ComposeRequest, written: Written, done: Done<Comment>) {
-  const { text, mentions, image, origin } = written;
+  const { text, mentions, image, origin, isTip } = written;
   const comment = new KVComment({
     comment: text,
     mentions: mentions as unknown as object[],
@@ -92,7 +98,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
       if (!sameSession()) return;
       if (error || !sent) return done(error ?? 'No answer');
       if (own && sent.isInsight) itemStore.addTipToItemIfCurrent(own, sent);
-      report(request, sent, { kind: target?.kind, isReply, origin });
+      report(request, sent, { kind: target?.kind, isReply, isTip, origin });
       const ask = suggestion?.parentAsk;
       if (ask) void askStore.fetchRemoteAskById(typeof ask === 'string' ? ask : ask._id);
       done(null, sent);

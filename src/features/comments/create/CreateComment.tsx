@@ -1,11 +1,16 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useMemo, useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { track } from '@/core/analytics';
 import { HashtagHelper } from '@/core/HashtagHelper';
+import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { checks } from '@/session/checks';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutoTagButtons } from '../components/AutoTagButtons';
 import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
@@ -24,46 +29,37 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const { text, setText, image, setImage, photo, richText, isSending, canSend, send } = useCreateComment(props);
   const title = titleOf(params);
   const hint = `Type a ${context === 'tip' ? 'tip' : comment || !commentId ? 'comment' : 'reply'}`;
-  const subject = item?.title ?? list?.title ?? ask?.askText;
   const input = useRef<RichTextControls>(null);
-  const begin = useStable(() => {
-    input.current?.focus();
-    // Browsers put the caret before a text that is there already.
-    if (text) input.current?.setText(text);
-  });
-  useEffect(() => {
-    // The page has to arrive first.
-    const timer = setTimeout(() => begin(), 400);
-    return () => clearTimeout(timer);
-  }, [begin]);
+  // The keyboard needs their room.
+  const showsSubjects = !useKeyboardHeight();
   const left = LONGEST - text.length;
+  const cancel = useStable(() => {
+    track('Create Comment Cancelled');
+    closeSelf(props);
+  });
 
   useHeaderOptions(
     useMemo(
       () => ({
         ...NavigationHeaders.defaultHeader(title),
+        ...NavigationHeaders.backHandler(cancel),
         ...(isSending
           ? NavigationHeaders.rightLoader()
           : NavigationHeaders.rightTextAction('DONE', canSend ? send : null)),
       }),
-      [title, isSending, canSend, send],
+      [title, isSending, canSend, send, cancel],
     ),
   );
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
-        {subject ? (
-          <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
-            {item ? (
-              <View style={styles.poster}>
-                <ItemPoster item={item} />
-              </View>
-            ) : null}
-            <Text role="heading" numberOfLines={2} style={[TextStyles.regular, TextStyles.bold, styles.title]}>
-              {subject}
-            </Text>
-          </View>
+        {showsSubjects ? (
+          <>
+            {item ? <Subject title={item.title} about={kindOf(item)} item={item} /> : null}
+            {list ? <Subject title={list.title} about={kindOf(list)} /> : null}
+            {ask ? <Subject title={ask.askText} /> : null}
+          </>
         ) : null}
         <RichTextInput
           aria-label={hint}
@@ -110,11 +106,35 @@ CreateComment.navigationOptions = NavigationHeaders.defaultHeader();
 
 export default CreateComment;
 
+/** What it is; of a place, where. */
+const kindOf = ({ categories, address }: { categories?: string[]; address?: string }) =>
+  checks.getProperCategory(categories?.[0] ?? '') || address;
+
+/** What the text is about. */
+function Subject({ title, about, item }: { title?: string; about?: string; item?: Item }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  return (
+    <View style={[styles.head, { borderColor: Colors.BLACK_15 }]}>
+      {item ? (
+        <View style={styles.poster}>
+          <ItemPoster item={item} />
+        </View>
+      ) : null}
+      <View style={styles.titles}>
+        <Text role="heading" numberOfLines={2} style={[TextStyles.regular, TextStyles.bold]}>
+          {title}
+        </Text>
+        {about ? <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>{about}</Text> : null}
+      </View>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
   head: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 16, borderBottomWidth: 1 },
-  poster: { width: 50, height: 75, borderRadius: 4, overflow: 'hidden' },
-  title: { flex: 1 },
+  poster: { width: 100, height: 100, borderRadius: 4, overflow: 'hidden' },
+  titles: { flex: 1, gap: 4 },
   text: {
     marginVertical: 16,
     height: 140,

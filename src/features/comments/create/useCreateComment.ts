@@ -1,14 +1,15 @@
 import { useState } from 'react';
 import { commentEvents } from '@/analytics/events/comments';
-import { listEvents } from '@/analytics/events/lists';
 import { CommentService } from '@/api/CommentService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { messageOf } from '@/core/messageOf';
+import { NotificationEvent } from '@/core/models/NotificationEvent';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Comment, Done } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
+import { popToTop } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { KVComment } from '@/records/comments/KVComment';
@@ -24,7 +25,8 @@ export const LONGEST = 2000;
 
 /** A comment while it is written or edited, and the way to the service. */
 export function useCreateComment({ navigation, route }: ScreenProps<'CreateComment'>) {
-  const { item, list, ask, suggestion, commentId, comment, origin = 'CreateComment', callback } = route.params ?? {};
+  const { item, list, ask, suggestion, commentId, comment, callback, fromActionModal } = route.params ?? {};
+  const origin = route.params?.origin || 'CreateComment';
   const { itemStore } = useStores();
   const richText = useRichText(useMentioned([comment]));
   const draft = useDraft(
@@ -44,7 +46,14 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
     }
     draft.drop();
     callback?.(written);
-    closeSelf({ navigation, route });
+    if (!fromActionModal || !navigation.isFocused()) return closeSelf({ navigation, route });
+    popToTop();
+    const description = `You added a tip for ${item?.title ?? 'this title'}.`;
+    EventEmitterManager.emit(
+      null,
+      Constants.NOTIFICATION_EVENT,
+      new NotificationEvent({ level: 0, title: 'Tip Added', description }),
+    );
   };
 
   const send = usePressGuard(() => {
@@ -57,15 +66,22 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
       const tip = new KVComment({ comment: text, mentions: mentions as unknown as object[], imageURLs: photos });
       return CommentService.createListTip(item._id, list._id, tip, (error, written) => {
         if (!sameSession()) return;
-        // The list shows what its owner says about each title.
-        if (!error && written) EventEmitterManager.emit(list._id, Constants.EVENTS.EDIT_LIST_COMPLETE, list);
-        if (!error && written) listEvents.tippedOnListItem({ list, item, tip: written, origin });
+        if (!error && written) {
+          // The list shows what its owner says about each title.
+          EventEmitterManager.emit(list._id, Constants.EVENTS.EDIT_LIST_COMPLETE, list);
+          commentEvents.commentTracker({ type: 'List Item', comment: written, list, item, origin });
+          commentEvents.parseTextAndTrackTagCreation(written.comment?.trim(), origin);
+        }
         done(error, written);
       });
     }
     if (!commentId || !comment) {
       const replyingTo = commentId ? { _id: commentId } : undefined;
-      return sendComment({ item, list, ask, suggestion, replyingTo }, { text, mentions, image, origin }, done);
+      return sendComment(
+        { item, list, ask, suggestion, replyingTo },
+        { text, mentions, image, origin, isTip: true },
+        done,
+      );
     }
     // The server replaces the text, the names and the pictures together.
     const whole = { comment: text, mentions, imageURLs: photos };
@@ -75,7 +91,7 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
         const own = item && itemStore.getItem(item);
         const insight = own?.latestInsight;
         if (own && (insight?.commentId ?? insight?._id) === commentId) itemStore.addTipToItemIfCurrent(own, written);
-        if (item) commentEvents.commentTracker({ type: 'Item', comment: written, item, origin });
+        commentEvents.commentTracker({ type: 'Item', comment: written, list, item, origin, isEdit: true });
       }
       done(error, written);
     });

@@ -47,7 +47,7 @@ export const Replies = observer(function Replies({ navigation, route }: Props) {
       style={{ backgroundColor: Colors.WHITE }}
     >
       <ScrollView contentContainerStyle={styles.page}>
-        <CommentView comment={comment} composeEventName={COMPOSE} origin={origin} showReplies />
+        <CommentView comment={comment} origin={origin} showReplies />
       </ScrollView>
     </CommentScreenWrapper>
   );

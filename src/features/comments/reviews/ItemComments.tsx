@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { setPageOrigin } from '@/analytics/groups/originProps';
 import { messageOf } from '@/core/messageOf';
 import type { Item } from '@/core/types';
+import type { FeaturedRating } from '@/features/items/FullItem';
 import { useItemDetails } from '@/features/items/useItemDetails';
 import { useItemTipsAll, type Tip } from '@/features/items/useItemTipsAll';
 import { push } from '@/nav/navigationRef';
@@ -18,6 +20,10 @@ import { CommentView } from '../components/CommentView';
 
 type Props = ScreenProps<'ItemComments' | 'ItemCommentsSlideUpModal'> &
   Partial<Pick<TrayContentProps, 'isEmbedded' | 'tray' | 'handleLayout' | 'composeEvents'>>;
+
+type Given = NonNullable<ScreenProps<'ItemComments'>['route']['params']> & {
+  networkItemRatings?: { featuredRatings?: FeaturedRating[] } | null;
+};
 
 const COMPOSE = 'commentsComposeEvent';
 
@@ -48,9 +54,11 @@ const Reviews = observer(function Reviews({
   composeEvents,
 }: Props & { item: Item }) {
   const { Colors } = useTheme().Theme;
-  const { origin, showCommentId, commentId } = route.params ?? {};
+  const { origin, showCommentId, commentId, networkItemRatings, ...given } = (route.params ?? {}) as Given;
   const wanted = showCommentId ?? commentId;
-  const { own, ...feed } = useItemTipsAll(item, { wanted });
+  const ratings = networkItemRatings?.featuredRatings;
+  const here = ratings ? origin : setPageOrigin(origin || 'Notification', isEmbedded ? 'Item Tray' : 'Item Detail');
+  const { own, ...feed } = useItemTipsAll(item, { wanted, ratings, known: given.comments });
   const review = own.latestInsight?.archived ? null : own.latestInsight;
   const compose = composeEvents?.show ?? COMPOSE;
 
@@ -64,6 +72,7 @@ const Reviews = observer(function Reviews({
         origin={origin}
         showCommentId={wanted}
         numberOfLines={5}
+        isEmbedded={isEmbedded}
         showReplies
       />
     </View>
@@ -85,7 +94,7 @@ const Reviews = observer(function Reviews({
   if (isEmbedded) {
     const handleSeeAll = () => {
       tray?.close();
-      screens.openItemComments({ item, origin });
+      screens.openItemComments({ item, comments: feed.rows, networkItemRatings, origin: here });
     };
     return (
       <View style={styles.tray} onLayout={handleLayout}>
@@ -97,7 +106,7 @@ const Reviews = observer(function Reviews({
     <CommentScreenWrapper
       navigation={navigation}
       composeEventName={COMPOSE}
-      origin={origin}
+      origin={here}
       style={{ backgroundColor: Colors.WHITE }}
     >
       <PagedList {...list} contentContainerStyle={styles.page} />

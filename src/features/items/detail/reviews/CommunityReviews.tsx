@@ -41,7 +41,9 @@ export const CommunityReviewsSection = observer(function CommunityReviews({ item
 
   const count = rows.length;
   const width = Math.min(window.width * 0.75, WIDEST);
-  const open = (showCommentId?: string) => push('ItemComments', { item, category, origin, showCommentId });
+  const networkItemRatings = { featuredRatings: ratings };
+  const open = (showCommentId?: string) =>
+    push('ItemComments', { item, category, comments: rows, networkItemRatings, origin, showCommentId });
   return (
     <Section title={`Community Reviews${count > 1 ? ` (${NumberHelper.abbreviateNumber(count)})` : ''}`}>
       {count >= MANY ? <VeskSummaryView {...summary} commentCount={count} item={item} /> : null}
