@@ -188,7 +188,7 @@ export interface List {
   itemsCount?: number;
   /** The app's own shelf, such as "Want to Watch", in the form of a list. */
   isSystemList?: boolean;
-  /** Its items come by themselves. */
+  /** Everybody rates its items, and those that most have rated come first. */
   live?: boolean;
   isPrivate?: boolean;
   /** In which group it was made. */

@@ -381,7 +381,7 @@ export interface RouteParams {
   HomeIntroNew: {};
   ImageModal: { images?: string[]; image?: string; initialIndex?: number };
   Inbox: {};
-  InsightsView: { item?: Item; insights?: Comment[] };
+  InsightsView: { item?: Item; insights?: Comment[]; onInsightDeletion?: (insight: Comment) => void };
   Invite: {
     tab?: string;
     origin?: string;

@@ -15,9 +15,19 @@ const dune = { thirdPartyId: 7, categories: ['Movies'], title: 'Dune', subcatego
 
 test('a link asks by the name of its category, and for the cast of films only', async () => {
   const book = { title: 'Emma', categories: ['Books'], tags: ['Classics'], thirdPartyId: 'b1' };
-  const { page, paths } = await open({ type: 'books', thirdPartyId: 'b1' }, { item: book }, { result: {} });
-  expect(paths).toEqual(['/api/items/fullitem/Books/b1', '/api/items/network/ratings/Books/b1']);
-  expect(page).toMatchObject({ category: 'Books', isThere: true, item: book, ratings: [] });
+  const ben = { _id: 'ben' };
+  const { page, paths } = await open(
+    { type: 'books', thirdPartyId: 'b1' },
+    { item: book },
+    { network: { b1: [ben] } },
+    { result: {} },
+  );
+  expect(paths).toEqual([
+    '/api/items/fullitem/Books/b1',
+    expect.stringContaining('/api/users/mynetwork/batch'),
+    '/api/items/network/ratings/Books/b1',
+  ]);
+  expect(page).toMatchObject({ category: 'Books', isThere: true, item: book, recommendedBy: [ben], ratings: [] });
 });
 
 test('what the opener knew stays where the catalogue says nothing, and its genres stay in any case', async () => {

@@ -2,10 +2,11 @@ import { useEffect, useState } from 'react';
 import { setPageOrigin } from '@/analytics/groups/originProps';
 import type { CastMember } from '@/api/items/itemLookups';
 import { ItemService } from '@/api/ItemService';
+import { UserService } from '@/api/UserService';
 import { identity } from '@/core/items/identity';
 import { useNewestOnly } from '@/core/newestOnly';
 import { TextHelper } from '@/core/TextHelper';
-import type { Failure } from '@/core/types';
+import type { Failure, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import type { RouteParams } from '@/nav/params';
 import type { FeaturedRating, FullItem } from './FullItem';
@@ -17,6 +18,7 @@ interface Found {
   full?: FullItem;
   error?: Failure;
   cast?: CastMember[];
+  recommendedBy?: User[];
   ratings?: FeaturedRating[];
 }
 
@@ -49,11 +51,15 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
 
   const askAround = (full?: FullItem) => {
     const category = full?.categories?.[0] ?? word;
-    // The one turn of all three: a page that loads anew drops them together.
+    // The one turn of them all: a page that loads anew drops them together.
     const take = newest(add);
     if (identity.isScreenplay(category)) {
       void ItemService.getCast(category, id!).then((cast) => cast?.length && take({ cast }));
     }
+    UserService.getRecommendedUsers([id!], category, (_error, network) => {
+      const recommendedBy = (network as Record<string, User[] | undefined> | undefined)?.[String(id)];
+      if (recommendedBy) take({ recommendedBy });
+    });
     ItemService.getItemNetworkRatings(id!, category, (_error, result) =>
       take({ ratings: (result?.featuredRatings ?? []) as FeaturedRating[] }),
     );
@@ -78,7 +84,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
   });
   useEffect(load, [load, id]);
 
-  const { full, error, cast, ratings } = found;
+  const { full, error, cast, recommendedBy = [], ratings } = found;
   const item: FullItem = { ...held, ...full };
   return {
     item,
@@ -92,6 +98,8 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
     /** "Movies", "Books" and so on. */
     category: TextHelper.autoCapitalize(item.categories?.[0] ?? type ?? 'Unknown'),
     cast,
+    /** Whom of their network the user may ask about it. */
+    recommendedBy,
     /** Of people whom the user follows; nothing until they have been asked for. */
     ratings,
     previousOrigin,

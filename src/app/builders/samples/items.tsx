@@ -20,6 +20,7 @@ import { LargeItemViewStars } from '@/features/items/components/views/LargeItemV
 import { NewTodayRichWhy } from '@/features/items/components/views/NewTodayRichWhy';
 import { SimpleItemView } from '@/features/items/components/views/SimpleItemView';
 import { SuggestControl } from '@/features/items/components/views/suggest/SuggestControl';
+import { VipSightingsSection } from '@/features/items/detail/page/VipSightingsSection';
 import { ItemRec } from '@/features/items/likes/ItemRec';
 import { session } from '@/session/session';
 import { CategoryPlaceholderImage } from '@/ui/kit/poster/CategoryPlaceholderImage';
@@ -87,6 +88,7 @@ export const items: Samples = {
       )}
     </OwnItems>
   ),
+  VipSightingsSection: () => <OwnItems>{([film]) => <VipSightingsSection item={film!} />}</OwnItems>,
   SimpleItemView: each((item) => <SimpleItemView item={item} />),
   'NewTodayRichWhy: picked, paid': () => {
     const why = { tab: 'today', reasonText: 'Because you gave **Arrival** five stars, and so did **Mira**' };

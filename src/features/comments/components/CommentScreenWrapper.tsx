@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
-import { Keyboard, Platform, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Keyboard, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
@@ -7,7 +7,7 @@ import type { Comment } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
-import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { useKeyboardRoom } from '@/ui/kit/useKeyboardHeight';
 import { ComposeComment } from '../composer/ComposeComment';
 import { carryOver, draftKey } from '../composer/draftKey';
 
@@ -34,17 +34,11 @@ interface FieldProps extends Pick<ScreenProps, 'navigation'> {
   ref?: Ref<FieldControls>;
 }
 
-/** Android makes the window lower by itself. */
-function useCovered() {
-  const keyboard = useKeyboardHeight();
-  return Platform.OS === 'android' ? 0 : keyboard;
-}
-
 /** The field in which comments are written, over the lower edge of what it stands on. */
 export function CommentField(props: FieldProps) {
   const { navigation, composeEventName, closeEvent, about, enableCompose = true, origin, onHeight, ref } = props;
   const [asked, setAsked] = useState<ComposeRequest | null>(null);
-  const covered = useCovered();
+  const covered = useKeyboardRoom();
   const request = enableCompose ? (asked ?? about) : null;
 
   const aim = (next: ComposeRequest | null) => {
@@ -118,7 +112,7 @@ interface Props extends Omit<FieldProps, 'ref' | 'onHeight'> {
 /** A page with the field at its bottom in which comments are written. */
 export function CommentScreenWrapper({ style, children, ...props }: Props) {
   const [height, setHeight] = useState(0);
-  const covered = useCovered();
+  const covered = useKeyboardRoom();
   const field = useRef<FieldControls>(null);
   return (
     <View style={[styles.page, style]}>

@@ -10,7 +10,14 @@ import { threads } from '@/records/comments/threads';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 
-const edit = (comment: Comment, about: Commented) =>
+interface Options {
+  /** Over the field in which it is edited. */
+  header?: string;
+  /** Hears that it is gone. */
+  onDelete?(): void;
+}
+
+const edit = (comment: Comment, about: Commented, modalHeader = 'Edit') =>
   overlays.open(
     'commentComposer',
     new CommentEvent({
@@ -18,11 +25,11 @@ const edit = (comment: Comment, about: Commented) =>
       item: about.item ?? about.suggestion?.itemInfo ?? undefined,
       commentId: comment._id,
       comment,
-      modalHeader: 'Edit',
+      modalHeader,
     }),
   );
 
-function remove(comment: Comment, { item }: Commented) {
+function remove(comment: Comment, { item }: Commented, onDelete?: () => void) {
   const change = {
     show: { archived: true },
     send: (answer: Done<Comment>) => CommentService.archiveComment(comment._id, answer),
@@ -37,6 +44,7 @@ function remove(comment: Comment, { item }: Commented) {
     }
     // It may have been the user's review, which stands beside the item as well.
     if (item) globalRootStore.itemStore.clearItemInsightIfCurrent(item, comment);
+    onDelete?.();
   });
 }
 
@@ -51,14 +59,14 @@ function report(comment: Comment, about: Commented) {
 }
 
 /** What can be done with a comment besides liking and answering it. */
-export function showCommentMenu(comment: Comment, about: Commented) {
+export function showCommentMenu(comment: Comment, about: Commented, { header, onDelete }: Options = {}) {
   if (!ownership.isCommentOwner(comment)) {
     const sheet = { options: ['Report Content', 'Cancel'], cancelButtonIndex: 1 };
     return showActionSheet(sheet, (index) => index === 0 && report(comment, about));
   }
   const sheet = { options: ['Edit', 'Delete', 'Cancel'], cancelButtonIndex: 2, destructiveButtonIndex: 1 };
   showActionSheet(sheet, (index) => {
-    if (index === 0) edit(comment, about);
-    if (index === 1) remove(comment, about);
+    if (index === 0) edit(comment, about, header);
+    if (index === 1) remove(comment, about, onDelete);
   });
 }

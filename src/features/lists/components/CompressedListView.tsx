@@ -78,9 +78,9 @@ function countOf({ items }: ShownList) {
 const detailOf = (shown: ShownList, { showAuthor }: Props) =>
   showAuthor && authorOf(shown) ? `by ${authorOf(shown)}${shown.list.isPrivate ? ', private' : ''}` : countOf(shown);
 
-type DetailsProps = Omit<Props, 'list'> & { shown: ShownList; children?: ReactNode };
+type DetailsProps = Omit<Props, 'list'> & { shown: ShownList; onTitle?: () => void; children?: ReactNode };
 
-function Details({ shown, children, ...props }: DetailsProps) {
+function Details({ shown, onTitle, children, ...props }: DetailsProps) {
   const { showAuthor, showCount, darkBackground, isAutoList, activeHashtag, renderMessage } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const grey = { color: darkBackground ? DefaultColors.WHITE : Colors['8E8E93'] };
@@ -91,6 +91,7 @@ function Details({ shown, children, ...props }: DetailsProps) {
     <View style={[styles.details, props.detailsWrapperStyle]}>
       <Text
         numberOfLines={2}
+        onPress={onTitle}
         style={[TextStyles.h5_5, TextStyles.semiBold, styles.title, darkBackground && { color: DefaultColors.WHITE }]}
       >
         <TaggedWords tag={activeHashtag}>{shown.title}</TaggedWords>
@@ -154,7 +155,7 @@ function AutoList({ shown, style, ...props }: DetailsProps) {
           <Image source={ZephrinImages.AddNewIcon} alt="" tintColor={Colors.PRIMARY_BLUE} style={styles.plus} />
         </TouchableButton>
       </View>
-      <Details {...props} shown={shown}>
+      <Details {...props} shown={shown} onTitle={accept}>
         <View style={styles.buttons}>
           <TouchableButton style={[styles.pill, { backgroundColor: Colors.WHITE }]} hitSlop={4} onPress={accept}>
             <Text style={[TextStyles.unlucky, TextStyles.semiBold, blue]}>Accept this list</Text>

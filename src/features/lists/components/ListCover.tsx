@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import type { HeaderColours } from '@/ui/theme/headerColours';
@@ -7,21 +6,21 @@ import { DefaultColors } from '@/ui/theme/palettes';
 
 interface Props {
   picture?: string;
-  categories: string[];
+  /** A cover with a title of its own would get in the way of the list's. */
+  isBlurred: boolean;
   colours: HeaderColours;
 }
 
 const { PITCH_BLACK_20, PITCH_BLACK_50 } = DefaultColors;
 
 /** A list's picture as the ground for its title. */
-export const ListCover = ({ picture, categories, colours }: Props) => (
+export const ListCover = ({ picture, isBlurred, colours }: Props) => (
   <>
     {picture ? (
       <ZephrinImage
         source={{ uri: picture }}
         resizeMode="cover"
-        // Posters of films are made to be looked at; a book's has its own title.
-        blurRadius={isScreenplayCategory(categories) ? 0 : 5}
+        blurRadius={isBlurred ? 5 : 0}
         style={StyleSheet.absoluteFill}
       />
     ) : null}

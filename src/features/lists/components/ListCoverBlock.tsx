@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { push } from '@/nav/navigationRef';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
@@ -32,7 +33,7 @@ export function ListCoverBlock({ shown, origin, showOwner = false }: Props) {
 
   return (
     <View style={[styles.block, { backgroundColor: Colors.EEEEEE }]}>
-      {colours ? <ListCover picture={cover} categories={categories} colours={colours} /> : null}
+      {colours ? <ListCover picture={cover} isBlurred={!isScreenplayCategory(categories)} colours={colours} /> : null}
       <TouchableButton
         aria-label={`List: ${title}${by ? ` by ${by}` : ''}, ${count} ${things}`}
         activeOpacity={0.6}

@@ -10,16 +10,19 @@ import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
 interface Props extends HeartLook {
   list: List;
   origin?: string;
+  /** Hears who likes the list, once the server has taken the change. */
+  onListFieldsUpdate?: (change: Pick<List, 'likes'>) => void;
 }
 
 /** The heart of a list. */
-export const ListLike = observer(function ListLike({ list, origin, ...look }: Props) {
+export const ListLike = observer(function ListLike({ list, origin, onListFieldsUpdate, ...look }: Props) {
   const toggle = (likesNow: boolean) =>
     lists.change(
       list,
       liking<List>(likesNow, (answer) => ListService[likesNow ? 'like' : 'unlike'](list._id, answer)),
       (error, liked) => {
         if (error || !liked) return;
+        onListFieldsUpdate?.({ likes: lists.of(list).likes });
         if (!likesNow) return listEvents.unlikedList({ list, origin });
         listEvents.likedList({ list, origin });
         UserService.logInfluence(liked);

@@ -7,6 +7,7 @@ import { RichTextInput, type RichTextControls } from '@/features/comments/compon
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import { Separator } from '@/ui/kit/Separator';
 import { Toggle } from '@/ui/kit/Toggle';
+import { useKeyboardRoom } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ListForm } from './useListForm';
 
@@ -35,6 +36,7 @@ export function ListFields(props: Props) {
   const { forTitle, forDescription, titleField } = form;
   const { Colors, TextStyles } = useTheme().Theme;
   const descriptionField = useRef<RichTextControls>(null);
+  const keyboard = useKeyboardRoom();
   useEffect(() => {
     if (isTitled) return undefined;
     // The page has to arrive first.
@@ -49,7 +51,7 @@ export function ListFields(props: Props) {
   const label = [TextStyles.unlucky, styles.label, { color: Colors.BLACK_50 }];
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
       <ScrollView keyboardShouldPersistTaps="handled" style={isSearching ? styles.least : styles.all}>
         {head}
         <Text aria-hidden style={label}>

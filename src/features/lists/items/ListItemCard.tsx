@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
-import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useRef, type ReactNode } from 'react';
+import { Image, Keyboard, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { ComposeEvent } from '@/core/events';
 import { nameOf } from '@/core/nameOf';
 import type { List } from '@/core/types';
 import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { openItem } from '@/features/items/components/views/openItem';
 import { SimpleItemView } from '@/features/items/components/views/SimpleItemView';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -45,7 +46,9 @@ export const ListItemCard = observer(function ListItemCard(props: Props) {
   const { item, list, origin, style } = props;
   return (
     <Card {...props} style={[styles.card, style]}>
-      <LargeItemViewStars {...{ item, list, origin }} style={styles.row} />
+      <Opening {...{ item, list, origin }}>
+        <LargeItemViewStars {...{ item, list, origin }} style={styles.row} />
+      </Opening>
       <ListTip tip={item.listTip} />
     </Card>
   );
@@ -57,7 +60,9 @@ export const ListItemCardLive = observer(function ListItemCardLive({ onEditTip, 
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <Card {...props}>
-      <LargeItemViewStars {...{ item, list, origin }} disableRecBy style={styles.liveRow} />
+      <Opening {...{ item, list, origin }}>
+        <LargeItemViewStars {...{ item, list, origin }} disableRecBy style={styles.liveRow} />
+      </Opening>
       <View style={styles.side}>
         <RatedBy item={item} />
       </View>
@@ -99,6 +104,24 @@ const Comments = ({ item, ...look }: CommentsProps) => (
     onPress={() => push('Comments', { item, origin: look.origin })}
   />
 );
+
+/**
+ * Opens the item from anywhere beside the row's own controls. For keyboards and screen readers the poster does, since a
+ * button can't hold others. While somebody writes, a tap only puts the keyboard away.
+ */
+function Opening({ item, list, origin, children }: Pick<Props, 'item' | 'list' | 'origin'> & { children: ReactNode }) {
+  const wasWriting = useRef(false);
+  return (
+    <Pressable
+      tabIndex={-1}
+      accessible={false}
+      onPressIn={() => void (wasWriting.current = Keyboard.isVisible())}
+      onPress={() => (wasWriting.current ? Keyboard.dismiss() : openItem(item, { list, origin }))}
+    >
+      {children}
+    </Pressable>
+  );
+}
 
 /** The ground of both kinds, with the menu on what can be done with the item. */
 function Card({ item, list, isPersonal = false, isEmbedded, style, children }: LiveProps & { children: ReactNode }) {

@@ -115,7 +115,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   const gradient = DefaultColors.getAskGradientFromId(list._id);
   const ground =
     cover && colours ? (
-      <ListCover picture={cover} categories={categories} colours={colours} />
+      <ListCover picture={cover} isBlurred={['Books', 'Podcasts'].includes(categories[0] ?? '')} colours={colours} />
     ) : (
       <Gradient
         colors={gradient as readonly [string, string]}

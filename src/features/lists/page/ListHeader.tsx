@@ -84,6 +84,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
                 size={36}
                 inactiveColor={DefaultColors.WHITE}
                 textColor={DefaultColors.WHITE}
+                onListFieldsUpdate={page.markNew}
               />
               <ListBookmarkButton
                 list={list}
@@ -91,7 +92,7 @@ export const ListHeader = observer(function ListHeader({ page, tint }: Props) {
                 size={36}
                 inactiveColor={DefaultColors.WHITE}
                 textColor={DefaultColors.WHITE}
-                onBookmarkUpdate={() => page.markNew()}
+                onBookmarkUpdate={page.markNew}
               />
               {list.sponsored ? <SponsoredBadge /> : null}
             </View>

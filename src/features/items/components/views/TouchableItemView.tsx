@@ -39,7 +39,8 @@ export function TouchableItemView(props: Props) {
   const width = feedStyleCard || newFeedCard ? SMALL : isSuggestion ? SUGGESTED : STANDARD;
   const height = feedStyleCard ? width : width * (Constants.ITEM_IMAGE_SCALING[category] ?? 1);
   return (
-    <View>
+    // No higher than the poster, whatever stands beside it: the button to the shops lies on its lower edge.
+    <View style={{ height }}>
       <TouchableButton
         aria-label={`${nameOf(item)}, open details`}
         activeOpacity={0.6}

@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/core/types';
 import { Bands } from '@/features/discover/components/bands/Bands';
 import { DataBand } from '@/features/discover/components/bands/DataBand';
@@ -53,7 +53,15 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
         origin={origin}
         buy={
           isBook && thirdPartyId ? (
-            <BuyNowBooksButton item={item} thirdPartyId={thirdPartyId} mode="dark" origin={origin} onPress={buy} />
+            <BuyNowBooksButton
+              item={item}
+              thirdPartyId={thirdPartyId}
+              mode="dark"
+              origin={origin}
+              isEmbedded={isEmbedded}
+              style={[styles.buy, isEmbedded && styles.buyHere]}
+              onPress={buy}
+            />
           ) : null
         }
         afterStars={isBook && own.doneIt ? <BookReadDateView item={own} /> : null}
@@ -85,3 +93,9 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
     </ErrorBoundary>
   ));
 }
+
+const styles = StyleSheet.create({
+  // As high as the list beside it.
+  buy: { flexGrow: 0, flexBasis: 120, height: 38, paddingVertical: 0, paddingHorizontal: 0, justifyContent: 'center' },
+  buyHere: { flexBasis: 140 },
+});

@@ -23,6 +23,7 @@ const ACTION = 34;
 const WAITING = 100;
 const OPEN = 200;
 const POINT_MS = 500;
+const LEAVE_MS = 500;
 
 /** Moves a value along; answers only when it has got there. */
 const run = (value: Animated.Value, toValue: number, duration: number, then?: () => void) =>
@@ -56,7 +57,7 @@ export function VeskSummaryView({ summary, isAsked, ask, commentCount, item }: P
   useEffect(() => {
     if (!isThere) return undefined;
     // The waiting lines fade first.
-    const timer = setTimeout(show, POINT_MS);
+    const timer = setTimeout(show, LEAVE_MS);
     return () => clearTimeout(timer);
   }, [isThere, show]);
   useEffect(
@@ -103,7 +104,7 @@ function Fade({
 }) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const timer = setTimeout(() => run(opacity, isOver ? 0 : 1, over), isOver ? 0 : after);
+    const timer = setTimeout(() => (isOver ? run(opacity, 0, LEAVE_MS) : run(opacity, 1, over)), isOver ? 0 : after);
     return () => {
       clearTimeout(timer);
       opacity.stopAnimation();

@@ -3,6 +3,8 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
   title?: string;
+  /** Who has written it. */
+  authors?: string[];
   /** Under the title, line by line; empty ones are left out. */
   lines?: (string | undefined)[];
   kind: string;
@@ -11,7 +13,7 @@ interface Props {
 }
 
 /** What a title is, beside its poster. */
-export function HeaderText({ title, lines = [], kind, detail, tintColor }: Props) {
+export function HeaderText({ title, authors, lines = [], kind, detail, tintColor }: Props) {
   const { TextStyles } = useTheme().Theme;
   const color = { color: tintColor };
   return (
@@ -25,6 +27,11 @@ export function HeaderText({ title, lines = [], kind, detail, tintColor }: Props
       >
         {title}
       </Text>
+      {authors?.length ? (
+        <Text allowFontScaling={false} numberOfLines={2} style={[TextStyles.regular, styles.line, color]}>
+          by <Text style={TextStyles.italic}>{authors.join(', ')}</Text>
+        </Text>
+      ) : null}
       {lines.filter(Boolean).map((line) => (
         <Text key={line} allowFontScaling={false} numberOfLines={2} style={[TextStyles.regular, styles.line, color]}>
           {line}

@@ -9,7 +9,8 @@ export function BooksHeaderSection({ data, tintColor }: HeaderProps) {
   return (
     <HeaderText
       title={data.title}
-      lines={[authors?.length ? `by ${authors.join(', ')}` : '', subjects?.[0]]}
+      authors={authors}
+      lines={[subjects?.[0]]}
       kind="Book"
       detail={date?.split('-')[0]}
       tintColor={tintColor}
@@ -31,7 +32,8 @@ export const BooksDetailsSection = ({ data, showMoreDetails }: DetailsProps) =>
     <Description text={data.description && inParagraphs(data.description)} />
   );
 
-function BooksMoreDetailsSection({ data }: Pick<DetailsProps, 'data'>) {
+/** The facts about a book. */
+export function BooksMoreDetailsSection({ data }: Pick<DetailsProps, 'data'>) {
   const pages = data.volumeInfo_pageCount || data.volumeInfo_printedPageCount;
   const numbers = data.volumeInfo_industryIdentifiers?.map(({ identifier }) => identifier).join(', ');
   return (

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { CommentEvent } from '@/core/models/CommentEvent';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { Comment } from '@/core/types';
-import { CommentView } from '@/features/comments/components/CommentView';
 import { useStores } from '@/features/stores/StoreContext';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
@@ -12,6 +11,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
+import { InsightView } from './InsightView';
 
 const keyOf = ({ _id }: Comment) => _id;
 
@@ -19,7 +19,7 @@ const keyOf = ({ _id }: Comment) => _id;
 export const InsightsView = observer(function InsightsView({ route }: ScreenProps<'InsightsView'>) {
   const { commentStore, itemStore } = useStores();
   const { Colors } = useTheme().Theme;
-  const { item, insights = [] } = route.params ?? {};
+  const { item, insights = [], onInsightDeletion } = route.params ?? {};
   const [added, setAdded] = useState<Comment[]>([]);
   const own = (item && itemStore.getItem(item)) ?? undefined;
 
@@ -49,9 +49,12 @@ export const InsightsView = observer(function InsightsView({ route }: ScreenProp
       <PagedList
         feed={wholeFeed(tips, keyOf)}
         row={(tip) => (
-          <View style={[styles.tip, { borderColor: Colors.ITEM_SEPARATOR }]}>
-            <CommentView comment={tip} about={{ item }} />
-          </View>
+          <InsightView
+            insight={tip}
+            sourceItem={item}
+            onInsightDeletion={onInsightDeletion}
+            style={[styles.tip, { borderColor: Colors.ITEM_SEPARATOR }]}
+          />
         )}
         label="Tips"
         empty="Nobody has left a tip yet."

@@ -1,0 +1,60 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { Section } from './Section';
+
+interface Props<Row extends object> {
+  title: string;
+  rows?: readonly Row[];
+  keyOf(row: Row): string;
+  tile(row: Row): ReactNode;
+  /** On the button that shows more of them. */
+  more: string;
+}
+
+const STEP = 6;
+
+/** Tiles in three columns, six more at a time. Without any it takes no room. */
+export function TileSection<Row extends object>({ title, rows, keyOf, tile, more }: Props<Row>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const [most, setMost] = useState(STEP);
+  if (!Array.isArray(rows) || !rows.length) return null;
+  return (
+    <Section title={title} style={styles.section}>
+      <View style={styles.grid}>
+        {rows.slice(0, most).map((row: Row) => (
+          <View key={keyOf(row)} style={styles.tile}>
+            <ErrorBoundary of={row} fallback={null}>
+              {tile(row)}
+            </ErrorBoundary>
+          </View>
+        ))}
+      </View>
+      {rows.length > most ? (
+        <TouchableButton
+          hitSlop={2}
+          style={[styles.more, { borderColor: Colors.BLACK_20 }]}
+          onPress={() => setMost(most + STEP)}
+        >
+          <Text style={TextStyles.regular}>{more}</Text>
+        </TouchableButton>
+      ) : null}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { paddingBottom: 0 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 24, marginTop: -4, marginBottom: 24, marginHorizontal: -4 },
+  tile: { width: '33.333%', paddingHorizontal: 4 },
+  more: {
+    height: 40,
+    borderRadius: 20,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: 24,
+  },
+});

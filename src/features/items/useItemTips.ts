@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { ItemService } from '@/api/ItemService';
+import { identity } from '@/core/items/identity';
+import type { Comment, Item } from '@/core/types';
+import { usePagedFeed } from '@/core/usePagedFeed';
+import { useStores } from '@/features/stores/StoreContext';
+
+/** Where the next page begins, among the words of those whom the user follows and of everybody. */
+interface Cursors {
+  following?: string;
+  all?: string;
+}
+
+const keyOf = ({ _id }: Comment) => _id;
+
+/** What people have written about a title, page by page; the user's own words stand first. */
+export function useItemTips(item: Item, category = item.categories?.[0] ?? '') {
+  const { itemStore } = useStores();
+  const [total, setTotal] = useState(0);
+  const feed = usePagedFeed<Comment, Cursors>(
+    {
+      keyOf,
+      load(from, done) {
+        const load = (own: Comment[] = []) =>
+          ItemService.getItemTipsPaginated(category, from?.following, from?.all, item.thirdPartyId ?? '', (reply) => {
+            const { error, comments = [], metadata, beforeFollowingCommentId: following, beforeCommentId: all } = reply;
+            if (error) return done(error);
+            setTotal(metadata?.total ?? 0);
+            done(null, { rows: [...own, ...comments], next: comments.length ? { following, all } : null });
+          });
+        const own = itemStore.getItem(item);
+        if (from || !own) return load();
+        ItemService.getItemById(own._id, 'comments', null, (_error, found) => load(found?.comments));
+      },
+    },
+    identity.getItemKey(item),
+  );
+  return {
+    ...feed,
+    total,
+    /** One of them has been deleted. */
+    onDelete(commentId: string) {
+      if (!feed.rows.some(({ _id }) => _id === commentId)) return;
+      feed.change((rows) => rows.filter(({ _id }) => _id !== commentId));
+      setTotal((before) => before - 1);
+    },
+  };
+}
