@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { arcadeEvents } from '@/analytics/events/arcade';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
@@ -51,7 +51,7 @@ export function ArcadeAdView({ onContinue, category = 'Screenplay', game, origin
 
   if (!unit) return null;
   return (
-    <View style={styles.page}>
+    <ScrollView contentContainerStyle={styles.page}>
       {state === 'none' ? null : (
         <View key={`view_${category}_${unit}`} style={styles.box}>
           <Text style={[TextStyles.small, styles.caption]}>ADVERTISEMENT</Text>
@@ -64,12 +64,21 @@ export function ArcadeAdView({ onContinue, category = 'Screenplay', game, origin
         textStyle={{ color: DefaultColors.BLACK }}
         onPress={goOn}
       />
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 16 },
+  page: {
+    flexGrow: 1,
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 24,
+    padding: 16,
+  },
   box: { maxWidth: '100%', paddingTop: 12, backgroundColor: DefaultColors.WHITE, borderRadius: 8, overflow: 'hidden' },
   caption: { textAlign: 'center', color: DefaultColors.BLACK_70 },
   waiting: { width: 300, height: 282 },
