@@ -25,6 +25,8 @@ const oneOf = <T>(all: readonly T[]) => all[roll(all.length)] as T;
 
 const NAMES = ['__proto__', 'constructor', '..', '%', ' ', '0', 'null', 'Movies', '2026-02-30', 'x'.repeat(500)];
 const TEXTS = ['', 'A few words', 'words '.repeat(1000), '\u0000', '5', '2026-02-30T10:00:00Z', 'http://[', ...NAMES];
+/** The answer to a call, as far as it goes. */
+const DESCRIPTION = 'v=0\r\no=- 1 2 IN IP4 127.0.0.1\r\ns=-\r\nt=0 0\r\nm=audio 9 UDP/TLS/RTP/SAVPF 96\r\na=mid:7\r\n';
 const ODD: unknown[] = [null, true, false, 0, -1, 4, 1e308, [], [null], {}, { toString: 1 }];
 let ids: string[] = [];
 
@@ -108,8 +110,8 @@ test('a thousand random requests and frames end nothing and spoil nothing for ot
   for (let at = 0; at < FRAMES; at += 1) {
     const signal = {
       type: oneOf([1, 1, value()]),
-      target: oneOf(['signal', value()]),
-      arguments: oneOf([[{ to: ann.id, data: value() }], value()]),
+      target: oneOf(['answer', 'renew', value()]),
+      arguments: oneOf([[{ sdp: oneOf([value(), DESCRIPTION]) }], value()]),
     };
     line.send(oneOf([JSON.stringify(signal), JSON.stringify(value()), '{', '['.repeat(50_000)]) + '\u001e');
     chat.emit(

@@ -12,6 +12,8 @@ import type { Person, Seat, VoiceServer } from './VoiceServer';
 const VOICES = 8;
 /** A track whose voice has said nothing for so long goes to the next one. */
 const FREE_AFTER_MS = 1500;
+/** Apps are asked to send next to nothing while nobody talks: packets of so few bytes. */
+const SILENCE = 8;
 
 /** An app can ask for a new connection so often. */
 const LEAST_MS = 1000;
@@ -21,13 +23,15 @@ const opus = () =>
     mimeType: 'audio/opus',
     clockRate: 48_000,
     channels: 2,
-    parameters: 'minptime=10;useinbandfec=1',
+    parameters: 'minptime=10;useinbandfec=1;usedtx=1',
   });
 
 interface Voice {
   transceiver: RTCRtpTransceiver;
   track: MediaStreamTrack;
   userId?: string;
+  /** The connection from which it comes. */
+  ssrc?: number;
   heardAt: number;
 }
 
@@ -98,17 +102,20 @@ class Listener implements Seat {
 
   hear(userId: string, packet: RtpPacket) {
     const now = Date.now();
+    const talks = packet.payload.length > SILENCE;
     let voice = this.voices.find((one) => one.userId === userId);
     if (!voice) {
-      voice = this.voices.find((one) => now - one.heardAt > FREE_AFTER_MS);
+      voice = talks ? this.voices.find((one) => now - one.heardAt > FREE_AFTER_MS) : undefined;
       if (!voice) return;
       voice.userId = userId;
-      voice.track.onSourceChanged.execute(packet.header);
       this.person.tellVoices(
         Object.fromEntries(this.voices.flatMap((one) => (one.userId ? [[one.transceiver.mid, one.userId]] : []))),
       );
     }
-    voice.heardAt = now;
+    if (talks) voice.heardAt = now;
+    // Each source counts its packets anew.
+    if (voice.ssrc !== packet.header.ssrc) voice.track.onSourceChanged.execute(packet.header);
+    voice.ssrc = packet.header.ssrc;
     // Each connection writes numbers of its own into the header.
     voice.track.writeRtp(packet.clone());
   }
