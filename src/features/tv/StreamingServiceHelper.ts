@@ -28,7 +28,8 @@ function install(services: Provider[]) {
   labels = new Map(Array.from(names).flatMap(([name, { dogear }]) => (dogear ? [[name, dogear] as const] : [])));
 }
 
-const find = (name?: string | null) => (name && byName.get(name.toLowerCase())) || null;
+/** Titles may name anything. */
+const find = (name: unknown) => (typeof name === 'string' && byName.get(name.toLowerCase())) || null;
 
 /** What the app knows of the services on which films and shows can be watched. Empty until the start has filled it. */
 export const StreamingServiceHelper = {
@@ -66,7 +67,7 @@ export const StreamingServiceHelper = {
     if (id === PARAMOUNT_NETWORK_SHOW) return labels.get('paramount network');
     if (id === AMC_SHOW && item.categories?.includes('Shows')) return labels.get('amc+');
 
-    const available = (item.watchAvailability ?? []) as string[];
+    const available: unknown[] = Array.isArray(item.watchAvailability) ? item.watchAvailability : [];
     const services = new Set(available.map((name) => find(name)?.watchAvailabilityKey?.toLowerCase()));
     const candidates = preferred.length ? preferred.map((name) => name.toLowerCase()) : Array.from(labels.keys());
     const first = candidates.find((name) => services.has(name));

@@ -1,9 +1,10 @@
-import { useCallback, useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Image, LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Television } from '@/core/events';
+import { useStable } from '@/core/useStable';
 import { running } from '@/session/process';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -12,25 +13,38 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { linkTelevision } from './linkTelevision';
 
 const SHOWN_MS = 4000;
+const { easeIn, easeOut } = LayoutAnimation.Types;
+const { opacity: property } = LayoutAnimation.Properties;
+const FADE = {
+  duration: 500,
+  create: { type: easeIn, property },
+  update: { type: easeOut, property },
+  delete: { type: easeOut, property },
+};
 
 /** Offers to let a television into the account that a link has named, and tells when it is in. Stands once. */
 export function TVAuthToast() {
   const { Colors, TextStyles } = useTheme().Theme;
   const [linked, setLinked] = useState<Television | null>(null);
-  const hide = useCallback(() => setLinked(null), []);
+  const show = useStable((television: Television | null) => {
+    if (!!television !== !!linked) LayoutAnimation.configureNext(FADE);
+    setLinked(television);
+  });
 
   useEffect(() => {
-    const offer = (television: Television) => linkTelevision(television, setLinked);
+    const timers = new Set<ReturnType<typeof setTimeout>>();
+    const tell = (television: Television) => {
+      show(television);
+      timers.add(setTimeout(show, SHOWN_MS, null));
+    };
+    const offer = (television: Television) => linkTelevision(television, tell);
     if (running.connectedTV) offer(running.connectedTV);
     const subscription = EventEmitterManager.addListener(null, Constants.TV_EVENTS.FOUND_TV, ([found]) => offer(found));
-    return () => subscription.remove();
-  }, []);
-
-  useEffect(() => {
-    if (!linked) return undefined;
-    const timer = setTimeout(hide, SHOWN_MS);
-    return () => clearTimeout(timer);
-  }, [linked, hide]);
+    return () => {
+      subscription.remove();
+      timers.forEach(clearTimeout);
+    };
+  }, [show]);
 
   const text = [TextStyles.h5, TextStyles.semiBold, styles.text];
   return (
@@ -38,7 +52,7 @@ export function TVAuthToast() {
       {linked ? (
         <TouchableButton
           style={[styles.card, { backgroundColor: Colors.WHITE, borderColor: Colors.ITEM_OUTLINE }]}
-          onPress={hide}
+          onPress={() => show(null)}
         >
           <View style={styles.texts}>
             <Text style={text}>You are signed in on</Text>
