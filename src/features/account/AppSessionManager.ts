@@ -50,6 +50,8 @@ export const AppSessionManager = {
     // A link that opened the app itself is on its way already.
     if (invitation && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
       setTimeout(() => {
+        // The group is open: a browser leads there by its address.
+        if (running.groupJoinFromDeeplink !== invitation) return;
         DeeplinkManager.setInitialDeeplink(invitation);
         DeeplinkManager.launchInitialDeeplink();
       }, 1000);

@@ -65,8 +65,8 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
 
   /** Somebody has invited the user by a link. */
   function invitation() {
-    if (!invitedBy) return;
     running.groupJoinFromDeeplink = null;
+    if (!invitedBy) return;
     if (isMember) return;
     OnboardingManager.enableAllWalkthroughs();
     UserService.getUserById(invitedBy, 'firstName,lastName,profileImageURL', null, (error, user) => {
