@@ -85,11 +85,13 @@ export function checkLook(viewer: UserRecord, owner: UserRecord) {
   if (!mayLook(viewer, owner)) throw new Problem('This profile is private.');
 }
 
-/** People whose handle or name begins with the text. */
-export function findPeople(world: World, typed = '') {
+/** People whose handle or name begins with the text. After a block neither finds the other. */
+export function findPeople(world: World, viewer: UserRecord, typed = '') {
   const wanted = typed.replace(/^@/, '').trim().toLowerCase();
   if (!wanted) return [];
   const fits = ({ handle, firstName, lastName }: UserRecord) =>
     [handle, firstName, lastName, `${firstName} ${lastName}`].some((name) => name.toLowerCase().startsWith(wanted));
-  return world.users.where((user) => !user.deleted && fits(user)).map((user) => card(world, user._id));
+  return world.users
+    .where((user) => !user.deleted && !isBlocked(user, viewer) && fits(user))
+    .map((user) => card(world, user._id));
 }

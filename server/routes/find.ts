@@ -38,6 +38,9 @@ function filtered(items: CatalogueItem[], options: Record<string, unknown>) {
   );
 }
 
+const tagged = (items: CatalogueItem[], name: string) =>
+  items.filter((item) => [...item.subcategories, ...item.tags].some((one) => asTag(one) === name));
+
 /** What stands under a tag: it and its like, titles, and lists and questions that name it. */
 function underTag(call: Call, typed: string) {
   const { world } = call.service;
@@ -47,7 +50,7 @@ function underTag(call: Call, typed: string) {
   const names = (...words: string[]) => words.join(' ').toLowerCase().includes(`#${name}`);
   return {
     hashtags: hashtags.filter((tag) => tag.name === name),
-    items: catalogue.in().filter((item) => [...item.subcategories, ...item.tags].some((one) => asTag(one) === name)),
+    items: tagged(catalogue.in(), name),
     lists: world.lists
       .where((list) => names(list.title, list.description) && maySeeList(world, list, me(call)))
       .map((list) => listView(world, list)),
@@ -90,9 +93,13 @@ function find(call: Call) {
   const options = record(call.body.options);
   const typed = text(options.searchText).trim();
   const none = { items: [], lists: [], asks: [], hashtags: [] };
-  if (category.toLowerCase() === 'people') return { ...none, items: findPeople(world, typed) };
+  if (category.toLowerCase() === 'people') return { ...none, items: findPeople(world, me(call), typed) };
   if (category.toLowerCase() === 'hashtags') return { ...none, ...underTag(call, typed) };
-  const items = typed ? catalogue.search(typed, category) : catalogue.in(category);
+  const items = typed.startsWith('#')
+    ? tagged(catalogue.in(category), typed.slice(1).toLowerCase())
+    : typed
+      ? catalogue.search(typed, category)
+      : catalogue.in(category);
   const equal = (item: CatalogueItem) => typed !== '' && item.title.toLowerCase() === typed.toLowerCase();
   const found = filtered(items, options)
     .filter((item) => wants(world, me(call), item))

@@ -127,8 +127,10 @@ export const users: Routes = {
   }),
   'POST getMultipleUserPath': ({ service, body }) => ({ users: cards(service.world, ids(body.userIds)) }),
   'GET allUsersPath': ({ service }) => ({ users: cards(service.world, [...service.world.users.keys()]) }),
-  'GET userSearchPath': ({ service, query }) => ({ users: findPeople(service.world, query.q) }),
-  'GET autocompleteMentionPath': ({ service, query }) => ({ users: findPeople(service.world, query.q).slice(0, 10) }),
+  'GET userSearchPath': (call) => ({ users: findPeople(call.service.world, me(call), call.query.q) }),
+  'GET autocompleteMentionPath': (call) => ({
+    users: findPeople(call.service.world, me(call), call.query.q).slice(0, 10),
+  }),
 
   'GET allItemsForUserPath': (call) => {
     const after = call.query.after ? before(call.query.after) : '';

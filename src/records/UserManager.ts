@@ -15,7 +15,7 @@ export const relationSources = {
   followedTags: (_done: Done<Hashtag[]>): void => {},
 };
 
-type Ids = 'following' | 'followRequestsSent' | 'ignoredSuggestedUsers' | 'clubs';
+type Ids = 'following' | 'followRequestsSent' | 'ignoredSuggestedUsers' | 'blockedUsers' | 'clubs';
 
 /** The ids in a field of the user's record, as a set that is made anew only when that field changes. */
 function idsIn(field: Ids) {
@@ -40,6 +40,7 @@ class Relations {
   private readonly isListedAsFollowed = idsIn('following');
   private readonly isListedAsAsked = idsIn('followRequestsSent');
   private readonly isListedAsIgnored = idsIn('ignoredSuggestedUsers');
+  readonly hasBlocked = idsIn('blockedUsers');
   /** Taken out of the suggestions since the user's record last came. */
   private readonly ignored = observable.set<string>();
   private friends: User[] = [];

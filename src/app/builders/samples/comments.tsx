@@ -5,6 +5,7 @@ import { AutoTagButtons } from '@/features/comments/components/AutoTagButtons';
 import { CardCommentSection } from '@/features/comments/components/CardCommentSection';
 import { CommentCallToAction } from '@/features/comments/components/CommentCallToAction';
 import { CommentView } from '@/features/comments/components/CommentView';
+import { FollowTag } from '@/features/comments/components/FollowTag';
 import { HashtagListItem } from '@/features/comments/components/HashtagListItem';
 import { ItemViewAttached } from '@/features/comments/components/ItemViewAttached';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
@@ -97,6 +98,12 @@ export const comments: Samples = {
       <HashtagListItem tag={{ _id: 'sample-1', name: 'slowcinema' }} />
       <HashtagListItem tag={{ _id: 'sample-2', name: 'whodunit' }} showFollow clickable views={1204} />
       <HashtagListItem tag={{ _id: 'sample-3', name: UNBROKEN }} showFollow newButton />
+    </View>
+  ),
+  'FollowTag: in a row, alone': () => (
+    <View style={{ alignItems: 'flex-start', gap: 8 }}>
+      <FollowTag tag={{ _id: 'sample-1', name: 'slowcinema' }} />
+      <FollowTag tag={{ _id: 'sample-1', name: 'slowcinema' }} isPlain />
     </View>
   ),
   'RichTextResults: people, hashtags': () => (

@@ -24,7 +24,7 @@ function Whole() {
   return (
     <ExploreSearchHeader
       origin="Community"
-      search={{ onSearch: () => {} }}
+      search={{ onSearch: () => {}, isFirst: false }}
       tabs={{ categories: TABS, activeCategory: tab, onCategoryChange: setTab, activeCategoryPips: new Set(['Books']) }}
       filters={{
         activeCategory: tab,
@@ -84,7 +84,7 @@ export const search: Samples = {
   'ExploreSearchHeader: tabs of equal width': Tabs,
   'ExploreSearchBox with AutocompleteDropdown: type three letters': () => (
     <View style={{ height: 300 }}>
-      <ExploreSearchBox typeahead="BUILDERS" searchPlaceholder="Search titles" onSearch={() => {}} />
+      <ExploreSearchBox typeahead="BUILDERS" searchPlaceholder="Search titles" isFirst={false} onSearch={() => {}} />
       <View>
         <AutocompleteDropdown category="Screenplay" {...typeaheadEvents('BUILDERS')} />
       </View>

@@ -1,21 +1,19 @@
-import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { commentEvents } from '@/analytics/events/comments';
-import { HashtagService } from '@/api/HashtagService';
-import { usePressGuard } from '@/core/pressGuard';
 import type { Hashtag } from '@/core/types';
 import { push } from '@/nav/navigationRef';
-import { UserManager } from '@/records/UserManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
+import { FollowTag } from './FollowTag';
 
 interface Props {
   tag: Hashtag;
   origin?: string;
   /** A press on the tag leads to what stands under it. */
   clickable?: boolean;
+  /** What a press does instead. */
+  onPress?(): void;
   showFollow?: boolean;
   /** How often it was looked at. */
   views?: number | string;
@@ -27,16 +25,11 @@ interface Props {
 }
 
 /** A hashtag, and whether the user follows it. */
-export const HashtagListItem = observer(function HashTagItem(props: Props) {
+export function HashtagListItem(props: Props) {
   const { tag, origin, clickable, showFollow, views, endComponent, includeIcon = true, newButton } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const isFollowed = UserManager.isFollowingTag(tag._id);
   const name = tag.name ?? '';
-  const toggle = usePressGuard(() => {
-    if (isFollowed) return HashtagService.unfollow(tag);
-    commentEvents.followedHashtag({ name, origin });
-    HashtagService.follow(tag);
-  });
+  const open = () => push('Find', { searchValue: name, defaultCategory: 'Tags' });
 
   const words = (
     <View>
@@ -48,9 +41,6 @@ export const HashtagListItem = observer(function HashTagItem(props: Props) {
       )}
     </View>
   );
-  const look = newButton
-    ? { color: isFollowed ? Colors.GRAY_INACTIVE : Colors.BLACK, weight: TextStyles.weightNormal }
-    : { color: isFollowed ? Colors['8E8E93'] : Colors.PRIMARY_BLUE, weight: TextStyles.bold };
   return (
     <View style={[styles.row, { borderColor: Colors.E5E5EA }]}>
       <View style={[styles.tag, { paddingVertical: newButton ? 12 : 5.5 }]}>
@@ -58,12 +48,7 @@ export const HashtagListItem = observer(function HashTagItem(props: Props) {
           <Image source={ZephrinImages.HashTagItemIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />
         ) : null}
         {clickable ? (
-          <TouchableButton
-            role="link"
-            hitSlop={10}
-            style={styles.words}
-            onPress={() => push('Find', { searchValue: name, defaultCategory: 'Tags' })}
-          >
+          <TouchableButton role="link" hitSlop={10} style={styles.words} onPress={props.onPress ?? open}>
             {words}
           </TouchableButton>
         ) : (
@@ -71,25 +56,11 @@ export const HashtagListItem = observer(function HashTagItem(props: Props) {
         )}
       </View>
       <View style={[styles.end, newButton && styles.middle]}>
-        {showFollow ? (
-          <TouchableButton
-            aria-label={`${isFollowed ? 'Following' : 'Follow'} #${name}`}
-            aria-pressed={isFollowed}
-            hitSlop={8}
-            style={[styles.button, { borderColor: Colors.BLACK_20 }]}
-            onPress={() => toggle()}
-          >
-            <Text allowFontScaling={false} style={[TextStyles.small, look.weight, { color: look.color }]}>
-              {isFollowed ? 'Following' : newButton ? 'Follow' : 'Follow Tag'}
-            </Text>
-          </TouchableButton>
-        ) : (
-          endComponent?.()
-        )}
+        {showFollow ? <FollowTag tag={tag} origin={origin} isPlain={newButton} /> : endComponent?.()}
       </View>
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', borderBottomWidth: 1 },
@@ -98,5 +69,4 @@ const styles = StyleSheet.create({
   icon: { width: 32, height: 32 },
   end: { width: 110, alignItems: 'flex-end' },
   middle: { alignItems: 'center' },
-  button: { borderWidth: 1, borderRadius: 4, paddingVertical: 4, paddingHorizontal: 8 },
 });

@@ -59,7 +59,6 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch() {
       <ExploreSearchBox
         typeahead="SPEAKERS"
         searchPlaceholder="Search People"
-        isFirst
         autoCorrect={false}
         disableSearchOnClearValue
         onSearchValueChange={change}

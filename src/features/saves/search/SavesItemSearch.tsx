@@ -28,7 +28,6 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
 
   const search = {
     searchPlaceholder: 'Search My Stuff',
-    isFirst: true,
     onBack: () => closeSelf(screen),
     onSearchValueChange: (text: string) => setHasText(text.length > 0),
     onSearch(query: string) {

@@ -16,8 +16,8 @@ type Show = (error: Failure | null, finds?: Finds) => void;
 const NARROWING = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'];
 
 /** A reply may have holes. */
-const present = <Thing extends object>(things?: Thing[] | null): Thing[] =>
-  Array.isArray(things) ? things.filter((thing: Thing | null) => !!thing) : [];
+export const present = <Thing extends object>(things?: Thing[] | null): Thing[] =>
+  Array.isArray(things) ? things.filter((thing: unknown) => !!thing && typeof thing === 'object') : [];
 
 const isWithin = (now?: string[], asked?: string[]) => !asked || !!now?.every((key) => asked.includes(key));
 

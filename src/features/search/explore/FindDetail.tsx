@@ -7,12 +7,15 @@ import { searchEvents } from '@/analytics/events/search';
 import { sessionEvents } from '@/analytics/events/sessions';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
+import { FollowTag } from '@/features/comments/components/FollowTag';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
+import { typeaheadEvents } from '../components/header/typeahead';
 import type { Curated } from '../core/finds';
 import { useCatalogueSearch } from '../core/useCatalogueSearch';
 import { ExploreFeedConfig } from '../ExploreFeedConfig';
@@ -27,6 +30,7 @@ import { rowsOf, type Row } from './rowsOf';
 type Props = ScreenProps<'Find' | 'SearchModal'>;
 
 const ORIGIN = 'Explore';
+const TYPEAHEAD = 'EXPLORE';
 const DIRECTOR = 'imdb_director:';
 const RULES = { browse: 'trending-new', withAliases: true } as const;
 const keyOf = ({ key }: Row) => key;
@@ -84,7 +88,11 @@ function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) 
   const { tab, text, feed, isEmpty } = found;
   const [category] = tab.categories;
   const isPeople = category === 'People';
-  useEffect(() => sessionEvents.initiatedSession({ sessionName: 'Discover', category: first.title }), [first]);
+  const hasNoWish = !route.params?.defaultCategory;
+  useEffect(() => {
+    if (hasNoWish) searchEvents.loadedExploreTab({ categoryData: first.title });
+    tellOfOpening(first);
+  }, [hasNoWish, first]);
 
   const turnTo = (next: SearchTab) => {
     searchEvents.interactedWithCategoryFilter({ categoryData: next.categories, origin: ORIGIN });
@@ -104,41 +112,48 @@ function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) 
   );
   const all = isEmpty ? { ...feed, rows: [...bands, ...feed.rows] } : feed;
 
+  const isTags = category === 'Hashtags';
   const { services } = found.filters;
+  const activeHashtag = activeHashtagOf(text, feed.rows);
   const row = useMemo(() => {
     const names = services.map(({ title }) => title);
     const activeStreaming = tab.streamingServices?.filter((service) => names.includes(service.title ?? ''));
-    return (record: Row) => <FoundRow row={record} {...{ tab, text, activeStreaming }} />;
-  }, [tab, text, services]);
+    const look = { tab, text, activeStreaming, activeHashtag, onTag: isTags ? undefined : searchForTag };
+    return (record: Row) => <FoundRow row={record} {...look} />;
+  }, [tab, text, services, activeHashtag, isTags]);
 
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pause.current), []);
   const seek = (value: string) => {
     found.type(value);
     clearTimeout(pause.current);
-    if (category === 'Hashtags') pause.current = setTimeout(() => found.seek(value), PAUSE_MS);
+    if (isTags) pause.current = setTimeout(() => found.seek(value), PAUSE_MS);
   };
 
+  const [forTags, forPeople, forTitles] =
+    route.name === 'SearchModal'
+      ? ['Search all posts by #tag', 'Search by name', 'Search by title']
+      : ['Search Tags', 'Search People', 'Search'];
   return (
     <SearchPage
       search={{ ...found, turnTo }}
       feed={all}
-      typeahead="EXPLORE"
+      typeahead={TYPEAHEAD}
       tabs={enableCategoryBar ? ExploreTabsConfig : undefined}
       box={{
         onBack: () => closeSelf({ navigation, route }),
-        searchPlaceholder: isPeople ? 'Search People' : category === 'Hashtags' ? 'Search Tags' : 'Search',
+        searchPlaceholder: isPeople ? forPeople : isTags ? forTags : forTitles,
         defaultSearchValue: searchValue,
         onSearchValueChange: seek,
         autoCorrect: !isPeople,
       }}
       row={row}
       label="Results"
-      placeholder={category === 'Hashtags' || isPeople ? 77 : 200}
+      placeholder={isTags || isPeople ? 77 : 200}
       empty={
         isPeople && !text ? (
           <NobodyYet />
-        ) : category === 'Hashtags' && text ? (
+        ) : isTags && text ? (
           <EmptyHashtagResults searchValue={text} origin={ORIGIN} />
         ) : undefined
       }
@@ -150,6 +165,17 @@ function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) 
 
 /** The text has to rest so long before tags are looked up. */
 const PAUSE_MS = 300;
+
+const tellOfOpening = ({ title: category }: SearchTab) =>
+  sessionEvents.initiatedSession({ sessionName: 'Discover', category });
+
+/** The tag that a text means: it stands out in what was found. */
+const activeHashtagOf = (text: string, [first]: readonly Row[]) =>
+  text && first?.kind === 'tag' ? first.tag.name : undefined;
+
+/** The search box hears of it as of a title chosen under it. */
+const searchForTag = (name: string) =>
+  EventEmitterManager.emit(null, typeaheadEvents(TYPEAHEAD).onResultSelectedEvent, { result: `#${name}` });
 
 function onSeen(row: Row, isViewable: boolean) {
   const origin = ORIGIN;
@@ -174,7 +200,8 @@ function tellCurated(curated: Curated) {
 
 /** One tag, or the works of one person. */
 function About({ tab, text, title }: { tab: SearchTab; text: string; title: string }) {
-  const { Colors } = useTheme().Theme;
+  const { Colors, TextStyles } = useTheme().Theme;
+  useEffect(() => tellOfOpening(tab), [tab]);
   const { feed } = useCatalogueSearch<Row>({
     tab,
     text,
@@ -183,11 +210,37 @@ function About({ tab, text, title }: { tab: SearchTab; text: string; title: stri
     keyOf,
     rowsOf: (finds, wish) => rowsOf(finds, { ...wish, text: title }, tab.title),
   });
+  const activeHashtag = activeHashtagOf(text, feed.rows);
+  const tag = feed.rows.find((row) => row.kind === 'tag')?.tag;
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...NavigationHeaders.defaultHeader(title),
+        ...(tag && {
+          headerRight: () => (
+            <View style={styles.follow}>
+              <FollowTag tag={tag} origin="Find" isPlain />
+            </View>
+          ),
+        }),
+      }),
+      [title, tag],
+    ),
+  );
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <PagedList
         feed={feed}
-        row={(row) => <FoundRow row={row} tab={tab} text={text} />}
+        row={(row) =>
+          row.kind === 'tag' ? (
+            <Text style={[TextStyles.regular, styles.including, { color: Colors.BLACK_65 }]}>
+              Results including #{row.tag.name} tag
+            </Text>
+          ) : (
+            <FoundRow row={row} {...{ tab, text, activeHashtag }} />
+          )
+        }
+        onSeen={onSeen}
         label="Results"
         empty={
           title.startsWith('#') ? (
@@ -230,6 +283,8 @@ function MorePeople() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   list: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
+  follow: { marginRight: 16 },
+  including: { paddingHorizontal: 16, paddingTop: 16 },
   notice: { alignItems: 'center', gap: 16, paddingHorizontal: 40, paddingVertical: 32 },
   up: { transform: [{ rotate: '180deg' }] },
   circle: { width: 50, height: 50, borderRadius: 25, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getFullName } from '@/core/personNames';
@@ -12,6 +13,7 @@ import { BaseListCard } from '@/features/lists/components/BaseListCard';
 import { Person } from '@/features/people/components/Person';
 import { push } from '@/nav/navigationRef';
 import { ownerOf } from '@/records/knownPeople';
+import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -26,21 +28,25 @@ interface Props {
   /** What was searched for. */
   text: string;
   activeStreaming?: ActiveStreaming;
+  /** Stands out in what was found. */
+  activeHashtag?: string;
+  /** Searches for a tag here; without it a tag leads to what stands under it. */
+  onTag?(name: string): void;
 }
 
 const ORIGIN = 'Explore';
 
 /** Anything that a search finds. */
-export function FoundRow({ row, tab, text, activeStreaming }: Props) {
+export const FoundRow = observer(function FoundRow(props: Props) {
+  const { row, tab, text, activeStreaming, activeHashtag, onTag } = props;
   const { TextStyles } = useTheme().Theme;
   const origin = `${ORIGIN} | ${tab.title}`;
   switch (row.kind) {
     case 'item':
-      return (
-        <LargeItemViewStars item={row.item} origin={origin} activeStreaming={activeStreaming} style={styles.side} />
-      );
+      return <LargeItemViewStars item={row.item} {...{ origin, activeStreaming, activeHashtag }} style={styles.side} />;
     case 'person':
-      return (
+      // Blocked since they were found.
+      return UserManager.hasBlocked(row.person._id) ? null : (
         <Person
           person={row.person}
           showSuggestedReason
@@ -60,6 +66,7 @@ export function FoundRow({ row, tab, text, activeStreaming }: Props) {
             newButton
             origin={ORIGIN}
             clickable={row.tag.name !== text.replace(/^#/, '')}
+            onPress={onTag && (() => onTag(row.tag.name ?? ''))}
           />
         </View>
       );
@@ -80,11 +87,13 @@ export function FoundRow({ row, tab, text, activeStreaming }: Props) {
             {row.title}
           </Text>
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.people}>
-            {row.people.map((person) => (
-              <ErrorBoundary key={person._id} of={person} fallback={null}>
-                <UserBandCard data={person} categories={[...tab.categories]} origin={row.origin} />
-              </ErrorBoundary>
-            ))}
+            {row.people
+              .filter(({ _id }) => !UserManager.hasBlocked(_id))
+              .map((person) => (
+                <ErrorBoundary key={person._id} of={person} fallback={null}>
+                  <UserBandCard data={person} categories={[...tab.categories]} origin={row.origin} />
+                </ErrorBoundary>
+              ))}
           </ScrollView>
         </View>
       );
@@ -93,7 +102,7 @@ export function FoundRow({ row, tab, text, activeStreaming }: Props) {
         <Some
           things={row.asks}
           title={row.title}
-          draw={(ask) => <AskRow ask={ask} />}
+          draw={(ask) => <AskRow ask={ask} activeHashtag={activeHashtag && `#${activeHashtag}`} />}
           onAll={() => push('CompressedAsksView', { asks: row.asks, headerTitle: row.title, origin })}
         />
       );
@@ -107,7 +116,7 @@ export function FoundRow({ row, tab, text, activeStreaming }: Props) {
         />
       );
   }
-}
+});
 
 interface SomeProps<Thing> {
   things: Thing[];
@@ -137,12 +146,13 @@ function Some<Thing extends Ask | List>({ things, title, draw, onAll }: SomeProp
   );
 }
 
-function AskRow({ ask }: { ask: Ask }) {
+function AskRow({ ask, activeHashtag }: { ask: Ask; activeHashtag?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const name = getFullName(ownerOf(ask) ?? {});
   return (
     <CompressedAskView
       ask={ask}
+      activeHashtag={activeHashtag}
       style={styles.ask}
       renderMessage={() => (
         <Text numberOfLines={1} style={[TextStyles.unlucky, { color: Colors['8E8E93'] }]}>

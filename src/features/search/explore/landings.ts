@@ -18,7 +18,10 @@ export function findTags(text: string, done: Answer) {
     if (error) return done(error);
     const found = tags ?? [];
     const own = text ? [] : UserManager.getFollowedTags().filter((tag) => !found.some(({ name }) => name === tag.name));
-    done(null, { rows: [...found, ...own].map(tagRow) });
+    const rows = [...found, ...own].map(tagRow);
+    done(null, {
+      rows: text || !rows.length ? rows : [{ kind: 'title', key: 'title', title: 'Trending tags' }, ...rows],
+    });
   };
   if (text) HashtagService.autocomplete(text, answer);
   else HashtagService.getTrendingHashtags(answer);

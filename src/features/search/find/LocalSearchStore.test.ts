@@ -105,3 +105,14 @@ test('filters that were not applied are forgotten; those that were stay chosen',
   store.resetPendingFilters();
   expect(store.pendingFilters).toMatchObject([{ title: 'Business' }]);
 });
+
+test('what stands in the box is kept, and looked for, when the category or the filters change', () => {
+  const store = new LocalSearchStore();
+  store.search('dune');
+  store.setText('heist');
+  store.setActiveCategory('Screenplay');
+  store.setText('robots');
+  filter(store, 'Comedy');
+  expect(searches.map(({ prompt }) => prompt)).toEqual(['dune', 'heist', 'robots']);
+  expect([store.text, store.resultsMessage]).toEqual(['robots', 'Results for robots, Comedy']);
+});

@@ -3,12 +3,14 @@ import { searchEvents } from '@/analytics/events/search';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import type { AutocompleteResult } from '@/core/events';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { identity } from '@/core/items/identity';
 import { newestOnly } from '@/core/newestOnly';
 import { PagedFeed } from '@/core/PagedFeed';
 import type { Item } from '@/core/types';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { present } from '../core/CatalogueSearch';
 import { ExploreTabsConfig } from '../ExploreTabsConfig';
 
 type Kind = 'genre' | 'streamingService' | 'screenplayCategory';
@@ -67,6 +69,7 @@ export class LocalSearchStore {
   activeFilters: Selection = [];
   /** Wishes that go on from what was searched for. */
   veskSuggestions: readonly string[] = [];
+  loadingVeskSuggestions = false;
   private readonly defaults = observable.map<string, readonly string[]>({}, { deep: false });
   /** Titles that were offered while the user typed. */
   private offered: readonly AutocompleteResult[] = [];
@@ -79,7 +82,8 @@ export class LocalSearchStore {
     load: (_cursor, done) => {
       const about = this.tracked;
       ActiveFindService.intentfulSearch(this.searchQuery, this.asked, this.source.isAutocomplete).then(
-        (items) => {
+        (found) => {
+          const items = present(found);
           searchEvents.resolvedSearch({ ...about, items });
           done(null, { rows: items });
         },
@@ -97,6 +101,7 @@ export class LocalSearchStore {
       pendingFilters: observable.ref,
       activeFilters: observable.ref,
       veskSuggestions: observable.ref,
+      loadingVeskSuggestions: observable,
       filterGroups: computed,
       setText: action,
       search: action,
@@ -120,6 +125,12 @@ export class LocalSearchStore {
   }
   readonly regularCategoryFilters = REGULAR;
   readonly categoryFilters = [{ id: 'Global', title: 'Top' }, ...REGULAR, { id: 'Tags', title: 'Tags' }];
+
+  /** Openers name a category as the service or as the page calls it. */
+  idOf(category = '') {
+    const wanted = isScreenplayCategory(category) ? 'Screenplay' : category;
+    return REGULAR.find(({ id, title }) => [id, title].includes(wanted))?.id ?? 'Global';
+  }
 
   get defaultVeskSuggestions() {
     return this.defaults.get(this.activeCategory) ?? [];
@@ -188,15 +199,15 @@ export class LocalSearchStore {
   /** Words that are a title of the catalogue, in any letter case, look for that title. */
   search(query: string, source: Source = this.sourceOf(query)) {
     this.text = query;
+    this.fetchSearchSuggestions(query);
     this.searchQuery = query;
     this.source = source;
+    this.results.reset();
+    if (!this.hasSearched) return;
     if (this.isRegularCategory) {
       this.lastRegular = this.activeCategory;
       CacheManager.setItem(STORAGE_KEYS.LAST_SEARCH_CATEGORY, this.activeCategory);
     }
-    this.results.reset();
-    this.fetchSearchSuggestions();
-    if (!this.hasSearched) return;
     searchEvents.executedSearch(this.tracked);
     this.results.refresh();
   }
@@ -206,6 +217,7 @@ export class LocalSearchStore {
     this.search('');
   }
 
+  /** What stands in the box is looked for there, whether or not it was searched for before. */
   setActiveCategory(category: string) {
     if (category === this.activeCategory) return;
     this.activeCategory = category;
@@ -214,7 +226,7 @@ export class LocalSearchStore {
     this.pendingFilters = [];
     this.offered = [];
     this.fetchDefaultSuggestionsForCategoryIfNeeded(category);
-    this.search(this.searchQuery, {});
+    this.search(this.text, {});
   }
 
   setPendingCategory(category: string) {
@@ -243,7 +255,7 @@ export class LocalSearchStore {
     this.activeCategory = this.pendingCategory;
     this.activeFilters = this.pendingFilters;
     this.fetchDefaultSuggestionsForCategoryIfNeeded(this.activeCategory);
-    this.search(this.searchQuery);
+    this.search(this.text);
   }
 
   /** Lets nothing that is still due change a page that has closed. */
@@ -297,11 +309,19 @@ export class LocalSearchStore {
     };
   }
 
-  private fetchSearchSuggestions() {
-    const keep = this.newest((found: readonly string[]) => runInAction(() => void (this.veskSuggestions = found)));
+  private fetchSearchSuggestions(query: string) {
+    const isHeld = query === this.searchQuery && this.veskSuggestions.length > 0;
+    if (isHeld) return;
+    const keep = this.newest((found: readonly string[]) =>
+      runInAction(() => {
+        this.veskSuggestions = found;
+        this.loadingVeskSuggestions = false;
+      }),
+    );
     this.veskSuggestions = [];
+    this.loadingVeskSuggestions = !!query;
     // The page does without them.
-    if (this.searchQuery) ActiveFindService.getSearchSuggestions(this.searchQuery).then(keep, keep);
+    if (query) ActiveFindService.getSearchSuggestions(query).then(keep, keep);
   }
 
   private fetchDefaultSuggestionsForCategoryIfNeeded(category: string) {

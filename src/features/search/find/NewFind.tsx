@@ -41,7 +41,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
   useEffect(() => {
     sessionEvents.initiatedSession({ sessionName: 'Discover', category, origin });
     if (term) {
-      store.setActiveCategory(category ?? 'Global');
+      store.setActiveCategory(store.idOf(category));
       store.search(term);
     }
     return () => store.stop();
@@ -97,23 +97,33 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
         />
         <FilterButton count={store.activeFilters.length} onPress={openFilters} />
       </View>
+      {store.searchQuery && (store.loadingVeskSuggestions || store.veskSuggestions.length) ? (
+        <Chips label="More like this">
+          <View style={styles.sparkle}>
+            <SparkleIcon size={18} color={Colors.BLACK} />
+          </View>
+          {store.veskSuggestions.map((text) => (
+            <Chip key={text} text={text} onPress={() => wish(text)} />
+          ))}
+        </Chips>
+      ) : null}
       <Chips label="Categories">
         {store.categoryFilters.map(({ id, title }) => (
           <Chip
             key={id}
             text={title}
             isOn={store.activeCategory === id}
-            onPress={() =>
-              id === 'Tags'
-                ? navigate('Find', { defaultCategory: 'Tags', enableCategoryBar: false })
-                : store.setActiveCategory(id)
-            }
+            onPress={() => {
+              Keyboard.dismiss();
+              if (id === 'Tags') navigate('Find', { defaultCategory: 'Tags', enableCategoryBar: false });
+              else store.setActiveCategory(id);
+            }}
           />
         ))}
       </Chips>
       <View style={styles.page}>
         {store.hasSearched ? (
-          <Found store={store} origin={setSublocation(origin, 'x')} onWish={wish} />
+          <Found store={store} origin={setSublocation(origin, 'x')} />
         ) : (
           <Landing store={store} onWish={wish} onBrowse={openFilters} />
         )}
@@ -159,26 +169,11 @@ const Chips = ({ label, children }: { label: string; children: React.ReactNode }
   </ScrollView>
 );
 
-interface PartProps {
-  store: LocalSearchStore;
-  onWish(text: string): void;
-}
-
-const Found = observer(function Found({ store, origin, onWish }: PartProps & { origin?: string }) {
-  const { Colors, TextStyles } = useTheme().Theme;
+const Found = observer(function Found({ store, origin }: { store: LocalSearchStore; origin?: string }) {
+  const { TextStyles } = useTheme().Theme;
   const activeStreaming = store.activeStreamingFilters;
   return (
     <>
-      {store.veskSuggestions.length ? (
-        <Chips label="More like this">
-          <View style={styles.sparkle}>
-            <SparkleIcon size={18} color={Colors.BLACK} />
-          </View>
-          {store.veskSuggestions.map((text) => (
-            <Chip key={text} text={text} onPress={() => onWish(text)} />
-          ))}
-        </Chips>
-      ) : null}
       <Text role="status" numberOfLines={1} style={[TextStyles.regular, styles.column, styles.message]}>
         {store.resultsMessage}
       </Text>
@@ -199,8 +194,14 @@ const Found = observer(function Found({ store, origin, onWish }: PartProps & { o
   );
 });
 
+interface LandingProps {
+  store: LocalSearchStore;
+  onWish(text: string): void;
+  onBrowse(): void;
+}
+
 /** Says how to begin while nothing is searched for. */
-const Landing = observer(function Landing({ store, onWish, onBrowse }: PartProps & { onBrowse(): void }) {
+const Landing = observer(function Landing({ store, onWish, onBrowse }: LandingProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.column, styles.landing]}>
@@ -251,7 +252,7 @@ const styles = StyleSheet.create({
   },
   count: { color: 'white', textAlign: 'center' },
   strip: { flexGrow: 0, flexShrink: 0 },
-  chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 6, alignItems: 'center' },
+  chips: { minHeight: 44, gap: 8, paddingHorizontal: 16, paddingVertical: 6, alignItems: 'center' },
   sparkle: { marginRight: 2 },
   message: { flexShrink: 0, paddingHorizontal: 20, paddingVertical: 8 },
   list: { paddingTop: 8, paddingBottom: 40 },

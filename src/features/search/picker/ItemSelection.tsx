@@ -5,7 +5,7 @@ import { StyleSheet, Text } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import { replaceParentOrigin } from '@/analytics/groups/originProps';
-import { isBooksCategory, isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { identity } from '@/core/items/identity';
 import { ItemStates } from '@/core/ItemStates';
 import type { Item } from '@/core/types';
@@ -32,7 +32,8 @@ const keyOf = identity.getRowKey;
 
 const tabFor = (category = 'Screenplay') => {
   const wanted = isScreenplayCategory(category) || category === 'TV Shows' ? 'Screenplay' : category;
-  return ItemSelectionConfig.find(({ categories }) => categories.includes(wanted)) ?? ItemSelectionConfig[0]!;
+  const plain = { title: wanted, categories: [wanted], showFilters: false, subcategories: [], urlPath: '' };
+  return ItemSelectionConfig.find(({ categories }) => categories.includes(wanted)) ?? plain;
 };
 
 /**
@@ -50,12 +51,13 @@ export const ItemSelection = observer(function ItemSelection({ navigation, route
     ...params
   } = route.params ?? {};
   const { forClub, forChat, forEvent, forPrivateClub, useNewItemView } = params;
-  const origin = replaceParentOrigin(params.origin ?? 'UNKNOWN', 'Item Selection') as string;
+  const origin = replaceParentOrigin(params.origin ?? 'UKNOWN', 'Item Selection') as string;
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
 
+  const [first] = useState(() => tabFor(category));
   const search = useCatalogueSearch<Item>({
-    tab: tabFor(category),
+    tab: first,
     rules: { browse: isMyStuff ? 'trending-new' : 'userRecs', narrowsBrowsing: true },
     keyOf,
     rowsOf(finds, { category: searched, text, filters }) {
@@ -150,7 +152,7 @@ export const ItemSelection = observer(function ItemSelection({ navigation, route
       );
   }, [services, tab, origin, useNewItemView, chosen, addText, choose]);
 
-  const own = isBooksCategory(tab.categories) ? 'books' : tab.title === 'Podcasts' ? 'podcasts' : 'TV shows and movies';
+  const own = isScreenplayCategory(tab.categories) ? 'TV shows and movies' : tab.title.toLowerCase();
   return (
     <SearchPage
       search={search}

@@ -1,5 +1,6 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { Image, StyleSheet, View, type FlatList } from 'react-native';
+import { Constants } from '@/core/Constants';
 import { isBooksCategory } from '@/core/isScreenplayCategory';
 import type { Feed } from '@/core/PagedFeed';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -37,10 +38,17 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
   const { Colors, themeName } = useTheme().Theme;
   const [isOpen, setOpen] = useState(false);
   const list = useRef<FlatList>(null);
+  const offset = useRef(0);
   const toTop = (animated: boolean) => list.current?.scrollToOffset({ offset: 0, animated });
   const openFilters = () => {
     setOpen(true);
     toTop(true);
+  };
+  const toggleFilters = () => {
+    if (!isOpen) openFilters();
+    // Out of sight they are open for nobody.
+    else if (offset.current > Constants.SMART_FILTERS_TOGGLE_CUTOFF) toTop(true);
+    else setOpen(false);
   };
   const source = themeName === 'dark' ? 'PoweredByGoogleNonWhite' : 'PoweredByGoogleWhite';
 
@@ -64,7 +72,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
                 activeCategory: tab,
                 activeFilterCount: filterCount,
                 showSmartFilters: isOpen,
-                onSmartFilterToggle: () => (isOpen ? setOpen(false) : openFilters()),
+                onSmartFilterToggle: toggleFilters,
                 onClearFiltersPress: () => {
                   toTop(false);
                   search.clearFilters();
@@ -84,12 +92,14 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
           failure="The search did not work."
           empty={
             props.empty ?? (
-              <NoMatch text={search.text} place={tab.title} onFilters={filterCount ? openFilters : undefined} />
+              <NoMatch text={search.text} place={tab.title} onFilters={tab.showFilters ? openFilters : undefined} />
             )
           }
           placeholder={props.placeholder}
           fixed
           keyboardDismissMode="on-drag"
+          onScroll={({ nativeEvent }) => void (offset.current = nativeEvent.contentOffset.y)}
+          scrollEventThrottle={100}
           contentContainerStyle={styles.list}
           header={
             <>

@@ -17,11 +17,12 @@ import { shuffled } from './shuffled';
 /** How long a band waits for what somebody else asks for. */
 const LONGEST_WAIT_MS = 8000;
 
-/** Whether somebody is new to the user, who has neither followed nor dismissed them. */
+/** Whether somebody is new to the user, who has neither followed, dismissed nor blocked them. */
 export const isSuggestion = ({ _id }: User) =>
   _id !== session.userId &&
   !UserManager.isFollowing(_id) &&
   !UserManager.hasIgnoredSuggestedUser(_id) &&
+  !UserManager.hasBlocked(_id) &&
   !UserManager.hasSentFollowRequestToUser(_id);
 
 /** The user has swiped it away for good. */

@@ -19,7 +19,7 @@ export interface SearchBoxProps {
   disableSearchOnClearValue?: boolean;
   /** Draws an arrow before the field that leads back. */
   onBack?(): void;
-  /** Takes the focus when the page has arrived. */
+  /** Takes the focus when the page has arrived, as it does unless it begins with a text. */
   isFirst?: boolean;
   autoCorrect?: boolean;
   /** The screen's name among those that suggest titles: give its `typeaheadEvents` to an `AutocompleteDropdown`. */
@@ -29,7 +29,8 @@ export interface SearchBoxProps {
 /** A search field on a grey band. It tells the suggestions below it what is typed, and searches for the chosen one. */
 export function ExploreSearchBox(props: SearchBoxProps) {
   const { onSearch, onSearchValueChange, onSearchFocus, searchPlaceholder = 'Search', typeahead = 'EXPLORE' } = props;
-  const { defaultSearchValue = '', disableSearchOnClearValue, onBack, isFirst, autoCorrect } = props;
+  const { defaultSearchValue = '', disableSearchOnClearValue, onBack, autoCorrect } = props;
+  const { isFirst = !defaultSearchValue } = props;
   const { Colors } = useTheme().Theme;
   const [text, setText] = useState(defaultSearchValue);
   const change = (searchValue: string) => {
