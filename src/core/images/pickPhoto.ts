@@ -1,3 +1,4 @@
+import { dialogs } from '@/platform/dialogs';
 import { photos, type Photo, type PhotoOptions } from '@/platform/photos';
 import { showActionSheet } from '../showActionSheet';
 import { photoPermissions } from './photoPermissions';
@@ -31,8 +32,9 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
 }
 
 async function pick(open: Promise<Photo | 'denied' | null>, onPath: OnPath | undefined, without: () => Promise<void>) {
-  const photo = await open.catch(() => null);
-  if (photo && photo !== 'denied') onPath?.(photo.path);
+  const photo = await open.catch(() => 'unreadable' as const);
+  if (photo === 'unreadable') dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
+  else if (photo && photo !== 'denied') onPath?.(photo.path);
   else await without(); // perhaps a permission is missing
 }
 
