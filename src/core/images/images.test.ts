@@ -50,16 +50,17 @@ describe('a picture from the user', () => {
   });
 
   test.each([
-    ['changed their mind', 'granted', 0],
-    ['is not allowed to', 'denied', 1],
+    ['changed their mind, which needs no word, or chose what is no picture', 'granted', [0, 1]],
+    ['is not allowed to', 'denied', [1, 2]],
   ] as const)('does not come when the user %s', async (_, permission, alerts) => {
     status(permission);
     const onPath = jest.fn();
     jest.spyOn(photos, 'library').mockResolvedValue(permission === 'denied' ? 'denied' : null);
     await ImageHelper.showRoll(null, onPath);
+    expect(alert).toHaveBeenCalledTimes(alerts[0]);
     jest.spyOn(photos, 'library').mockRejectedValue(new Error('broken'));
     await ImageHelper.showRoll(null, onPath);
-    expect(alert).toHaveBeenCalledTimes(alerts * 2);
+    expect(alert).toHaveBeenCalledTimes(alerts[1]);
     expect(onPath).not.toHaveBeenCalled();
   });
 });

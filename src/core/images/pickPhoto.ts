@@ -31,24 +31,30 @@ function optionsOf(options?: PickerOptions | null): PhotoOptions {
   return { front: useFrontCamera, crop: cropping ? size : undefined, largest: size, quality };
 }
 
-async function pick(open: Promise<Photo | 'denied' | null>, onPath: OnPath | undefined, without: () => Promise<void>) {
+const tellUnreadable = () => dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
+
+/** `without` looks whether a permission is missing, and goes on when none is. */
+async function pick(
+  open: Promise<Photo | 'denied' | null>,
+  onPath: OnPath | undefined,
+  without: (next: Next) => Promise<void>,
+) {
   const photo = await open.catch(() => 'unreadable' as const);
-  if (photo === 'unreadable') dialogs.alert('Oops', 'This picture could not be read. Please choose another one.');
-  else if (photo && photo !== 'denied') onPath?.(photo.path);
-  else await without(); // perhaps a permission is missing
+  if (photo && typeof photo === 'object') onPath?.(photo.path);
+  else await without(photo === 'unreadable' ? tellUnreadable : null);
 }
 
 /** Both settle once the user is done, with a picture or without. */
 const showCamera = (options?: PickerOptions | null, onPath?: OnPath, onLater?: Next) =>
-  pick(photos.camera(optionsOf(options)), onPath, () =>
+  pick(photos.camera(optionsOf(options)), onPath, (next) =>
     photoPermissions.showCameraPermissionAlert(
-      () => void photoPermissions.showPhotosPermissionAlert(null, onLater),
+      () => void photoPermissions.showPhotosPermissionAlert(next, onLater),
       onLater,
     ),
   );
 
 const showRoll = (options?: PickerOptions | null, onPath?: OnPath, onLater?: Next) =>
-  pick(photos.library(optionsOf(options)), onPath, () => photoPermissions.showPhotosPermissionAlert(null, onLater));
+  pick(photos.library(optionsOf(options)), onPath, (next) => photoPermissions.showPhotosPermissionAlert(next, onLater));
 
 /** Ways to get a picture from the user. */
 export const pickPhoto = {
