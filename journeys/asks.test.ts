@@ -31,7 +31,7 @@ test('one asks, the companion and a friend answer, vote and comment, and both se
   const address = `${service.url}/askDetail/${askOf(opened, 'A strange house')._id}`;
   await ben.goto(address);
   await button(ben, 'Suggest').click();
-  await field(ben, /^Find a book/).fill('wolf');
+  await field(ben, 'Search').fill('wolf');
   await button(ben, 'Wolf Hall').click();
   await button(ben, 'Suggest').click();
   await ben.getByText('Suggested', { exact: true }).waitFor();

@@ -1,7 +1,9 @@
+import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
 import type { Ask } from '@/core/types';
 import { createReport } from '@/features/items/components/menus/createReport';
+import { giveFeedback } from '@/features/items/components/menus/giveFeedback';
 import { openReport, showMenu } from '@/features/items/components/menus/showMenu';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
@@ -16,18 +18,18 @@ interface Options {
   origin: string;
   /** Opens the composer of the screen around it. */
   composeEvent?: ComposeEvent;
-  /** Asks what the user thinks of the card, where no comment can be written. */
-  onFeedback?(ask: Ask): void;
 }
 
 const END = 'End Ask';
 
+const tellOpinion = (item: Ask) =>
+  giveFeedback({ options: Constants.TODAY_FEEDBACK_ASKS_OPTIONS, subject: { item }, todayType: 'Asks' });
 const report = (ask: Ask) => openReport(createReport(ask.categories?.[0], ownerOf(ask), null, null, ask));
 
 /** What can be done with an ask, one's own or somebody's. Nothing while it is not held. */
 export function useAskShare(askId: string | undefined, options: Options) {
   const { askStore } = useStores();
-  const { origin, composeEvent, onFeedback, ...header } = options;
+  const { origin, composeEvent, ...header } = options;
 
   const withAsk = (act: (ask: Ask) => void) => {
     const ask = askStore.getStoredAskById(askId);
@@ -42,20 +44,18 @@ export function useAskShare(askId: string | undefined, options: Options) {
     [END]: ({ _id }) => askStore.closeAsk(_id, origin),
     'Edit Ask': (ask) => push('CreateAsk', { editing: true, ask: { ...ask }, location: origin }),
     Report: report,
-    ...(onFeedback && { Feedback: onFeedback }),
+    Feedback: tellOpinion,
     ...(composeEvent && { Comment: (ask) => EventEmitterManager.emit(null, composeEvent, { ask }) }),
     Share: () => shareAsk('Ask Options'),
     'Save as List': (ask) => saveAsList(ask, origin),
   };
   const openAskOptions = () =>
     withAsk((ask) => {
-      const isOwn = ownership.isOwner(ownerIdOf(ask));
-      const missing = [
-        ...(isOwn ? ['Report', 'Feedback'] : []),
-        ...(isOwn && ask.open !== false ? [] : [END, 'Edit Ask']),
-      ];
-      const titles = Object.keys(actions).filter((title) => !missing.includes(title));
-      showMenu([...titles, 'Cancel'], (title) => actions[title]?.(ask), END);
+      const own = [...(ask.open === false ? [] : [END, 'Edit Ask']), 'Comment'];
+      // Who comes from the day's cards says what they think of being shown it.
+      const others = ['Report', origin.includes('Home') ? 'Feedback' : 'Comment'];
+      const titles = [...(ownership.isOwner(ownerIdOf(ask)) ? own : others), 'Share', 'Save as List'];
+      showMenu([...titles.filter((title) => actions[title]), 'Cancel'], (title) => actions[title]?.(ask), END);
     });
   return { shareAsk, openAskOptions };
 }

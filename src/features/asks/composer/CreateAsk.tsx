@@ -19,6 +19,7 @@ import { VeskLogo } from '@/ui/icons/VeskLogo';
 import { Avatar } from '@/ui/kit/Avatar';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Separator } from '@/ui/kit/Separator';
+import { TextLink } from '@/ui/kit/text/TextLink';
 import { Toggle } from '@/ui/kit/Toggle';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -28,6 +29,10 @@ import { usePostAsk } from './usePostAsk';
 type Props = ScreenProps<'CreateAsk' | 'CreateAskModal' | 'CreateAskSlideUpModal'>;
 
 const { ASK_TEXT_MAX } = Constants.STRING_LENGTHS;
+
+/** So many letters more, and the page follows them once the hand rests. */
+const STEP = 25;
+const REST_MS = 500;
 
 const EXAMPLES: Record<string, string> = {
   'TV & Movies': 'e.g. Looking for a new Netflix show to binge! Any recommendations?',
@@ -82,12 +87,26 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
     return () => clearTimeout(timer);
   }, []);
 
+  // On a phone a text that grows at its end would do so behind the keyboard.
+  const page = useRef<ScrollView>(null);
+  const growsAtEnd = useRef(true);
+  const length = Math.floor(text.length / STEP);
+  useEffect(() => {
+    if (!growsAtEnd.current) return undefined;
+    const timer = setTimeout(() => page.current?.scrollToEnd(), REST_MS);
+    return () => clearTimeout(timer);
+  }, [length]);
+  const write = (next: string) => {
+    growsAtEnd.current = next.startsWith(text) || text.startsWith(next);
+    draft.setText(next);
+  };
+
   const canPost = !!text && text !== start;
   const submit = useStable(() => {
     // Of whom the old text names nobody is forgotten because they could not be fetched.
     const unknown = editing ? (ask.mentions ?? []).filter((id) => !named.some(({ _id }) => _id === id)) : [];
     const mentions = Array.from(new Set([...richText.mentionsIn(text), ...unknown]));
-    void post({ text, categories, mentions, veskItUp }, draft.drop);
+    void post({ text, kind: plural, categories, mentions, veskItUp }, draft.drop);
   });
   const leave = useStable(() => {
     if (!editing) track('Ask Creation Cancelled');
@@ -113,12 +132,19 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
       keyboardVerticalOffset={Constants.STATUS_BAR_HEIGHT + 44}
       style={[styles.page, { backgroundColor: Colors.WHITE }]}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
+      <ScrollView
+        ref={page}
+        keyboardShouldPersistTaps="handled"
+        style={richText.results.show ? styles.least : styles.all}
+      >
         <View style={styles.asker}>
           <Avatar user={session.user} size={32} />
           {club?.name ? (
             <Text style={[TextStyles.regular, styles.all]}>
-              in <Text style={TextStyles.bold}>{club.name}</Text>
+              in{' '}
+              <TextLink style={TextStyles.bold} onPress={() => closeSelf({ navigation, route })}>
+                {club.name}
+              </TextLink>
             </Text>
           ) : null}
         </View>
@@ -139,7 +165,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
           placeholderTextColor={Colors.BLACK_40}
           selectionColor={Colors.PRIMARY_BLUE}
           style={[serif, styles.question]}
-          onChangeText={draft.setText}
+          onChangeText={write}
         />
         <Companion isOn={veskItUp} isFixed={editing} onChange={setVesk} />
       </ScrollView>

@@ -15,6 +15,8 @@ import { session } from '@/session/session';
 
 interface Question {
   text: string;
+  /** The category under its name for several things: "Books". */
+  kind: string;
   categories: string[];
   mentions: string[];
   veskItUp: boolean;
@@ -43,7 +45,7 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
     closeSelf({ navigation, route });
   }
 
-  async function create({ text, ...question }: Question) {
+  async function create({ text, kind, ...question }: Question) {
     const networkType = 'korvanta';
     const body = { ...question, askText: text.trim(), networkType };
     if (forClub) {
@@ -55,9 +57,8 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
     const { error, ask: made } = await askStore.createAsk(body);
     if (!sameSession()) return;
     if (!made) return refuse('Problem creating Ask', error, 'Please try again.');
-    const sublocation = Constants.PLURAL_CATEGORY[route.params?.category ?? ''];
     const { veskItUp } = question;
-    askEvents.openedAsk({ ask: made, origin: location, sublocation, QSource: 'OwnQ', networkType, veskItUp });
+    askEvents.openedAsk({ ask: made, origin: location, sublocation: kind, QSource: 'OwnQ', networkType, veskItUp });
     commentEvents.parseTextAndTrackTagCreation(made.hashtags, location);
     if (!isOpen()) return;
     popToTop();

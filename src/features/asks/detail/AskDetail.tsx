@@ -30,7 +30,8 @@ export const AskDetail = observer(function AskDetail(props: AskPageProps) {
   return (
     <AskPage
       {...props}
-      {...{ origin, isOwn, gradient, tint }}
+      {...{ origin, gradient, tint }}
+      answer={isOwn ? 'Add' : 'Suggest'}
       header={<AskHeader {...{ shown, tint }} />}
       title={<AskTitle {...{ shown, tint }} />}
       onShare={() => page.shareAsk('Ask Options')}

@@ -63,7 +63,13 @@ const Lists = observer(function Lists({ route, tray, layoutHeight, composeEvents
   return (
     <View>
       <View style={[styles.bar, { borderColor: Colors.BLACK_15 }]}>
-        <PageTabs labels={page.labels} active={tab} onChange={change} style={styles.tabs} />
+        {/* What people say is counted once it shows. */}
+        <PageTabs
+          labels={[page.labels[0]!, tab ? page.labels[1]! : 'Comments']}
+          active={tab}
+          onChange={change}
+          style={styles.tabs}
+        />
         <TouchableButton aria-label="Share" style={styles.share} onPress={share}>
           <Image source={ZephrinImages.TodayIconShareButton} alt="" tintColor={Colors.BLACK} style={styles.icon} />
         </TouchableButton>

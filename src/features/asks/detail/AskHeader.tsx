@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Platform, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { Context } from '@/core/Context';
 import { nameOf } from '@/core/nameOf';
 import { NumberHelper } from '@/core/NumberHelper';
 import type { Item } from '@/core/types';
@@ -30,8 +31,13 @@ interface Props {
 }
 
 /** The question in its colours, who asks it and how many have seen it. In a private group that is nobody's business. */
-export const AskHeader = observer(function AskHeader({ shown, tint, isPrivate }: Props & { isPrivate?: boolean }) {
+export const AskHeader = observer(function AskHeader({
+  shown,
+  tint,
+  privateOrigin,
+}: Props & { privateOrigin?: string }) {
   const { ask, text } = shown;
+  const isPrivate = privateOrigin !== undefined;
   const { TextStyles } = useTheme().Theme;
   const { size, lineHeight } = sizeOf(text, isPrivate ? 4 : 0);
   const color = { color: tint };
@@ -50,7 +56,7 @@ export const AskHeader = observer(function AskHeader({ shown, tint, isPrivate }:
             {text}
           </ParsedHyperlinkText>
         </View>
-        {isPrivate ? <Attached shown={shown} /> : null}
+        {isPrivate ? <Attached shown={shown} origin={privateOrigin} /> : null}
       </View>
       {ask.seedy ? (
         <Starter {...{ shown, tint }} />
@@ -66,7 +72,7 @@ export const AskHeader = observer(function AskHeader({ shown, tint, isPrivate }:
 });
 
 /** The title that the question is about. */
-function Attached({ shown: { ask, club } }: Pick<Props, 'shown'>) {
+function Attached({ shown: { ask, club }, origin }: Pick<Props, 'shown'> & { origin: string }) {
   const item = ask.attachment as Item | null | undefined;
   if (!item?._id) return null;
   const ratio = Constants.ITEM_IMAGE_SCALING[club?.category ?? ''] ?? 1;
@@ -74,7 +80,9 @@ function Attached({ shown: { ask, club } }: Pick<Props, 'shown'>) {
     <TouchableButton
       aria-label={nameOf(item)}
       style={[styles.attached, { height: PICTURE * ratio }]}
-      onPress={() => push('ItemDetail', { item: { ...item }, origin: 'Ask Detail' })}
+      onPress={() =>
+        push('ItemDetail', { item: { ...item }, context: Context.FEED, thirdPartyId: item.thirdPartyId, origin })
+      }
     >
       <ItemDisplayImage item={item} hideEars style={styles.picture} />
     </TouchableButton>

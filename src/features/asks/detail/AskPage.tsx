@@ -43,7 +43,8 @@ interface Tab {
 
 interface Props extends AskPageProps {
   origin: string;
-  isOwn: boolean;
+  /** What the button that leads to the suggest page says. */
+  answer: string;
   gradient: readonly string[];
   tint: string;
   header: ReactElement;
@@ -146,10 +147,7 @@ export const AskPage = observer(function AskPage(props: Props) {
         }))}
       />
       {tabs[active]!.canAnswer && !isComposing ? (
-        <FloatingButton
-          text={props.isOwn ? 'Add' : 'Suggest'}
-          onPress={() => askStore.openAddSuggestion(ask, origin)}
-        />
+        <FloatingButton text={props.answer} onPress={() => askStore.openAddSuggestion(ask, origin)} />
       ) : null}
     </CommentScreenWrapper>
   );

@@ -29,8 +29,8 @@ const isSameTalk = (one: CommentedSuggestions, other: CommentedSuggestions) =>
 interface Options {
   /** Opens the composer of the page. */
   composeEvent?: ComposeEvent;
-  /** Also the suggestions of which nobody says anything stand among the comments. */
-  withSilent?: boolean;
+  /** Then the suggestions of which nobody says anything stand among the comments too. */
+  isPrivate?: boolean;
 }
 
 /** What a page and a tray about an ask have in common: its colours, its two lists and what is told of it. */
@@ -38,7 +38,7 @@ export function useAskPage(
   ask: Ask,
   page: 'Ask Detail' | 'Ask Tray',
   params: Params = {},
-  { composeEvent, withSilent }: Options = {},
+  { composeEvent, isPrivate }: Options = {},
 ) {
   const { askStore } = useStores();
   const { origin: previousOrigin = 'Unknown', headerBackgroundGradient, headerBackgroundColor: plain } = params;
@@ -48,14 +48,16 @@ export function useAskPage(
   const isOwn = ownerIdOf(ask) === session.userId;
 
   const tellSeen = useStable(() => {
-    askEvents.viewedAsk({ ask, origin, previousOrigin });
+    const { club } = ask;
+    if (isPrivate) askEvents.viewedAsk({ ask, origin: previousOrigin, club: typeof club === 'object' ? club : null });
+    else askEvents.viewedAsk({ ask, origin, previousOrigin });
     if (isOwn) RatingHelper.promptRateIfNeeded({ suggestionCount: ask.suggestions?.length ?? 0 });
     askStore.sortSuggestionsByUpvote(ask._id);
   });
   useEffect(tellSeen, [tellSeen, ask._id]);
 
   const [{ talk, answers }] = useState(() => ({
-    talk: computed(() => askStore.getSuggestionWithCommentsForAsk(ask._id, withSilent), { equals: isSameTalk }),
+    talk: computed(() => askStore.getSuggestionWithCommentsForAsk(ask._id, isPrivate), { equals: isSameTalk }),
     answers: computed(() => suggestionsOf(ask).filter(({ itemInfo }) => itemInfo), { equals: comparer.shallow }),
   }));
   const { comments, totalComments } = talk.get();

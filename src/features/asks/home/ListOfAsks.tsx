@@ -24,6 +24,8 @@ type Params = NonNullable<ScreenProps<'ListOfAsks'>['route']['params']>;
 const { NAV, EVENTS, DISCOVER_BANDS } = Constants;
 const CARD = 350;
 const WIDE = 720;
+/** The list has to take its new length first. */
+const SETTLE_MS = 300;
 const keyOf = ({ _id }: Ask) => _id;
 
 /** The open asks of a category, newest first; of one genre, or those of the app's own account. */
@@ -71,6 +73,13 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
     />
   ));
   const list = useRef<FlatList>(null);
+  const ownHeight = useRef(0);
+  useEffect(() => {
+    // The asks of another genre begin under the chips; without one everything is there again.
+    const place = () => list.current?.scrollToOffset({ offset: genre ? ownHeight.current : 0, animated: true });
+    const timer = setTimeout(place, SETTLE_MS);
+    return () => clearTimeout(timer);
+  }, [genre]);
   useEffect(() => {
     if (hideHeader) return undefined;
     const toTop = ([tab]: [string]) => tab === 'Asks' && list.current?.scrollToOffset({ offset: 0, animated: true });
@@ -114,7 +123,7 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
       gap={20}
       header={
         hideHeader ? null : (
-          <View style={styles.own}>
+          <View style={styles.own} onLayout={({ nativeEvent }) => (ownHeight.current = nativeEvent.layout.height)}>
             <ComposeBox category={category} />
             <MyAsks {...{ category, origin }} />
           </View>
@@ -136,7 +145,7 @@ export default ListOfAsks;
 
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: WIDE, alignSelf: 'center', paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 48 },
-  own: { marginBottom: 12 },
+  own: { paddingBottom: 12 },
   head: { paddingTop: 16, paddingBottom: 12 },
   title: { marginHorizontal: 20 },
   card: { width: 'auto', height: 'auto', aspectRatio: 1, marginHorizontal: 20 },

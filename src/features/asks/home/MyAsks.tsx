@@ -21,25 +21,32 @@ export const MyAsks = observer(function MyAsks({ category, origin }: { category:
   const asks = askStore.getMyAsksForCategory(category).slice(0, MOST);
   const title = `My ${category} Asks`;
   const from = setSublocation(origin, 'My Asks Band');
-  if (!asks.length) return null;
+  const [first] = asks;
+  if (!first) return null;
   return (
     <View style={styles.band}>
       <Text role="heading" style={[TextStyles.h3, TextStyles.bold, styles.title]}>
         {title}
       </Text>
-      <PagedList
-        horizontal
-        feed={wholeFeed(asks, keyOf)}
-        row={(ask) => <AskBandCard data={ask} origin={from} />}
-        label={title}
-        empty=""
-        placeholder={WIDTH}
-        gap={12}
-        contentContainerStyle={styles.row}
-        onSeen={(ask, isInView) => {
-          if (isInView) askEvents.viewedAskCard({ ask, origin: `${from} | ${title}`, Category: category });
-        }}
-      />
+      {asks.length === 1 ? (
+        <View style={styles.row}>
+          <AskBandCard data={first} origin={from} style={styles.alone} />
+        </View>
+      ) : (
+        <PagedList
+          horizontal
+          feed={wholeFeed(asks, keyOf)}
+          row={(ask) => <AskBandCard data={ask} origin={from} />}
+          label={title}
+          empty=""
+          placeholder={WIDTH}
+          gap={12}
+          contentContainerStyle={styles.row}
+          onSeen={(ask, isInView) => {
+            if (isInView) askEvents.viewedAskCard({ ask, origin: `${from} | ${title}`, Category: category });
+          }}
+        />
+      )}
     </View>
   );
 });
@@ -48,4 +55,5 @@ const styles = StyleSheet.create({
   band: { marginTop: 28 },
   title: { marginHorizontal: 20, marginBottom: 12 },
   row: { paddingHorizontal: 20 },
+  alone: { width: '100%', maxWidth: 350, height: 'auto', aspectRatio: 1 },
 });

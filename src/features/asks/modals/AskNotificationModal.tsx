@@ -52,7 +52,7 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
     close();
   };
   return (
-    <Layer label="Your Ask is Live!" ground={DefaultColors.BLACK_50} onClose={dismiss}>
+    <Layer label="Your Ask is Live!" ground={DefaultColors.BLACK_50} onClose={close}>
       <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
         <Image source={ZephrinImages.AskIcon} alt="" resizeMode="contain" style={styles.icon} />
         <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, styles.text]}>

@@ -26,7 +26,7 @@ export function ShareAskModal() {
     // Android closes what shows the sheet with it.
     if (Device.isAndroid()) hide();
     const place = ask.displayLocation ? `${ask.displayLocation} ` : '';
-    const wish = `Hey ${place}friend! Can you help me with a ${ask.categories?.[0] ?? ''} recommendation?`;
+    const wish = `Hey ${place} friend! Can you help me with a ${ask.categories?.[0] ?? ''} recommendation?`;
     const message = `${wish}\n${askSharing.getShareUrl({ ask })}`;
     overlays.showShareActionSheet({ message, subject: 'I could use your help!' }, hide, (isShared) => {
       hide();

@@ -28,7 +28,7 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   const { commentStore } = useStores();
   const isPlain = !params.headerBackgroundGradient && !params.headerBackgroundColor;
   const colours = isPlain ? { headerBackgroundGradient: COLOURS } : {};
-  const page = useAskPage(ask, 'Ask Detail', { ...params, ...colours }, { composeEvent: COMPOSE, withSilent: true });
+  const page = useAskPage(ask, 'Ask Detail', { ...params, ...colours }, { composeEvent: COMPOSE, isPrivate: true });
   const { origin, isOwn, gradient, headerTintColor: tint, labels } = page;
   const options = usePostOptions(ask, origin);
   useAfterPosting(ask, origin, !!params.showShareModal);
@@ -45,8 +45,9 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   return (
     <AskPage
       {...props}
-      {...{ origin, isOwn, gradient, tint }}
-      header={<AskHeader {...{ shown, tint }} isPrivate />}
+      {...{ origin, gradient, tint }}
+      answer="Suggest"
+      header={<AskHeader {...{ shown, tint }} privateOrigin={origin} />}
       title={<AskTitle {...{ shown, tint }} />}
       onShare={() => options.share('Ask Options')}
       onOptions={options.open}

@@ -109,7 +109,7 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
     <View style={[Layout.background, styles.page]}>
       <SearchField
         value={text}
-        placeholder={`Find a ${thing}`}
+        placeholder="Search"
         isFirst
         autoCorrect={false}
         onChangeText={(typed) => {

@@ -1,11 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Constants } from '@/core/Constants';
 import { useAskShare } from '@/features/asks/useAskShare';
 import { useStores } from '@/features/stores/StoreContext';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
-import { giveFeedback } from '../rail/giveFeedback';
 import { RailButton, RailColumn, RailMenuButton } from '../rail/RailColumn';
 
 interface Props {
@@ -21,8 +19,6 @@ export const TodayAskActions = observer(function TodayAskActions({ ask, backgrou
     headerBackgroundGradient: backgroundGradient,
     headerTintColor: DefaultColors.WHITE,
     origin,
-    onFeedback: (item) =>
-      giveFeedback({ options: Constants.TODAY_FEEDBACK_ASKS_OPTIONS, subject: { item }, todayType: 'Asks' }),
   });
   return (
     <RailColumn style={style}>

@@ -6,6 +6,7 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import type { Discussion } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
+import { giveFeedback } from '@/features/items/components/menus/giveFeedback';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
@@ -20,7 +21,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { CardPress } from '../CardPress';
 import { cardStyles } from '../cardStyles';
 import { mediaTop } from '../mediaTop';
-import { giveFeedback } from '../rail/giveFeedback';
 import { DiscussionHead } from './DiscussionHead';
 
 const LONGEST = Device.isShorterDevice() ? 100 : 150;
