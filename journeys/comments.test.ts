@@ -138,9 +138,12 @@ test('two people talk under a discussion, and a link to an answer leads there wi
   const discussion = service.world.discussions.get(on)!;
   await page.goto(`${service.url}/discussion/${on}`);
   await page.getByText(discussion.text).waitFor();
-  await field(page, 'Add a comment').fill('Begin with a short one.');
+  await field(page, 'Add a comment').pressSequentially('Begin with a short one. #sci');
+  const hashtags = page.getByRole('list', { name: 'Hashtags' });
+  await hashtags.waitFor();
   await button(page, 'Post').dblclick();
   await page.getByText('Begin with a short one.').waitFor();
+  await hashtags.waitFor({ state: 'detached' });
   await until(() => service.world.comments.where(({ comment }) => comment.startsWith('Begin with')).length, 1);
 
   const other = await openBeside(opened, 'ben');

@@ -24,14 +24,14 @@ const tabOf = <T extends Tab>(tabs: readonly T[], category = '') =>
 export function useCategoryTabs<T extends Tab>({ categoryTabs, route, origin }: Options<T>) {
   const navigation = useNavigation();
   const asked = route.params?.defaultCategory;
-  const [active, setActive] = useState(() => {
+  const choose = (category?: string) => {
     const preferred = AppSessionManager.getPreferredCategory();
-    return tabOf(categoryTabs, asked) ?? categoryTabs.find(({ title }) => title === preferred) ?? categoryTabs[0]!;
-  });
+    return tabOf(categoryTabs, category) ?? categoryTabs.find(({ title }) => title === preferred) ?? categoryTabs[0]!;
+  };
+  const [active, setActive] = useState(() => choose(asked));
 
   const take = useStable((category: string) => {
-    const tab = tabOf(categoryTabs, category);
-    if (tab) setActive(tab);
+    setActive(choose(category));
     // The same category may be asked for again later.
     navigation.setParams({ defaultCategory: undefined } as never);
   });

@@ -66,8 +66,10 @@ export function RichTextInput(props: Props) {
     blur: () => entry.current?.blur(),
     setText(...next) {
       entry.current?.setText(...next);
-      // Nobody has typed it.
+      // Nobody has typed it, so nobody asks for suggestions.
       clearTimeout(timer.current);
+      fragment.current = null;
+      toggle?.({ show: false });
     },
     insert(added) {
       const filled = fillIn(text, { start: caret.current, end: caret.current }, added);
