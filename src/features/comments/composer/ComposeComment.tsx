@@ -13,6 +13,7 @@ import { drafts, type Draft } from '@/session/drafts';
 import { session } from '@/session/session';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutoTagButtons } from '../components/AutoTagButtons';
 import { ItemViewAttached } from '../components/ItemViewAttached';
@@ -53,7 +54,9 @@ const hintOf = ({ item }: ComposeRequest) =>
 export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...props }: Props) {
   const { onCommentComplete, onReplyCancel, onDetach, onHeight } = props;
   const { Colors, TextStyles } = useTheme().Theme;
+  // The keyboard covers the phone's own bar.
   const { bottom } = useSafeAreaInsets();
+  const edge = useKeyboardHeight() ? 0 : bottom;
   const author = authorOf(request);
   const subject = targetOf(request)?.subject;
   const [others] = useState(() => globalRootStore.commentStore.getCommentSection(subject).getAllComments());
@@ -110,7 +113,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   const category = (subject as { categories?: string[] } | undefined)?.categories?.[0];
   return (
     <View
-      style={[styles.box, { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15, paddingBottom: 8 + bottom }]}
+      style={[styles.box, { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15, paddingBottom: 8 + edge }]}
       onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
     >
       {request.replyingTo ? (
