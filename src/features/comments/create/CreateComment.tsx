@@ -10,7 +10,7 @@ import { checks } from '@/session/checks';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { ItemPoster } from '@/ui/kit/poster/ItemPoster';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
-import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { useKeyboardHeight, useKeyboardRoom } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutoTagButtons } from '../components/AutoTagButtons';
 import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
@@ -30,8 +30,8 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const title = titleOf(params);
   const hint = `Type a ${context === 'tip' ? 'tip' : comment || !commentId ? 'comment' : 'reply'}`;
   const input = useRef<RichTextControls>(null);
-  // The keyboard needs their room.
-  const showsSubjects = !useKeyboardHeight();
+  const isTyping = useKeyboardHeight() > 0;
+  const room = useKeyboardRoom();
   const left = LONGEST - text.length;
   const cancel = useStable(() => {
     track('Create Comment Cancelled');
@@ -52,15 +52,15 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   );
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
+    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: room }]}>
       <ScrollView keyboardShouldPersistTaps="handled" style={richText.results.show ? styles.least : styles.all}>
-        {showsSubjects ? (
+        {isTyping ? null : (
           <>
             {item ? <Subject title={item.title} about={kindOf(item)} item={item} /> : null}
             {list ? <Subject title={list.title} about={kindOf(list)} /> : null}
             {ask ? <Subject title={ask.askText} /> : null}
           </>
-        ) : null}
+        )}
         <RichTextInput
           aria-label={hint}
           ref={input}
