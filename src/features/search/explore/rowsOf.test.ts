@@ -31,8 +31,15 @@ test.each<[string, Partial<Finds>, string, string[]]>([
   ],
   ['what is trending has a heading', { items: [film('Dune')], lists }, '', ['lists', 'title', 'Movies_Dune']],
   [
-    'a title without a category and what the editors chose are rows like others',
-    { items: [{ title: 'Odd', thirdPartyId: 1 }, { _id: 'c', rowType: 'stacked_list' } as object] },
+    'a title without a category and what the editors chose are rows like others, and what cannot be drawn is none',
+    {
+      items: [
+        { title: 'Odd', thirdPartyId: 1 },
+        { _id: 'c', rowType: 'stacked_list', wrappedStackedLists: {} } as object,
+        { _id: 'd', rowType: 'of a later year' } as object,
+        { _id: 'e', rowType: 'list' } as object,
+      ],
+    },
     'odd',
     ['Misc_1', 'stacked_list c'],
   ],

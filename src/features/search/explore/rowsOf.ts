@@ -25,6 +25,13 @@ const rowOf = (found: Found, isPerson: boolean): Row => {
   return { kind: 'curated', key: `${found.rowType} ${found._id}`, curated: found };
 };
 
+/** Whether it can be drawn: a later service may choose things of kinds that this app does not know. */
+function isWhole(found: Found) {
+  if (isTitle(found)) return true;
+  if (found.rowType === 'list') return !!found.wrappedList?.list;
+  return found.rowType === 'stacked_list' ? !!found.wrappedStackedLists : !!found.wrappedItems?.length;
+}
+
 export const tagRow = (tag: Hashtag): Row => ({ kind: 'tag', key: `#${tag.name}`, tag });
 
 /** All that was found, as rows: tags, a title of just that name, questions and lists about it, then the rest. */
@@ -32,10 +39,10 @@ export function rowsOf({ items, lists, asks, hashtags }: Finds, { category, text
   const isBrowsing = !text && !countOf(filters);
   const titled = (count: number, things: string) =>
     isBrowsing ? `${count} trending ${things}` : `${count} ${things} matching ${text || 'your filters'}`;
-  const found = items.map((entry) => rowOf(entry, category === 'People'));
+  const found = items.filter(isWhole).map((entry) => rowOf(entry, category === 'People'));
   const first = items[0]?.exactMatch ? 1 : 0;
   return [
-    ...hashtags.map(tagRow),
+    ...hashtags.filter(({ name }) => name).map(tagRow),
     ...found.slice(0, first),
     ...(asks.length ? [{ kind: 'asks', key: 'asks', asks, title: titled(asks.length, 'asks') } as const] : []),
     ...(lists.length ? [{ kind: 'lists', key: 'lists', lists, title: titled(lists.length, 'lists') } as const] : []),
