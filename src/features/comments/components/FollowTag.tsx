@@ -25,7 +25,7 @@ export const FollowTag = observer(function FollowTag({ tag, origin, isPlain }: P
     commentEvents.followedHashtag({ name, origin });
     HashtagService.follow(tag);
   });
-  const color = isFollowed ? Colors['8E8E93'] : isPlain ? Colors.BLACK : Colors.PRIMARY_BLUE;
+  const color = isFollowed ? Colors.BLACK_50 : isPlain ? Colors.BLACK : Colors.PRIMARY_BLUE;
   return (
     <TouchableButton
       aria-label={`${isFollowed ? 'Following' : 'Follow'} #${name}`}

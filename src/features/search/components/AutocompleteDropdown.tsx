@@ -110,7 +110,9 @@ export function AutocompleteDropdown(props: Props) {
       style={[
         ShadowStyles.defaultShadow,
         styles.list,
-        { width, marginHorizontal: (window.width - width) / 2, backgroundColor: Colors.WHITE },
+        { width, marginHorizontal: (window.width - width) / 2 },
+        // A shadow alone does not show in the dark.
+        { backgroundColor: Colors.WHITE, borderColor: Colors.BLACK_15 },
         style,
       ]}
     >
@@ -147,7 +149,7 @@ export function AutocompleteDropdown(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  list: { position: 'absolute', maxHeight: 280, elevation: 16, zIndex: 16 },
+  list: { position: 'absolute', maxHeight: 280, borderWidth: 1, elevation: 16, zIndex: 16 },
   loader: { flex: 0, height: 50 },
   row: { height: 50, paddingHorizontal: 10, justifyContent: 'center' },
 });

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
@@ -10,6 +11,7 @@ import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { FollowTag } from '@/features/comments/components/FollowTag';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { UserManager } from '@/records/UserManager';
 import { ChevronDownOutlineIcon } from '@/ui/icons/Chevrons';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -69,7 +71,7 @@ FindDetail.navigationOptions = ({ route }: Pick<Props, 'route'>) => {
 
 export default FindDetail;
 
-function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) {
+const Explore = observer(function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) {
   const { searchValue, enableCategoryBar = true } = route.params ?? {};
   const found = useCatalogueSearch<Row>({
     tab: first,
@@ -110,7 +112,11 @@ function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) 
       })),
     [tab],
   );
-  const all = isEmpty ? { ...feed, rows: [...bands, ...feed.rows] } : feed;
+  const all = isPeople
+    ? { ...feed, rows: feed.rows.filter(isWelcome) }
+    : isEmpty
+      ? { ...feed, rows: [...bands, ...feed.rows] }
+      : feed;
 
   const isTags = category === 'Hashtags';
   const { services } = found.filters;
@@ -161,7 +167,10 @@ function Explore({ navigation, route, tab: first }: Props & { tab: SearchTab }) 
       onSeen={onSeen}
     />
   );
-}
+});
+
+/** Somebody may have been blocked since they were found. */
+const isWelcome = (row: Row) => row.kind !== 'person' || !UserManager.hasBlocked(row.person._id);
 
 /** The text has to rest so long before tags are looked up. */
 const PAUSE_MS = 300;

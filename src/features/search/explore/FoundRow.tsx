@@ -45,8 +45,7 @@ export const FoundRow = observer(function FoundRow(props: Props) {
     case 'item':
       return <LargeItemViewStars item={row.item} {...{ origin, activeStreaming, activeHashtag }} style={styles.side} />;
     case 'person':
-      // Blocked since they were found.
-      return UserManager.hasBlocked(row.person._id) ? null : (
+      return (
         <Person
           person={row.person}
           showSuggestedReason

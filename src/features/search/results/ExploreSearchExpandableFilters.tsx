@@ -8,11 +8,13 @@ import type { SearchTab } from '../ExploreTabsConfig';
 interface Props {
   activeCategory: SearchTab;
   filters: Filters;
+  /** What fits them is being looked for. */
+  finding?: boolean;
   onToggle<Kind extends keyof Filters>(kind: Kind, entry: Filters[Kind][number]): void;
 }
 
 /** All filters of a tab. Any one of a section is enough for a title to stay. */
-export function ExploreSearchExpandableFilters({ activeCategory: tab, filters, onToggle }: Props) {
+export function ExploreSearchExpandableFilters({ activeCategory: tab, filters, finding, onToggle }: Props) {
   const { Colors } = useTheme().Theme;
   const color = colorOfTab(tab);
   const services = (tab.streamingServices ?? []).flatMap(({ title, watchAvailabilityKey, aliases }) =>
@@ -27,7 +29,7 @@ export function ExploreSearchExpandableFilters({ activeCategory: tab, filters, o
       />
     ) : null;
   return (
-    <View style={[styles.panel, { borderBottomColor: Colors.E3E3E3 }]}>
+    <View style={[styles.panel, { borderBottomColor: Colors.E3E3E3 }, finding && styles.faint]}>
       {section('Genre', 'genres', tab.subcategories as Filters['genres'])}
       {section('Streaming Service', 'services', services)}
       {section('Type', 'types', (tab.toggles ?? []) as Filters['types'])}
@@ -65,6 +67,7 @@ function Section({ title, color, entries, chosen, onPress }: SectionProps) {
 
 const styles = StyleSheet.create({
   panel: { paddingHorizontal: 20, paddingBottom: 16, gap: 20, borderBottomWidth: 1 },
+  faint: { opacity: 0.7 },
   section: { gap: 10 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

@@ -104,7 +104,12 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
           header={
             <>
               {isOpen && tab.showFilters ? (
-                <ExploreSearchExpandableFilters activeCategory={tab} filters={filters} onToggle={search.toggle} />
+                <ExploreSearchExpandableFilters
+                  activeCategory={tab}
+                  filters={filters}
+                  finding={!!feed.busy}
+                  onToggle={search.toggle}
+                />
               ) : null}
               {props.caption}
             </>
