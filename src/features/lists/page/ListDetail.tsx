@@ -22,6 +22,7 @@ import { useHeaderColours } from '@/ui/theme/headerColours';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { ListCover } from '../components/ListCover';
 import { ListHeader, LiveRatings } from './ListHeader';
+import { ListPlaceholder } from './ListPlaceholder';
 import { commentRows, EmptyList, PictureNote, useListRows } from './listRows';
 import { useLinkedComment } from './useLinkedComment';
 import { useListLabels } from './useListLabels';
@@ -41,7 +42,11 @@ export const ListDetail = observer(function ListDetail(props: ListPageProps) {
   if (!known || (!isWhole && !known.title)) {
     const trouble = feed.error ? messageOf(feed.error, 'It could not be loaded.') : undefined;
     const back = () => closeSelf({ navigation, route });
-    return <PageLoading title="This list can’t be shown" trouble={trouble} onRetry={feed.retry} onBack={back} />;
+    return (
+      <PageLoading title="This list can’t be shown" trouble={trouble} onRetry={feed.retry} onBack={back}>
+        <ListPlaceholder headerHeight={LEAST} />
+      </PageLoading>
+    );
   }
   return <Page key={id} {...props} list={known} whole={whole} />;
 });

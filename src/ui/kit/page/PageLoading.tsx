@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
@@ -13,10 +14,12 @@ interface Props {
   trouble?: string;
   onRetry(): void;
   onBack(): void;
+  /** Grey blocks in the form of what is to come, in place of the animation. */
+  children?: ReactNode;
 }
 
 /** Stands in for a thing that is being fetched, and for one that can't be had. */
-export function PageLoading({ title, trouble, onRetry, onBack }: Props) {
+export function PageLoading({ title, trouble, onRetry, onBack, children }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
@@ -26,6 +29,10 @@ export function PageLoading({ title, trouble, onRetry, onBack }: Props) {
             {title}
           </Text>
           <Notice text={trouble} action="Try again" onPress={onRetry} />
+        </View>
+      ) : children ? (
+        <View role="status" aria-label="Loading" style={styles.all}>
+          {children}
         </View>
       ) : (
         <View role="status" aria-label="Loading">
@@ -46,5 +53,6 @@ export function PageLoading({ title, trouble, onRetry, onBack }: Props) {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   title: { textAlign: 'center' },
+  all: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   back: { position: 'absolute', top: Constants.STATUS_BAR_HEIGHT + 10, left: 11, height: 44 },
 });
