@@ -51,7 +51,7 @@ export function ShareListModal() {
         <Text style={[TextStyles.h5_5, styles.text]}>
           {"Lists you create and lists you've saved are in the My Stuff tab!"}
         </Text>
-        <ModalButton text="Share my list" onPress={share} />
+        <ModalButton text="Share my list" minWidth={190} onPress={share} />
         <TouchableButton style={styles.later} hitSlop={8} onPress={later}>
           <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }]}>Maybe later</Text>
         </TouchableButton>

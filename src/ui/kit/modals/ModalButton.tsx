@@ -6,12 +6,14 @@ import { TouchableButton } from '../TouchableButton';
 interface Props {
   text?: string;
   wide?: boolean;
+  /** At least so wide, in points. */
+  minWidth?: number;
   disabled?: boolean;
   onPress: () => void;
 }
 
 /** The blue pill that ends a small modal. */
-export function ModalButton({ text, wide, disabled, onPress }: Props) {
+export function ModalButton({ text, wide, minWidth, disabled, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <TouchableButton
@@ -20,6 +22,7 @@ export function ModalButton({ text, wide, disabled, onPress }: Props) {
       style={[
         styles.pill,
         wide && styles.wide,
+        !!minWidth && { minWidth },
         { backgroundColor: disabled ? DefaultColors.BLACK_50 : Colors.PRIMARY_BLUE },
       ]}
       onPress={onPress}
