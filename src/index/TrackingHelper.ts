@@ -45,8 +45,25 @@ import { telemetry } from '@/analytics/telemetry';
 
 type Person = Parameters<typeof userPropsWithPrefix>[0];
 
+type Maker = (...about: never[]) => unknown;
+
+/** A record unlike any other gives no properties; whoever asks for them goes on. */
+const orNone = <Table extends Record<string, Maker>>(table: Table) =>
+  Object.fromEntries(
+    Object.entries(table).map(([name, make]) => [
+      name,
+      (...about: never[]) => {
+        try {
+          return make(...about);
+        } catch {
+          return {};
+        }
+      },
+    ]),
+  ) as Table;
+
 /** Properties as the events are made of them. */
-const groups = {
+const groups = orNone({
   _getUserPropsWithPrefix: userPropsWithPrefix,
   _getUserProps: (user: Person) => userPropsWithPrefix(user, 'User'),
   _getAuthorProps: (user: Person) => userPropsWithPrefix(user, 'Author'),
@@ -76,7 +93,7 @@ const groups = {
   setPageOrigin,
   replaceParentOrigin,
   cleanDiscoverMechanism,
-};
+});
 
 type Extra = object | null;
 const send = (name: string, ...parts: (Extra | undefined)[]) => event(name, ...parts.map((part) => part ?? {}))();

@@ -3,7 +3,7 @@ import { ownProps } from './userProps';
 
 /** What events tell about a suggestion: who sends them, and the ask that it answers. */
 export function suggestionProps({ parentAsk }: Suggestion) {
-  if (typeof parentAsk !== 'object') return { ...ownProps(), 'Ask Id': parentAsk };
+  if (typeof parentAsk !== 'object' || !parentAsk?._id) return { ...ownProps(), 'Ask Id': parentAsk };
   const { _id, askText, owner } = parentAsk;
   const author = typeof owner === 'object' ? owner : ({ _id: owner } as Partial<User>);
   return {
