@@ -1,0 +1,64 @@
+import { UserService } from '@/api/UserService';
+import { Constants } from '@/core/Constants';
+import type { Failure, User } from '@/core/types';
+import { webLinks } from '@/nav/links/webLinks';
+import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
+import { following } from './following';
+import { referrals } from './referrals';
+
+const LINK = 'https://www.korvanta.example/invitedby/ben/?c=1';
+const turn = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+const follow = jest.spyOn(following, 'handleFollow').mockImplementation(() => {});
+const credit = jest.spyOn(UserService, 'addUserToReferredUsers').mockImplementation(() => {});
+const update = jest.spyOn(UserService, 'updateUser').mockImplementation(() => {});
+const openPage = jest.spyOn(webLinks, 'openWebURLContent').mockImplementation(() => {});
+const find = jest.spyOn(UserService, 'getBasicUserById');
+
+let answers: [Failure | null, User | null][];
+beforeEach(() => {
+  jest.clearAllMocks();
+  find.mockImplementation((_id, done) => done(...answers.shift()!));
+  CacheManager.removeItem(Constants.EVENTS.HAS_CHECKED_FOR_REFERRAL);
+  CacheManager.setItem(Constants.REFERER_WEB_DEEPLINK, LINK);
+  session.begin('token');
+  session.setUser({ _id: 'me' });
+});
+
+async function visitCommunityTwice() {
+  await Promise.all([referrals.referralCheck('Community'), referrals.referralCheck('Community')]);
+  await turn();
+  await referrals.referralCheck('Community');
+  await turn();
+}
+
+test('somebody who was invited follows the inviter, who is credited once, and comes to the shared page', async () => {
+  answers = [[null, { _id: 'ben' }]];
+  await visitCommunityTwice();
+  expect(find.mock.calls.map(([id]) => id)).toEqual(['ben']);
+  expect([follow.mock.calls.length, credit.mock.calls, update.mock.calls, openPage.mock.calls]).toEqual([
+    1,
+    [['ben']],
+    [[{ referrer: 'ben' }]],
+    [[LINK]],
+  ]);
+});
+
+test.each<[string, typeof answers, looks: number, credits: number]>([
+  [
+    'a failed look-up is made good at the next visit',
+    [
+      [{ message: 'offline' }, null],
+      [null, { _id: 'ben' }],
+    ],
+    2,
+    1,
+  ],
+  ['an inviter who is gone is not looked for again', [[{ code: 1008, message: '' }, null]], 1, 0],
+  ['nobody is credited for following the own link', [[null, { _id: 'me' }]], 1, 0],
+])('%s', async (_name, given, looks, credits) => {
+  answers = given;
+  await visitCommunityTwice();
+  expect([find.mock.calls.length, credit.mock.calls.length]).toEqual([looks, credits]);
+});
