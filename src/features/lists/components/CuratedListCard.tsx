@@ -8,8 +8,9 @@ import { AutoScaleImage } from '@/features/items/components/images/AutoScaleImag
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { checks } from '@/session/checks';
-import { Avatar } from '@/ui/kit/Avatar';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { shownList } from './shownList';
@@ -67,7 +68,13 @@ export const CuratedListCard = observer(function CuratedListCard({ curatedList, 
         </View>
       </View>
       <View style={styles.foot}>
-        {owner && owner.status !== Constants.USER_STATUS.PUBLISHER ? <Avatar user={owner} size={44} /> : null}
+        {owner && owner.status !== Constants.USER_STATUS.PUBLISHER ? (
+          <ZephrinImage
+            source={owner.profileImageURL ? { uri: owner.profileImageURL } : ZephrinImages.ProfilePlaceholder}
+            defaultSource={ZephrinImages.ProfilePlaceholder}
+            style={styles.owner}
+          />
+        ) : null}
         <View style={styles.texts}>
           <Text allowFontScaling={false} numberOfLines={2} style={[TextStyles.h6, TextStyles.bold]}>
             {title}
@@ -107,6 +114,7 @@ const styles = StyleSheet.create({
   },
   dark: { color: DefaultColors.BLACK },
   divider: { width: StyleSheet.hairlineWidth, height: 10, backgroundColor: DefaultColors.BLACK_50 },
-  foot: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 8, paddingHorizontal: 12 },
-  texts: { flex: 1, gap: 2 },
+  foot: { minHeight: 60, flexDirection: 'row', alignItems: 'center' },
+  owner: { width: 60, height: 60, alignSelf: 'flex-end', borderBottomLeftRadius: 8 },
+  texts: { flex: 1, gap: 2, paddingVertical: 8, paddingHorizontal: 12 },
 });

@@ -1,11 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { EVENTS } from '@/core/constants/appEvents';
 import { Context } from '@/core/Context';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { nameOf } from '@/core/nameOf';
 import { CuratedListCard } from '@/features/lists/components/CuratedListCard';
 import { push } from '@/nav/navigationRef';
+import { Gradient } from '@/platform/Gradient';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Curated } from '../core/finds';
 
@@ -13,26 +17,36 @@ interface CardProps {
   image?: string;
   title?: string;
   description?: string;
+  isTitle?: boolean;
   onPress(): void;
 }
 
-function Card({ image, title, description, onPress }: CardProps) {
+function Card({ image, title, description, isTitle, onPress }: CardProps) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const open = () => {
+    EventEmitterManager.emit(null, EVENTS.RESET_SEARCH_HEADER);
+    onPress();
+  };
   return (
     <TouchableButton
       activeOpacity={0.7}
       style={[styles.card, ShadowStyles.defaultShadow, { backgroundColor: Colors.ITEM_BACKGROUND }]}
-      onPress={onPress}
+      onPress={open}
     >
       <View style={[styles.cover, { backgroundColor: Colors.EEEEEE }]}>
         {image ? <ZephrinImage source={{ uri: image }} style={StyleSheet.absoluteFill} /> : null}
+        {isTitle ? <Gradient colors={['transparent', DefaultColors.PITCH_BLACK_20]} style={styles.shade} /> : null}
       </View>
       <View style={styles.words}>
-        <Text numberOfLines={2} style={[TextStyles.h5, TextStyles.bold]}>
+        <Text
+          allowFontScaling={false}
+          numberOfLines={2}
+          style={[TextStyles.h5, TextStyles.bold, isTitle && TextStyles.italic]}
+        >
           {title}
         </Text>
         {description ? (
-          <Text numberOfLines={2} style={[TextStyles.regular, { color: Colors.BLACK_65 }]}>
+          <Text allowFontScaling={false} numberOfLines={2} style={[TextStyles.regular, { color: Colors.BLACK_65 }]}>
             {description}
           </Text>
         ) : null}
@@ -59,6 +73,7 @@ export function CuratedCards({ curated, origin }: { curated: Curated; origin: st
       {curated.wrappedItems.slice(0, 2).map(({ item, meta }) => (
         <Card
           key={item._id}
+          isTitle
           image={item.image}
           title={nameOf(item)}
           description={meta?.description}
@@ -76,5 +91,6 @@ const styles = StyleSheet.create({
   pair: { height: 300, flexDirection: 'row', gap: 12 },
   card: { flex: 1, borderRadius: 8 },
   cover: { flex: 1, borderTopLeftRadius: 8, borderTopRightRadius: 8, overflow: 'hidden' },
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 16 },
   words: { padding: 12, gap: 4 },
 });

@@ -163,7 +163,7 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
           <EmptyHashtagResults searchValue={text} origin={ORIGIN} />
         ) : undefined
       }
-      footer={isPeople && feed.rows.length ? <MorePeople /> : null}
+      footer={isPeople && all.rows.length ? <MorePeople /> : null}
       onSeen={onSeen}
     />
   );
