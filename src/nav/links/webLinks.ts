@@ -30,30 +30,33 @@ export function isForeign(link: string) {
 
 const problem = (message: string) => KVLogger.errorAlert('Oops!', message);
 
-function openPost({ category, id, userId }: NonNullable<Target['post']>, path: string) {
+type Open = (path: string) => void;
+
+function openPost({ category, id, userId }: NonNullable<Target['post']>, path: string, open: Open) {
   ItemService.getUsersPostData(category, id, userId, (error, post) =>
-    appLinks.openURL(!error && post?._id ? `item/${post._id}` : path),
+    open(!error && post?._id ? `item/${post._id}` : path),
   );
 }
 
-function save({ category, id }: NonNullable<Target['save']>, path: string) {
+function save({ category, id }: NonNullable<Target['save']>, path: string, open: Open) {
   ItemService.getItemByThirdPartyId(id, category, (error, found) => {
     if (error || !found?.title) return problem('There was an error saving that item.');
-    aboveNav.saveItem(found, () => appLinks.openURL(path));
+    aboveNav.saveItem(found, () => open(path));
   });
 }
 
 /** Links of the web: those of the app's own site open in the app, all others in the browser. */
 export const webLinks = {
-  openWebURLContent(link: string) {
+  /** `open` shows a path of the app; without it, as a link that comes from outside does. */
+  openWebURLContent(link: string, open: Open = appLinks.openURL) {
     if (link.startsWith('fb') || link.endsWith(FROM_APP)) return;
     track('Open Web URL', { url: link });
     // A foreign site that copies the paths must not make the app save things.
     const own = isOwnLink(link);
     const target = own ? targetOf(link) : null;
-    if (target?.post) openPost(target.post, target.path);
-    else if (target?.save) save(target.save, target.path);
-    else if (target) appLinks.openURL(target.path);
+    if (target?.post) openPost(target.post, target.path, open);
+    else if (target?.save) save(target.save, target.path, open);
+    else if (target) open(target.path);
     else void handOver(own ? marked(link) : link);
   },
 

@@ -24,7 +24,9 @@ export function TopicView({ club, attachment, customView, tagType, style, textSt
     <View style={[styles.chip, { backgroundColor: DefaultColors.colorForCategory(club.category) }, style]}>
       <Text numberOfLines={1} style={text}>
         {customView ? `${category} ${tagType ?? ''}` : 'Topic: '}
-        {customView ? null : <Text style={[text, TextStyles.semiBold]}>{attachment?.title ?? category}</Text>}
+        {customView ? null : (
+          <Text style={[text, TextStyles.semiBold]}>{attachment ? attachment.title : category}</Text>
+        )}
       </Text>
     </View>
   );

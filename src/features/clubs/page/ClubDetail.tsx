@@ -46,7 +46,7 @@ const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
 
 /** The page of a public group: what it is, and what its members ask, recommend and discuss. */
 export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
-  const { navigation, event: given } = props;
+  const { navigation } = props;
   const [tab, setTab] = useState(() => {
     const wanted = (props.route.params as { tab?: string } | undefined)?.tab;
     return Math.max(
@@ -64,7 +64,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
 
   const unit = AdvertisementManager.getPixelAdIdFor('COMMUNITY_DETAIL_FEED', club.category);
 
-  useFirstVisit(page, () => !params.clubId && !given && setCelebrates(true));
+  useFirstVisit(page, () => setCelebrates(true));
   useEffect(() => {
     groupEvents.trackViewedGroupTab({ club, origin, tab: TABS[tab]!.kind });
     // Whoever comes by a link wants to be in.
@@ -80,6 +80,9 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
   const change = (next: number) => {
     if (next === tab) return;
     groupEvents.trackViewedGroupTab({ club, origin, tab: TABS[next]!.kind });
+    const feed = page.feedOf(TABS[next]!.kind);
+    // There may be something by now.
+    if (feed.ended && !feed.rows.length && !feed.busy) feed.refresh();
     setSeen((before) => [...new Set([...before, next])]);
     setTab(next);
   };

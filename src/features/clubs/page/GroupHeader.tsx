@@ -17,11 +17,15 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { PinnedEvent } from './PinnedEvent';
 import type { GroupPage } from './useGroupPage';
 
+/** From this length on a name is set smaller, so that it shows whole. */
+const LONG_NAME = 40;
+
 /** What a public group is: its name, whose it is, who is in it, and what it is about or does next. */
 export const GroupHeader = observer(function GroupHeader({ page }: { page: GroupPage }) {
-  const { club, isOwner, isMember, origin, event } = page;
+  const { club, isOwner, origin, event } = page;
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(club.owner);
+  const isLong = (club.name ?? '').length > LONG_NAME;
   const serif = (size: number) => [
     TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size),
     styles.white,
@@ -30,7 +34,10 @@ export const GroupHeader = observer(function GroupHeader({ page }: { page: Group
     <View style={styles.content}>
       {club.streamingService ? <ServiceLogo club={club} /> : <TopicView club={club} customView tagType="Group" />}
       <View role="heading">
-        <ParsedHyperlinkText numberOfLines={3} style={[...serif(42), styles.name]} hyperlinkStyle={styles.link}>
+        <ParsedHyperlinkText
+          style={isLong ? [...serif(28), styles.longName] : [...serif(42), styles.name]}
+          hyperlinkStyle={styles.link}
+        >
           {club.name}
         </ParsedHyperlinkText>
       </View>
@@ -40,7 +47,7 @@ export const GroupHeader = observer(function GroupHeader({ page }: { page: Group
         {isOwner ? (
           <HeaderButton icon={ZephrinImages.AddNewIcon} text="Invite" onPress={page.invite} />
         ) : (
-          <MembershipButton isMember={isMember} onPress={page.joinOrLeave} />
+          <MembershipButton page={page} />
         )}
         {club.memberCount ? (
           <TouchableButton hitSlop={8} onPress={page.showMembers}>
@@ -78,12 +85,13 @@ const OwnerLine = ({ owner, origin }: { owner: User; origin: string }) => (
   </TouchableButton>
 );
 
-export const MembershipButton = ({ isMember, onPress }: { isMember: boolean; onPress(): void }) => (
+export const MembershipButton = ({ page: { isMember, isMoving, joinOrLeave } }: { page: GroupPage }) => (
   <HeaderButton
     icon={isMember ? ZephrinImages.CheckIcon : undefined}
     text={isMember ? 'Joined' : 'Join'}
     isPressed={isMember}
-    onPress={onPress}
+    isBusy={isMoving}
+    onPress={joinOrLeave}
   />
 );
 
@@ -91,14 +99,21 @@ interface ButtonProps {
   icon?: ImageSourcePropType;
   text: string;
   isPressed?: boolean;
+  isBusy?: boolean;
   onPress(): void;
 }
 
 /** An outlined pill on the header's ground. */
-export function HeaderButton({ icon, text, isPressed, onPress }: ButtonProps) {
+export function HeaderButton({ icon, text, isPressed, isBusy, onPress }: ButtonProps) {
   const { TextStyles } = useTheme().Theme;
   return (
-    <TouchableButton aria-pressed={isPressed} hitSlop={6} style={styles.pill} onPress={onPress}>
+    <TouchableButton
+      aria-pressed={isPressed}
+      aria-busy={isBusy}
+      hitSlop={6}
+      style={[styles.pill, isBusy && styles.busy]}
+      onPress={onPress}
+    >
       {icon ? <Image source={icon} alt="" tintColor={DefaultColors.WHITE} style={styles.icon} /> : null}
       <Text style={[TextStyles.h5, TextStyles.semiBold, styles.white]}>{text}</Text>
     </TouchableButton>
@@ -113,6 +128,7 @@ const styles = StyleSheet.create({
   white: { color: WHITE },
   link: { color: WHITE, textDecorationLine: 'underline' },
   name: { lineHeight: 50 },
+  longName: { lineHeight: 34 },
   text: { lineHeight: 22 },
   rule: { width: 64, height: 1, backgroundColor: WHITE },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 8 },
@@ -128,5 +144,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 6,
   },
+  busy: { opacity: 0.5 },
   icon: { width: 16, height: 16 },
 });

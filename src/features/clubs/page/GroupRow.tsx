@@ -32,5 +32,5 @@ export function GroupRow({ row, club, origin }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { width: '100%', maxWidth: 640, alignSelf: 'center', borderBottomWidth: 8 },
+  row: { width: '100%', maxWidth: 640, alignSelf: 'center', borderBottomWidth: 8, overflow: 'hidden' },
 });

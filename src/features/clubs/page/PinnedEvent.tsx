@@ -93,7 +93,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
         ) : (
           <>
             {button('Add To Cal', () => addToCalendar(event))}
-            {button(comes ? '✓ RSVP’d' : 'RSVP', () => rsvp(event, club, origin))}
+            {button(comes ? "✓ RSVP'd" : 'RSVP', () => rsvp(event, club, origin))}
           </>
         )}
       </View>

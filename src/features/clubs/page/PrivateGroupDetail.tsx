@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { groupEvents } from '@/analytics/events/groups';
 import { UserService } from '@/api/UserService';
 import { setPeopleProperties } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
@@ -29,7 +30,7 @@ import { PrivateGroupNudgeCard } from './PrivateGroupNudgeCard';
 import { PrivateHeader } from './PrivateHeader';
 import { PrivatePostCard } from './PrivatePostCard';
 import { thingOf, type FeedKind } from './useGroupFeeds';
-import { type GroupPageProps, useFirstVisit, useGroupPage } from './useGroupPage';
+import { ACTIVITY, type GroupPageProps, useFirstVisit, useGroupPage } from './useGroupPage';
 
 const TABS: { label: string; kind: FeedKind }[] = [
   { label: 'All', kind: 'global' },
@@ -98,7 +99,10 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     });
   const showOptions = () => {
     const actions: Record<string, () => void> = {
-      'Edit Group Settings': () => push('GroupCreationDetail', { club: { ...club } }),
+      'Edit Group Settings'() {
+        groupEvents.trackEditGroupSettings({ club, origin: 'Group Details' });
+        push('GroupCreationDetail', { club: { ...club } });
+      },
       Invite: page.invite,
       'Create a Live Event': newEvent,
     };
@@ -112,7 +116,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     privateClubActivity: true,
     club,
     type: 'privateGroupActivity',
-    key: 'privateClub.activity',
+    key: ACTIVITY,
     title: 'Recent Group Activity',
     enableCache: false,
     enableShuffle: false,
@@ -121,7 +125,9 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     <>
       <PrivateHeader page={page} />
       {mayRead && !club.disabledClubActivityFeed ? (
-        <DataBand bandLayout={band as never} categories={[club.category ?? '']} origin={origin} />
+        <View style={styles.band}>
+          <DataBand bandLayout={band as never} categories={[club.category ?? '']} origin={origin} />
+        </View>
       ) : null}
       {isAlone ? <PrivateGroupNudgeCard club={club} /> : null}
     </>
@@ -210,6 +216,7 @@ const styles = StyleSheet.create({
   lock: { width: 18, height: 18 },
   white: { color: DefaultColors.WHITE },
   gap: { width: 44 },
+  band: { width: '100%', maxWidth: 640, alignSelf: 'center' },
   row: { width: '100%', maxWidth: 640, alignSelf: 'center', borderBottomWidth: 8 },
   list: { paddingBottom: 160 },
 });

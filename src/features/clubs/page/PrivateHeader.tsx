@@ -21,7 +21,7 @@ const STEP = 35;
 
 /** What a private group is called, who is in it, and the way to bring in more. */
 export const PrivateHeader = observer(function PrivateHeader({ page }: { page: GroupPage }) {
-  const { club, isOwner, isMember, mayRead, members, origin, params, event } = page;
+  const { club, isOwner, mayRead, members, origin, params, event } = page;
   const { TextStyles } = useTheme().Theme;
   const owner = personOf(club.owner);
   const others = mayRead ? members.rows.filter(({ _id }) => _id !== owner?._id) : [];
@@ -34,7 +34,6 @@ export const PrivateHeader = observer(function PrivateHeader({ page }: { page: G
         {club.streamingService ? <ServiceLogo club={club} /> : null}
         <View role="heading">
           <ParsedHyperlinkText
-            numberOfLines={4}
             style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 28), styles.name]}
             hyperlinkStyle={styles.link}
           >
@@ -43,7 +42,7 @@ export const PrivateHeader = observer(function PrivateHeader({ page }: { page: G
         </View>
         {isOwner ? null : (
           <View style={styles.row}>
-            <MembershipButton isMember={isMember} onPress={page.joinOrLeave} />
+            <MembershipButton page={page} />
           </View>
         )}
         <View style={styles.row}>

@@ -15,17 +15,18 @@ const keyOf = (row: FeedEntry) => row._id ?? thingOf(row)._id ?? JSON.stringify(
 const textOf = (next?: Cursors | null) => (next && Object.values(next).some(Boolean) ? JSON.stringify(next) : null);
 
 const openFeed = (clubId: string, kind: FeedKind, onRefresh: () => void) => {
-  const feed: PagedFeed<FeedEntry> = new PagedFeed<FeedEntry>({
+  let isAsked = false;
+  return new PagedFeed<FeedEntry>({
     keyOf,
     load(cursor, done) {
-      if (feed.rows.length && !cursor) onRefresh();
+      if (isAsked && !cursor) onRefresh();
+      isAsked = true;
       const next = cursor ? (JSON.parse(cursor) as Cursors) : null;
       ClubsService.getClubFeed(clubId, kind, next, (error, page) =>
         done(error, page && { rows: page.feed ?? [], next: textOf(page.next) }),
       );
     },
   });
-  return feed;
 };
 
 /** What was posted in a group, a list for each kind. A list loads when it is first drawn, and says when it does so again. */
@@ -50,5 +51,7 @@ export function useGroupFeeds(clubId: string, onRefresh: () => void) {
     feedOf,
     /** Something new is in there. Lists that nobody has opened yet find it by themselves. */
     reload: (...kinds: FeedKind[]) => kinds.forEach((kind) => feeds.get(kind)?.refresh()),
+    /** The user is to read nothing of it any more. */
+    forget: () => feeds.forEach((feed) => feed.reset()),
   };
 }

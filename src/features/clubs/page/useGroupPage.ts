@@ -1,11 +1,13 @@
 import { when } from 'mobx';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { FlatList } from 'react-native';
 import { discussionEvents } from '@/analytics/events/discussions';
 import { groupEvents } from '@/analytics/events/groups';
 import { ClubsService } from '@/api/ClubsService';
 import { Constants } from '@/core/Constants';
 import { CACHE } from '@/core/constants/storageKeys';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { keyEvent } from '@/core/events';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Club, ClubEvent } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -34,6 +36,9 @@ export type GroupPageProps = ScreenProps<'ClubDetail' | 'ClubDetailDeeplink' | '
 };
 export type GroupPage = ReturnType<typeof useGroupPage>;
 
+/** The band with what the members of a private group did lately; it loads anew when this is said. */
+export const ACTIVITY = 'privateClub.activity';
+const TOLD_AFTER_MS = 1000;
 const TRAY_MS = 1000;
 const VISIT_MS = 2000;
 
@@ -76,10 +81,15 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
 
   const feeds = useGroupFeeds(club._id, refresh);
+  const telling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const list = useRef<FlatList>(null);
   /** Whoever has posted something wants to see it. */
   const showNew = (...kinds: FeedKind[]) => {
     feeds.reload(...kinds);
+    if (club.isPrivate) {
+      clearTimeout(telling.current);
+      telling.current = setTimeout(() => EventEmitterManager.emit(null, keyEvent(ACTIVITY)), TOLD_AFTER_MS);
+    }
     const toTop = () => list.current?.scrollToOffset({ offset: 0, animated: true });
     const stop = when(
       () => kinds.every((kind) => !feeds.feedOf(kind).busy),
@@ -88,12 +98,21 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     leaving.current = stop;
   };
   const leaving = useRef<() => void>(undefined);
-  useEffect(() => () => leaving.current?.(), []);
+  useEffect(
+    () => () => {
+      leaving.current?.();
+      clearTimeout(telling.current);
+    },
+    [],
+  );
   const { composes } = useSubmissions({ navigation, route, club, origin, reload: showNew });
 
-  const joinOrLeave = usePressGuard(
-    () => new Promise<void>((done) => (isMember ? leaveGroup : joinGroup)(club, { origin, invitedBy }, () => done())),
-  );
+  const [isMoving, setMoving] = useState(false);
+  const joinOrLeave = usePressGuard(async () => {
+    setMoving(true);
+    await new Promise<void>((done) => (isMember ? leaveGroup : joinGroup)(club, { origin, invitedBy }, () => done()));
+    setMoving(false);
+  });
   const share = () => {
     groupEvents.trackDidViewGroupShareTray({ club, origin });
     void groupSharing.shareGroupRichActionSheet({ club, origin });
@@ -105,7 +124,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   useEffect(() => {
     groupEvents.visitedClubDetails({ club: copy, origin: params.origin ?? 'Unknown' });
     if (!params.showInviteShareTray && !params.fromTodayAddFriends) return undefined;
-    const timer = setTimeout(invite, TRAY_MS);
+    const timer = setTimeout(share, TRAY_MS);
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-deps -- told once, as the page was opened
   }, []);
@@ -120,9 +139,14 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     else screens.gotoClubEventTray({ event: given, ...about });
     // oxlint-disable-next-line react/exhaustive-deps -- once, as the page was opened
   }, []);
-  useEffect(() => {
-    if (mayRead && !members.rows.length) members.refresh();
-  }, [mayRead, members]);
+  // Whoever has joined or left is in the list, or is not.
+  const { forget } = feeds;
+  const follow = useStable(() => {
+    if (mayRead) return members.refresh();
+    members.reset();
+    forget();
+  });
+  useEffect(follow, [follow, mayRead, isMember, members]);
 
   return {
     club,
@@ -137,6 +161,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     list,
     composes,
     joinOrLeave: () => joinOrLeave(),
+    /** The service is being asked to let the user in or out. */
+    isMoving,
     invite,
     share,
     refresh,
@@ -162,12 +188,13 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   };
 }
 
-/** Runs once for each group that the user owns and sees for the first time on this device. */
-export function useFirstVisit({ club, isOwner }: Pick<GroupPage, 'club' | 'isOwner'>, onFirst: () => void) {
+/** Runs once for each group that the user owns and opens for the first time on this device; a link doesn't count. */
+export function useFirstVisit({ club, isOwner, params }: GroupPage, onFirst: () => void) {
   const act = useStable(onFirst);
   const { _id } = club;
+  const isDue = isOwner && !!params.club && !params.eventId;
   useEffect(() => {
-    if (!isOwner) return undefined;
+    if (!isDue) return undefined;
     const sameSession = session.watch();
     const timer = setTimeout(async () => {
       const seen = (await CacheManager.getItemWithPromise<string[]>(CACHE.VISITED_CLUBS)) ?? [];
@@ -176,5 +203,5 @@ export function useFirstVisit({ club, isOwner }: Pick<GroupPage, 'club' | 'isOwn
       act();
     }, VISIT_MS);
     return () => clearTimeout(timer);
-  }, [_id, isOwner, act]);
+  }, [_id, isDue, act]);
 }

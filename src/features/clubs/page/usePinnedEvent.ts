@@ -21,13 +21,19 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
 
   const load = useStable(() => {
     if (!mayRead) return;
+    const take = events.takeLater();
     ClubsService.getActiveEventsForClub(
       club._id,
       1,
       newest((error, found) => {
         if (error || !found) return;
         const [next] = found.filter(isDue).sort((a, b) => (a.startTime ?? '').localeCompare(b.startTime ?? ''));
-        if (next) events.take(next);
+        if (next) {
+          take(next);
+          // The list may leave out who comes.
+          const takeWhole = events.takeLater();
+          ClubsService.getEventDetail(next._id, (_error, whole) => whole && takeWhole(whole));
+        }
         setId(next?._id);
       }),
     );
@@ -45,5 +51,5 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
   }, [given, load, mayRead]);
 
   const event = events.get(id);
-  return { event: event && isDue(event) ? event : undefined, reload: load };
+  return { event: mayRead && event && isDue(event) ? event : undefined, reload: load };
 }

@@ -16,7 +16,8 @@ export function useShareOffer(club: Club, origin: string) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  return async (posted: { ask?: Ask; list?: List; item?: Item }) => {
+  /** A discussion is shared as its group, in which it stands. */
+  return async (posted: { ask?: Ask; list?: List; item?: Item } = {}) => {
     const sameSession = session.watch();
     const before = (await CacheManager.getItemWithPromise<string[]>(CACHE.CLUB_ENGAGEMENTS)) ?? [];
     if (club.isPrivate || before.includes(club._id) || !sameSession()) return;

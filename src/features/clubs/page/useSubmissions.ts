@@ -47,7 +47,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     askEvents.openedAsk({ ask: made, club, origin, veskItUp: (ask as NewAsk).veskItUp });
     reload('global', 'asks');
     void offerToShare({ ask: made });
-    push('AskDetail', { askId: made._id, origin: 'Club Detail' });
+    push('AskDetail', { askId: made._id, showShareModal: true, origin: 'Club Detail' });
   }
 
   async function createList(listData: Partial<List>, listItems: Item[]) {
@@ -68,6 +68,7 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
       drafts.drop(discussionDraft(club._id));
       discussionEvents.createdNewDiscussion({ discussion: reply.discussion, club, origin });
       reload('global', 'discussions');
+      void offerToShare();
     });
   }
 

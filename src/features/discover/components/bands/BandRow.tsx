@@ -143,13 +143,17 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
         after={width / 2}
         scrollEventThrottle={16}
         onScroll={onScroll}
-        style={styles.row}
+        style={[styles.row, isFocusing && styles.low]}
       >
         {entries.map(({ key, entry, node }, index) => (
           <View
             key={key}
             role="listitem"
-            style={[styles.card, entry ? { width: itemWidth, marginRight: step - itemWidth } : null]}
+            style={[
+              styles.card,
+              isFocusing && styles.shaded,
+              entry ? { width: itemWidth, marginRight: step - itemWidth } : null,
+            ]}
           >
             {entry ? index < reached && draw(entry, index) : node}
           </View>
@@ -230,6 +234,9 @@ function useSeenCards({ step, itemWidth, width, count, tell }: Seen) {
 const styles = StyleSheet.create({
   row: { flexGrow: 0 },
   card: { paddingTop: 12, paddingBottom: 16 },
+  // The card in focus throws a long shadow, over what stands below: a row that scrolls would cut it off.
+  shaded: { paddingBottom: 48 },
+  low: { marginBottom: -32 },
   single: { marginLeft: SIDE, paddingTop: 12, paddingBottom: 16 },
   arrow: {
     position: 'absolute',
