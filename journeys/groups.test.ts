@@ -67,7 +67,16 @@ test('from one group to another: each page shows its own members, and takes what
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;
   const [animation, heists] = [groupCalled(opened, 'Animation Society'), groupCalled(opened, 'Heist Night')];
+  // Somebody recommends another group: whoever has a look finds their way back.
+  const link = `${service.url}/club/all/${heists._id}`;
+  Object.assign(
+    service.world.discussions.first(({ club }) => club === animation._id)!,
+    { text: link },
+  );
   await page.goto(`${service.url}/club/all/${animation._id}`);
+  await page.getByText(link).click();
+  await button(page, '6 Members').waitFor();
+  await page.goBack();
   await button(page, '8 Members').waitFor();
   await deliver(page, 'link', `korvanta://group/${heists._id}`);
   await button(page, '6 Members').click();

@@ -14,13 +14,24 @@ interface Props {
 const { CLUB_GRADIENTS, STREAMING_GROUP_COLORS } = DefaultColors;
 const byName = <T,>(table: Record<string, T>, name?: string | null) => (name ? table[name] : undefined);
 
+/** The service's colours come first; a private group keeps its own whichever way the user has come. */
+function coloursOf({ streamingService, defaultGradientColor: own, isPrivate }: Club, given?: unknown) {
+  const one = (isPrivate ? (own ?? given) : (given ?? own)) ?? DefaultColors.BLACK;
+  return byName<readonly string[]>(STREAMING_GROUP_COLORS, streamingService) ?? [one].flat().map(String);
+}
+
+/** What lies behind the bar of a private group, above the rest of its header. */
+export const BarGround = ({ club, colour }: Props) => (
+  <View style={[StyleSheet.absoluteFill, { backgroundColor: coloursOf(club, colour).at(-1) }]}>
+    <View style={[StyleSheet.absoluteFill, styles.veil]} />
+  </View>
+);
+
 /** What lies behind a group's name: its picture, its gradient or its colours. White text can be read on each. */
 export function GroupGround({ club, colour }: Props) {
   const { backgroundImage, gradientName, streamingService } = club;
-  const ofService = byName<readonly string[]>(STREAMING_GROUP_COLORS, streamingService);
-  const given = [colour ?? club.defaultGradientColor ?? DefaultColors.BLACK].flat().map(String);
-  const colours = ofService ?? given;
-  const css = ofService ? undefined : byName<string>(CLUB_GRADIENTS, gradientName);
+  const colours = coloursOf(club, colour);
+  const css = byName(STREAMING_GROUP_COLORS, streamingService) ? undefined : byName(CLUB_GRADIENTS, gradientName);
   return (
     <View style={StyleSheet.absoluteFill}>
       {css ? (

@@ -25,6 +25,7 @@ import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { PagedList } from '@/ui/kit/PagedList';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
+import { BarGround } from './GroupGround';
 import { CLOSE, COMPOSE, GroupRow } from './GroupRow';
 import { PrivateGroupNudgeCard } from './PrivateGroupNudgeCard';
 import { PrivateHeader } from './PrivateHeader';
@@ -144,6 +145,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <View style={styles.bar}>
+        <BarGround club={club} colour={page.params.headerBackgroundColor} />
         <BarButton
           label="Back"
           icon={ZephrinImages.NavigationBackIcon}
@@ -210,7 +212,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    backgroundColor: '#2C2C2E',
   },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   lock: { width: 18, height: 18 },
