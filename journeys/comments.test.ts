@@ -158,5 +158,10 @@ test('two people talk under a discussion, and a link to an answer leads there wi
   await page.goto(`${service.url}/replies/${on}/${kept(opened, 'Ten minutes')!._id}`);
   await page.getByText(discussion.text).waitFor();
   await page.getByRole('listitem').first().getByText('Ten minutes, no more.').waitFor();
+
+  const said = service.world.comments.where(({ commentType }) => commentType === 'suggestion')[0]!;
+  await page.goto(`${service.url}/replies/${said.on}/${said._id}`);
+  const talk = page.getByRole('list', { name: 'Comments' });
+  await talk.getByRole('listitem').first().getByText(said.comment).waitFor();
   expect(complaints).toEqual([]);
 });
