@@ -72,5 +72,15 @@ test('what the service refuses of a list is put back, and what was written can b
   await press(page, 'Retry');
   await page.getByRole('heading', { name: 'Just these two' }).waitFor();
   await until(() => list.title, 'Just these two');
+
+  service.fail({ method: 'PUT', path: '/api/items/add/tolist/*', code: 1000, message: 'Not now.', times: 1 });
+  await press(page, 'Add to list');
+  const film = page.getByRole('button', { name: /^Add to list: / }).first();
+  const name = (await film.getAttribute('aria-label'))!;
+  await film.click();
+  await page.getByText('Not now.').waitFor();
+  await page.getByRole('button', { name, exact: true }).waitFor();
+  await press(page, 'Done');
+  await tab(page, '1 Item').waitFor();
   expect(complaints).toEqual([]);
 });

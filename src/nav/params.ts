@@ -439,8 +439,9 @@ export interface RouteParams {
     title?: string;
     /** Chosen before. */
     selectedItems?: Item[];
-    onSelectItem?: (item: Item) => void;
-    onDeselectItem?: (item: Item) => void;
+    /** Each tap is told at once, with what puts the choice back if the service refuses it. */
+    onSelectItem?: (item: Item, undo: () => void) => void;
+    onDeselectItem?: (item: Item, undo: () => void) => void;
     /** Hears of the whole choice once: first what was chosen before and still is, then the rest in turn. */
     onItemSelectionFinished?: (items: Item[]) => void;
     /** What is chosen goes into this list of the user's own. */

@@ -167,11 +167,11 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
               category: category === 'Shows' || category === 'Movies' ? 'Screenplay' : category,
               origin,
               selectedItems: items,
-              onSelectItem(item) {
+              onSelectItem(item, undo) {
                 listEvents.addedToList({ list, item, origin });
-                listStore.addItemToList(item, list);
+                listStore.addItemToList(item, list, (error) => error && undo());
               },
-              onDeselectItem: (item) => listStore.removeItemFromList(item, list),
+              onDeselectItem: (item, undo) => listStore.removeItemFromList(item, list, (error) => error && undo()),
             })
         : undefined,
   };

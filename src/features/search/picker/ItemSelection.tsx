@@ -126,9 +126,14 @@ export const ItemSelection = observer(function ItemSelection({ navigation, route
     action((item: Item) => {
       if (over.current) return;
       const key = keyOf(item);
-      if (chosen.delete(key)) return params.onDeselectItem?.(item);
-      chosen.set(key, item);
-      params.onSelectItem?.(item);
+      const take = action(() => void chosen.set(key, item));
+      const drop = action(() => void chosen.delete(key));
+      if (chosen.has(key)) {
+        drop();
+        return params.onDeselectItem?.(item, take);
+      }
+      take();
+      params.onSelectItem?.(item, drop);
     }),
   );
   const addText = forPrivateClub ? 'Add' : most < Infinity ? 'Attach' : `Add to ${listName ?? 'list'}`;
