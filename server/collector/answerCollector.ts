@@ -18,5 +18,6 @@ export async function answerCollector(
   if (fault?.status) return send(response, fault.status, { error: { message: 'Planned by a test' } });
   const body = JSON.parse((await readBody(request)).toString('utf8') || '{}') as { events?: unknown } | null;
   collector.take(path.split('/')[2] ?? '', body?.events);
-  return send(response, 200, { done: true });
+  // Nobody reads the answer: a body would keep the browser's line to the service busy.
+  return response.writeHead(204).end();
 }
