@@ -31,26 +31,23 @@ export function pageMover(view: HTMLElement, holder: HTMLElement) {
 
   /** Lets the pages rest on this one and its neighbours too. */
   function allow(page: number) {
+    // Asked for once: after each change the browser would lay out the page anew to answer.
+    const end = last();
     for (const index of [page - 1, page, page + 1]) {
-      if (index < 0 || index > last()) continue;
-      const stop = stops.get(index) ?? holder.appendChild(document.createElement('div'));
+      if (index < 0 || index > end || stops.has(index)) continue;
+      const stop = holder.appendChild(document.createElement('div'));
       stops.set(index, stop);
-      const height = view.clientHeight;
-      Object.assign(stop.style, {
-        position: 'absolute',
-        top: `${index * height}px`,
-        height: `${height}px`,
-        width: '1px',
-      });
+      Object.assign(stop.style, { position: 'absolute', top: `${index * 100}%`, height: '100%', width: '1px' });
       Object.assign(stop.style, { scrollSnapAlign: 'start', scrollSnapStop: 'always', pointerEvents: 'none' });
     }
   }
 
   /** Lets them rest nowhere else. */
   function hold(page = current()) {
+    const end = last();
     allow(page);
     for (const [index, stop] of stops) {
-      if (Math.abs(index - page) <= 1 && index <= last()) continue;
+      if (Math.abs(index - page) <= 1 && index <= end) continue;
       stop.remove();
       stops.delete(index);
     }
