@@ -7,8 +7,8 @@ export interface StartPicture {
   isShown(): boolean;
   /** For how many milliseconds the user has looked at it. */
   age(): number;
-  /** Lays the app open. */
-  leave(): void;
+  /** Lays the app open: at once when what is below stands there already, else when there has been time to draw it. */
+  leave(isDrawn?: boolean): void;
   /** Settles when the app lies open. */
   hasLeft: Promise<void>;
 }

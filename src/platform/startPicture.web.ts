@@ -5,6 +5,15 @@ const FADE_MS = 300;
 const whenDrawn = (then: () => void) =>
   'requestIdleCallback' in globalThis ? requestIdleCallback(then, { timeout: 500 }) : setTimeout(then, 100);
 
+/** A page in the background has no next frame. */
+function inNextFrame(then: () => void) {
+  const timer = setTimeout(then, 500);
+  requestAnimationFrame(() => {
+    clearTimeout(timer);
+    setTimeout(then);
+  });
+}
+
 let picture = document.getElementById('start');
 let left = 0;
 let open = () => {};
@@ -14,14 +23,15 @@ export const startPicture: StartPicture = {
   keep() {},
   isShown: () => !!picture,
   age: () => left || performance.now(),
-  leave() {
+  leave(isDrawn) {
     const leaving = picture;
     if (!leaving) return;
     picture = null;
     left = performance.now();
-    open();
     leaving.style.pointerEvents = 'none';
-    whenDrawn(() => {
+    if (!isDrawn) open();
+    (isDrawn ? inNextFrame : whenDrawn)(() => {
+      open();
       leaving.style.opacity = '0';
       setTimeout(() => leaving.remove(), matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : FADE_MS);
     });

@@ -31,6 +31,7 @@ export async function measureStart(): Promise<Figure[]> {
     await page.getByRole('tab', { name: 'Home' }).waitFor();
 
     const first = await firstPicture(browser, service.url);
+    await context.addInitScript({ content: NOTE_START });
     const times: number[] = [];
     for (let round = 0; round < 5; round++) times.push(await coldStart(page));
     return [
@@ -64,14 +65,24 @@ async function firstPicture(browser: Browser, url: string) {
   return time ?? NaN;
 }
 
+/**
+ * The page itself notes when the tabs are there and the picture of the start fades from them: whatever watches from
+ * outside would have to wait for the busy page, and keep it busy longer.
+ */
+const NOTE_START = `new MutationObserver((_, observer) => {
+  const picture = document.querySelector('#start');
+  if (!document.querySelector('[role=tab]') || (picture && picture.style.opacity !== '0')) return;
+  performance.mark('started');
+  observer.disconnect();
+}).observe(document, { subtree: true, childList: true, attributeFilter: ['style'] })`;
+
 async function coldStart(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  const begin = Date.now();
   await page.reload({ waitUntil: 'commit' });
-  await page.getByRole('tab', { name: 'Home' }).waitFor();
-  await page.waitForFunction(() => !document.querySelector('#start:not([style])')); // the picture of the start leaves
-  const time = Date.now() - begin;
+  await page.waitForTimeout(3000);
+  const started = await page.waitForFunction(() => performance.getEntriesByName('started')[0]?.startTime);
+  const time = (await started.jsonValue()) ?? NaN;
   await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await page.waitForTimeout(500);
   return time;

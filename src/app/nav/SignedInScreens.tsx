@@ -20,9 +20,10 @@ const CARDS_MS = 3000;
 /** The start is over when the first cards are there; what else may be on its way says so itself. */
 function layOpen() {
   const { todayStore } = globalRootStore;
-  return when(() => !!todayStore.todayFeedFetched || todayStore.todayFeedFailed, startPicture.leave, {
+  const leave = () => startPicture.leave(true);
+  return when(() => !!todayStore.todayFeedFetched || todayStore.todayFeedFailed, leave, {
     timeout: CARDS_MS,
-    onError: startPicture.leave,
+    onError: leave,
   });
 }
 
