@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { TestClient } from '../server/testClient';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
@@ -106,6 +107,35 @@ test('what is refused or left is still there: a question, its new text, its end,
   await button(page, 'Retry').click();
   await page.getByText('List added to My Stuff').waitFor();
   expect(service.world.lists.first(({ title }) => title === 'Houses')?.items.length).toBeGreaterThan(0);
+});
+
+test('nothing is missed while the line to an ask is broken, or when it never opens', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service } = opened;
+  const lines: { cut(): void }[] = [];
+  await page.routeWebSocket(/\/hub\//, (line) => {
+    const server = line.connectToServer();
+    lines.push({ cut: () => void Promise.all([server.close(), line.close({ code: 1011 })]) });
+  });
+  const { _id } = askOf(opened, 'Something historical');
+  await page.goto(`${service.url}/askDetail/${_id}`);
+  await until(() => lines.length, 1);
+  await tab(page, '2 Suggestions').waitFor();
+  const dov = new TestClient(service);
+  await dov.signIn('dov');
+  await page.waitForTimeout(500); // the line is open
+  lines[0]!.cut();
+  await dov.post(`/api/asks/${_id}/suggestions`, { item: { title: 'Dune', categories: ['Books'], thirdPartyId: '1' } });
+  await tab(page, '3 Suggestions').waitFor();
+  expect(lines.length).toBe(2);
+
+  service.fail({ method: 'POST', path: '/api/connect/*', times: 9, hang: true });
+  service.fail({ method: 'POST', path: '/companion', delay: 1000 });
+  await button(page, 'Back').click();
+  await (await compose(page)).fill('A strange house?');
+  await button(page, 'Post').click();
+  await page.getByText('While you wait for community suggestions').waitFor();
+  await page.getByRole('article').first().waitFor();
 });
 
 test('a private group talks about a post, with a title that goes along, and nobody else sees it', async () => {

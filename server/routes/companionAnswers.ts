@@ -10,8 +10,13 @@ import type { Service } from '../Service';
 const MOST = 5;
 const PACE_MS = 1000;
 
-/** The companion suggests titles whose descriptions fit the question, one after the other. */
-export function letCompanionAnswer({ world, hub }: Service, ask: AskRecord) {
+/**
+ * The companion suggests titles whose descriptions fit the question, one after the other. A test makes it late or silent
+ * as it does with routes, under the path "/companion".
+ */
+export function letCompanionAnswer({ world, hub, faults }: Service, ask: AskRecord) {
+  const { hang: isSilent, delay = 0 } = faults.take('POST', '/companion') ?? {};
+  if (isSilent) return;
   const titles = forWish(ask.askText, catalogue.in(ask.categories[0])).slice(0, MOST);
   const suggest = (item: string) => {
     if (!ask.open) return;
@@ -24,5 +29,5 @@ export function letCompanionAnswer({ world, hub }: Service, ask: AskRecord) {
     });
   };
   const soon = safely('companion', suggest);
-  for (const [at, { _id }] of titles.entries()) setTimeout(() => soon(_id), (at + 1) * PACE_MS).unref();
+  for (const [at, { _id }] of titles.entries()) setTimeout(() => soon(_id), delay + (at + 1) * PACE_MS).unref();
 }

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
@@ -22,6 +22,7 @@ import { Separator } from '@/ui/kit/Separator';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { Toggle } from '@/ui/kit/Toggle';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useKeyboardRoom } from '@/ui/kit/useKeyboardHeight';
 import { useTheme } from '@/ui/theme/useTheme';
 import { askDraft } from './askDraft';
 import { usePostAsk } from './usePostAsk';
@@ -69,6 +70,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
   const editing = !!route.params?.editing && !!ask;
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
+  const keyboard = useKeyboardRoom();
   const plural = Constants.PLURAL_CATEGORY[kind] ?? '';
   const categories = isScreenplayCategory(plural) ? ['Shows', 'Movies'] : [plural];
 
@@ -127,11 +129,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
 
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, 24);
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      keyboardVerticalOffset={Constants.STATUS_BAR_HEIGHT + 44}
-      style={[styles.page, { backgroundColor: Colors.WHITE }]}
-    >
+    <View style={[styles.page, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
       <ScrollView
         ref={page}
         keyboardShouldPersistTaps="handled"
@@ -169,14 +167,14 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
         />
         <Companion isOn={veskItUp} isFixed={editing} onChange={setVesk} />
       </ScrollView>
-      <View style={[styles.foot, { borderColor: Colors.BLACK_15, paddingBottom: bottom + 8 }]}>
+      <View style={[styles.foot, { borderColor: Colors.BLACK_15, paddingBottom: (keyboard ? 0 : bottom) + 8 }]}>
         <AutoTagButtons imageAttached populateInput={({ value }) => input.current?.insert(value)} />
         <Text role="status" style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
           {`${text.length}/${ASK_TEXT_MAX}`}
         </Text>
       </View>
       <RichTextResults {...richText.results} style={styles.results} />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 /** Lets the companion suggest something too. */

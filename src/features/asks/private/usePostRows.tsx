@@ -70,7 +70,7 @@ function Compose({ ask, origin, count, isWhole, setWhole }: Composer & { ask: As
         </TouchableButton>
       ) : null}
       <CommentCallToAction
-        style={styles.side}
+        style={styles.compose}
         onPress={composer.compose}
         onAddAttachment={ask.open === false ? undefined : composer.attach}
       />
@@ -82,4 +82,5 @@ function Compose({ ask, origin, count, isWhole, setWhole }: Composer & { ask: As
 const styles = StyleSheet.create({
   row: { width: '100%', maxWidth: 640, alignSelf: 'center' },
   side: { paddingHorizontal: 16, paddingVertical: 4 },
+  compose: { marginHorizontal: 16, marginVertical: 10 },
 });

@@ -1,0 +1,22 @@
+import { renderHook } from '@testing-library/react-native';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { overlays } from '@/nav/overlays';
+import { session } from '@/session/session';
+import { useAskShare } from './useAskShare';
+
+test.each([
+  ['an own one', { owner: 'ann', open: true }, 'Profile', 'End Ask, Edit Ask, Comment, Share, Save as List, Cancel'],
+  ['an own one that has ended', { owner: 'ann', open: false }, 'Profile', 'Comment, Share, Save as List, Cancel'],
+  ['somebody’s', { owner: 'ben', open: true }, 'Profile', 'Report, Comment, Share, Save as List, Cancel'],
+  ['a card of the day', { owner: 'ben' }, 'Home | For You', 'Report, Feedback, Share, Save as List, Cancel'],
+])('what can be done with %s', (_, ask, origin, expected) => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  globalRootStore.askStore.updateAsk({ _id: `of ${expected}`, ...ask });
+  const sheet = jest.spyOn(overlays, 'showActionSheet').mockReturnValue();
+  const options = { origin, composeEvent: 'askComposeEvent' } as const;
+  const { result } = renderHook(() => useAskShare(`of ${expected}`, options), { wrapper: StoreProvider });
+  result.current.openAskOptions();
+  expect(sheet.mock.lastCall![0].options.join(', ')).toBe(expected);
+});
