@@ -69,11 +69,14 @@ export const CuratedListCard = observer(function CuratedListCard({ curatedList, 
       </View>
       <View style={styles.foot}>
         {owner && owner.status !== Constants.USER_STATUS.PUBLISHER ? (
-          <ZephrinImage
-            source={owner.profileImageURL ? { uri: owner.profileImageURL } : ZephrinImages.ProfilePlaceholder}
-            defaultSource={ZephrinImages.ProfilePlaceholder}
-            style={styles.owner}
-          />
+          <View style={styles.owner}>
+            <ZephrinImage
+              source={owner.profileImageURL ? { uri: owner.profileImageURL } : ZephrinImages.ProfilePlaceholder}
+              defaultSource={ZephrinImages.ProfilePlaceholder}
+              resizeMode="cover"
+              style={styles.picture}
+            />
+          </View>
         ) : null}
         <View style={styles.texts}>
           <Text allowFontScaling={false} numberOfLines={2} style={[TextStyles.h6, TextStyles.bold]}>
@@ -115,6 +118,7 @@ const styles = StyleSheet.create({
   dark: { color: DefaultColors.BLACK },
   divider: { width: StyleSheet.hairlineWidth, height: 10, backgroundColor: DefaultColors.BLACK_50 },
   foot: { minHeight: 60, flexDirection: 'row', alignItems: 'center' },
-  owner: { width: 60, height: 60, alignSelf: 'flex-end', borderBottomLeftRadius: 8 },
+  owner: { width: 60, minHeight: 60, alignSelf: 'stretch', borderBottomLeftRadius: 8, overflow: 'hidden' },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   texts: { flex: 1, gap: 2, paddingVertical: 8, paddingHorizontal: 12 },
 });
