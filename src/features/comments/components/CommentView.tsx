@@ -2,8 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ComposeEvent } from '@/core/events';
-import type { Comment } from '@/core/types';
-import type { Commented } from '@/core/types';
+import type { Comment, Commented, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { ownership } from '@/session/ownership';
@@ -38,6 +37,12 @@ export interface CommentViewProps {
   rating?: number | null;
 }
 
+/** The title that goes with a comment, in the list from which it came. */
+function openAttached(item: Item, origin?: string) {
+  const [list] = item.belongsToLists ?? [];
+  push('ItemDetail', { item, list: list ? { _id: list } : undefined, thirdPartyId: item.thirdPartyId, origin });
+}
+
 /** A comment or a review, with what can be done with it and the answers to it. */
 export const CommentView = observer(function CommentView(props: CommentViewProps) {
   const {
@@ -60,7 +65,9 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
   const isPointedOut = showCommentId === comment._id;
   // Somebody else has chosen the address.
   const image = comment.imageURLs?.find((url) => /^(https?:\/)?\//i.test(url));
-  if (comment.archived || !(comment.comment || image || comment.attachment || isReview)) return null;
+  const { attachment } = comment;
+  const isAnswered = showReplies && commentStore.getCommentSection(comment).commentsCount > 0;
+  if (comment.archived || !(comment.comment || image || attachment || isReview || isAnswered)) return null;
 
   const answer = () =>
     EventEmitterManager.emit(null, composeEventName!, { ...about, replyingTo: comment, parent: comment.parent });
@@ -106,8 +113,14 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
               <ZephrinImage source={{ uri: image }} style={styles.image} />
             </TouchableButton>
           ) : null}
-          {comment.attachment?.categories ? (
-            <ItemViewAttached item={comment.attachment} imageSize={80} inlineStyle origin={origin} />
+          {attachment?.categories ? (
+            <ItemViewAttached
+              item={attachment}
+              imageSize={80}
+              inlineStyle
+              origin={origin}
+              onPress={() => openAttached(attachment, origin)}
+            />
           ) : null}
           {comment.isInsight ? <View style={[styles.line, { backgroundColor: Colors.BLACK_15 }]} /> : null}
           {comment.comment ? (

@@ -1,4 +1,4 @@
-import { Image, Keyboard, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Image, Keyboard, Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { Item, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -17,6 +17,8 @@ interface Props {
   /** The words begin at the top instead of standing in the middle. */
   inlineStyle?: boolean;
   onDismiss?: () => void;
+  /** What a press on the words does; the poster always leads to the title. */
+  onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -40,7 +42,16 @@ export function factsOf(item: Attached) {
 }
 
 /** An item that goes with a text: its poster, its title and a line about it. */
-export function ItemViewAttached({ item, imageSize = 44, list, origin, inlineStyle, onDismiss, style }: Props) {
+export function ItemViewAttached({
+  item,
+  imageSize = 44,
+  list,
+  origin,
+  inlineStyle,
+  onDismiss,
+  onPress,
+  style,
+}: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { kind, facts } = factsOf(item);
   const open = () => {
@@ -48,6 +59,18 @@ export function ItemViewAttached({ item, imageSize = 44, list, origin, inlineSty
     push('ItemDetail', { item, list, origin });
   };
   const grey = { color: Colors['8E8E93'] };
+  const words = (
+    <>
+      <Text numberOfLines={2} style={[TextStyles.small, TextStyles.weightMedium, styles.line]}>
+        {item.title}
+      </Text>
+      {kind ? (
+        <Text numberOfLines={1} style={[TextStyles.small, styles.line, grey]}>
+          <Text style={[TextStyles.weightMedium, grey]}>{kind}</Text> {facts}
+        </Text>
+      ) : null}
+    </>
+  );
   return (
     <View style={[styles.row, { borderColor: Colors.E5E5EA }, inlineStyle && styles.top, style]}>
       <TouchableButton
@@ -58,16 +81,14 @@ export function ItemViewAttached({ item, imageSize = 44, list, origin, inlineSty
       >
         <ItemPoster item={item} />
       </TouchableButton>
-      <View style={styles.words}>
-        <Text numberOfLines={2} style={[TextStyles.small, TextStyles.weightMedium, styles.line]}>
-          {item.title}
-        </Text>
-        {kind ? (
-          <Text numberOfLines={1} style={[TextStyles.small, styles.line, grey]}>
-            <Text style={[TextStyles.weightMedium, grey]}>{kind}</Text> {facts}
-          </Text>
-        ) : null}
-      </View>
+      {onPress ? (
+        // No button of its own: the poster beside it is one.
+        <Pressable accessible={false} tabIndex={-1} style={styles.words} onPress={onPress}>
+          {words}
+        </Pressable>
+      ) : (
+        <View style={styles.words}>{words}</View>
+      )}
       {onDismiss ? (
         <TouchableButton aria-label={`Remove ${item.title ?? 'the title'}`} hitSlop={8} onPress={onDismiss}>
           <Image source={ZephrinImages.InAppDismiss} alt="" style={styles.dismiss} />
