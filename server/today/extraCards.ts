@@ -12,7 +12,7 @@ import { quizzesOf } from './quizzes';
 export type Make = (world: World, user: UserRecord, category: string) => TodayCard[];
 
 const quizCards: Make = (world, user, category) =>
-  (user.todaySettings?.showQuiz ? quizzesOf(world, category) : []).map((quiz) => ({
+  (user.todaySettings?.showQuiz === false ? [] : quizzesOf(world, category)).map((quiz) => ({
     ...quiz,
     type: 'quiz',
     reasonType: 'quiz',

@@ -46,3 +46,18 @@ test('a dismissed title stays away', async () => {
   const ids = (await ann.get(path)).feed.data.map((card: { _id: string }) => card._id);
   expect(ids).not.toContain(first._id);
 });
+
+test('quizzes come until they are switched off, also for an account from before there was a switch', async () => {
+  const ann = await as('ann');
+  const user = ann.service.world.users.get(ann.id)!;
+  const hasQuiz = async () => {
+    const { feed } = await ann.get(`/api/feed/today/v2/Screenplay/${ann.id}?includeMiscCards=0`);
+    return (feed.data as Card[]).some(({ type }) => type === 'quiz');
+  };
+  user.todaySettings = undefined;
+  expect(await hasQuiz()).toBe(true);
+  await ann.put('/api/users/exclude/streaming/services', { services: ['Netflix'] });
+  expect(await hasQuiz()).toBe(true);
+  await ann.put('/api/users/update/quiz/preference', { showQuiz: false });
+  expect(await hasQuiz()).toBe(false);
+});

@@ -61,7 +61,7 @@ export const ManageTodayPicks = observer(function ManageTodayPicks({ route }: Sc
 
   return (
     <SettingsPage>
-      <SwitchRow title="See Quizzes" isOn={!!settings.todaySettings?.showQuiz} onChange={flipQuizzes} />
+      <SwitchRow title="See Quizzes" isOn={settings.todaySettings?.showQuiz !== false} onChange={flipQuizzes} />
       <Text style={[TextStyles.unlucky, styles.text]}>
         To customize which “Coming to Streaming” and “Leaving Streaming” lists you see in your Today tab, please select
         your streaming services below.
