@@ -157,6 +157,8 @@ export const ItemSelection = observer(function ItemSelection({ navigation, route
       );
   }, [services, tab, origin, useNewItemView, chosen, addText, choose]);
 
+  // Whoever has none is offered what others like.
+  const isOwn = !isMyStuff && !!feed.rows[0] && itemStore.hasActedOnItem(feed.rows[0]);
   const own = isScreenplayCategory(tab.categories) ? 'TV shows and movies' : tab.title.toLowerCase();
   return (
     <SearchPage
@@ -171,7 +173,7 @@ export const ItemSelection = observer(function ItemSelection({ navigation, route
       caption={
         isEmpty && feed.rows.length ? (
           <Text style={[TextStyles.regular, styles.caption, { color: Colors.BLACK_50 }]}>
-            {isMyStuff ? 'Trending items' : `Your ${own}`}
+            {isOwn ? `Your ${own}` : 'Trending items'}
           </Text>
         ) : null
       }
