@@ -19,7 +19,7 @@ test('somebody new who opens an invitation follows the inviter, and meets them i
 
   await page.getByRole('tab', { name: 'Community' }).click();
   await comesTo(page, 'AutoFollowProfileDetail');
-  await page.getByRole('heading', { name: 'Ann Lindqvist' }).waitFor();
+  await page.getByText('@ann', { exact: true }).waitFor();
   await until(() => ann.followers.length, before + 1);
   const nora = service.world.users.first(({ firstName }) => firstName === 'Nora')!;
   expect([nora.referrer, nora.mediaSource, ann.referralSignups]).toEqual([ann._id, 'sms', [nora._id]]);
