@@ -10,6 +10,7 @@ import { CommentScreenWrapper } from '@/features/comments/components/CommentScre
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
 import { Gradient } from '@/platform/Gradient';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -84,13 +85,14 @@ export const AskPage = observer(function AskPage(props: Props) {
   const follow = useStable(() => change(props.linkedTab ?? active));
   useEffect(() => follow(), [follow, route.params]);
 
+  const { actionForBack } = (route.params ?? {}) as { actionForBack?: (goBack: () => void) => void };
   const back = () => {
-    const { actionForBack } = (route.params ?? {}) as { actionForBack?: (goBack: () => void) => void };
     const leave = () => closeSelf({ navigation, route });
     if (active) change(0);
     else if (actionForBack) actionForBack(leave);
     else leave();
   };
+  useBack(back, (active > 0 || !!actionForBack) && !isComposing);
   const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
   useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
 
@@ -103,6 +105,9 @@ export const AskPage = observer(function AskPage(props: Props) {
       onComposeChange={setComposing}
       onCommentComplete={props.onCommentComplete}
     >
+      {tabs[active]!.canAnswer && !isComposing ? (
+        <FloatingButton text={props.answer} onPress={() => askStore.openAddSuggestion(ask, origin)} />
+      ) : null}
       <TwoListPage
         active={active}
         onChange={change}
@@ -146,9 +151,6 @@ export const AskPage = observer(function AskPage(props: Props) {
           ),
         }))}
       />
-      {tabs[active]!.canAnswer && !isComposing ? (
-        <FloatingButton text={props.answer} onPress={() => askStore.openAddSuggestion(ask, origin)} />
-      ) : null}
     </CommentScreenWrapper>
   );
 });

@@ -147,6 +147,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
         origin={origin}
         onComposeChange={setComposing}
       >
+        {isComposing ? null : <FloatingButton text="Post to Group" onPress={compose} />}
         <TwoListPage
           active={tab}
           onChange={change}
@@ -203,7 +204,6 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
               ),
           }))}
         />
-        {isComposing ? null : <FloatingButton text="Post to Group" onPress={compose} />}
       </CommentScreenWrapper>
       {celebrates ? (
         <Confetti

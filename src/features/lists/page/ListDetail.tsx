@@ -143,6 +143,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
       origin={origin}
       onComposeChange={setComposing}
     >
+      {page.add && !tab && !isComposing ? <FloatingButton text="Add to list" onPress={page.add} /> : null}
       <TwoListPage
         active={tab}
         onChange={change}
@@ -182,7 +183,6 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
             ),
         }))}
       />
-      {page.add && !tab && !isComposing ? <FloatingButton text="Add to list" onPress={page.add} /> : null}
     </CommentScreenWrapper>
   );
 });

@@ -15,7 +15,10 @@ interface Props {
   onPress(): void;
 }
 
-/** Floats over a list and does what users most want there: as a rule it adds something. */
+/**
+ * Floats over a list and does what users most want there: as a rule it adds something. Written before the list, it is
+ * also reached before it with the keyboard.
+ */
 export function FloatingButton({ text, icon, color, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
@@ -35,6 +38,7 @@ export function FloatingButton({ text, icon, color, onPress }: Props) {
 const styles = StyleSheet.create({
   pill: {
     position: 'absolute',
+    zIndex: 1,
     alignSelf: 'center',
     minWidth: 160,
     height: 44,

@@ -46,15 +46,11 @@ export function TwoListPage({ tabs, active, onChange, header, background, foot, 
       style={[styles.page, { backgroundColor: Colors.WHITE }]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
-      <Animated.View style={[styles.lists, { transform: [{ translateX: Animated.multiply(page.slide, -width) }] }]}>
-        {tabs.map(({ label, list }, index) => (
-          <Reachable key={index} covered={index !== active} aria-hidden={index !== active} style={{ width }}>
-            <View role="region" aria-label={label} style={styles.list}>
-              {list({ ...page.lists[index]!.props, contentContainerStyle })}
-            </View>
-          </Reachable>
-        ))}
-      </Animated.View>
+      {/* In the order in which the keyboard and screen readers come to them: a list may have no end. */}
+      <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
+        <Animated.View style={[StyleSheet.absoluteFill, styles.title, page.title]}>{title}</Animated.View>
+        {bar}
+      </View>
 
       <Animated.View style={[styles.header, { minHeight: page.height }, page.header]} onLayout={page.onHeaderLayout}>
         <View style={[StyleSheet.absoluteFill, styles.behind]}>{background}</View>
@@ -67,10 +63,15 @@ export function TwoListPage({ tabs, active, onChange, header, background, foot, 
         )}
       </Animated.View>
 
-      <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
-        <Animated.View style={[StyleSheet.absoluteFill, styles.title, page.title]}>{title}</Animated.View>
-        {bar}
-      </View>
+      <Animated.View style={[styles.lists, { transform: [{ translateX: Animated.multiply(page.slide, -width) }] }]}>
+        {tabs.map(({ label, list }, index) => (
+          <Reachable key={index} covered={index !== active} aria-hidden={index !== active} style={{ width }}>
+            <View role="region" aria-label={label} style={styles.list}>
+              {list({ ...page.lists[index]!.props, contentContainerStyle })}
+            </View>
+          </Reachable>
+        ))}
+      </Animated.View>
     </View>
   );
 }
@@ -80,11 +81,11 @@ const styles = StyleSheet.create({
   lists: { flex: 1, flexDirection: 'row' },
   list: { flex: 1 },
   // Between its controls the header lets touches through to the list.
-  header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   behind: { pointerEvents: 'none', overflow: 'hidden' },
   content: { flex: 1, pointerEvents: 'box-none' },
   // One list alone needs no tab.
   edge: { height: 20 },
-  bar: { position: 'absolute', left: 0, right: 0, height: BAR, pointerEvents: 'box-none' },
+  bar: { position: 'absolute', zIndex: 2, left: 0, right: 0, height: BAR, pointerEvents: 'box-none' },
   title: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
 });
