@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, Text, useWindowDimensions, View, type ScrollView } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View, type ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -12,7 +12,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { Loader } from '@/ui/kit/Loader';
-import { Notice } from '@/ui/kit/Notice';
+import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { useCollapse } from '@/ui/kit/page/useCollapse';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useItemDetails } from '../useItemDetails';
@@ -37,7 +37,7 @@ const ROOM_TO_WRITE = 500;
 
 /** A title's page: what it is, what the user and others think of it, and where it can be had. */
 export const ItemDetail = observer(function ItemDetail({ navigation, route }: Props) {
-  const { Colors, TextStyles } = useTheme().Theme;
+  const { Colors } = useTheme().Theme;
   const window = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const details = useItemDetails(route.params);
@@ -65,20 +65,11 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   };
 
   if (!details.isThere) {
+    const trouble = details.error ? messageOf(details.error, 'It could not be loaded.') : undefined;
     return (
-      <View style={[styles.page, styles.waiting, { backgroundColor: Colors.WHITE }]}>
-        {details.error ? (
-          <View role="alert">
-            <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, TextStyles.center]}>
-              This title can’t be shown
-            </Text>
-            <Notice text={messageOf(details.error, 'It could not be loaded.')} action="Retry" onPress={details.retry} />
-          </View>
-        ) : (
-          <Loader />
-        )}
-        <HeaderBar tint={Colors.BLACK} onBack={back} />
-      </View>
+      <PageLoading title="This title can’t be shown" trouble={trouble} onRetry={details.retry} onBack={back}>
+        <Loader />
+      </PageLoading>
     );
   }
 
@@ -132,7 +123,5 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
 export default Object.assign(ItemDetail, { navigationOptions: { headerShown: false } });
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  waiting: { justifyContent: 'center' },
   column: { width: '100%', maxWidth: 720, alignSelf: 'center' },
 });

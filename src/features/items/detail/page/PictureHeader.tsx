@@ -113,10 +113,10 @@ function Backdrop({ item: { image, imageBackdrop }, isDark }: { item: FullItem; 
 interface BarProps {
   title?: string;
   tint: string;
-  titleStyle?: ReturnType<typeof useCollapse>['title'];
+  titleStyle: ReturnType<typeof useCollapse>['title'];
   onBack(): void;
-  onTitle?: () => void;
-  onShare?: () => void;
+  onTitle(): void;
+  onShare(): void;
 }
 
 /** Stays at the top: the way back, the title once the picture has gone, and sharing. */
@@ -147,13 +147,9 @@ export function HeaderBar({ title, tint, titleStyle, onBack, onTitle, onShare }:
           </Text>
         ) : null}
       </Animated.View>
-      {onShare ? (
-        <TouchableButton aria-label="Share it" hitSlop={2} style={styles.share} onPress={onShare}>
-          <Image source={ZephrinImages.BoldShareIcon} alt="" {...icon} resizeMode="contain" style={styles.shareIcon} />
-        </TouchableButton>
-      ) : (
-        <View style={styles.share} />
-      )}
+      <TouchableButton aria-label="Share it" hitSlop={2} style={styles.share} onPress={onShare}>
+        <Image source={ZephrinImages.BoldShareIcon} alt="" {...icon} resizeMode="contain" style={styles.shareIcon} />
+      </TouchableButton>
     </View>
   );
 }
