@@ -26,7 +26,7 @@ import { usePostCount } from './digest/usePostCount';
 import { UserDigest } from './digest/UserDigest';
 import { ProfileHeader } from './header/ProfileHeader';
 import { PrivateTabs } from './tabs/PrivateTabs';
-import { CATEGORIES, type TabName } from './tabs/profileFeeds';
+import { CATEGORIES, TAB_NAMES, type TabName } from './tabs/profileFeeds';
 import { ProfileTabs } from './tabs/ProfileTabs';
 import { useProfile } from './useProfile';
 
@@ -43,8 +43,6 @@ export const ProfileDetail = observer(function ProfileDetail(props: Props) {
   const name = nameIn(props.route.params ?? {});
   return checks.isVesk(name) ? <VeskProfile /> : <PersonProfile {...props} name={name} />;
 });
-
-const TAB_NAMES: readonly TabName[] = ['Activity', 'Recs', 'Lists', 'Asks', 'Vesk'];
 
 /** The tab to begin with. Nobody but the owner has a conversation with the companion to show. */
 function firstTab(isOwn: boolean, userId: string, wanted?: string): TabName {

@@ -33,20 +33,21 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
   const { profileImageURL: image, description, handle, following = [], followersCount = 0 } = user;
   const others = (user.followers ?? []).filter((id) => id !== session.userId).length;
   // A follow counts from the tap on.
-  const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0) || followersCount;
+  const followers = others + (!isOwn && UserService.isFollowing(user._id) ? 1 : 0);
 
   const pressPhoto = isOwn ? () => push('EditProfile') : image && (() => push('ImageModal', { image }));
   const photo = <Avatar user={user} size={96} onPress={pressPhoto || undefined} />;
   const pill = [styles.pill, { backgroundColor: Colors.BLACK }];
   const white = { color: Colors.WHITE };
 
-  const count = (number: number, what: string, page: 'Followers' | 'Following' | 'FollowingSection') => {
+  /** Somebody else's leads on when it is known who they are. */
+  const count = (known: number, what: string, page: 'Followers' | 'Following' | 'FollowingSection', all = known) => {
     const text = (
       <Text numberOfLines={1} style={[TextStyles.h5, { color: Colors.BLACK_65 }]}>
-        {`${NumberHelper.abbreviateNumber(number)} ${what}`}
+        {`${NumberHelper.abbreviateNumber(all)} ${what}`}
       </Text>
     );
-    const leadsOn = isOwn || (number > 0 && !isPrivate);
+    const leadsOn = isOwn || (known > 0 && !isPrivate);
     return leadsOn ? (
       <TouchableButton style={styles.count} onPress={() => push(page, { user, userId: user._id })}>
         {text}
@@ -103,7 +104,7 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
           />
         ) : null}
         {count(following.length, 'Following', isOwn ? 'FollowingSection' : 'Following')}
-        {count(followers, 'Followers', 'Followers')}
+        {count(followers, 'Followers', 'Followers', followers || followersCount)}
       </View>
       {isOwn && !user.streamingServices?.length && ownership.getUnlockedCategories().includes('TV & Movies') ? (
         <StreamingPrompt />

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import type { ScreenProps } from '@/nav/params';
+import { RefreshControl } from '@/platform/RefreshControl';
 import { session } from '@/session/session';
 import { fakeServer } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
@@ -43,4 +44,10 @@ test('a tab on the way to another one is not loaded, and only the first tab is n
   screen.getByText("Ben hasn't created any asks");
   await wait(400);
   expect(loaded()).toEqual([]);
+
+  act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh?.());
+  press('Lists');
+  press('Asks');
+  await wait(400);
+  expect(loaded()).toEqual(['asks undefined', 'lists undefined']);
 });

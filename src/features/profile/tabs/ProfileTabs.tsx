@@ -12,7 +12,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { PagedList } from '@/ui/kit/PagedList';
 import { CreateAction, EmptyTab } from './EmptyTab';
-import { profileFeeds, type Category, type Row, type TabName } from './profileFeeds';
+import { profileFeeds, TAB_NAMES, type Category, type Row, type TabName } from './profileFeeds';
 import { CLOSE, COMPOSE, ProfileRow, tellSeen } from './ProfileRow';
 import { labelOf, ProfileTabBar, SLIDE_MS } from './ProfileTabBar';
 
@@ -68,7 +68,10 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
     return () => cancelAnimationFrame(frame);
   }, [isBrief]);
 
+  /** What was loaded before the user last asked for news: it loads again when it is next opened. */
+  const outdated = useRef(new Set<TabName>());
   const open = (next: TabName) => {
+    if (outdated.current.delete(next)) (next === 'Vesk' ? chats : all[next]).refresh();
     setBrief(true);
     setTab(next);
     setCategory('All');
@@ -114,6 +117,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   const refresh = () => {
     onRefresh();
     feed.refresh();
+    outdated.current = new Set(TAB_NAMES.filter((one) => one !== tab));
   };
   return (
     <CommentScreenWrapper navigation={navigation} composeEventName={COMPOSE} closeEvent={CLOSE} origin="ProfileDetail">

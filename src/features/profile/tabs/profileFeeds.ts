@@ -15,7 +15,8 @@ export interface Row {
   isPersonal?: boolean;
 }
 
-export type TabName = 'Activity' | 'Recs' | 'Lists' | 'Asks' | 'Vesk';
+export const TAB_NAMES = ['Activity', 'Recs', 'Lists', 'Asks', 'Vesk'] as const;
+export type TabName = (typeof TAB_NAMES)[number];
 
 /** What a profile can be narrowed down to. */
 export const CATEGORIES = ['All', 'TV & Movies', 'Books', 'Podcasts'] as const;
