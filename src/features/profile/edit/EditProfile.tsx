@@ -42,11 +42,23 @@ const REFUSED_WORDS = 1026;
 /** The question about the age must have closed. */
 const CLOSED_MS = 1000;
 
+interface Facts {
+  birthYear: number | null;
+  gender: string | null;
+  phone: string;
+  smsOptIn: boolean;
+}
+
+/** What was sent together with something that the service refused: the next visit begins with it. */
+let unsaved: { facts: Facts; sameSession(): boolean } | undefined;
+
 /** What the user may change besides what they write. It begins with what is known. */
 function useFacts() {
-  const [facts, setFacts] = useState(() => {
+  const [facts, setFacts] = useState((): Facts => {
     const { birthYear, gender, phoneNumber } = session.user;
-    return { birthYear: birthYear ?? null, gender: gender || null, phone: phoneNumber ?? '', smsOptIn: true };
+    const before = unsaved?.sameSession() ? unsaved.facts : undefined;
+    unsaved = undefined;
+    return before ?? { birthYear: birthYear ?? null, gender: gender || null, phone: phoneNumber ?? '', smsOptIn: true };
   });
   const change = (fields: Partial<typeof facts>) => setFacts((known) => ({ ...known, ...fields }));
   return [facts, change] as const;
@@ -73,8 +85,10 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     const changes = changesTo(user, form, isRenamed);
     if (facts.phone !== (user.phoneNumber ?? '')) reportPhoneNumber(facts.phone, facts.smsOptIn, ORIGIN);
     const mentions = changes.description && { mentions: rich.mentionsIn(changes.description) };
+    const sameSession = session.watch();
     UserService.updateUser({ ...changes, ...mentions }, (error, saved) => {
       if (error) {
+        unsaved = { facts, sameSession };
         const isRefused = codeOf(error) === REFUSED_WORDS;
         return dialogs.alert('', isRefused ? messageOf(error, FAILED) : FAILED, [{ text: 'OK' }]);
       }
