@@ -41,7 +41,10 @@ export function checkWords(...texts: string[]) {
 
 /** Handles of deleted accounts stay taken: nobody may step into somebody's name. */
 export function checkHandle(world: World, handle: string, own?: UserRecord) {
-  if (!/^[\w.]{2,30}$/.test(handle)) throw new Problem('A handle has 2 to 30 letters, digits, dots or underscores.');
+  // An address can't end in "..", and "owner" leads everybody to themselves.
+  if (!/^[\w.-]{2,30}$/.test(handle) || handle === '..')
+    throw new Problem('A handle has 2 to 30 letters, digits, dots, dashes or underscores.');
+  if (sameText(handle, 'owner')) throw new Problem('That handle is taken.');
   checkWords(handle);
   const other = world.users.first((user) => sameText(user.handle, handle));
   if (other && other !== own) throw new Problem('That handle is taken.');
