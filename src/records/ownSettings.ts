@@ -6,9 +6,14 @@ import type { Change } from './Entry';
 import { OwnRecord } from './OwnRecord';
 
 /** What the user switches on and off, as the service keeps it in their record. */
-export type Settings = Pick<User, 'isPrivate' | 'settings' | 'todaySettings'>;
+export type Settings = Pick<User, 'isPrivate' | 'settings' | 'todaySettings' | 'disabledClubNotifications'>;
 
-const read = ({ isPrivate, settings, todaySettings }: User): Settings => ({ isPrivate, settings, todaySettings });
+const read = ({ isPrivate, settings, todaySettings, disabledClubNotifications }: User): Settings => ({
+  isPrivate,
+  settings,
+  todaySettings,
+  disabledClubNotifications,
+});
 
 const record = new OwnRecord<Settings>('settings', () => read(session.user));
 

@@ -25,7 +25,7 @@ import { TwoListPage } from '@/ui/kit/page/TwoListPage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { joinGroup } from '../joining';
-import { areNotificationsOff, toggleNotifications } from '../notifications';
+import { areNotificationsOff, setNotifications } from '../notifications';
 import { GroupGround } from './GroupGround';
 import { GroupHeader } from './GroupHeader';
 import { CLOSE, COMPOSE, GroupRow } from './GroupRow';
@@ -117,11 +117,11 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
   };
 
   const showOptions = () => {
+    const isSilent = areNotificationsOff(club);
     const actions: Record<string, () => void> = {
       ...(isOwner && { Edit: () => push('GroupCreationDetail', { club: { ...club } }) }),
       Share: page.share,
-      [`Turn ${areNotificationsOff(club) ? 'On' : 'Off'} Group Notifications`]: () =>
-        void toggleNotifications(club, origin),
+      [`Turn ${isSilent ? 'On' : 'Off'} Group Notifications`]: () => setNotifications(club, isSilent, origin),
       ...(!isOwner && { [isMember ? 'Leave Group' : 'Join Group']: page.joinOrLeave }),
     };
     const options = [...Object.keys(actions), 'Cancel'];
