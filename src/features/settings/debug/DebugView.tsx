@@ -18,7 +18,7 @@ import { CacheKeyToggle } from './CacheKeyToggle';
 import { DebugRow } from './DebugRow';
 
 /** The longest list of the local service's world. */
-const LONG_LIST = 'c469cb12c2d2c1ca87c15216';
+const LONG_LIST = 'd89ae2619924c2b8d327ebd8';
 /** How long the stores take to write what was set back. */
 const STAGE_MS = 2000;
 const CACHE_MS = 1000;
