@@ -18,6 +18,8 @@ interface Props {
   onFailToLoad?(error: Failure): void;
 }
 
+/** In a wide window an advert stays smaller than what people have written. */
+const WIDEST = 480;
 /** Who keeps looking is counted again after so long. */
 const COUNT_MS = 30_000;
 
@@ -49,7 +51,7 @@ function Place({ adUnitID, pixelViewportHandlers, onFailToLoad }: Props) {
       <TouchableButton
         role="link"
         aria-label={`Sponsored by ${advertiser ?? 'an advertiser'}: ${title}`}
-        style={[styles.picture, { width: size.width, aspectRatio: size.width / size.height }]}
+        style={[styles.picture, { width: Math.min(size.width, WIDEST), aspectRatio: size.width / size.height }]}
         onPress={open}
       >
         <ZephrinImage source={{ uri: picture }} alt="" resizeMode="contain" style={StyleSheet.absoluteFill} />
