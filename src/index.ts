@@ -124,6 +124,21 @@ export { FeaturedSpeakerSearch } from './features/live/create/FeaturedSpeakerSea
 export { FindDetail } from './features/search/explore/FindDetail';
 export { FinishedOnboardingScreen } from './features/onboarding/finish/FinishedOnboardingScreen';
 export { FollowInterstitial } from './features/onboarding/friends/FollowInterstitial';
+export { HomeIntroExisting } from './features/onboarding/intros/HomeIntroExisting';
+export { HomeIntroNew } from './features/onboarding/intros/HomeIntroNew';
+export { OnboardingModal } from './features/onboarding/intros/OnboardingModal';
+export { SearchIntro } from './features/onboarding/intros/SearchIntro';
+export { WalkthroughOverlay } from './features/onboarding/tips/WalkthroughOverlay';
+export {
+  AskCardWalkthrough,
+  AskShareWalkthrough,
+  EventAttachmentsWalkthrough,
+  EventMicLiveWalkthrough,
+  EventWalkthrough,
+  PrivateGroupSettingsWalkthrough,
+  TodayCardWalkthrough,
+} from './features/onboarding/tips/walkthroughSteps';
+export { WalkthroughAnchor as FadeInWalkthroughElement } from './platform/WalkthroughAnchor';
 export { Framequip } from './features/arcade/play/GameScreen';
 export { GroupPreviewShareCard } from './features/sharing/components/GroupPreviewShareCard';
 export { InsightsView } from './features/items/detail/tips/InsightsView';
@@ -558,4 +573,3 @@ export { RtcCommManager } from './features/live/rtc/RtcCommManager';
 export { SpeakingButton } from './features/live/room/chat/SpeakingButton';
 export { SwearJar } from './features/live/room/chat/SwearJar';
 export { TooChattyBox } from './features/live/room/chat/TooChattyBox';
-export { WalkthroughOverlay } from './ui/kit/WalkthroughOverlay';

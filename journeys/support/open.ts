@@ -1,12 +1,15 @@
 import { existsSync } from 'node:fs';
 import { chromium, type Browser, type BrowserContext, type BrowserContextOptions, type Page } from 'playwright-core';
 import { startService, TEST_PASSWORD, type Options as ServiceOptions } from '../../server/start';
+import { knowIntros, passPrompts } from './prompts';
 
 export interface Options extends BrowserContextOptions {
   /** Signs this seeded person in before the journey begins. */
   as?: string;
   /** Lets the page ask for notifications; a headless browser refuses otherwise. */
   notifications?: boolean;
+  /** Leaves the introductions and tips to the journey; otherwise they are passed by themselves. */
+  prompts?: boolean;
   /** The address to open, "/" unless told otherwise. */
   path?: string;
   service?: ServiceOptions;
@@ -40,6 +43,7 @@ const services: { stop(): Promise<unknown> }[] = [];
 export async function open({
   as,
   notifications = true,
+  prompts = false,
   path = '/',
   service: serviceOptions,
   ...options
@@ -50,7 +54,9 @@ export async function open({
   const context = await browser.newContext({ ...PHONE, ...options });
   if (notifications) await allowNotifications(context, service.url);
   context.setDefaultTimeout(15_000);
+  if (!prompts) await knowIntros(context);
   const page = await context.newPage();
+  if (!prompts) await passPrompts(page);
   const complaints = watchConsole(page);
   await page.goto(service.url + path);
   if (as) await signIn(page, as);
@@ -65,7 +71,9 @@ export async function openBeside(
   const other = await context.browser()!.newContext(PHONE);
   await allowNotifications(other, service.url);
   other.setDefaultTimeout(15_000);
+  await knowIntros(other);
   const page = await other.newPage();
+  await passPrompts(page);
   await page.goto(service.url);
   await signIn(page, as);
   return page;

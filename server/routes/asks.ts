@@ -181,13 +181,17 @@ const community = (call: Call) => ({ asks: openAsks(call).filter((ask) => ask.ow
 
 const PROMPTS = ['What should I start with?', 'What did you stay up late for?', 'What do you recommend to everybody?'];
 
+/** So long asks explain themselves to a new user. */
+const FIRST_DAYS_MS = 7 * 24 * 3_600_000;
+
 /** Questions, and the titles that people suggest. */
 export const asks: Routes = {
   'POST asksPath': create,
   'GET /api/asks/:askId': (call) => {
     const ask = found(call);
     if (ask.owner !== me(call)._id) ask.views = Number(ask.views ?? 0) + 1;
-    return answer(call, ask);
+    const isNew = Date.now() - Date.parse(me(call).createDate) < FIRST_DAYS_MS;
+    return { ask: { ...askView(call.service.world, ask), ...(isNew && { shouldLoadTutorial: true }) } };
   },
   'PUT /api/asks/:askId/close': close,
   'PUT /api/asks/:askId/text': (call) => {

@@ -19,6 +19,8 @@ export interface Ask {
   attachment?: object | null;
   /** Of a publisher's ask: where it comes from. */
   url?: string;
+  /** A new user is shown what asks are for. */
+  shouldLoadTutorial?: boolean;
   /** The companion is asked too. */
   veskItUp?: boolean;
   /** Some feeds give it without the suggestions. */

@@ -30,6 +30,7 @@ const ABOVE_SCREENS = {
   reportContent: EVENTS.SHOW_REPORT_CONTENT_MODAL,
   saveAsList: ASK_EVENTS.SHOW_SAVE_AS_LIST_MODAL,
   shareList: EVENTS.SHOW_SHARE_LIST_MODAL,
+  tutorial: ONBOARDING_EVENTS.SHOW_MODAL,
 } as const;
 type AboveScreens = typeof ABOVE_SCREENS;
 

@@ -377,8 +377,8 @@ export interface RouteParams {
   GroupSettingsInviteFollowers: { club?: Club };
   GroupSettingsInviteFriends: { club?: Club };
   GroupSettingsNotifications: { club?: Club };
-  HomeIntroExisting: {};
-  HomeIntroNew: {};
+  HomeIntroExisting: { location?: string };
+  HomeIntroNew: { location?: string };
   ImageModal: { images?: string[]; image?: string; initialIndex?: number };
   Inbox: {};
   InsightsView: { item?: Item; insights?: Comment[]; onInsightDeletion?: (insight: Comment) => void };
@@ -626,7 +626,7 @@ export interface RouteParams {
   SavesLists: { category?: string };
   SavesSorting: RouteParams['SavesItems'];
   SearchFiltersModal: {};
-  SearchIntro: {};
+  SearchIntro: { location?: string };
   SearchModal: RouteParams['Find'];
   ShareModal: {
     share?: { title: string; description?: string; cta?: string; origin?: string; onPress?: () => void };

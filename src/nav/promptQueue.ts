@@ -1,7 +1,8 @@
 import { OnboardingEvent } from '@/core/models/OnboardingEvent';
 import type { User } from '@/core/types';
+import { walkthrough, type WalkthroughStep } from '@/platform/walkthrough';
 import { aboveNav } from './aboveNav';
-import { push } from './navigationRef';
+import { navigationRef, push } from './navigationRef';
 import { overlays } from './overlays';
 import type { RouteName, RouteParams } from './params';
 
@@ -9,59 +10,100 @@ interface Prompt {
   /** The lowest one is shown. */
   priority: number;
   show(): void;
+  /** Asked when it could be shown. */
+  isDue?(): boolean;
 }
 
 /** Prompts that are asked for within this time are weighed against each other. */
 const WAIT_MS = 2000;
-const SCREEN_PRIORITY = 5;
-const MESSAGE_PRIORITY = 2;
-const FRIENDS_PRIORITY = 6;
+/** A tip points at what the user sees now. */
+const TIP_MS = 100;
+
+const PRIORITY = { message: 2, tutorial: 3, tip: 4, screen: 5, friends: 6 };
 
 let prompts: Prompt[] = [];
 let timer: ReturnType<typeof setTimeout> | null = null;
 let isOff = false;
+/** The prompts that the user has before them. */
+const shown = new Set<object>();
 
 function showFirst() {
+  const [first] = prompts
+    .filter(({ isDue }) => isDue?.() ?? true)
+    .toSorted((one, other) => one.priority - other.priority);
+  // A message is small and may come at any time; all else waits until the user is done with the last one.
+  if (first && first.priority !== PRIORITY.message && shown.size) {
+    timer = setTimeout(showFirst, WAIT_MS);
+    return;
+  }
   timer = null;
   isOff = false;
-  const [first] = prompts.toSorted((one, other) => one.priority - other.priority);
   prompts = [];
   first?.show();
 }
 
-function add(prompt: Prompt) {
+function add(prompt: Prompt, wait = WAIT_MS) {
   prompts.push(prompt);
-  if (!timer && !isOff) timer = setTimeout(showFirst, WAIT_MS);
+  if (!timer && !isOff) timer = setTimeout(showFirst, wait);
 }
 
 /** Shows one prompt at a time: of those that come together the most important; the others may be offered again later. */
 export const promptQueue = {
   /** Whether a prompt may be offered now that can just as well come another time. */
-  isFree: () => !timer && !isOff,
+  isFree: () => !timer && !isOff && !shown.size,
+
+  /** Called by a prompt that has appeared, for an effect: the next one waits until the function that this gives is called. */
+  hold() {
+    const one = {};
+    shown.add(one);
+    return () => void shown.delete(one);
+  },
 
   /** A short message over whatever screen is open. */
   showInAppMessage: (type: string, data?: ConstructorParameters<typeof OnboardingEvent>[1]) =>
     add({
-      priority: MESSAGE_PRIORITY,
+      priority: PRIORITY.message,
       show: () => overlays.open('inAppMessage', new OnboardingEvent(type, data)),
+    }),
+
+  /** A card that explains one thing when the user first meets it. */
+  showTutorial: (type: string) =>
+    add({
+      priority: PRIORITY.tutorial,
+      show: () => overlays.open('tutorial', new OnboardingEvent(type)),
     }),
 
   /** Friends who are here too. */
   showFacebookFriendModal: (friends: User[]) =>
     add({
-      priority: FRIENDS_PRIORITY,
+      priority: PRIORITY.friends,
       show: () => overlays.open('facebookFriends', friends),
     }),
 
-  /** A screen that nobody asked for; one that doesn't exist yet is no loss. */
-  showModalWithoutConflict<N extends RouteName>(name: N, params?: RouteParams[N]) {
-    if (aboveNav.isBuilt(name)) add({ priority: SCREEN_PRIORITY, show: () => push(name, params) });
+  /** Tips that point at elements of the page, one after another. */
+  startWalkthrough: (steps: WalkthroughStep[]) =>
+    add({ priority: PRIORITY.tip, show: () => walkthrough.start(steps) }, TIP_MS),
+
+  /** A screen that nobody asked for. What it says of a page is said there, or another time. */
+  showModalWithoutConflict<N extends RouteName>(name: N, params?: RouteParams[N], page?: RouteName) {
+    if (!aboveNav.isBuilt(name)) return;
+    add({
+      priority: PRIORITY.screen,
+      show: () => push(name, params),
+      isDue: () => !page || navigationRef.getCurrentRoute()?.name === page,
+    });
   },
 
   /** Somebody who follows a link wants to see what it leads to. */
-  disableAllWalkthroughs: () => void (isOff = true),
+  disableAllWalkthroughs() {
+    isOff = true;
+    walkthrough.end();
+  },
   enableAllWalkthroughs: () => void (isOff = false),
 
   /** After a sign-out. */
-  reset: () => void (prompts = []),
+  reset() {
+    prompts = [];
+    walkthrough.end();
+  },
 };

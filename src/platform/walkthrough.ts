@@ -27,18 +27,34 @@ interface State {
   current: WalkthroughStep | null;
   /** The event that the current step still waits for. */
   waitsFor?: string;
-  anchors: ReadonlyMap<string, View>;
+  /** The elements that are on a screen, the newest last: a page may lie over another of its kind. */
+  anchors: readonly { id: string; view: View }[];
 }
 
-let state: State = { steps: [], current: null, anchors: new Map() };
+/** An element that isn't there by then doesn't come, or comes when nobody expects a tip. */
+const ELEMENT_MS = 1000;
+
+let state: State = { steps: [], current: null, anchors: [] };
+let deadline: ReturnType<typeof setTimeout> | undefined;
 const watchers = new Set<() => void>();
+
+const anchorOf = ({ current, anchors }: State) => anchors.findLast(({ id }) => id === current?.id)?.view;
 
 function change(next: Partial<State>) {
   state = { ...state, ...next };
   for (const watcher of Array.from(watchers)) watcher();
 }
 
-const show = (step?: WalkthroughStep) => change({ current: step ?? null, waitsFor: step?.waitFor });
+function expectElement() {
+  clearTimeout(deadline);
+  const { current, waitsFor } = state;
+  if (current && !waitsFor) deadline = setTimeout(() => anchorOf(state) || walkthrough.end(), ELEMENT_MS);
+}
+
+function show(step?: WalkthroughStep) {
+  change({ current: step ?? null, waitsFor: step?.waitFor });
+  expectElement();
+}
 
 /** Leads through the elements of a screen, one bubble after another. */
 export const walkthrough = {
@@ -54,15 +70,20 @@ export const walkthrough = {
   /** A touch beside the bubble: it goes, and the bubble's own content decides whether another follows. */
   dismiss: () => show(),
   dispatch(event: string) {
-    if (state.waitsFor === event) change({ waitsFor: undefined });
+    if (state.waitsFor !== event) return;
+    change({ waitsFor: undefined });
+    expectElement();
   },
 };
 
-export function setAnchor(id: string, view: View | null) {
-  const anchors = new Map(state.anchors);
-  if (view) anchors.set(id, view);
-  else anchors.delete(id);
-  change({ anchors });
+/** Says that an element is on a screen, until the function that this gives is called. */
+export function addAnchor(id: string, view: View) {
+  const anchor = { id, view };
+  change({ anchors: [...state.anchors, anchor] });
+  return () => {
+    change({ anchors: state.anchors.filter((one) => one !== anchor) });
+    expectElement();
+  };
 }
 
 const subscribe = (watcher: () => void) => {
@@ -72,7 +93,7 @@ const subscribe = (watcher: () => void) => {
 
 /** The step to be shown now, with its element; null while there is none or the element is not on the screen. */
 export function useShownStep() {
-  const { current, waitsFor, anchors } = useSyncExternalStore(subscribe, () => state);
-  const anchor = current && !waitsFor && anchors.get(current.id);
-  return anchor ? { step: current, anchor } : null;
+  const now = useSyncExternalStore(subscribe, () => state);
+  const anchor = now.waitsFor ? undefined : anchorOf(now);
+  return now.current && anchor ? { step: now.current, anchor } : null;
 }

@@ -27,6 +27,7 @@ const OVERLAYS: [over: 'all' | 'screens' | 'tabs', Overlay: ComponentType][] = [
   ['screens', late(EVENTS.SHOW_SHARE_ASK_MODAL, 'ShareAskModal')],
   ['screens', late(EVENTS.SHOW_EDIT_USERNAME_MODAL, 'EditUsernameModal')],
   ['screens', late(EVENTS.SHOW_DELETED_ACCOUNT_MODAL, 'DeleteAccountConfirmationModal')],
+  ['screens', late(ONBOARDING_EVENTS.SHOW_MODAL, 'OnboardingModal')],
   ['screens', late(ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, 'FacebookFriendModal')],
   ['screens', ZephrinToast],
   ['screens', late(ONBOARDING_EVENTS.SHOW_IN_APP_MSG_WITH_TYPE, 'InAppMessageModal')],

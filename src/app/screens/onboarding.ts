@@ -4,9 +4,12 @@ export { default as FacebookFriendPrompt } from '@/features/onboarding/friends/F
 export { default as FinishedOnboardingScreen } from '@/features/onboarding/finish/FinishedOnboardingScreen';
 export { default as FollowInterstitial } from '@/features/onboarding/friends/FollowInterstitial';
 export { default as GenreSelection } from '@/features/onboarding/genres/GenreSelection';
+export { default as HomeIntroExisting } from '@/features/onboarding/intros/HomeIntroExisting';
+export { default as HomeIntroNew } from '@/features/onboarding/intros/HomeIntroNew';
 export { default as LastOpportunity } from '@/features/onboarding/finish/LastOpportunity';
 export { default as OnboardingContactsPermission } from '@/features/onboarding/contacts/OnboardingContactsPermission';
 export { default as OnboardingInviteContacts } from '@/features/onboarding/contacts/OnboardingInviteContacts';
 export { default as RecSelection } from '@/features/onboarding/picks/RecSelection';
+export { default as SearchIntro } from '@/features/onboarding/intros/SearchIntro';
 export { default as StreamingServiceSelection } from '@/features/onboarding/streaming/StreamingServiceSelection';
 export { default as TVStreamingSelection } from '@/features/onboarding/streaming/TVStreamingSelection';

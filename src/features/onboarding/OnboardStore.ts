@@ -1,2 +1,43 @@
-/** The choices that a new user makes during the set-up. */
-export class OnboardStore {}
+import { action, makeObservable, observable } from 'mobx';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+
+const LISTS = [
+  'Screenplay Want to Watch',
+  'Screenplay ✓ Watched',
+  'Books Want to Read',
+  'Books ✓ Read',
+  'Podcasts Want to Listen',
+  'Podcasts ✓ Listened',
+  'All Items',
+];
+
+/** Which lists of My Stuff explain where the user's earlier titles are now. Forgotten when the app or the session ends. */
+export class OnboardStore {
+  myStuffExplainerTextEnabled = observable.map<string, boolean>();
+
+  constructor() {
+    makeObservable(this, {
+      myStuffExplainerTextEnabled: observable.ref,
+      setMyStuffExplainerTextOff: action,
+      enableMyStuffExplainerText: action,
+      reset: action,
+    });
+    EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
+  }
+
+  isMyStuffExplainerTextEnabled = (category: string, title: string) =>
+    this.myStuffExplainerTextEnabled.get(`${category} ${title}`) ?? false;
+
+  setMyStuffExplainerTextOff(category: string, title: string) {
+    this.myStuffExplainerTextEnabled.set(`${category} ${title}`, false);
+  }
+
+  enableMyStuffExplainerText() {
+    for (const list of LISTS) this.myStuffExplainerTextEnabled.set(list, true);
+  }
+
+  reset() {
+    this.myStuffExplainerTextEnabled = observable.map();
+  }
+}

@@ -1,6 +1,5 @@
 import { linkEvents } from '@/analytics/events/links';
 import { links } from '@/platform/links';
-import { walkthrough } from '@/platform/walkthrough';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
 import { popToTop } from '../navigationRef';
@@ -22,7 +21,6 @@ function onLink(url: string) {
   const page = asWebLink(url);
   if (page) return webLinks.openWebURLContent(page);
   promptQueue.disableAllWalkthroughs();
-  walkthrough.end();
   if (phase.current === 'main') popToTop(); // a set-up goes on where it is
   linkEvents.trackAppLink({ url });
 }

@@ -1,14 +1,12 @@
 import { useRef } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Button } from '@/ui/kit/Button';
 import { AddedToListToast } from '@/ui/kit/toast/AddedToListToast';
-import { WalkthroughOverlay } from '@/ui/kit/WalkthroughOverlay';
 import { ZephrinModal, type ModalControls } from '@/ui/kit/ZephrinModal';
 import { useTheme } from '@/ui/theme/useTheme';
-import { WalkthroughStyles } from '@/ui/theme/walkthroughStyles';
 import { Openers } from '../Openers';
 import type { Samples } from '../Section';
 
@@ -59,11 +57,6 @@ function Page() {
 }
 
 export const layers: Samples = {
-  WalkthroughOverlay: () => (
-    <View style={WalkthroughStyles.defaultTooltip.contentStyle}>
-      <WalkthroughOverlay id="builders" headline="Your mic is live!" text="Be kind and civil" />
-    </View>
-  ),
   'Modals; ZephrinToast, AddedToListToast': () => <Openers of={OPENERS} />,
   ZephrinModal: Page,
 };

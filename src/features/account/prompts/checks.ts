@@ -2,7 +2,7 @@ import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { FACEBOOK_FRIEND_MODAL } from '@/core/constants/storageKeys';
 import { Device } from '@/core/Device';
-import type { Club, User } from '@/core/types';
+import type { User } from '@/core/types';
 import { permissionFlows } from '@/features/account/permissionFlows';
 import { sessionState } from '@/features/account/sessionState';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
@@ -40,7 +40,14 @@ export const checks = {
     const isNew = running.accountAge === 0;
     const stage = isNew ? 'onboarding.homeIntro.new.screen' : 'onboarding.homeIntro.arcade.screen';
     if (stageList.isComplete(stage)) return;
-    promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting');
+    promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, 'Today');
+  },
+
+  /** The search is there for the first time. */
+  checkSearchIntroStatus() {
+    if (promptQueue.isFree() && !stageList.isComplete('onboarding.searchIntro')) {
+      promptQueue.showModalWithoutConflict('SearchIntro', undefined, 'NewFind');
+    }
   },
 
   checkNotificationPermissionForEventsInAppMessageStatus: offerNotifications(
@@ -66,14 +73,6 @@ export const checks = {
       const isNew = ({ createDate }: User) => !seen || Date.parse(createDate ?? '') > Date.parse(seen);
       if (friends.some(isNew)) promptQueue.showFacebookFriendModal(friends);
     });
-  },
-
-  /** Somebody has invited the user into a private group. That is offered once for each group. */
-  async checkPrivateGroupJoinPromptStatus(invitation: { club: Club; user: User; onFeed?: boolean; origin?: string }) {
-    const sameSession = session.watch();
-    const key = `onboarding.group.privateGroupJoinPromptModal_${invitation.club._id}`;
-    if (await CacheManager.getItemWithPromise(key)) return;
-    if (sameSession()) promptQueue.showModalWithoutConflict('PrivateGroupFirstJoinModal', invitation);
   },
 
   /** A like may have earned the user a badge. */

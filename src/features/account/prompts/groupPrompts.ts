@@ -10,6 +10,7 @@ interface About {
 }
 
 const welcomeTo = ({ _id }: Club) => `onboarding.groups.joinModal${_id}`;
+const opened = ({ _id }: Club) => `onboarding.group.pipIndicator${_id}`;
 const invitationTo = ({ _id }: Club) => `onboarding.group.privateGroupJoinPromptModal_${_id}`;
 const starterOf = ({ _id }: Club) => `onboarding.privateGroupPromptModal_${_id}`;
 
@@ -27,6 +28,9 @@ export const groupPrompts = {
     if (!stageList.isComplete(welcomeTo(club))) promptQueue.showModalWithoutConflict('GroupFirstJoinModal', { club });
   },
   setGroupJoinModalComplete: ({ club }: About) => stageList.complete(welcomeTo(club)),
+
+  /** The user has opened this private group. */
+  setNewGroupPipComplete: ({ club }: About) => stageList.complete(opened(club)),
 
   /** An invitation to a private group that nobody has answered yet. */
   checkPrivateGroupJoinPromptStatus: ({ club, ...rest }: RouteParams['PrivateGroupFirstJoinModal'] & About) =>

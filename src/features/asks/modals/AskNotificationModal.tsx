@@ -6,6 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
 import { FeatureManager } from '@/features/account/FeatureManager';
 import { permissionFlows } from '@/features/account/permissionFlows';
+import { walkthroughs } from '@/features/onboarding/walkthroughs';
 import { closeSelf } from '@/nav/closeSelf';
 import { popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
@@ -50,6 +51,7 @@ export function AskNotificationModal({ navigation, route }: ScreenProps<'AskNoti
   const dismiss = () => {
     track('Notification Permission - No Thanks Touched', { location });
     close();
+    if (isExplained) walkthroughs.checkAskShareStatus();
   };
   return (
     <Layer label="Your Ask is Live!" ground={DefaultColors.BLACK_50} onClose={close}>

@@ -12,7 +12,6 @@ import { ClubEventPreviewCard } from '../components/ClubEventPreviewCard';
 import { eventPicture } from '../components/eventPicture';
 import { TABS, type Tab } from '../rtc/ClubEventConstants';
 import { ConnectionLine } from './ConnectionLine';
-import { ATTACHMENTS_TAB } from './showAttachmentsTip';
 
 /** The bar with the way back, and the row of tabs that stays below it. */
 export const BAR = 64;
@@ -90,7 +89,7 @@ const Tabs = observer(function Tabs({ onChange }: { onChange(tab: Tab): void }) 
   return (
     <View role="tablist" style={styles.tabs}>
       {tab(TABS.CHAT, 'Live Chat', false)}
-      <WalkthroughAnchor id={ATTACHMENTS_TAB} style={styles.half}>
+      <WalkthroughAnchor id="community.event.attachments" style={styles.half}>
         {tab(TABS.ATTACHMENTS, `${count} Attachment${count === 1 ? '' : 's'}`, store.showPip)}
       </WalkthroughAnchor>
     </View>

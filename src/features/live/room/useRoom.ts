@@ -2,16 +2,36 @@ import { useEffect, useRef, useState } from 'react';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { useStable } from '@/core/useStable';
+import { walkthroughs } from '@/features/onboarding/walkthroughs';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
-import { showAttachmentsTip } from './showAttachmentsTip';
+import type { LiveEventStore } from '../LiveEventStore';
 
 /** So long the room says that it may be recorded, and a phone takes to settle on its loudspeaker. */
 const SETTLE_MS = 3000;
 const DOOR_MS = 10_000;
 const TIP_MS = 2000;
+
+/** Explains the room to whoever has come in: first what is shared there, then the microphone. */
+function useTips(store: LiveEventStore, isOpen: boolean, isInFront: () => boolean) {
+  const { hasSeenFeaturedAttachmentsWalkthrough: hasSeen, isOnCall, role } = store;
+  useEffect(() => {
+    if (!isOpen || hasSeen) return undefined;
+    const timer = setTimeout(() => {
+      if (!isInFront()) return;
+      walkthroughs.triggerEventAttachmentsWalkthrough();
+      store.setHasSeenFeaturedAttachmentsWalkthrough(true);
+    }, TIP_MS);
+    return () => clearTimeout(timer);
+  }, [isOpen, hasSeen, isInFront, store]);
+  useEffect(() => {
+    if (!isOpen || !hasSeen || !isOnCall || role !== 'speaker') return undefined;
+    const timer = setTimeout(() => isInFront() && walkthroughs.checkEventWalkthroughStatus(), SETTLE_MS);
+    return () => clearTimeout(timer);
+  }, [isOpen, hasSeen, isOnCall, role, isInFront]);
+}
 
 /** Enters the event of the screen, and closes the screen once the user is no longer in that event. */
 export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
@@ -72,16 +92,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   }, [isIn, store, store.joiningMessage]);
 
   const isLoading = isIn && (!store.isSettled || (store.isEventLive && store.joiningMessage));
-  const canShowTip = isIn && !isLoading && !store.isInWaitingRoom && !store.hasSeenFeaturedAttachmentsWalkthrough;
-  useEffect(() => {
-    if (!canShowTip) return undefined;
-    const timer = setTimeout(() => {
-      if (!navigation.isFocused()) return;
-      showAttachmentsTip();
-      store.setHasSeenFeaturedAttachmentsWalkthrough(true);
-    }, TIP_MS);
-    return () => clearTimeout(timer);
-  }, [canShowTip, navigation, store]);
+  useTips(store, isIn && !isLoading && !store.isInWaitingRoom, navigation.isFocused);
 
   return {
     store,

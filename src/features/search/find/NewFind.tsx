@@ -7,6 +7,7 @@ import { replaceParentOrigin, setSublocation } from '@/analytics/groups/originPr
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item } from '@/core/types';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { closeSelf } from '@/nav/closeSelf';
 import { navigate } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
@@ -46,6 +47,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
     }
     return () => store.stop();
   }, [store, term, category, origin]);
+  useEffect(() => OnboardingManager.checkSearchIntroStatus(), []);
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, OFFERED, ([{ results }]) =>
       store.setAutocompleteSuggestions(results),

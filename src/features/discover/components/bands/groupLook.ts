@@ -1,5 +1,6 @@
 import { ClubsService } from '@/api/ClubsService';
 import type { Club } from '@/core/types';
+import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { navigate } from '@/nav/navigationRef';
 import { DefaultColors } from '@/ui/theme/palettes';
 
@@ -32,7 +33,8 @@ export function openGroup(group: Group, { origin, colour, onRefused }: How) {
   const params = { club: { ...group }, origin, headerBackgroundColor: serviceColours(group) ?? colour };
   if (!group.isPrivate) return navigate('ClubDetail', params);
   ClubsService.verifyMember(group, (isMember) => {
-    if (isMember) navigate('ClubDetail', { ...params, verified: true });
-    else onRefused?.();
+    if (!isMember) return onRefused?.();
+    OnboardingManager.setNewGroupPipComplete({ club: group });
+    navigate('ClubDetail', { ...params, verified: true });
   });
 }

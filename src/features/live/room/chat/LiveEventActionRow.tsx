@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { usePressGuard } from '@/core/pressGuard';
+import { walkthroughs } from '@/features/onboarding/walkthroughs';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
+import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { Glyph } from '@/ui/icons/Glyph';
 import { ZephrinButton } from '@/ui/kit/Button';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -23,14 +25,21 @@ export const LiveEventActionRow = observer(function LiveEventActionRow({ route }
   );
 });
 
+const TIP_MS = 1000;
+const explainSoon = () => void setTimeout(walkthroughs.checkEventMicLiveWalkthroughStatus, TIP_MS);
+
 const Microphone = observer(function Microphone() {
   const { liveEventStore: store } = useStores();
   const { TextStyles } = useTheme().Theme;
   const { isMuted } = store;
-  const toggle = usePressGuard(() => store.toggleMute());
+  const toggle = usePressGuard(() => store.toggleMute(explainSoon));
   return (
     <View style={styles.microphone}>
-      <SpeakingButton isMuted={isMuted} onPress={() => toggle()} />
+      <WalkthroughAnchor id="community.event">
+        <WalkthroughAnchor id="community.event.micLive">
+          <SpeakingButton isMuted={isMuted} onPress={() => toggle()} />
+        </WalkthroughAnchor>
+      </WalkthroughAnchor>
       <View role="status">
         <Text style={[TextStyles.regular, TextStyles.bold, styles.line]}>
           {isMuted ? 'Mic is Muted' : 'Mic is Live'}

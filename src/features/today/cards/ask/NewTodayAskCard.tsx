@@ -7,6 +7,7 @@ import { Constants } from '@/core/Constants';
 import type { User } from '@/core/types';
 import { useAskViews } from '@/features/asks/useAskViews';
 import { useLiveAsk } from '@/features/asks/useLiveAsk';
+import { walkthroughs } from '@/features/onboarding/walkthroughs';
 import { useStores } from '@/features/stores/StoreContext';
 import { navigate, push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
@@ -69,6 +70,11 @@ export const NewTodayAskCard = observer(function NewTodayAskCard({ ask: card, ac
   }, []);
 
   const held = askStore.getStoredAskById(askId);
+  const isExplained = active && !!held?.shouldLoadTutorial;
+  useEffect(() => {
+    if (isExplained) walkthroughs.checkAskCardWalkthroughStatus();
+  }, [isExplained]);
+
   const origin = todayStore.todayOrigin;
   const shown = { ...card, ...held } as AskCard;
   const owner = typeof shown.owner === 'object' ? (shown.owner as User) : undefined;

@@ -16,7 +16,7 @@ import { ViewsLine } from '../ViewsLine';
 
 interface Props {
   /** Nothing until it is loaded. */
-  ask?: Ask & { shouldLoadTutorial?: boolean };
+  ask?: Ask;
   views: number;
   origin: string;
   onOpen(): void;

@@ -1,0 +1,22 @@
+import type { BrowserContext, Page } from 'playwright-core';
+import { defaultStages } from '../../src/session/stages/defaultStages';
+
+const INTROS = ['onboarding.searchIntro', 'onboarding.homeIntro.new.screen', 'onboarding.homeIntro.arcade.screen'];
+
+/** A device whose user has seen what introduces the pages, until they sign out or somebody signs up. */
+export async function knowIntros(context: BrowserContext) {
+  const stages = defaultStages().map((stage) => (INTROS.includes(stage.id) ? { ...stage, complete: true } : stage));
+  const content = `localStorage['user.onboarding_status_26'] ??= ${JSON.stringify(JSON.stringify(stages))};`;
+  await context.addInitScript({ content });
+}
+
+/** Whenever an introduction or a tip comes up after that, the journey presses through it, as a user does. */
+export async function passPrompts(page: Page) {
+  const intro = page.getByRole('dialog', { name: /^(Tips for Home|Introducing Arcade|A tip for the search)$/ });
+  await page.addLocatorHandler(intro, async (shown) => {
+    const next = shown.getByRole('button', { name: /^(Next|Got it|Maybe later|Swipe up for more)$/i });
+    while (await shown.isVisible()) await next.press('Enter').catch(() => {});
+  });
+  const tip = page.getByRole('dialog', { name: 'Tip', exact: true });
+  await page.addLocatorHandler(tip, (shown) => shown.getByRole('button', { name: 'Close this tip' }).press('Enter'));
+}

@@ -1,0 +1,92 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Animated, Image, Platform, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { TOP } from './Intro';
+
+const FADE_MS = 500;
+
+interface Props {
+  /** What the tip is about, drawn above it. */
+  above?: ReactNode;
+  /** The same to its right, so much lower than its upper edge. */
+  beside?: { source: ImageSourcePropType; width: number; height: number; top: number };
+  icon?: ReactNode;
+  caption?: string;
+  /** What stands between two "**" is emphasised. */
+  paragraphs: string[];
+  button?: string;
+  ground?: string;
+  onNext(): void;
+}
+
+/** One tip on a pale box, with the button that leads on. It comes out of the dark, and looks the same in every theme. */
+export function TipSlide({ above, beside, icon, caption, paragraphs, button = 'Got it', ground, onNext }: Props) {
+  const { TextStyles } = useTheme().Theme;
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(
+    () => Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' }).start(),
+    [opacity],
+  );
+
+  return (
+    <Animated.View style={[styles.slide, { opacity }]}>
+      {above}
+      <View style={styles.row}>
+        <View style={[styles.box, { backgroundColor: ground ?? DefaultColors.FFF6F5 }]}>
+          {caption ? (
+            <View style={styles.caption}>
+              {icon}
+              <Text style={[TextStyles.small, TextStyles.semiBold, styles.faint]}>{caption}</Text>
+            </View>
+          ) : null}
+          {paragraphs.map((text) => (
+            <MarkdownSimple
+              key={text}
+              separator="**"
+              separatorStyle="strong"
+              styles={{ text: [TextStyles.regular, styles.text], strong: TextStyles.weightBold }}
+            >
+              {text}
+            </MarkdownSimple>
+          ))}
+          <TouchableButton hitSlop={{ top: 4, bottom: 4, left: 24, right: 24 }} style={styles.button} onPress={onNext}>
+            <Text allowFontScaling={false} style={[TextStyles.h5, TextStyles.weightBold, styles.label]}>
+              {button}
+            </Text>
+          </TouchableButton>
+        </View>
+        {beside ? (
+          <Image
+            source={beside.source}
+            alt=""
+            style={{ width: beside.width, height: beside.height, marginTop: beside.top }}
+          />
+        ) : null}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slide: { width: '100%', maxWidth: 430, alignSelf: 'center', paddingTop: TOP },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingHorizontal: 16 },
+  box: { flex: 1, borderRadius: 8, padding: 20, gap: 12 },
+  caption: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  faint: { color: DefaultColors.BLACK_65 },
+  text: { color: DefaultColors.BLACK, lineHeight: 22 },
+  button: {
+    alignSelf: 'center',
+    marginTop: 8,
+    height: 40,
+    minWidth: 100,
+    paddingHorizontal: 20,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: DefaultColors['2C2C2E'],
+  },
+  label: { color: DefaultColors.WHITE },
+});

@@ -1,0 +1,106 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { alertEvents } from '@/analytics/events/alerts';
+import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { useStable } from '@/core/useStable';
+import { promptQueue } from '@/nav/promptQueue';
+import { session } from '@/session/session';
+import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
+import { WalkthroughStyles } from '@/ui/theme/walkthroughStyles';
+
+export interface Tip {
+  /** The id of the element that it points at. */
+  id: string;
+  headline?: string;
+  text?: string;
+  /** A text in which what stands between two "**" is emphasised. */
+  markdown?: string;
+  textColor?: string;
+  /** The element that the next tip points at. */
+  nextElement?: string;
+  /** Runs once, when the user is done with the tip. */
+  onPressed?(): void;
+  /** A touch beside the tip counts as one on it. */
+  continueOnBackgroundTouch?: boolean;
+  /** Meanwhile the tab bar and the search header take no presses. */
+  isOnToday?: boolean;
+}
+
+interface Props {
+  walkthroughProps: Tip;
+  /** Goes to the tip at this element. */
+  onNext(id: string): void;
+  onExit(): void;
+}
+
+/** What stands in the bubble of a tip. A press leads on. */
+export function WalkthroughOverlay({ walkthroughProps, onNext, onExit }: Props) {
+  const { id, headline, text, markdown, textColor = DefaultColors.WHITE, nextElement } = walkthroughProps;
+  const { TextStyles } = useTheme().Theme;
+  const { height } = useWindowDimensions();
+  const isPressed = useRef(false);
+
+  const show = useStable(() => {
+    const { isOnToday, continueOnBackgroundTouch, onPressed } = walkthroughProps;
+    const sameSession = session.watch();
+    const letNextCome = promptQueue.hold();
+    const tell = (what: string) => alertEvents.trackWalkthrough({ name: `Tutorial Modal ${what}`, type: id });
+    isPressed.current = false;
+    tell('Shown');
+    if (isOnToday) EventEmitterManager.emit(null, ONBOARDING_EVENTS.TODAY_WALKTHROUGH_START);
+    return () => {
+      letNextCome();
+      tell('Dismissed');
+      if (isOnToday) EventEmitterManager.emit(null, ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END);
+      if (!continueOnBackgroundTouch || isPressed.current || !sameSession()) return;
+      onPressed?.();
+      if (nextElement) onNext(nextElement);
+    };
+  });
+  useEffect(show, [show]);
+
+  const press = () => {
+    if (isPressed.current) return;
+    isPressed.current = true;
+    walkthroughProps.onPressed?.();
+    if (nextElement) onNext(nextElement);
+    else onExit();
+  };
+
+  const fontSize = height < 650 ? 13 : height < 750 ? 15 : 17;
+  return (
+    <TouchableButton style={styles.tip} onPress={press}>
+      {headline ? (
+        <Text allowFontScaling={false} style={[TextStyles.weightMedium, styles.headline, { color: textColor }]}>
+          {headline}
+        </Text>
+      ) : null}
+      {markdown ? (
+        <MarkdownSimple
+          separator="**"
+          separatorStyle="strong"
+          numberOfLines={4}
+          styles={{ text: [TextStyles.defaultWithSize(fontSize), styles.markdown], strong: TextStyles.weightMedium }}
+        >
+          {markdown}
+        </MarkdownSimple>
+      ) : null}
+      {text ? (
+        <Text allowFontScaling={false} style={[TextStyles.h5_5, styles.text, { color: textColor }]}>
+          {text}
+        </Text>
+      ) : null}
+    </TouchableButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  tip: { maxWidth: WalkthroughStyles.toolTipWidth, paddingVertical: 10, paddingHorizontal: 16 },
+  headline: { fontSize: 17 },
+  markdown: { color: DefaultColors.WHITE, textAlign: 'left' },
+  text: { lineHeight: 20 },
+});
