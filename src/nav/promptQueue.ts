@@ -2,7 +2,7 @@ import { OnboardingEvent } from '@/core/models/OnboardingEvent';
 import type { User } from '@/core/types';
 import { walkthrough, type WalkthroughStep } from '@/platform/walkthrough';
 import { aboveNav } from './aboveNav';
-import { navigationRef, push } from './navigationRef';
+import { push } from './navigationRef';
 import { overlays } from './overlays';
 import type { RouteName, RouteParams } from './params';
 
@@ -84,14 +84,10 @@ export const promptQueue = {
   startWalkthrough: (steps: WalkthroughStep[]) =>
     add({ priority: PRIORITY.tip, show: () => walkthrough.start(steps) }, TIP_MS),
 
-  /** A screen that nobody asked for. What it says of a page is said there, or another time. */
-  showModalWithoutConflict<N extends RouteName>(name: N, params?: RouteParams[N], page?: RouteName) {
+  /** A screen that nobody asked for. What is no longer due when its turn comes may be offered another time. */
+  showModalWithoutConflict<N extends RouteName>(name: N, params?: RouteParams[N], isDue?: () => boolean) {
     if (!aboveNav.isBuilt(name)) return;
-    add({
-      priority: PRIORITY.screen,
-      show: () => push(name, params),
-      isDue: () => !page || navigationRef.getCurrentRoute()?.name === page,
-    });
+    add({ priority: PRIORITY.screen, show: () => push(name, params), isDue });
   },
 
   /** Somebody who follows a link wants to see what it leads to. */

@@ -6,6 +6,8 @@ import type { User } from '@/core/types';
 import { permissionFlows } from '@/features/account/permissionFlows';
 import { sessionState } from '@/features/account/sessionState';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { navigationRef } from '@/nav/navigationRef';
+import type { RouteName } from '@/nav/params';
 import { promptQueue } from '@/nav/promptQueue';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
@@ -15,6 +17,9 @@ import { snoozes } from '../snoozes';
 
 const { ONBOARDING_EVENTS } = Constants;
 const { LAST_SEEN_DATE } = FACEBOOK_FRIEND_MODAL;
+
+/** What introduces a page comes while that is in front. */
+const isOn = (page: RouteName) => navigationRef.getCurrentRoute()?.name === page;
 
 const BADGES_MS = 1000;
 let badgeTimer: ReturnType<typeof setTimeout> | null = null;
@@ -40,13 +45,13 @@ export const checks = {
     const isNew = running.accountAge === 0;
     const stage = isNew ? 'onboarding.homeIntro.new.screen' : 'onboarding.homeIntro.arcade.screen';
     if (stageList.isComplete(stage)) return;
-    promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, 'Today');
+    promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, () => isOn('Today'));
   },
 
-  /** The search is there for the first time. */
-  checkSearchIntroStatus() {
+  /** The search is there. Whoever has begun to use it is left alone. */
+  checkSearchIntroStatus(isUnused = () => true) {
     if (promptQueue.isFree() && !stageList.isComplete('onboarding.searchIntro')) {
-      promptQueue.showModalWithoutConflict('SearchIntro', undefined, 'NewFind');
+      promptQueue.showModalWithoutConflict('SearchIntro', undefined, () => isOn('NewFind') && isUnused());
     }
   },
 

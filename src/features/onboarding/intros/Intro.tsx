@@ -53,28 +53,34 @@ export function Intro({ route, navigation, label, stages, onComplete, disabled =
 
   const Current = stages[index];
   return (
-    <View
-      style={StyleSheet.absoluteFill}
-      onStartShouldSetResponder={() => !disabled}
-      onResponderGrant={() => {
-        isDown.current = true;
-        advance();
-      }}
-      onResponderRelease={lift}
-      onResponderTerminate={lift}
-    >
+    <>
+      {/* Beneath the slides, which let touches through: a browser doesn't tell of the end of a touch on what has gone. */}
+      <View
+        style={StyleSheet.absoluteFill}
+        onStartShouldSetResponder={() => !disabled}
+        onResponderGrant={() => {
+          isDown.current = true;
+          advance();
+        }}
+        onResponderRelease={lift}
+        onResponderTerminate={lift}
+      />
       {Current ? (
         <Layer
           key={index}
           label={label}
           ground={Current.ground ?? DefaultColors.GLASS_BLACK_90}
+          style={styles.layer}
           contentStyle={styles.slide}
         >
           <Current onNext={() => isDown.current || advance()} />
         </Layer>
       ) : null}
-    </View>
+    </>
   );
 }
 
-const styles = StyleSheet.create({ slide: { padding: 0, justifyContent: 'flex-start' } });
+const styles = StyleSheet.create({
+  layer: { pointerEvents: 'box-none' },
+  slide: { padding: 0, justifyContent: 'flex-start' },
+});

@@ -33,25 +33,27 @@ export function TipSlide({ above, beside, icon, caption, paragraphs, button = 'G
 
   return (
     <Animated.View style={[styles.slide, { opacity }]}>
-      {above}
+      <View style={styles.still}>{above}</View>
       <View style={styles.row}>
         <View style={[styles.box, { backgroundColor: ground ?? DefaultColors.FFF6F5 }]}>
-          {caption ? (
-            <View style={styles.caption}>
-              {icon}
-              <Text style={[TextStyles.small, TextStyles.semiBold, styles.faint]}>{caption}</Text>
-            </View>
-          ) : null}
-          {paragraphs.map((text) => (
-            <MarkdownSimple
-              key={text}
-              separator="**"
-              separatorStyle="strong"
-              styles={{ text: [TextStyles.regular, styles.text], strong: TextStyles.weightBold }}
-            >
-              {text}
-            </MarkdownSimple>
-          ))}
+          <View style={[styles.words, styles.still]}>
+            {caption ? (
+              <View style={styles.caption}>
+                {icon}
+                <Text style={[TextStyles.small, TextStyles.semiBold, styles.faint]}>{caption}</Text>
+              </View>
+            ) : null}
+            {paragraphs.map((text) => (
+              <MarkdownSimple
+                key={text}
+                separator="**"
+                separatorStyle="strong"
+                styles={{ text: [TextStyles.regular, styles.text], strong: TextStyles.weightBold }}
+              >
+                {text}
+              </MarkdownSimple>
+            ))}
+          </View>
           <TouchableButton hitSlop={{ top: 4, bottom: 4, left: 24, right: 24 }} style={styles.button} onPress={onNext}>
             <Text allowFontScaling={false} style={[TextStyles.h5, TextStyles.weightBold, styles.label]}>
               {button}
@@ -59,11 +61,9 @@ export function TipSlide({ above, beside, icon, caption, paragraphs, button = 'G
           </TouchableButton>
         </View>
         {beside ? (
-          <Image
-            source={beside.source}
-            alt=""
-            style={{ width: beside.width, height: beside.height, marginTop: beside.top }}
-          />
+          <View style={[styles.still, { marginTop: beside.top }]}>
+            <Image source={beside.source} alt="" style={{ width: beside.width, height: beside.height }} />
+          </View>
         ) : null}
       </View>
     </Animated.View>
@@ -71,9 +71,12 @@ export function TipSlide({ above, beside, icon, caption, paragraphs, button = 'G
 }
 
 const styles = StyleSheet.create({
-  slide: { width: '100%', maxWidth: 430, alignSelf: 'center', paddingTop: TOP },
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingHorizontal: 16 },
-  box: { flex: 1, borderRadius: 8, padding: 20, gap: 12 },
+  slide: { width: '100%', maxWidth: 430, alignSelf: 'center', paddingTop: TOP, pointerEvents: 'box-none' },
+  // A touch on it leads on.
+  still: { pointerEvents: 'none' },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingHorizontal: 16, pointerEvents: 'box-none' },
+  box: { flex: 1, borderRadius: 8, padding: 20, gap: 12, pointerEvents: 'box-none' },
+  words: { gap: 12 },
   caption: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   faint: { color: DefaultColors.BLACK_65 },
   text: { color: DefaultColors.BLACK, lineHeight: 22 },

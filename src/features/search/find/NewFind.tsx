@@ -47,7 +47,7 @@ export const NewFind = observer(function NewFind({ navigation, route }: Props) {
     }
     return () => store.stop();
   }, [store, term, category, origin]);
-  useEffect(() => OnboardingManager.checkSearchIntroStatus(), []);
+  useEffect(() => OnboardingManager.checkSearchIntroStatus(() => !store.text && !store.hasSearched), [store]);
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, OFFERED, ([{ results }]) =>
       store.setAutocompleteSuggestions(results),
