@@ -1,6 +1,12 @@
+import { FEATURE_FLAGS } from '../../src/core/constants/labels';
 import { checkHandle } from '../accounts/rules';
 import type { Routes } from '../http/Call';
 import { providers } from '../records/providers';
+
+/** After an ask the app itself explains how to allow notifications, and then how to share the ask. */
+const FEATURES = [
+  { assigned: true, feature: { name: FEATURE_FLAGS.ASK_ENABLE_NOTIFICATIONS_SHOW_INSTRUCTIONS, enabled: true } },
+];
 
 /** What the app asks for before or while somebody signs in. */
 export const startUp: Routes = {
@@ -8,7 +14,7 @@ export const startUp: Routes = {
     pick5Items: { Books: 10, 'TV & Movies': 20, Podcasts: 5, Restaurants: 3 },
     referralRewardType: 'amazon',
   }),
-  'GET getUserFeaturesPath': () => ({ featureCohorts: { cohorts: [] } }),
+  'GET getUserFeaturesPath': () => ({ featureCohorts: { cohorts: FEATURES } }),
   'POST heartbeatPath': () => ({ success: true }),
   'GET streamingConfigPath': () => providers,
   'GET handleAvailabilityPath': ({ service, params }) => {

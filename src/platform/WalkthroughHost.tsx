@@ -22,7 +22,10 @@ export function placeBubble(
   const middle = anchor.x + anchor.width / 2;
   const gap = (tooltip.childContentSpacing ?? 5) + ARROW;
   const isUpper = anchor.y + anchor.height / 2 < window.height / 2;
-  const isBelow = placement === 'bottom' || (placement !== 'top' && isUpper);
+  const room = { top: anchor.y, bottom: window.height - anchor.y - anchor.height };
+  const isRoomy = (side: 'top' | 'bottom') => room[side] >= gap + bubble.height + EDGE;
+  const wanted = placement === 'top' || placement === 'bottom' ? placement : null;
+  const isBelow = wanted && isRoomy(wanted) ? wanted === 'bottom' : isUpper;
   const left = middle - bubble.width / 2 + Number(tooltip.contentStyle?.left ?? 0);
   const top = isBelow ? anchor.y + anchor.height + gap : anchor.y - gap - bubble.height;
   return {
@@ -65,13 +68,7 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
 
   return (
     <Modal transparent visible onRequestClose={walkthrough.dismiss} aria-label="Tip">
-      <Pressable style={StyleSheet.absoluteFill} onPress={walkthrough.dismiss} accessibilityLabel="Close this tip">
-        {tooltip.showChildInTooltip ? (
-          around(box).map((field, n) => <View key={n} style={[styles.field, field, dim]} />)
-        ) : (
-          <View style={[StyleSheet.absoluteFill, dim]} />
-        )}
-      </Pressable>
+      {/* Before what lies beneath it: the keyboard comes to the first thing. */}
       <View style={[styles.arrow, arrow, isBelow ? { borderBottomColor: colour } : { borderTopColor: colour }]} />
       <View
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
@@ -79,12 +76,19 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
       >
         {content}
       </View>
+      <Pressable style={StyleSheet.absoluteFill} onPress={walkthrough.dismiss} accessibilityLabel="Close this tip">
+        {tooltip.showChildInTooltip ? (
+          around(box).map((field, n) => <View key={n} style={[styles.field, field, dim]} />)
+        ) : (
+          <View style={[StyleSheet.absoluteFill, dim]} />
+        )}
+      </Pressable>
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
   field: { position: 'absolute' },
-  bubble: { position: 'absolute', borderRadius: 8 },
-  arrow: { position: 'absolute', borderWidth: ARROW, borderColor: 'transparent' },
+  bubble: { position: 'absolute', zIndex: 1, borderRadius: 8 },
+  arrow: { position: 'absolute', zIndex: 1, borderWidth: ARROW, borderColor: 'transparent' },
 });

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, Text, View, PanResponder } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { promptQueue } from '@/nav/promptQueue';
 import { useBack } from '@/nav/useBack';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -61,6 +62,7 @@ export function InAppMessageModal() {
     };
   }, [hide]);
 
+  useEffect(() => (message ? promptQueue.hold() : undefined), [message]);
   useBack(hide, !!message);
 
   // Screen readers tell what comes into a place that they know already.

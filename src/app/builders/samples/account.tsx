@@ -1,13 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { OnboardingEvent } from '@/core/models/OnboardingEvent';
 import { CoverFan } from '@/features/account/components/CoverFan';
 import { WarmPage } from '@/features/account/components/WarmPage';
 import { OnboardingProgressBar } from '@/features/onboarding/components/OnboardingProgressBar';
+import { PrivateGroupSettingsWalkthrough, TodayCardWalkthrough } from '@/features/onboarding/tips/walkthroughSteps';
 import { overlays } from '@/nav/overlays';
+import { walkthrough } from '@/platform/walkthrough';
+import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
+import { STAGES } from '@/session/stages/stages';
+import { Glyph } from '@/ui/icons/Glyph';
 import { PillButton } from '@/ui/kit/PillButton';
 import { Openers } from '../Openers';
 import type { Samples } from '../Section';
 
+const { STAGE_CREATE_ASK, STAGE_ASK, STAGE_RECOMMEND, STAGE_RECOMMEND_SAVE_BUTTON } = STAGES;
 const { CLUB_EVENTS, ONBOARDING_EVENTS } = Constants;
 
 export const account: Samples = {
@@ -32,6 +39,32 @@ export const account: Samples = {
       }}
     />
   ),
+  'OnboardingModal, WalkthroughOverlay': () => (
+    <>
+      <Openers
+        of={{
+          ...Object.fromEntries(
+            [STAGE_CREATE_ASK, STAGE_ASK, STAGE_RECOMMEND, STAGE_RECOMMEND_SAVE_BUTTON].map((stage) => [
+              stage,
+              () => overlays.open('tutorial', new OnboardingEvent(stage, { item: { _id: 'none' } })),
+            ]),
+          ),
+          'Tips for a card': () => walkthrough.start(TodayCardWalkthrough),
+          'Tip for a group': () => walkthrough.start(PrivateGroupSettingsWalkthrough),
+        }}
+      />
+      <View style={styles.row}>
+        {[...TodayCardWalkthrough, ...PrivateGroupSettingsWalkthrough].map(({ id }) => (
+          <WalkthroughAnchor key={id} id={id}>
+            <Glyph name="heart" size={28} color="gray" />
+          </WalkthroughAnchor>
+        ))}
+      </View>
+    </>
+  ),
 };
 
-const styles = StyleSheet.create({ page: { height: 420 } });
+const styles = StyleSheet.create({
+  page: { height: 420 },
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+});

@@ -1,4 +1,3 @@
-import { isBuilt } from '@/app/nav/screen';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { aboveNav } from '@/nav/aboveNav';
@@ -12,7 +11,6 @@ import { checks } from './checks';
 const { SHOW_IN_APP_MSG_WITH_TYPE, SHOW_IN_APP_PERMISSIONS_FOR_EVENTS: OFFER } = Constants.ONBOARDING_EVENTS;
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 const messages: string[] = [];
-aboveNav.isBuilt = isBuilt;
 EventEmitterManager.addListener(null, SHOW_IN_APP_MSG_WITH_TYPE, ([event]) =>
   messages.push((event as { type: string }).type),
 );
@@ -30,12 +28,32 @@ test('of prompts that come together only the most important shows; a page that d
   jest.runAllTimers();
   expect([messages, push.mock.calls]).toEqual([['sent'], []]);
 
+  aboveNav.isBuilt = (name) => name !== 'HomeIntroNew';
   promptQueue.showModalWithoutConflict('HomeIntroNew');
+  promptQueue.showModalWithoutConflict('SearchIntro', undefined, () => false);
   jest.runAllTimers();
   expect(push).not.toHaveBeenCalled();
   promptQueue.showModalWithoutConflict('SharedBundle');
   jest.runAllTimers();
   expect(push).toHaveBeenCalledWith('SharedBundle', undefined);
+});
+
+test('a prompt waits while the user has another one before them, a message does not, and none outlives a sign-out', () => {
+  const letNextCome = promptQueue.hold();
+  expect(promptQueue.isFree()).toBe(false);
+  promptQueue.showInAppMessage('sent');
+  jest.advanceTimersByTime(2000);
+  promptQueue.showModalWithoutConflict('SharedBundle');
+  jest.advanceTimersByTime(10_000);
+  expect([messages, push.mock.calls]).toEqual([['sent'], []]);
+  letNextCome();
+  jest.advanceTimersByTime(2000);
+  expect(push).toHaveBeenCalledTimes(1);
+
+  promptQueue.showModalWithoutConflict('SharedBundle');
+  promptQueue.reset();
+  jest.runAllTimers();
+  expect([push.mock.calls.length, promptQueue.isFree()]).toEqual([1, true]);
 });
 
 test.each([

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { promptQueue } from '@/nav/promptQueue';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -27,6 +28,7 @@ export function PromptSheet({ title, text, action, top, children, isCard = false
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const ink = { color: Colors.BLACK };
+  useEffect(() => promptQueue.hold(), []);
   return (
     <Layer label={title} onClose={props.onClose} contentStyle={isCard ? styles.middle : styles.foot}>
       <View

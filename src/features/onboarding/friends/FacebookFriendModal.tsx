@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
@@ -5,6 +6,7 @@ import { getFullName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { FollowLink } from '@/features/people/components/FollowLink';
 import { push } from '@/nav/navigationRef';
+import { promptQueue } from '@/nav/promptQueue';
 import { Avatar } from '@/ui/kit/Avatar';
 import { CloseCross } from '@/ui/kit/modals/CloseCross';
 import { Layer } from '@/ui/kit/modals/Layer';
@@ -36,6 +38,7 @@ function namesOf(friends: User[]) {
 /** Tells which friends from the social network are here too. Stands once, beside the navigator. */
 export function FacebookFriendModal() {
   const [friends, hide] = useAsked(Constants.ONBOARDING_EVENTS.SHOW_FACEBOOK_MODAL, readFriends);
+  useEffect(() => (friends ? promptQueue.hold() : undefined), [friends]);
   if (!friends) return null;
   return (
     <Layer onClose={hide}>

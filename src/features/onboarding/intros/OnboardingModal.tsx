@@ -13,6 +13,7 @@ import { stageList } from '@/session/stages/stageList';
 import { STAGES } from '@/session/stages/stages';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Layer } from '@/ui/kit/modals/Layer';
+import { ModalCard } from '@/ui/kit/modals/ModalCard';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { TriangleIsometric } from '@/ui/kit/Triangle';
 import { useAsked } from '@/ui/kit/useAsked';
@@ -109,7 +110,7 @@ function Card({ event, onHide }: { event: OnboardingEvent; onHide(): void }) {
           <TriangleIsometric size={16} color={Colors.WHITE} />
         </View>
       ) : null}
-      <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
+      <ModalCard style={styles.card}>
         <Picture event={event} />
         <Text role="heading" allowFontScaling={false} style={[TextStyles.h2, TextStyles.semiBold, styles.text]}>
           {title}
@@ -139,7 +140,7 @@ function Card({ event, onHide }: { event: OnboardingEvent; onHide(): void }) {
             <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.PRIMARY_BLUE }]}>No Thanks</Text>
           </TouchableButton>
         ) : null}
-      </View>
+      </ModalCard>
     </Layer>
   );
 }
@@ -161,7 +162,7 @@ function Picture({ event: { type, item } }: { event: OnboardingEvent }) {
       <ZephrinImage
         source={item.image ? { uri: item.image } : ZephrinImages.KorvantaPlaceholder}
         alt=""
-        resizeMode="contain"
+        resizeMode="cover"
         style={styles.fill}
       />
     </View>
@@ -173,19 +174,12 @@ const styles = StyleSheet.create({
   disc: { width: 100, height: 100, borderRadius: 50, alignItems: 'center', justifyContent: 'center' },
   megaphone: { width: 80, height: 80 },
   arrow: { height: 50, justifyContent: 'flex-end' },
-  card: {
-    width: '100%',
-    maxWidth: 420,
-    alignItems: 'center',
-    gap: 16,
-    padding: 32,
-    borderRadius: 8,
-    overflow: 'hidden',
-  },
+  // Nothing else tells it from the page.
+  card: { padding: 32, overflow: 'hidden', boxShadow: '0 2px 24px rgba(0, 0, 0, 0.3)' },
   confetti: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   question: { width: 88, height: 77 },
-  poster: { width: '100%', height: 150, paddingBottom: 20, boxShadow: '0 0 20px rgba(0, 0, 0, 0.5)' },
-  fill: { flex: 1 },
+  poster: { width: 87, height: 130, marginBottom: 4, boxShadow: '0 0 20px rgba(0, 0, 0, 0.5)' },
+  fill: { width: '100%', height: '100%' },
   text: { textAlign: 'center' },
   pill: {
     height: 44,

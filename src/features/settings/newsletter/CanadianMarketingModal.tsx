@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { setPeopleProperties, track } from '@/core/analytics';
@@ -6,6 +7,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { promptQueue } from '@/nav/promptQueue';
 import { STAGES } from '@/session/stages/stages';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Layer } from '@/ui/kit/modals/Layer';
@@ -29,6 +31,7 @@ function subscribe() {
 /** Asks users in Canada whether they want the newsletter: the law there wants their own word. */
 function Question(screen: ScreenProps<'CanadianMarketingModal'>) {
   const { TextStyles } = useTheme().Theme;
+  useEffect(() => promptQueue.hold(), []);
   const answer = () => {
     OnboardingManager.setCAMarketingStatusComplete();
     closeSelf(screen);

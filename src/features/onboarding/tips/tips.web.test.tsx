@@ -1,0 +1,81 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { alertEvents } from '@/analytics/events/alerts';
+import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { promptQueue } from '@/nav/promptQueue';
+import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
+import { WalkthroughHost } from '@/platform/WalkthroughHost';
+import { session } from '@/session/session';
+import { stageFlags } from '@/session/stages/stageFlags';
+import { stageList } from '@/session/stages/stageList';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { walkthroughs } from '../walkthroughs';
+
+const theme = { Theme: buildTheme('light') };
+const ID = 'onboarding.today.ask.HiddenGem';
+const log: string[] = [];
+jest
+  .spyOn(alertEvents, 'trackWalkthrough')
+  .mockImplementation((({ name }: { name: string }) => void log.push(name)) as never);
+const { TODAY_WALKTHROUGH_START, TODAY_WALKTHROUGH_END } = ONBOARDING_EVENTS;
+for (const name of [TODAY_WALKTHROUGH_START, TODAY_WALKTHROUGH_END] as const) {
+  EventEmitterManager.addListener(null, name, () => void log.push(name));
+}
+
+const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  log.length = 0;
+  stageList.undo('onboarding.askCardWalkthrough');
+});
+afterEach(() => jest.useRealTimers());
+
+async function showTip(isThere = true) {
+  render(
+    <ThemeContext value={theme}>
+      {isThere ? (
+        <WalkthroughAnchor id={ID}>
+          <Text>Suggest or vote</Text>
+        </WalkthroughAnchor>
+      ) : null}
+      <WalkthroughHost />
+    </ThemeContext>,
+  );
+  walkthroughs.checkAskCardWalkthroughStatus();
+  await pass(300);
+}
+
+test.each([
+  ['a press on it', () => fireEvent.click(screen.getByText('Find a hidden gem!')), true],
+  ['a touch beside it', () => fireEvent.click(screen.getByLabelText('Close this tip')), true],
+  ['a link that arrives', () => promptQueue.disableAllWalkthroughs(), true],
+  [
+    'a sign-out',
+    () => {
+      session.end();
+      promptQueue.reset();
+    },
+    false,
+  ],
+])('%s ends a tip, and the tabs answer again', async (_how, end, isPassed) => {
+  await showTip();
+  expect([log, promptQueue.isFree()]).toEqual([['Tutorial Modal Shown', TODAY_WALKTHROUGH_START], false]);
+  await act(async () => void end());
+  await pass(100);
+  expect(screen.queryByText('Find a hidden gem!')).toBeNull();
+  expect(log.filter((entry) => entry.startsWith('Tutorial'))).toEqual([
+    'Tutorial Modal Shown',
+    'Tutorial Modal Dismissed',
+  ]);
+  expect([log.at(-1), stageFlags.isAskCardWalkthroughComplete()]).toEqual([TODAY_WALKTHROUGH_END, isPassed]);
+  promptQueue.enableAllWalkthroughs();
+});
+
+test('a tip whose element is not there stops nothing, and comes another time', async () => {
+  await showTip(false);
+  await pass(1000);
+  expect([log, promptQueue.isFree(), stageFlags.isAskCardWalkthroughComplete()]).toEqual([[], true, false]);
+});
