@@ -1,0 +1,61 @@
+import type { Page } from 'playwright-core';
+import { open, openSettings } from './support/open';
+import { passSetUp } from './support/setUp';
+import { until } from './support/until';
+
+const DAY = 24 * 3_600_000;
+const intro = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const anyPrompt = (page: Page) => page.getByRole('dialog').count();
+
+/** As long as a prompt that is due takes to come. */
+const PROMPT_MS = 3000;
+
+test('the first week: a new user is shown round once, one thing at a time, and every button answers afterwards', async () => {
+  const { page, complaints } = await open({ prompts: true });
+  await page.getByRole('button', { name: 'Continue with Email' }).click();
+  await page.getByRole('textbox', { name: 'Full name' }).fill('Nora Lind');
+  await page.getByRole('textbox', { name: 'Email' }).fill('nora@korvanta.example');
+  await page.getByRole('textbox', { name: 'Password' }).fill('a good one');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await passSetUp(page);
+
+  const home = intro(page, 'Tips for Home');
+  for (const words of ['For You', 'filter', 'Tap once', 'Rate and review', 'Arcade', 'Swipe up for more']) {
+    await home.getByText(words).first().waitFor();
+    expect(await anyPrompt(page)).toBe(1);
+    await page.keyboard.press('Escape'); // leads nowhere
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+  }
+  await until(() => anyPrompt(page), 0);
+
+  await page.getByRole('link', { name: "What's your mood?" }).click();
+  await intro(page, 'A tip for the search').waitFor();
+  await page.mouse.click(195, 700);
+  await until(() => anyPrompt(page), 0);
+
+  for (let day = 1; day <= 7; day += 5) {
+    await page.clock.setSystemTime(Date.now() + day * DAY);
+    await page.goto(new URL('/', page.url()).href);
+    for (const name of ['Community', 'My Stuff', 'Home']) await page.getByRole('tab', { name }).click();
+    await page.waitForTimeout(PROMPT_MS);
+    expect([day, await anyPrompt(page)]).toEqual([day, 0]);
+  }
+  expect(complaints).toEqual([]);
+});
+
+test('who has been here longer hears of the games, and a sign-out leaves nothing of it', async () => {
+  const { page, complaints } = await open({ as: 'ann', prompts: true });
+  await intro(page, 'Introducing Arcade').waitFor();
+  await page.getByRole('button', { name: 'Check it out' }).click();
+  await page.getByRole('heading', { name: 'Cinequip' }).waitFor();
+  await until(() => anyPrompt(page), 0);
+  await page.goBack();
+
+  await openSettings(page);
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await page.getByRole('button', { name: 'Yes, Sign Out' }).click();
+  await page.getByRole('button', { name: 'Continue with Email' }).waitFor();
+  await page.waitForTimeout(PROMPT_MS);
+  expect([await anyPrompt(page), complaints]).toEqual([0, []]);
+});
