@@ -361,14 +361,16 @@ export interface RouteParams {
   };
   GroupCreationDeepLink: { category?: string };
   GroupCreationDetail: { club?: Club };
-  GroupCreationInterstitial: {};
-  GroupCreationInviteContacts: { club?: Club };
-  GroupCreationInviteInterstitial: {};
-  GroupCreationInvitePrompt: {};
+  GroupCreationInterstitial: { category?: string; name?: string; gradientName?: string; origin?: string };
+  /** In `editMode` it sends by itself and stays open. */
+  GroupCreationInviteContacts: { club?: Club; editMode?: boolean };
+  GroupCreationInviteInterstitial: { club?: Club; contacts?: { name: string; phoneNumber: string[] }[] };
+  GroupCreationInvitePrompt: { club?: Club; editMode?: boolean };
   GroupCreationManageMembers: { club?: Club };
-  GroupCreationModal: { category?: string; origin?: string };
+  /** Whoever is guided waits on a page of its own for the group. */
+  GroupCreationModal: { category?: string; origin?: string; isGuided?: boolean };
   GroupCreationScreen: { club?: Club };
-  GroupCreationValueProp: {};
+  GroupCreationValueProp: { category?: string };
   GroupDetail: { groupId?: string };
   GroupFirstJoinModal: { club?: Club };
   GroupInviteDuringCreation: { club?: Club };

@@ -11,3 +11,7 @@ export { default as GroupSettingsInviteFriends } from '@/features/groups/invite/
 export { default as GroupSettingsInviteFollowers } from '@/features/groups/invite/GroupSettingsInviteFollowers';
 export { default as GroupCreationInviteContacts } from '@/features/groups/invite/GroupCreationInviteContacts';
 export { default as GroupSettingsInviteFacebook } from '@/features/groups/invite/GroupSettingsInviteFacebook';
+export { default as GroupCreationValueProp } from '@/features/groups/create/GroupCreationValueProp';
+export { default as GroupCreationInvitePrompt } from '@/features/groups/invite/GroupCreationInvitePrompt';
+export { default as GroupCreationInterstitial } from '@/features/groups/waiting/GroupCreationInterstitial';
+export { default as GroupCreationInviteInterstitial } from '@/features/groups/waiting/GroupCreationInviteInterstitial';

@@ -214,6 +214,7 @@ export const groups: Samples = {
     <Row>
       <InfoIcon />
       <Button text="About private groups" onPress={() => push('PrivateSpaceInfoModal')} />
+      <Button text="What they are good for" onPress={() => push('GroupCreationValueProp', { category: 'Books' })} />
     </Row>
   ),
   'ClubContextView: in a group, placed by the service': () => (

@@ -1,18 +1,13 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
-import { GroupCreationService } from '@/api/GroupCreationService';
 import { messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
-import { TextHelper } from '@/core/TextHelper';
 import type { Failure } from '@/core/types';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
-import { clubs } from '@/records/tables';
-import { checks } from '@/session/checks';
-import { membership } from '@/session/membership';
 import { session } from '@/session/session';
 import { Glyph } from '@/ui/icons/Glyph';
 import { Button } from '@/ui/kit/Button';
@@ -21,13 +16,13 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { useTheme } from '@/ui/theme/useTheme';
+import { createGroup } from './createGroup';
 import { GroupNameForm } from './GroupNameForm';
-
-/** "books" of a link as the screens say it. */
-const labelOf = (category = 'Screenplay') => checks.getProperCategory(TextHelper.autoCapitalize(category));
+import { labelOf } from './labelOf';
 
 /** Makes a private group: it needs a name, and has one to begin with. */
 function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
+  const { origin, isGuided } = route.params ?? {};
   const category = labelOf(route.params?.category);
   const { firstName } = session.user;
   const start = `${firstName ? `${firstName}'s` : 'My'} ${category} Group`;
@@ -43,14 +38,16 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   };
   const canCreate = !name || !!name.trim();
   const create = usePressGuard(async () => {
+    const group = { category, name: name || start, gradientName: gradient, origin: origin ?? 'Modal View' };
+    if (isGuided) {
+      closeSelf({ navigation, route });
+      return push('GroupCreationInterstitial', group);
+    }
     const sameSession = session.watch();
     setBusy(true);
     try {
-      const made = await GroupCreationService.createGroup(name || start, '', category, null, true, null, gradient);
-      if (!sameSession() || !made) return;
-      const club = clubs.take(made);
-      membership.joinClub(club._id);
-      groupEvents.trackDidUserCreateGroup({ club, origin: route.params?.origin ?? 'Modal View' });
+      const club = await createGroup(group);
+      if (!club) return;
       closeSelf({ navigation, route });
       push('GroupInviteDuringCreation', { club: { ...club } });
     } catch (failure) {

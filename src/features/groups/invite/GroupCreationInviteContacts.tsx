@@ -3,6 +3,7 @@ import { GroupCreationService } from '@/api/GroupCreationService';
 import { UserService } from '@/api/UserService';
 import type { Club, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
+import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { contacts, type Contact } from '@/platform/contacts';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -51,8 +52,13 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
       name: `${firstName} ${lastName}`.trim(),
       phoneNumber: phones,
     }));
+    if (!route.params?.editMode) {
+      push('GroupCreationInviteInterstitial', { club, contacts: records });
+      return false;
+    }
     await GroupCreationService.inviteContacts(club._id, records);
     groupEvents.trackNumberOfContactsInvites({ club, count: people.length });
+    return true;
   };
   return (
     <InvitePicker

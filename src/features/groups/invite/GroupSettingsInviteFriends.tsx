@@ -5,14 +5,12 @@ import type { Club } from '@/core/types';
 import { groupSharing } from '@/features/sharing/groupSharing';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
-import { dialogs } from '@/platform/dialogs';
-import { links } from '@/platform/links';
-import { permissions } from '@/platform/permissions';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PillButton } from '@/ui/kit/PillButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { GroupSettingsButton } from '../components/GroupSettingsButton';
+import { openContacts } from './openContacts';
 
 const ORIGIN = 'Edit Group';
 
@@ -25,14 +23,6 @@ export function GroupSettingsInviteFriends({ route }: ScreenProps<'GroupSettings
     // oxlint-disable-next-line react/exhaustive-deps -- told once
   }, []);
 
-  const openContacts = async () => {
-    if (await permissions.request('contacts')) return push('GroupCreationInviteContacts', { club });
-    const text = 'We need access to your contacts to invite your friends to your group';
-    dialogs.alert('Allow Access To Contacts', text, [
-      { text: 'Open Settings', onPress: () => void links.openSettings() },
-      { text: 'Cancel', style: 'cancel' },
-    ]);
-  };
   const more = () => {
     groupEvents.trackDidViewGroupShareTray({ club, origin: ORIGIN });
     void groupSharing.shareGroupRichActionSheet({ club, origin: ORIGIN });
@@ -42,7 +32,7 @@ export function GroupSettingsInviteFriends({ route }: ScreenProps<'GroupSettings
       <GroupSettingsButton
         title="Contacts"
         icon={ZephrinImages.GroupSettingsContactsIcon}
-        onPress={() => void openContacts()}
+        onPress={() => void openContacts(club)}
       />
       <GroupSettingsButton
         title="Followers"

@@ -27,7 +27,7 @@ interface Props<Person extends User> {
   empty: string;
   /** What stands under the name. */
   lineOf(person: Person): string | undefined;
-  /** Sends the invitations; fails with `{error}`. */
+  /** Sends the invitations; fails with `{error}`. False: another page does it, and says how that went. */
   invite(people: Person[]): Promise<unknown>;
   /** Asked before everybody in a long list is written to. */
   confirmAll?: { title: string; text: string };
@@ -50,8 +50,9 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
     const sameSession = session.watch();
     setBusy(true);
     try {
-      await invite(feed.rows.filter(({ _id }) => chosen.has(_id)));
+      const sent = await invite(feed.rows.filter(({ _id }) => chosen.has(_id)));
       if (!sameSession()) return;
+      if (sent === false) return setBusy(false);
       setInvited(new Set([...invited, ...chosen]));
       setChosen(new Set());
       OnboardingManager.showInAppMessage(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL, {});

@@ -1,0 +1,69 @@
+import { useEffect } from 'react';
+import { Image, ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { groupEvents } from '@/analytics/events/groups';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { labelOf } from './labelOf';
+
+const PICTURES: Record<string, typeof ZephrinImages.GroupCreationBook> = {
+  Books: ZephrinImages.GroupCreationBook,
+  Podcasts: ZephrinImages.GroupCreationPodcast,
+};
+const PARAGRAPHS = [
+  "Picture a private space for you and your friends to share. It's here!",
+  'The best way to share suggestions and quickly find them later.',
+  'Ask for suggestions and vote on each others favorites.',
+];
+
+/** Says what private groups are good for, and leads on to a new one. */
+export function GroupCreationValueProp({ route }: ScreenProps<'GroupCreationValueProp'>) {
+  const category = labelOf(route.params?.category);
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { height } = useWindowDimensions();
+  useEffect(() => {
+    groupEvents.trackDidViewModal();
+    groupEvents.trackStartedPrivateSpace();
+  }, []);
+  const ink = { color: Colors.BLACK };
+  return (
+    <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
+      <Image
+        source={PICTURES[category] ?? ZephrinImages.GroupCreationMovie}
+        alt=""
+        resizeMode="contain"
+        style={[styles.picture, { height: height * 0.3 }]}
+      />
+      <Text role="heading" style={[TextStyles.semiBold, styles.title, ink]}>
+        {'Your favorites.\nYour people.'}
+      </Text>
+      {PARAGRAPHS.map((text) => (
+        <Text key={text} style={[TextStyles.h4, styles.text, ink]}>
+          {text}
+        </Text>
+      ))}
+      <TouchableButton
+        style={[styles.button, { backgroundColor: Colors.BLACK }]}
+        onPress={() => push('GroupCreationModal', { category, isGuided: true })}
+      >
+        <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>{"Let's get started"}</Text>
+      </TouchableButton>
+    </ScrollView>
+  );
+}
+
+export default Object.assign(GroupCreationValueProp, {
+  navigationOptions: ({ route }: ScreenProps<'GroupCreationValueProp'>) =>
+    NavigationHeaders.defaultHeader(`Create ${labelOf(route.params?.category)} Group`),
+});
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 32, gap: 16 },
+  picture: { width: '100%' },
+  title: { fontSize: 30, lineHeight: 38, textAlign: 'center' },
+  text: { marginHorizontal: 20, lineHeight: 26 },
+  button: { height: 50, borderRadius: 32, marginHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,25 @@
+import { groupEvents } from '@/analytics/events/groups';
+import { GroupCreationService } from '@/api/GroupCreationService';
+import type { Club } from '@/core/types';
+import { clubs } from '@/records/tables';
+import { membership } from '@/session/membership';
+import { session } from '@/session/session';
+
+export interface NewGroup {
+  /** As the screens say it: "TV & Movies". */
+  category: string;
+  name: string;
+  gradientName: string;
+  origin?: string;
+}
+
+/** Makes a private group. Gives nothing when the session has ended meanwhile; fails with `{error}`. */
+export async function createGroup({ category, name, gradientName, origin }: NewGroup): Promise<Club | null> {
+  const sameSession = session.watch();
+  const made = await GroupCreationService.createGroup(name, '', category, null, true, null, gradientName);
+  if (!sameSession() || !made) return null;
+  const club = clubs.take(made);
+  membership.joinClub(club._id);
+  groupEvents.trackDidUserCreateGroup({ club, origin });
+  return club;
+}

@@ -1,0 +1,57 @@
+import { Image, ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { usePressGuard } from '@/core/pressGuard';
+import type { ScreenProps } from '@/nav/params';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { useTheme } from '@/ui/theme/useTheme';
+import { allowContacts } from './openContacts';
+
+/** Says why the app wants to read the address book, before it asks for that. */
+export function GroupCreationInvitePrompt({ route }: ScreenProps<'GroupCreationInvitePrompt'>) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const { height } = useWindowDimensions();
+  const invite = usePressGuard(() => allowContacts({ ...route.params }));
+  const ink = { color: Colors.BLACK };
+  return (
+    <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
+      <Image
+        source={ZephrinImages.GroupCreationInvite}
+        alt=""
+        resizeMode="contain"
+        style={[styles.picture, { height: height * 0.3 }]}
+      />
+      <Text role="heading" style={[TextStyles.semiBold, styles.title, ink]}>
+        Add Group Members
+      </Text>
+      <Text style={[TextStyles.h4, styles.text, ink]}>
+        Invite as many people as you want to your group. You need at least two members to get started.
+      </Text>
+      <TouchableButton style={[styles.button, { backgroundColor: Colors.BLACK }]} onPress={() => invite()}>
+        <Image source={ZephrinImages.Contacts} alt="" tintColor={Colors.WHITE} style={styles.icon} />
+        <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>Invite Contacts</Text>
+      </TouchableButton>
+    </ScrollView>
+  );
+}
+
+export default Object.assign(GroupCreationInvitePrompt, {
+  navigationOptions: NavigationHeaders.defaultHeader('Invite Contacts'),
+});
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 32, gap: 16 },
+  picture: { width: '100%' },
+  title: { fontSize: 30, lineHeight: 38, marginHorizontal: 20 },
+  text: { marginHorizontal: 20, lineHeight: 26 },
+  button: {
+    height: 50,
+    borderRadius: 32,
+    marginHorizontal: 20,
+    flexDirection: 'row',
+    gap: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { width: 24, height: 24, resizeMode: 'contain' },
+});
