@@ -6,7 +6,8 @@ const INTROS = ['onboarding.searchIntro', 'onboarding.homeIntro.new.screen', 'on
 /** A device whose user has seen what introduces the pages, until they sign out or somebody signs up. */
 export async function knowIntros(context: BrowserContext) {
   const stages = defaultStages().map((stage) => (INTROS.includes(stage.id) ? { ...stage, complete: true } : stage));
-  const content = `localStorage['user.onboarding_status_26'] ??= ${JSON.stringify(JSON.stringify(stages))};`;
+  // Pages within the page have no such store.
+  const content = `if (self === top) localStorage['user.onboarding_status_26'] ??= ${JSON.stringify(JSON.stringify(stages))};`;
   await context.addInitScript({ content });
 }
 

@@ -76,7 +76,12 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
       >
         {content}
       </View>
-      <Pressable style={StyleSheet.absoluteFill} onPress={walkthrough.dismiss} accessibilityLabel="Close this tip">
+      <Pressable
+        role="button"
+        aria-label="Close this tip"
+        style={StyleSheet.absoluteFill}
+        onPress={walkthrough.dismiss}
+      >
         {tooltip.showChildInTooltip ? (
           around(box).map((field, n) => <View key={n} style={[styles.field, field, dim]} />)
         ) : (
