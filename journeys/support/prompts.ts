@@ -18,6 +18,7 @@ export async function passPrompts(page: Page) {
     const next = shown.getByRole('button', { name: /^(Next|Got it|Maybe later|Swipe up for more)$/i });
     while (await shown.isVisible()) await next.press('Enter').catch(() => {});
   });
-  const tip = page.getByRole('dialog', { name: 'Tip', exact: true });
+  // The one that points at what an event is about is part of the journey there.
+  const tip = page.getByRole('dialog', { name: 'Tip', exact: true }).filter({ hasNotText: 'featured attachments' });
   await page.addLocatorHandler(tip, (shown) => shown.getByRole('button', { name: 'Close this tip' }).press('Enter'));
 }

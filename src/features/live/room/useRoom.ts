@@ -15,22 +15,22 @@ const DOOR_MS = 10_000;
 const TIP_MS = 2000;
 
 /** Explains the room to whoever has come in: first what is shared there, then the microphone. */
-function useTips(store: LiveEventStore, isOpen: boolean, isInFront: () => boolean) {
+function useTips(store: LiveEventStore, isOpen: boolean, navigation: ScreenProps['navigation']) {
   const { hasSeenFeaturedAttachmentsWalkthrough: hasSeen, isOnCall, role } = store;
   useEffect(() => {
     if (!isOpen || hasSeen) return undefined;
     const timer = setTimeout(() => {
-      if (!isInFront()) return;
+      if (!navigation.isFocused()) return;
       walkthroughs.triggerEventAttachmentsWalkthrough();
       store.setHasSeenFeaturedAttachmentsWalkthrough(true);
     }, TIP_MS);
     return () => clearTimeout(timer);
-  }, [isOpen, hasSeen, isInFront, store]);
+  }, [isOpen, hasSeen, navigation, store]);
   useEffect(() => {
     if (!isOpen || !hasSeen || !isOnCall || role !== 'speaker') return undefined;
-    const timer = setTimeout(() => isInFront() && walkthroughs.checkEventWalkthroughStatus(), SETTLE_MS);
+    const timer = setTimeout(() => navigation.isFocused() && walkthroughs.checkEventWalkthroughStatus(), SETTLE_MS);
     return () => clearTimeout(timer);
-  }, [isOpen, hasSeen, isOnCall, role, isInFront]);
+  }, [isOpen, hasSeen, isOnCall, role, navigation]);
 }
 
 /** Enters the event of the screen, and closes the screen once the user is no longer in that event. */
@@ -92,7 +92,7 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   }, [isIn, store, store.joiningMessage]);
 
   const isLoading = isIn && (!store.isSettled || (store.isEventLive && store.joiningMessage));
-  useTips(store, isIn && !isLoading && !store.isInWaitingRoom, navigation.isFocused);
+  useTips(store, isIn && !isLoading && !store.isInWaitingRoom, navigation);
 
   return {
     store,
