@@ -38,6 +38,12 @@ export function seedLists(world: World) {
   }
 }
 
+/** "Books: Piranesi". */
+function titleOf(name: string) {
+  const [category = '', ...title] = name.split(': ');
+  return catalogue.named(category, title.join(': '));
+}
+
 export function seedAsks(world: World) {
   for (const row of readTable('asks')) {
     const { handle = '', category = '', text = '' } = row;
@@ -55,7 +61,10 @@ export function seedAsks(world: World) {
       mentions: [],
       hashtags: [],
       ...(row.club && { club: idFor('club', row.club) }),
-      ...(row.poll && { poll: true }),
+      ...(row.kind === 'poll' && { poll: true }),
+      // The group itself stands for whoever has begun it.
+      ...(row.kind === 'starter' && { seedy: true }),
+      ...(row.attachment && { attachment: titleOf(row.attachment) }),
     });
     for (const [at, suggestion] of several(row.suggestions, ';').entries()) {
       const [by = '', ...name] = suggestion.split(': ');
@@ -105,7 +114,6 @@ export function seedClubs(world: World) {
   for (const row of readTable('discussions')) {
     const { handle = '', text = '' } = row;
     const club = idFor('club', row.club ?? '');
-    const [category = '', ...title] = (row.attachment ?? '').split(': ');
     const date = hoursAgo(Number(row.hours));
     world.discussions.add({
       _id: idFor('discussion', handle, text),
@@ -113,7 +121,7 @@ export function seedClubs(world: World) {
       owner: userId(handle),
       club,
       category: world.clubs.get(club)?.category ?? '',
-      ...(category && { attachment: catalogue.named(category, title.join(': '))._id, attachmentType: 'item' }),
+      ...(row.attachment && { attachment: titleOf(row.attachment)._id, attachmentType: 'item' }),
       mentions: [],
       likes: fans(world, text, handle, 3),
       createDate: date,
