@@ -1,6 +1,7 @@
 import { newUser } from '../accounts/newUser';
 import { hashPassword } from '../accounts/passwords';
 import { idFor, pick } from '../data/ids';
+import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { preferencesOf } from '../records/preferences';
 import { readTable, several } from './readTable';
@@ -13,10 +14,35 @@ const PRIVATE = new Set(['oona']);
 /** Their friends in the social network find them here. */
 const CONNECTED = new Set(['hugo', 'quinn']);
 
-/** Accounts for trying things out: one that has just signed up, and one that is suspended. */
-const SPECIAL = [
-  { handle: 'dora', firstName: 'Dora', lastName: 'Ekström', suspended: false },
-  { handle: 'emil', firstName: 'Emil', lastName: 'Fontaine', suspended: true },
+const AT_HOME = { interestProfile: { Movies: [], Shows: [], Books: [] }, interests: ['Movies', 'Shows', 'Books'] };
+
+/** Accounts for trying things out. Nobody follows them, and they follow nobody. */
+const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[] = [
+  // Has just signed up.
+  { handle: 'dora', firstName: 'Dora', lastName: 'Ekström' },
+  {
+    handle: 'emil',
+    firstName: 'Emil',
+    lastName: 'Fontaine',
+    suspended: true,
+    interestProfile: AT_HOME.interestProfile,
+  },
+  // Shows what they do only to those whom they have accepted.
+  { handle: 'runa', firstName: 'Runa', lastName: 'Solberg', isPrivate: true, ...AT_HOME },
+  // Has many lists, of which the newest are too short to be worth a visit.
+  { handle: 'tove', firstName: 'Tove', lastName: 'Brandt', ...AT_HOME },
+  // Goes by one name, and has told where they watch.
+  {
+    handle: 'lee',
+    firstName: '',
+    lastName: 'Lee',
+    streamingServices: ['Netflix', 'Hulu'],
+    streamingDevices: ['Roku', 'MyBox', 'Den'],
+    ...AT_HOME,
+  },
+  // Sign in elsewhere.
+  { handle: 'agnes', firstName: 'Agnes', lastName: 'Pohl', appleId: 'apple-agnes', appleToken: 'seeded', ...AT_HOME },
+  { handle: 'gil', firstName: 'Gil', lastName: 'Navarro', googleId: 'google-gil', googleToken: 'seeded', ...AT_HOME },
 ];
 
 /** The seeded people. All have the same password and the address HANDLE@korvanta.example. */
@@ -53,20 +79,11 @@ export async function seedPeople(world: World, password: string) {
       }),
     );
   }
-  for (const { handle, ...rest } of SPECIAL) {
+  for (const person of SPECIAL) {
+    const { handle } = person;
     const email = `${handle}@korvanta.example`;
-    const profile = rest.suspended ? { interestProfile: { Movies: [], Shows: [] } } : {};
-    world.users.add(
-      newUser({
-        _id: userId(handle),
-        handle,
-        email,
-        createDate: hoursAgo(1),
-        userCreatedVia: 'email',
-        ...profile,
-        ...rest,
-      }),
-    );
+    const createDate = person.interestProfile ? daysAgo(400) : hoursAgo(1);
+    world.users.add(newUser({ _id: userId(handle), email, createDate, userCreatedVia: 'email', ...person }));
   }
   for (const { _id } of world.users.all()) world.secrets.add({ _id, password: hash });
   muteSome(world);
