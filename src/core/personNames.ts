@@ -18,3 +18,9 @@ export const getFirstName = (typed: string) => firstWord(tidy(typed));
 
 /** What follows the first word; empty when there is nothing more. */
 export const getLastName = (typed: string) => otherWords(tidy(typed));
+
+/** What somebody is called for short. People have any of their names, or none. */
+export const getShortName = (
+  { firstName, lastName, handle }: Named & { handle?: string | null },
+  other = 'This person',
+) => firstName || lastName || handle || other;

@@ -1,5 +1,6 @@
 import { peopleEvents } from '@/analytics/events/people';
 import { Constants } from '@/core/Constants';
+import { getShortName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { FeatureManager } from '@/features/account/FeatureManager';
 import { overlays } from '@/nav/overlays';
@@ -16,7 +17,7 @@ function linkTo(user: User, fromHeader: boolean) {
 
 /** Sends somebody's profile on. The profile's own button always leads to the main site. */
 export function shareProfile(user: User, origin: 'Profile' | 'ProfileHeaderAVariant' = 'Profile') {
-  const whose = user._id === session.userId ? 'my' : `${user.firstName ?? user.handle ?? 'this person'}'s`;
+  const whose = user._id === session.userId ? 'my' : `${getShortName(user, 'this person')}'s`;
   const link = linkTo(user, origin !== 'Profile');
   overlays.showShareActionSheet(
     {

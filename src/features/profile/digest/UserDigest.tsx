@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
+import { getShortName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { SavesImportGoodreadsMessage } from '@/features/saves/components/SavesImportGoodreadsMessage';
@@ -26,7 +27,7 @@ export const UserDigest = observer(function UserDigest({ user, totalNumberOfPost
   const { categories, totalLikes = 0, totalRatings = 0, genres } = useDigest(user._id, navigation);
   const [selected, setSelected] = useState<Category>('TV & Movies');
   const [offersImport, setOffersImport] = useState(() => !OnboardingManager.isProfileImportMessageComplete());
-  const name = user.firstName ?? user.handle ?? 'This person';
+  const name = getShortName(user);
   const { items = [] } = categories?.[CATEGORIES[selected]] ?? {};
 
   const press = (category: Category, isLocked: boolean) => {

@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { UserDigestTracking } from '@/analytics/events/UserDigestTracking';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
+import { getShortName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure, Item, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
@@ -63,7 +64,7 @@ export function RecentlyLikedGenreScreen({ route }: ScreenProps<'RecentlyLikedGe
     );
   });
 
-  const whose = owner?._id === session.userId ? 'My Liked' : `${owner?.firstName ?? owner?.handle ?? handle}'s`;
+  const whose = owner?._id === session.userId ? 'My Liked' : `${getShortName(owner ?? {}, handle)}'s`;
   return (
     <View style={styles.page}>
       <LikedItems title={`${whose} ${genre} ${title}`} user={owner} feed={feed} category={category} />

@@ -1,4 +1,5 @@
 import { wholeFeed } from '@/core/PagedFeed';
+import { getShortName } from '@/core/personNames';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -7,7 +8,7 @@ import { LikedItems } from './LikedItems';
 /** All that somebody likes of a category, as their profile has counted it. */
 export function RecentlyLikedScreen({ route }: ScreenProps<'RecentlyLikedScreen'>) {
   const { user, category = '', items = [] } = route.params ?? {};
-  const whose = user?._id === session.userId ? 'My' : `${user?.firstName ?? user?.handle ?? 'This person'}'s`;
+  const whose = user?._id === session.userId ? 'My' : `${getShortName(user ?? {})}'s`;
   return (
     <LikedItems
       title={`${whose} Recently Rated ${category}`}

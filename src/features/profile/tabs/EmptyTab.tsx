@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import { getShortName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { screens } from '@/nav/screens';
@@ -106,9 +107,7 @@ export function EmptyTab({ tab, user, isOwn, category }: Props) {
   }
   if (!isOwn) {
     const kind = category === 'All' ? '' : `${category} `;
-    return (
-      <Nothing>{`${user.firstName ?? user.handle ?? 'This person'} hasn't created any ${kind}${tab.toLowerCase()}`}</Nothing>
-    );
+    return <Nothing>{`${getShortName(user)} hasn't created any ${kind}${tab.toLowerCase()}`}</Nothing>;
   }
   return tab === 'Lists' ? (
     <Nothing title="Get organized">
