@@ -67,6 +67,7 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
   const review = Array.isArray(post.comments) ? post.comments.findLast((comment) => comment?.isInsight) : undefined;
   const words = isText(review?.comment) ? review.comment : '';
   const { commentsCount, insightCount } = commentStore.getCommentSection(post);
+  if (!author && !itemInfo) return null;
 
   const showMenu = () => {
     const category = checks.getProperCategory(post.category ?? itemInfo?.categories?.[0] ?? '');

@@ -28,7 +28,7 @@ import { joinGroup } from '../joining';
 import { areNotificationsOff, setNotifications } from '../notifications';
 import { GroupGround } from './GroupGround';
 import { GroupHeader } from './GroupHeader';
-import { CLOSE, COMPOSE, GroupRow } from './GroupRow';
+import { CLOSE, COMPOSE, GroupRow, Posting } from './GroupRow';
 import { thingOf, type FeedKind } from './useGroupFeeds';
 import { type GroupPageProps, useFirstVisit, useGroupPage } from './useGroupPage';
 
@@ -147,7 +147,9 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
         origin={origin}
         onComposeChange={setComposing}
       >
-        {isComposing ? null : <FloatingButton text="Post to Group" onPress={compose} />}
+        {isComposing ? null : (
+          <FloatingButton text="Post to Group" icon={page.isPosting && <Posting />} onPress={compose} />
+        )}
         <TwoListPage
           active={tab}
           onChange={change}

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Ask, Club, Discussion, FeedEntry, GroupPost, List } from '@/core/types';
 import { AskCard } from '@/features/asks/components/AskCard';
 import { ListCard } from '@/features/lists/components/ListCard';
@@ -16,6 +16,9 @@ interface Props {
   origin: string;
 }
 
+/** On a page's main button, while what was written there is on its way. */
+export const Posting = () => <ActivityIndicator aria-label="Posting" color={useTheme().Theme.Colors.WHITE} />;
+
 /** Something that was posted in a group. */
 export function GroupRow({ row, club, origin }: Props) {
   const { Colors } = useTheme().Theme;
@@ -27,7 +30,7 @@ export function GroupRow({ row, club, origin }: Props) {
     list: () => <ListCard {...shared} list={thing as List} isPersonal />,
     discussion: () => <DiscussionCard {...shared} discussion={thing as Discussion} />,
   }[row.type ?? ''];
-  if (!card) return null;
+  if (!card || !thing._id) return null;
   return <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>{card()}</View>;
 }
 

@@ -26,7 +26,7 @@ import { PagedList } from '@/ui/kit/PagedList';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BarGround } from './GroupGround';
-import { CLOSE, COMPOSE, GroupRow } from './GroupRow';
+import { CLOSE, COMPOSE, GroupRow, Posting } from './GroupRow';
 import { PrivateGroupNudgeCard } from './PrivateGroupNudgeCard';
 import { PrivateHeader } from './PrivateHeader';
 import { PrivatePostCard } from './PrivatePostCard';
@@ -134,7 +134,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     </>
   );
   const drawRow = (row: FeedEntry) =>
-    row.type === 'ask' ? (
+    row.type === 'ask' && thingOf(row)._id ? (
       <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>
         <PrivatePostCard ask={thingOf(row) as Ask} origin={origin} composeEventName={COMPOSE} />
       </View>
@@ -179,6 +179,9 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
         hideAutoTags
         onComposeChange={setComposing}
       >
+        {mayRead && !isComposing ? (
+          <FloatingButton text="New Post" icon={page.isPosting && <Posting />} onPress={page.startDiscussion} />
+        ) : null}
         {mayRead ? (
           <PagedList
             ref={page.list}
@@ -197,7 +200,6 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
             <Notice text="Only members can read what is posted here." />
           </>
         )}
-        {mayRead && !isComposing ? <FloatingButton text="New Post" onPress={page.startDiscussion} /> : null}
       </CommentScreenWrapper>
     </View>
   );

@@ -23,7 +23,7 @@ const openFeed = (clubId: string, kind: FeedKind, onRefresh: () => void) => {
       isAsked = true;
       const next = cursor ? (JSON.parse(cursor) as Cursors) : null;
       ClubsService.getClubFeed(clubId, kind, next, (error, page) =>
-        done(error, page && { rows: page.feed ?? [], next: textOf(page.next) }),
+        done(error, page && { rows: (page.feed ?? []).filter(Boolean), next: textOf(page.next) }),
       );
     },
   });

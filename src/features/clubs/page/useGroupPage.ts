@@ -71,8 +71,10 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const checkMember = useStable(() => {
     const answer = (found?: Club | null) => {
       if (found) clubs.take(found);
-      if (!club.isPrivate || !isMember || membership.isMember(club._id) || !isOpen()) return;
-      dialogs.alert('Sorry, you are not a member', undefined, [{ text: 'OK' }]);
+      const isOut = club.isPrivate && isMember && !membership.isMember(club._id);
+      if ((!isOut && !found?.archived) || !isOpen()) return;
+      const why = found?.archived ? 'Oops, this group has been deleted' : 'Sorry, you are not a member';
+      dialogs.alert(why, undefined, [{ text: 'OK' }]);
       closeSelf({ navigation, route });
     };
     if (club.isPrivate && isMember) ClubsService.verifyMember(club, (_isMember, found) => answer(found));
@@ -105,7 +107,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     },
     [],
   );
-  const { composes } = useSubmissions({ navigation, route, club, origin, reload: showNew });
+  const { composes, isPosting } = useSubmissions({ navigation, route, club, origin, reload: showNew });
 
   const [isMoving, setMoving] = useState(false);
   const joinOrLeave = usePressGuard(async () => {
@@ -160,6 +162,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     ...feeds,
     list,
     composes,
+    isPosting,
     joinOrLeave: () => joinOrLeave(),
     /** The service is being asked to let the user in or out. */
     isMoving,

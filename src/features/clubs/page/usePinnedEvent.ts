@@ -27,7 +27,9 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
       1,
       newest((error, found) => {
         if (error || !found) return;
-        const [next] = found.filter(isDue).sort((a, b) => (a.startTime ?? '').localeCompare(b.startTime ?? ''));
+        const [next] = found
+          .filter((event) => event && isDue(event))
+          .sort((a, b) => (a.startTime ?? '').localeCompare(b.startTime ?? ''));
         if (next) {
           take(next);
           // The list may leave out who comes.

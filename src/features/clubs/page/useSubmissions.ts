@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { askEvents } from '@/analytics/events/asks';
 import { discussionEvents } from '@/analytics/events/discussions';
 import { listEvents } from '@/analytics/events/lists';
@@ -39,9 +39,14 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   const refuse = (what: string, error: Failure | null | undefined, again: () => void) =>
     KVLogger.errorAlert('Oops!', messageOf(error, `Your ${what} could not be posted. Please try again.`), again);
 
+  const [waiting, setWaiting] = useState(0);
+  const underWay = (by: 1 | -1) => setWaiting((before) => before + by);
+
   async function createAsk(ask: Partial<Ask>) {
     const sameSession = session.watch();
+    underWay(1);
     const { ask: made, error } = await askStore.createAsk({ ...(ask as NewAsk), club: club._id });
+    underWay(-1);
     if (!sameSession()) return;
     if (!made) return refuse('question', error, () => void createAsk(ask));
     askEvents.openedAsk({ ask: made, club, origin, veskItUp: (ask as NewAsk).veskItUp });
@@ -52,7 +57,9 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
 
   async function createList(listData: Partial<List>, listItems: Item[]) {
     const sameSession = session.watch();
+    underWay(1);
     const made = await listStore.createListWithItems({ ...listData, club: club._id } as Partial<List>, listItems);
+    underWay(-1);
     if (!sameSession()) return;
     if (!made) return refuse('list', null, () => void createList(listData, listItems));
     listEvents.createdNewList({ list: made, club, origin });
@@ -62,7 +69,9 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
 
   function createDiscussion(discussion: Partial<Discussion>) {
     const sameSession = session.watch();
+    underWay(1);
     DiscussionService.create({ ...discussion, club: club._id }, (error, reply) => {
+      underWay(-1);
       if (!sameSession()) return;
       if (error || !reply?.discussion) return refuse('discussion', error, () => createDiscussion(discussion));
       drafts.drop(discussionDraft(club._id));
@@ -112,6 +121,10 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     };
   }, [key, navigation, take, handlers]);
 
-  /** To be called before a composer is opened from this page. */
-  return { composes: () => void (pages.opener = key) };
+  return {
+    /** To be called before a composer is opened from this page. */
+    composes: () => void (pages.opener = key),
+    /** Something is on its way to the service. */
+    isPosting: waiting > 0,
+  };
 }

@@ -27,7 +27,7 @@ export function FloatingButton({ text, icon, color, onPress }: Props) {
       style={[styles.pill, { bottom: bottom + 20, backgroundColor: color ?? Colors.BLACK }]}
       onPress={onPress}
     >
-      {icon ?? <PlusIcon size={18} fill={Colors.WHITE} />}
+      {icon || <PlusIcon size={18} fill={Colors.WHITE} />}
       <Text style={[TextStyles.h5, TextStyles.semiBold, { color: color ? DefaultColors.WHITE : Colors.WHITE }]}>
         {text}
       </Text>
