@@ -19,7 +19,7 @@ function isAtTop(target: EventTarget, root: Element) {
  * button that shows when the keyboard reaches it. The list hands itself in as the children.
  */
 export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
-  const { refreshing, onRefresh, enabled = true, tintColor, style, children } = props;
+  const { refreshing, onRefresh, enabled = true, tintColor, progressViewOffset: below = 0, style, children } = props;
   const [pulled, setPulled] = useState(0);
   const [focused, setFocused] = useState(false);
   const touch = useRef<number | null>(null);
@@ -59,7 +59,7 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
   return (
     <View style={[style, styles.frame]} {...(handlers as object)}>
       {(refreshing || pulled > 0) && (
-        <View style={[styles.spinner, { height: refreshing ? PULL : pulled }]}>
+        <View style={[styles.spinner, { height: refreshing ? PULL : pulled, transform: [{ translateY: below }] }]}>
           <ActivityIndicator color={tintColor} animating={refreshing || pulled >= PULL} hidesWhenStopped={false} />
         </View>
       )}
@@ -70,7 +70,7 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
           onPress={refresh}
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
-          style={[styles.button, !focused && styles.unseen]}
+          style={[styles.button, { top: below + 8 }, (!focused || refreshing) && styles.unseen]}
         >
           <Text style={styles.label}>Refresh</Text>
         </Pressable>
@@ -82,10 +82,9 @@ export function RefreshControl(props: PropsWithChildren<RefreshControlProps>) {
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  spinner: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  spinner: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', zIndex: 1 },
   button: {
     position: 'absolute',
-    top: 8,
     alignSelf: 'center',
     zIndex: 1,
     paddingHorizontal: 16,

@@ -68,7 +68,10 @@ const openMembers = (clubId: string) =>
     keyOf: ({ _id }) => _id,
     load(cursor, done) {
       ClubsService.getClubMembers(clubId, cursor, (error, page) =>
-        done(error, page && { rows: people.takeAll(page.users).filter(({ _id }) => _id), next: page.next?.usersBefore }),
+        done(
+          error,
+          page && { rows: people.takeAll(page.users).filter(({ _id }) => _id), next: page.next?.usersBefore },
+        ),
       );
     },
   });

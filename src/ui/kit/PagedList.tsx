@@ -137,6 +137,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       </View>
     );
   };
+  const { paddingTop } = StyleSheet.flatten(props.contentContainerStyle) ?? {};
   const list = {
     role: 'list',
     'aria-label': label,
@@ -189,7 +190,16 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       onEndReachedThreshold={1}
       onViewableItemsChanged={onSeen && onViewableItemsChanged}
       viewabilityConfig={Constants.VIEWABILITY_CONFIG_ADS}
-      refreshControl={fixed ? undefined : <RefreshControl refreshing={busy === 'refresh'} onRefresh={feed.refresh} />}
+      refreshControl={
+        fixed ? undefined : (
+          <RefreshControl
+            refreshing={busy === 'refresh'}
+            onRefresh={feed.refresh}
+            // A page's header may lie over the list's beginning.
+            progressViewOffset={typeof paddingTop === 'number' ? paddingTop : 0}
+          />
+        )
+      }
     />
   );
 }) as <Row>(props: PagedListProps<Row>) => ReactElement;
