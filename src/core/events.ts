@@ -208,7 +208,7 @@ export interface BusEvents {
 }
 
 /** Each page with a comment field has such names of its own. */
-export type ComposeEvent = `${string}ComposeEvent`;
+export type ComposeEvent = `${string}ComposeEvent${'' | `-${string}`}`;
 
 /** The name of a record or of a stored value, which is said when that changes. */
 export type KeyEvent = string & { readonly isKey: true };

@@ -41,8 +41,8 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   const { categoryTab: tab } = route.params as { categoryTab: CommunityTab };
   const category = serverCategory(tab);
   const origin = `Community - ${tab.title}`;
-  const composeEventName = `community${tab.title}ComposeEvent` as const;
-  const closeEvent = `closeCommunity${tab.title}ComposeEvent` as const;
+  const composeEventName = `communityComposeEvent-${tab.title}` as const;
+  const closeEvent = `closeCommunityComposeEvent-${tab.title}` as const;
 
   const load = (cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) => {
     const answer: Parameters<typeof FeedService.getLatestCommunityFeed>[2] = (error, reply) => {

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import type { Band } from '@/api/feeds/BandCall';
 import { FeedService } from '@/api/FeedService';
 import { Constants } from '@/core/Constants';
-import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { messageOf } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
 import { wholeFeed } from '@/core/PagedFeed';
@@ -10,34 +9,35 @@ import { TextHelper } from '@/core/TextHelper';
 import type { Item, List } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
+import { ExploreFeedConfig } from '@/features/search/ExploreFeedConfig';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
-import { Bands } from '../components/bands/Bands';
 import { ListBandCard } from '../components/bands/ListBandCard';
 import { LargeItemViewTip } from './LargeItemViewTip';
 import { pageStyles } from './pageStyles';
 
 const TIP = Constants.REC_MORE_ITEM_TIP;
-const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
+const { FROM_USERS_LIKE_YOU, MARKETING_LISTS, PICKED_FOR_YOU, TRENDING } = Constants.DISCOVER_BANDS;
 
-/** The bands of the Find page that a link can name, and whether a category has them. */
-const NAMED: Record<
-  string,
-  [make: (category: string) => Parameters<typeof FeedService.getDataForBand>[0], has: (category: string) => boolean]
-> = {
-  pickedforyou: [Bands.PICKED_FOR_YOU, (category) => isScreenplayCategory(category) || category === 'Books'],
-  fromuserslikeyou: [Bands.FROM_USERS_LIKE_YOU, isScreenplayCategory],
-  blm: [Bands.MARKETING_LISTS, (category) => !['People', 'Tags'].includes(category)],
+/** What links call the bands of the Find page. */
+const NAMED: Readonly<Record<string, string>> = {
+  pickedforyou: PICKED_FOR_YOU,
+  trending: TRENDING,
+  fromuserslikeyou: FROM_USERS_LIKE_YOU,
+  blm: MARKETING_LISTS,
 };
 
-function layoutOf(bandKey = '', category = '') {
+/** The band that a link names, where the category's page has it. */
+export function layoutOf(bandKey = '', category = '') {
   const name = bandKey.toLowerCase();
-  const [make, has] = (Object.hasOwn(NAMED, name) && NAMED[name]) || [];
-  return category && make && has?.(category) ? make(category) : null;
+  const key = Object.hasOwn(NAMED, name) && NAMED[name];
+  if (!category || !key) return undefined;
+  const tab = { categories: category === 'Screenplay' ? ['Shows', 'Movies'] : [category] };
+  return ExploreFeedConfig.getDefaultFeedLayoutForCategoryTab(tab).find((band) => band.key?.startsWith(key));
 }
 
 type Row = (Item | List) & { key?: string };

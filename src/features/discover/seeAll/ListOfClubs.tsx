@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState, type ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { setPageOrigin } from '@/analytics/groups/originProps';
 import { ClubsService } from '@/api/ClubsService';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { messageOf } from '@/core/messageOf';
@@ -53,7 +54,7 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
   const { Layout } = useTheme().Theme;
   const { category: named = '', origin: from = 'Unknown' } = route.params ?? {};
   const category = displayCategory(named);
-  const origin = `${from} | List of Clubs`;
+  const origin = setPageOrigin(from, 'List of Clubs');
 
   const [groups, setGroups] = useState<Groups | null>(null);
   const [isRefreshing, setRefreshing] = useState(false);

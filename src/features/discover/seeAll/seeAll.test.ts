@@ -1,3 +1,4 @@
+import { layoutOf } from './BandDeeplink';
 import { dayOf, startText } from './eventDays';
 import { isTipDue } from './LargeItemViewTip';
 
@@ -27,3 +28,15 @@ test.each([
 ])('the tip for %s after %i likes in session %s: %s', (category, likes, session, isDue) =>
   expect(isTipDue(category, likes, session)).toBe(isDue),
 );
+
+test.each([
+  ['PickedForYou', 'Movies', 'discoverBands.pickedForYou'],
+  ['pickedforyou', 'Podcasts', undefined],
+  ['fromuserslikeyou', 'Screenplay', 'discoverBands.fromUsersLikeYou'],
+  ['fromuserslikeyou', 'Books', undefined],
+  ['blm', 'Podcasts', 'discoverBands.MarketingLists'],
+  ['blm', 'People', undefined],
+  ['trending', 'Books', undefined],
+  ['constructor', 'Books', undefined],
+  ['blm', undefined, undefined],
+])('a link to the band %s of %s finds %s', (name, category, key) => expect(layoutOf(name, category)?.key).toBe(key));

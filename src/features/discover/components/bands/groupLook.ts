@@ -1,7 +1,10 @@
 import { ClubsService } from '@/api/ClubsService';
+import { nameOf } from '@/core/nameOf';
 import type { Club } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
-import { navigate } from '@/nav/navigationRef';
+import { navigate, navigationRef } from '@/nav/navigationRef';
+import { dialogs } from '@/platform/dialogs';
+import { UserManager } from '@/records/UserManager';
 import { DefaultColors } from '@/ui/theme/palettes';
 
 /** A group as bands and lists show it. */
@@ -32,9 +35,17 @@ interface How {
 export function openGroup(group: Group, { origin, colour, onRefused }: How) {
   const params = { club: { ...group }, origin, headerBackgroundColor: serviceColours(group) ?? colour };
   if (!group.isPrivate) return navigate('ClubDetail', params);
+  const here = navigationRef.getCurrentRoute()?.key;
   ClubsService.verifyMember(group, (isMember) => {
-    if (!isMember) return onRefused?.();
-    OnboardingManager.setNewGroupPipComplete({ club: group });
-    navigate('ClubDetail', { ...params, verified: true });
+    // Whoever has gone on meanwhile is not called back.
+    if (navigationRef.getCurrentRoute()?.key !== here) return;
+    if (isMember) {
+      OnboardingManager.setNewGroupPipComplete({ club: group });
+      navigate('ClubDetail', { ...params, verified: true });
+    }
+    // The service would have taken them off the members: it did not answer.
+    else if (UserManager.isClubMember(group._id))
+      dialogs.alert('Oops!', `${nameOf(group)} could not be opened. Please try again.`, [{ text: 'OK' }]);
+    else onRefused?.();
   });
 }
