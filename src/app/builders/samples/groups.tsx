@@ -214,6 +214,7 @@ export const groups: Samples = {
     <Row>
       <InfoIcon />
       <Button text="About private groups" onPress={() => push('PrivateSpaceInfoModal')} />
+      <Button text="Friends for one" onPress={() => push('GroupCreationInviteContacts', { club })} />
       <Button text="What they are good for" onPress={() => push('GroupCreationValueProp', { category: 'Books' })} />
     </Row>
   ),
