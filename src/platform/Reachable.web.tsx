@@ -6,6 +6,9 @@ import type { ReachableProps } from './Reachable';
 /** The screen on top: the last that nothing covers. */
 const inFront = () => Array.from(document.querySelectorAll<HTMLElement>('[data-screen]:not([inert])')).at(-1);
 
+/** To focus something while a screen is being drawn, the browser would have to lay it out at once, and soon again. */
+const afterLayout = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
+
 /** Leads the keyboard on to the screen that covers this part, and back to where it was once nothing does any more. */
 export function Reachable({ covered, isScreen, ...props }: ReachableProps) {
   const box = useRef<View>(null);
@@ -21,11 +24,13 @@ export function Reachable({ covered, isScreen, ...props }: ReachableProps) {
     const focused = document.activeElement as HTMLElement;
     if (covered && inside.contains(focused)) {
       left.current = focused;
-      const next = inFront();
-      if (next && !next.contains(inside)) enterPage(next);
+      afterLayout(() => {
+        const next = inFront();
+        if (next && !next.contains(inside)) enterPage(next, next.contains(document.activeElement));
+      });
     } else if (!covered && (focused === document.body || focused.closest('[inert]'))) {
       if (left.current) left.current.focus({ preventScroll: true });
-      else if (isScreen) enterPage(inside);
+      else if (isScreen) afterLayout(() => enterPage(inside, inside.contains(document.activeElement)));
     }
   }, [covered, isScreen]);
 
