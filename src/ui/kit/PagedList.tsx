@@ -1,6 +1,6 @@
-import { untracked } from 'mobx';
+import { isObservableArray, untracked } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { memo, useEffect, useRef, type ReactElement, type ReactNode, type Ref } from 'react';
+import { memo, useEffect, useMemo, useRef, type ReactElement, type ReactNode, type Ref } from 'react';
 import {
   Animated,
   StyleSheet,
@@ -78,8 +78,15 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const { sections, fixed = horizontal, tray, onSeen, failure = `${label} could not be loaded.` } = props;
   const { rows, busy, error, failed, ended } = feed;
   // A record never changes its key, so the list need not watch thousands of them; it hears of rows by their number.
-  const lines =
-    sections || !rows.length ? linesOf(feed, columns, sections?.of) : untracked(() => linesOf(feed, columns));
+  // A copy of rows that are changed in place, else always the same lines for the same rows: there may be ten thousand.
+  const current = isObservableArray(rows) ? rows.slice() : rows;
+  const { keyOf } = feed;
+  const isPlain = !sections;
+  const plain = useMemo(
+    () => (isPlain ? untracked(() => linesOf({ rows: current, keyOf }, columns)) : []),
+    [current, keyOf, columns, isPlain],
+  );
+  const lines = sections ? linesOf(feed, columns, sections.of) : plain;
 
   // The first drawing fills the window: the list draws further rows only once the page has come to rest.
   const window = useWindowDimensions();

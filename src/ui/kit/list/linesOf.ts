@@ -10,7 +10,11 @@ export interface Line<Row> {
 }
 
 /** A feed's rows as lines of a grid, with a heading above each run of rows of the same section. */
-export function linesOf<Row>({ rows, keyOf }: Feed<Row>, columns: number, sectionOf?: (row: Row) => string) {
+export function linesOf<Row>(
+  { rows, keyOf }: Pick<Feed<Row>, 'rows' | 'keyOf'>,
+  columns: number,
+  sectionOf?: (row: Row) => string,
+) {
   const lines: Line<Row>[] = [];
   const named = new Set<string | undefined>();
   let section: string | undefined;
