@@ -114,14 +114,17 @@ export class Hub {
   expel(room: string, userId?: string) {
     const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);
     for (const [token, ticket] of this.tickets) if (fits(ticket)) this.tickets.delete(token);
-    for (const [socket, line] of this.rooms.get(room) ?? []) if (fits(line)) socket.close();
+    for (const line of this.rooms.get(room)?.values() ?? []) if (fits(line)) line.close();
   }
 
   /** Opens a line for whoever brings a ticket. */
   open(request: IncomingMessage, socket: Duplex, head: Buffer, accessToken: string | null) {
     const ticket = this.tickets.get(accessToken ?? '');
     if (!ticket) refuse(socket, '401 Unauthorized');
-    else this.sockets.handleUpgrade(request, socket, head, (opened) => this.greet(opened, ticket));
+    else {
+      const isValid = () => this.tickets.get(accessToken ?? '') === ticket;
+      this.sockets.handleUpgrade(request, socket, head, (opened) => this.greet(opened, ticket, isValid));
+    }
   }
 
   close() {
@@ -129,10 +132,12 @@ export class Hub {
     for (const socket of this.sockets.clients) socket.terminate();
   }
 
-  private greet(socket: WebSocket, ticket: Ticket) {
+  private greet(socket: WebSocket, ticket: Ticket, isValid: () => boolean) {
     // A frame that is too large ends its line, not the service.
     socket.on('error', () => socket.terminate());
     const welcome = () => {
+      // Taken back while the app kept silent.
+      if (!isValid()) return socket.terminate();
       socket.send(HANDSHAKE + END);
       this.enter(socket, ticket);
     };
@@ -145,12 +150,17 @@ export class Hub {
     const line: Line = {
       ...ticket,
       push: (target, payload) => socket.send(frameOf(target, payload)),
-      close: () => socket.close(),
+      // Gone at once: an app could take its time to answer, and listen on.
+      close() {
+        socket.close();
+        leave(CLOSED_BY_CHOICE[0]!);
+      },
     };
     const lines = this.rooms.get(room) ?? new Map<WebSocket, Line>();
     this.rooms.set(room, lines.set(socket, line));
     this.heardAt.set(socket, Date.now());
     const hear = (data: unknown) => {
+      if (!lines.has(socket)) return;
       this.heardAt.set(socket, Date.now());
       for (const text of String(data).split(END).filter(Boolean)) {
         const frame = v.safeParse(INVOCATION, readJson(text, LARGEST));
@@ -158,8 +168,8 @@ export class Hub {
       }
     };
     const leave = (code: number) => {
-      lines.delete(socket);
-      if (!lines.size) this.rooms.delete(room);
+      if (!lines.delete(socket)) return;
+      if (!lines.size && this.rooms.get(room) === lines) this.rooms.delete(room);
       keeper?.leave?.(line, CLOSED_BY_CHOICE.includes(code));
     };
     socket.on('message', safely('hub frame', hear));

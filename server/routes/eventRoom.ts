@@ -35,7 +35,7 @@ function join(call: Call) {
     for (const to of event.rsvps)
       notify(call.service.world, { from: _id, to, action: 'club.EVENT_STARTED', about: `event/${event._id}` });
   }
-  return { role: member.role, clubEvent: view(call, event) };
+  return { role: member.role, isMuted: member.isMuted, clubEvent: view(call, event) };
 }
 
 function leave(call: Call) {
@@ -57,7 +57,7 @@ function update(call: Call) {
   const member = memberOf(event, user);
   if (!member) throw new Problem('This person is not in the event.');
   if (user === _id && sent.role === undefined && sent.isBlocked === undefined)
-    return ownMicrophone(call, event, member);
+    return ownMicrophone(call, event, sent.isMuted);
   if (!isHost(event, _id) && memberOf(event, _id)?.role !== 'host') throw new Problem('Only hosts can do this.');
   const isOwner = event.owner === _id;
   if (sent.isBlocked !== undefined && !isOwner) throw new Problem('Only the owner can block somebody.');
@@ -80,8 +80,9 @@ function update(call: Call) {
 const changeOf = ({ user, role, isMuted, isBlocked }: EventMember) => ({ user, role, isMuted, isBlocked });
 
 /** Nobody hears a microphone before the service knows that it is on. */
-function ownMicrophone(call: Call, event: EventRecord, member: EventMember) {
-  const isMuted = record(call.body.member).isMuted !== false;
+function ownMicrophone(call: Call, event: EventRecord, sent: unknown) {
+  const member = memberOf(event, me(call)._id)!;
+  const isMuted = sent !== false;
   if (!isMuted && member.role === 'member') throw new Problem('Ask to speak first.');
   member.isMuted = isMuted;
   tell(call, event, 'micChanged', { user: card(call.service.world, member.user), isMuted });
@@ -117,14 +118,14 @@ const connect = (call: Call) => {
 function act(call: Call) {
   const event = joined(call);
   const { _id } = me(call);
-  const user = card(call.service.world, _id);
-  if (call.body.actionType === 'micChanged')
-    tell(call, event, 'micChanged', { user, isMuted: call.body.isMuted === true });
+  if (call.body.actionType === 'micChanged') ownMicrophone(call, event, call.body.isMuted);
   else if (call.body.actionType === 'requestSpeaking') {
     const hosts = event.members
       .filter(({ role, isJoined }) => role === 'host' && isJoined)
       .map((member) => member.user);
-    tell(call, event, 'requestSpeaking', { requestorId: _id, role: text(call.body.role), user }, hosts);
+    const { role } = memberOf(event, _id)!;
+    const user = card(call.service.world, _id);
+    tell(call, event, 'requestSpeaking', { requestorId: _id, role, user }, hosts);
   } else throw new Problem('This action is not known.');
   return { success: true };
 }

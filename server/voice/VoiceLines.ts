@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import type { World } from '../data/World';
 import type { Hub, Keeper, Line } from '../live/Hub';
-import { memberOf } from '../records/events';
+import { isInRoom, memberOf } from '../records/events';
 import type { Seat, VoiceServer } from './VoiceServer';
 
 const ANSWER = v.object({ sdp: v.pipe(v.string(), v.maxLength(50_000)) });
@@ -31,7 +31,7 @@ export class VoiceLines implements Keeper {
     const { nameOf } = this;
     const event = this.world().events.get(room.split('/')[1] ?? '');
     const member = event && memberOf(event, userId);
-    if (!member) return line.close();
+    if (!member || !isInRoom(event, userId)) return line.close();
     for (const other of this.seats.keys())
       if (other !== line && other.room === room && other.userId === userId) {
         other.push('replaced', {});
@@ -72,11 +72,12 @@ export class VoiceLines implements Keeper {
 
   leave = (line: Line) => {
     const { room, userId } = line;
-    this.seats.get(line)?.leave();
+    const seat = this.seats.get(line);
+    seat?.leave();
     this.seats.delete(line);
     const others = this.hub.present(room);
     if (!others.length) this.known.delete(room);
-    else if (!others.includes(userId)) this.hub.push(room, 'left', this.nameOf(userId));
+    else if (seat && !others.includes(userId)) this.hub.push(room, 'left', this.nameOf(userId));
   };
 
   private uidOf(userId: string) {

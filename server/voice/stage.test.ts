@@ -68,3 +68,19 @@ test('who closes the app has gone from the list a moment later', async () => {
   await new Promise((resolve) => setTimeout(resolve, 3500));
   expect(memberOf(event, ann.id)).toMatchObject({ isJoined: false });
 });
+
+test('who is sent out does not come in by a line that he had kept for later', async () => {
+  const service = await start();
+  const event = service.world.events.first(({ ended }) => !ended)!;
+  const [esme, ann] = [await as('esme', service), await as('ann', service)];
+  const path = `/api/clubs/${event.club}/events/${event._id}/members`;
+  for (const one of [esme, ann]) await one.put(`${path}/me/join`);
+  const { token, url } = await ann.post('/api/chatty/agToken', { channelName: event._id });
+  const line = new WebSocket(`${new URL(url, service.url).href.replace('http', 'ws')}?access_token=${token}`);
+  await new Promise((resolve) => line.once('open', resolve));
+  await esme.put(path, { member: { user: { _id: ann.id }, isBlocked: true } });
+  const heard = jest.fn();
+  line.on('message', heard).send('{"protocol":"json","version":1}\u001e');
+  await new Promise((resolve) => line.once('close', resolve));
+  expect(heard).not.toHaveBeenCalled();
+});

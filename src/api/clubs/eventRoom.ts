@@ -26,6 +26,13 @@ export interface MemberUpdate {
   isBlocked?: boolean;
 }
 
+interface Entry {
+  role: Role;
+  /** Whether the service lets the others hear him. */
+  isMuted?: boolean;
+  clubEvent: ClubEvent;
+}
+
 interface MemberPage {
   members: EventMember[];
   metadata: { total?: number };
@@ -76,7 +83,7 @@ function act(event: ClubEvent, action: object) {
 export const eventRoom = {
   joinEvent(event: ClubEvent) {
     const url = route('clubsMeJoinMembersPath', ids(event));
-    return promisedReply((answer: Answer<{ role: Role; clubEvent: ClubEvent }>) => request.put(url, {}, answer));
+    return promisedReply((answer: Answer<Entry>) => request.put(url, {}, answer));
   },
 
   /** Gives the event as it is afterwards. The host can end it for everybody. */

@@ -106,16 +106,47 @@ test.each([
 });
 
 test.each([
-  ['a listener who asked is let up', 'member', { role: 'speaker', isMuted: false }, true],
-  ['a listener who never asked is let up', 'member', { role: 'speaker' }, false],
-  ['a speaker is muted', 'speaker', { role: 'speaker', isMuted: true }, false],
-  ['a speaker is sent down', 'speaker', { role: 'member', isMuted: true }, false],
-])('%s', async (_what, role, update, isOn) => {
-  await enter(role);
+  ['a listener who asked is let up', true, { role: 'speaker', isMuted: false }, [[true]], "You're a speaker!"],
+  ['a listener who never asked is let up', false, { role: 'speaker' }, [[false]], "You're a speaker!"],
+  ['a listener who never asked is put on air', false, { role: 'speaker', isMuted: false }, [], 'The host asks you to'],
+  ['a listener who asked stays one', true, { role: 'member', isMuted: true }, [[false]], undefined],
+])('%s', async (_what, hasAsked, update, switched, words) => {
+  await enter();
+  if (hasAsked) await store.askToSpeak();
   microphone.mockClear();
   say('roleUpdated', { user: 'me', ...update });
-  expect(microphone.mock.calls).toEqual([[isOn]]);
+  expect(microphone.mock.calls).toEqual(switched);
+  expect(jest.mocked(dialogs.alert).mock.calls.map(([title]) => title)).toEqual(
+    words ? [expect.stringContaining(words)] : [],
+  );
   expect(store.role).toBe(update.role);
+});
+
+test('a microphone that a host takes away while it is being switched on stays off', async () => {
+  await enter('speaker');
+  let answer!: (reply: object) => void;
+  answers = { '/members': new Promise((resolve) => (answer = resolve)), ...answers };
+  const switched = store.toggleMute();
+  await settled();
+  store.updateClubEventData({ name: 'Another name' });
+  say('roleUpdated', { user: 'me', role: 'speaker', isMuted: true });
+  microphone.mockClear();
+  answer({ member: {} });
+  await switched;
+  expect(microphone).not.toHaveBeenCalled();
+  await store.toggleMute();
+  expect(microphone.mock.calls).toEqual([[true]]);
+});
+
+test('a speaker whom a host has muted during a break comes back muted', async () => {
+  await enter('speaker');
+  store.isMuted = false;
+  answers['/me/join'] = { role: 'speaker', isMuted: true, clubEvent: event('a') };
+  microphone.mockClear();
+  open.mock.lastCall![3]!.onReturn!();
+  await settled();
+  await settled();
+  expect(microphone.mock.calls).toEqual([[false]]);
 });
 
 test('a host who lifts a mute only asks: the microphone goes on when the speaker wants it', async () => {

@@ -52,6 +52,8 @@ const fresh = () => ({
   totalCount: 0,
   hasInitialCount: false,
   askedToSpeak: false,
+  /** He has asked for the stage, and nobody has let him up yet. */
+  wantsToSpeak: false,
   localIsSpeaking: false,
   clubEvent: null as ClubEvent | null,
   club: null as Club | null,
@@ -89,6 +91,10 @@ export class LiveEventStore {
   stay = 0;
   /** The answer to the last leave, while it is awaited. */
   leaving?: Promise<ClubEvent | null>;
+  /** How often a host has taken the microphone away: whoever was just switching it on must not be on air after that. */
+  timesMuted = 0;
+  /** The service learns of each switch of the microphone after the one before. */
+  microphoneTold: Promise<unknown> = Promise.resolve();
   askTimer?: ReturnType<typeof setTimeout>;
 
   constructor(readonly rootStore: RootStore) {
@@ -162,6 +168,12 @@ export class LiveEventStore {
   }
   get hasNotEnded() {
     return !this.clubEvent?.ended;
+  }
+  /** He may speak, and is heard as soon as the connection stands. */
+  get isOnStage() {
+    const { DISCONNECTED, CONNECTING, WAITING } = CALL_STATE;
+    const isCut = [DISCONNECTED, CONNECTING, WAITING].some((state) => state === this.callState);
+    return this.isEventLive && this.role !== 'member' && !isCut;
   }
   get isInWaitingRoom() {
     return !this.isEventLive && !this.isHost;

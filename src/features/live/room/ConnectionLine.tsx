@@ -7,6 +7,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const WORDS: Record<string, { text: string; canRetry?: boolean }> = {
+  Disconnected: { text: 'No sound here: you are in this event on another device.', canRetry: true },
   Reconnecting: { text: 'Connection lost. Trying to come back…' },
   Failed: { text: 'No sound: the voice channel could not be reached.', canRetry: true },
   Waiting: { text: 'No sound: Korvanta may not use the microphone.', canRetry: true },
@@ -17,7 +18,7 @@ export const ConnectionLine = observer(function ConnectionLine() {
   const { liveEventStore: store } = useStores();
   const { TextStyles } = useTheme().Theme;
   const retry = usePressGuard(store.joinVoice);
-  const words = WORDS[store.callState];
+  const words = store.isSettled && WORDS[store.callState];
   if (!words) return null;
   return (
     <View role="status" style={styles.line}>

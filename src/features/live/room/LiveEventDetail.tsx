@@ -10,6 +10,7 @@ import { ChatSheet } from './chat/ChatSheet';
 import { ClosedDoor } from './ClosedDoor';
 import { LiveEventHeaderBar } from './LiveEventHeaderBar';
 import { LoadingCover } from './LoadingCover';
+import { MicrophoneBar } from './MicrophoneBar';
 import { HostList } from './people/HostList';
 import { ParticipantGrid } from './people/ParticipantGrid';
 import { BAR, RoomHeader, TAB_ROW } from './RoomHeader';
@@ -59,6 +60,7 @@ export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenPr
       ) : (
         <ClosedDoor event={event} />
       )}
+      {isIn && !isLoading && store.isOnStage && store.activeTab === 'ATTACHMENTS' ? <MicrophoneBar /> : null}
       <LiveEventHeaderBar room={room} />
       {isLoading ? <LoadingCover /> : null}
       {isIn && !isLoading && !isWaiting && store.activeTab === 'CHAT' ? <ChatSheet {...props} room={room} /> : null}

@@ -115,6 +115,7 @@ class Manager {
   /** Enters the event's voice channel. Fails when that can't be opened; whether voices arrive is reported later. */
   async joinCall(clubEvent: ClubEvent, notice: { title: string; text: string }, startMuted: boolean) {
     this.notice = notice;
+    const { stay } = this;
     const admit = async () => {
       const { token, url = '/hub/' } = await ClubsService.getTokenAgora(clubEvent._id, BROADCASTER);
       if (!token) throw new Error('Failed to get agora token');
@@ -125,6 +126,8 @@ class Manager {
       void voice.setMicrophone(!startMuted);
       await voice.join(admit);
     } catch (error) {
+      // A microphone that leads nowhere must not stay open.
+      if (stay === this.stay) void voice.setMicrophone(false);
       report('Join Call Error', clubEvent, error);
       throw error;
     }

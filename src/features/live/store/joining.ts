@@ -44,12 +44,12 @@ type Entrance = Awaited<ReturnType<typeof enterService>>;
 
 /** Enters the user among the event's members and into its conversation. */
 async function enterService(event: ClubEvent) {
-  const [{ role, clubEvent }, { thread }] = await Promise.all([
+  const [{ role, isMuted, clubEvent }, { thread }] = await Promise.all([
     ClubsService.joinEvent(event),
     ChatService.joinChatThreadByBelongsTo(event._id),
   ]);
   if (!role || !thread) throw new Error('joinEvent returned invalid response');
-  return { role, clubEvent: clubEvent ?? event, thread };
+  return { role, isMuted, clubEvent: clubEvent ?? event, thread };
 }
 
 function announceEnd(clubEvent: ClubEvent) {
@@ -133,7 +133,7 @@ export const joining = {
     const { clubEvent, stay } = store;
     if (!clubEvent) return;
     try {
-      const { role, clubEvent: now, thread } = await enterService(clubEvent);
+      const { role, isMuted, clubEvent: now, thread } = await enterService(clubEvent);
       if (stay !== store.stay) return;
       runInAction(() => {
         store.updateClubEventData(now);
@@ -142,7 +142,9 @@ export const joining = {
         store.hasInitialCount = false;
         store.totalCount = 0;
       });
-      if (role !== store.role) roles.updateParticipant(store, { user: session.userId, role });
+      // A host may have taken the stage or the microphone away meanwhile.
+      const isSilenced = role === 'speaker' && isMuted && !store.isMuted;
+      if (role !== store.role || isSilenced) roles.onRoleUpdated(store, { user: session.userId, role });
       else if (!store.isMuted) void roles.tellMicrophone(store, false).catch(() => {});
       await RtcCommManager.loadMembers();
       if (store.callState === 'Failed') await joining.joinVoice(store);

@@ -42,12 +42,14 @@ export const roles = {
     const { accepted } = await verifyMicPermissions(store);
     if (!accepted) return set(false);
     try {
+      runInAction(() => void (store.wantsToSpeak = true));
       await ClubsService.requestSpeak({ clubEvent, role });
       report(store, 'Asked to speak');
       clearTimeout(store.askTimer);
       store.askTimer = setTimeout(() => set(false), ASK_AGAIN_MS);
     } catch {
       set(false);
+      runInAction(() => void (store.wantsToSpeak = false));
     }
   },
 
@@ -89,24 +91,31 @@ export const roles = {
   updateParticipant(store: LiveEventStore, update: MemberUpdate = {}) {
     const { user: userId = '', role, isMuted, isBlocked } = update;
     const isUser = userId === session.userId;
-    const before = store.role;
+    const { wantsToSpeak } = store;
     runInAction(() => {
       const known = store.participants.get(userId);
       if (known) store.participants.set(userId, { ...known, role: role ?? known.role, isMuted });
-      if (isUser && role) store.role = role;
+      if (isUser && role) Object.assign(store, { role, wantsToSpeak: false });
       if (isUser && role === 'member') store.askedToSpeak = false;
       if (store.isHost) store.activeSpeakersMutedMap.set(userId, isMuted ?? true);
     });
     if (!isUser) return;
     if (isBlocked) store.blockUserAlert();
-    else if (role === 'member' || (role === 'speaker' && isMuted !== false)) void RtcCommManager.mute();
-    else if (role === 'speaker' && before !== 'speaker') void RtcCommManager.unmute();
+    else if (role === 'member' || (role === 'speaker' && isMuted !== false)) {
+      store.timesMuted++;
+      void RtcCommManager.mute();
+    } else if (role === 'speaker' && wantsToSpeak) void RtcCommManager.unmute();
     else if (role === 'speaker' && store.isMuted) roles.offerToUnmute(store);
   },
 
   onRoleUpdated(store: LiveEventStore, update?: MemberUpdate) {
-    if (store.role === 'member' && update?.role === 'speaker' && update.user === session.userId)
-      dialogs.alert("You're a speaker!", 'You can speak now. Remember to unmute yourself. This event may be recorded.');
+    const isLetUp = store.role === 'member' && update?.role === 'speaker' && update.user === session.userId;
+    const isOnAir = update?.isMuted === false;
+    // Who has not asked is asked below instead.
+    if (isLetUp && (store.wantsToSpeak || !isOnAir)) {
+      const microphone = isOnAir ? 'Your microphone is on.' : 'Remember to unmute yourself.';
+      dialogs.alert("You're a speaker!", `You can speak now. ${microphone} This event may be recorded.`);
+    }
     roles.updateParticipant(store, update);
   },
 
@@ -119,8 +128,14 @@ export const roles = {
   },
 
   /** Nobody is heard before the service knows that the microphone is on. */
-  async tellMicrophone({ clubEvent }: LiveEventStore, isMuted: boolean) {
-    if (clubEvent) await ClubsService.updateMember(clubEvent, { isMuted, user: { _id: session.userId } });
+  async tellMicrophone(store: LiveEventStore, isMuted: boolean) {
+    const { clubEvent, microphoneTold } = store;
+    if (!clubEvent) return;
+    const told = microphoneTold.then(() =>
+      ClubsService.updateMember(clubEvent, { isMuted, user: { _id: session.userId } }),
+    );
+    store.microphoneTold = told.catch(() => {});
+    await told;
   },
 
   async toggleMute(store: LiveEventStore, onUnmuted?: () => void) {
@@ -132,12 +147,13 @@ export const roles = {
     }
     const { accepted } = await verifyMicPermissions(store);
     if (!accepted) return;
-    const { clubEvent } = store;
+    const { stay, timesMuted } = store;
+    const isWanted = () => store.stay === stay && store.timesMuted === timesMuted;
     const isOn = await roles.tellMicrophone(store, false).then(
-      () => store.clubEvent === clubEvent && RtcCommManager.unmute(),
+      () => isWanted() && RtcCommManager.unmute(),
       () => false,
     );
-    if (!store.clubEvent) return;
+    if (!isWanted()) return;
     if (!isOn) return dialogs.alert('Oops', 'Your microphone could not be switched on. Please try again.');
     onUnmuted?.();
     report(store, 'Event Unmuted');

@@ -1,16 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { usePressGuard } from '@/core/pressGuard';
-import { walkthroughs } from '@/features/onboarding/walkthroughs';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
-import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { Glyph } from '@/ui/icons/Glyph';
 import { ZephrinButton } from '@/ui/kit/Button';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import { SpeakingButton } from './SpeakingButton';
+import { Microphone } from './Microphone';
 
 type Props = Pick<ScreenProps<'LiveEventDetail'>, 'route'>;
 
@@ -19,33 +17,8 @@ export const LiveEventActionRow = observer(function LiveEventActionRow({ route }
   const { liveEventStore: store } = useStores();
   return (
     <View style={styles.row}>
-      {store.isEventLive && store.isOnCall ? store.role === 'member' ? <AskToSpeak /> : <Microphone /> : <View />}
+      {store.isOnStage ? <Microphone /> : store.isEventLive && store.isOnCall ? <AskToSpeak /> : <View />}
       <LeaveEventButton route={route} />
-    </View>
-  );
-});
-
-const TIP_MS = 1000;
-const explainSoon = () => void setTimeout(walkthroughs.checkEventMicLiveWalkthroughStatus, TIP_MS);
-
-const Microphone = observer(function Microphone() {
-  const { liveEventStore: store } = useStores();
-  const { TextStyles } = useTheme().Theme;
-  const { isMuted } = store;
-  const toggle = usePressGuard(() => store.toggleMute(explainSoon));
-  return (
-    <View style={styles.microphone}>
-      <WalkthroughAnchor id="community.event">
-        <WalkthroughAnchor id="community.event.micLive">
-          <SpeakingButton isMuted={isMuted} onPress={() => toggle()} />
-        </WalkthroughAnchor>
-      </WalkthroughAnchor>
-      <View role="status">
-        <Text style={[TextStyles.regular, TextStyles.bold, styles.line]}>
-          {isMuted ? 'Mic is Muted' : 'Mic is Live'}
-        </Text>
-        <Text style={[TextStyles.small, styles.line]}>Be kind and civil.</Text>
-      </View>
     </View>
   );
 });
@@ -96,8 +69,6 @@ const LeaveEventButton = observer(function LeaveEventButton({ route }: Props) {
 
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  microphone: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  line: { lineHeight: 18 },
   ask: { borderWidth: 1, borderRadius: 22, paddingHorizontal: 16 },
   icon: { marginLeft: 8, marginRight: 0 },
   leave: { height: 36, paddingHorizontal: 16, borderWidth: 1, borderRadius: 18, justifyContent: 'center' },

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTheme } from '@/ui/theme/useTheme';
+import { Microphone } from './chat/Microphone';
+
+/** Keeps the microphone in sight where the chat with its controls isn't: nobody is on air without knowing it. */
+export function MicrophoneBar() {
+  const { Colors } = useTheme().Theme;
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { paddingBottom: 12 + bottom, backgroundColor: Colors.WHITE }]}>
+      <Microphone />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+  },
+});

@@ -1,0 +1,39 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import { usePressGuard } from '@/core/pressGuard';
+import { walkthroughs } from '@/features/onboarding/walkthroughs';
+import { useStores } from '@/features/stores/StoreContext';
+import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
+import { useTheme } from '@/ui/theme/useTheme';
+import { SpeakingButton } from './SpeakingButton';
+
+const TIP_MS = 1000;
+const explainSoon = () => void setTimeout(walkthroughs.checkEventMicLiveWalkthroughStatus, TIP_MS);
+
+/** The user's own microphone, in words too, with the switch for it. */
+export const Microphone = observer(function Microphone() {
+  const { liveEventStore: store } = useStores();
+  const { TextStyles } = useTheme().Theme;
+  const { isMuted } = store;
+  const toggle = usePressGuard(() => store.toggleMute(explainSoon));
+  return (
+    <View style={styles.microphone}>
+      <WalkthroughAnchor id="community.event">
+        <WalkthroughAnchor id="community.event.micLive">
+          <SpeakingButton isMuted={isMuted} onPress={() => toggle()} />
+        </WalkthroughAnchor>
+      </WalkthroughAnchor>
+      <View role="status">
+        <Text style={[TextStyles.regular, TextStyles.bold, styles.line]}>
+          {isMuted ? 'Mic is Muted' : 'Mic is Live'}
+        </Text>
+        <Text style={[TextStyles.small, styles.line]}>Be kind and civil.</Text>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  microphone: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  line: { lineHeight: 18 },
+});
