@@ -8,6 +8,7 @@ import { DiscussionLike, PostLike } from '@/features/clubs/components/likeButton
 import { PostCard } from '@/features/clubs/components/PostCard';
 import { AttachmentView } from '@/features/comments/components/AttachmentView';
 import { ItemAttachmentView } from '@/features/comments/components/ItemAttachmentView';
+import { GroupCreationWidget } from '@/features/groups/components/GroupCreationWidget';
 import { GroupSettingsButton } from '@/features/groups/components/GroupSettingsButton';
 import { InfoIcon } from '@/features/groups/components/InfoIcon';
 import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPreviewCard';
@@ -204,6 +205,7 @@ export const groups: Samples = {
       <ClubEventPreviewCard type="default" presentationStyle="tray" image={{ uri: 7 }} />
     </View>
   ),
+  GroupCreationWidget: () => <GroupCreationWidget category="Books" />,
   GroupSettingsButton: () => (
     <>
       <GroupSettingsButton title="Invite Friends" onPress={() => {}} />

@@ -10,6 +10,7 @@ import { useNewestOnly } from '@/core/newestOnly';
 import { TextHelper } from '@/core/TextHelper';
 import type { Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { GroupCreationWidget } from '@/features/groups/components/GroupCreationWidget';
 import { InfoIcon } from '@/features/groups/components/InfoIcon';
 import { AddButton } from '@/features/items/components/add/AddButton';
 import { closeSelf } from '@/nav/closeSelf';
@@ -19,7 +20,6 @@ import { screens } from '@/nav/screens';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -126,7 +126,7 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
               <InfoIcon />
             </TouchableButton>
           }
-          last={closed.length ? <NewGroup onPress={create} /> : <NoPrivateGroup onPress={create} />}
+          last={closed.length ? <GroupCreationWidget {...{ category, origin }} /> : <NoPrivateGroup onPress={create} />}
         />
       )}
     </ScrollView>
@@ -261,18 +261,6 @@ function NoPrivateGroup({ onPress }: { onPress(): void }) {
   );
 }
 
-function NewGroup({ onPress }: { onPress(): void }) {
-  const { Colors, TextStyles } = useTheme().Theme;
-  return (
-    <TouchableButton style={styles.create} onPress={onPress}>
-      <View style={[styles.plus, { borderColor: Colors.BLACK_15 }]}>
-        <PlusIcon size={16} fill={Colors.BLACK} />
-      </View>
-      <Text style={[TextStyles.defaultWithSize(16), TextStyles.semiBold]}>New Group</Text>
-    </TouchableButton>
-  );
-}
-
 function Pill({ text, onPress }: { text: string; onPress(): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -313,7 +301,5 @@ const styles = StyleSheet.create({
   closed: { paddingVertical: 12, gap: 8 },
   // What lies below it takes the touch.
   unseen: { pointerEvents: 'none' },
-  create: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  plus: { width: 44, height: 44, borderRadius: 22, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
   pill: { width: 119, height: 44, borderWidth: 1, borderRadius: 32, alignItems: 'center', justifyContent: 'center' },
 });

@@ -38,7 +38,7 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   };
   const canCreate = !name || !!name.trim();
   const create = usePressGuard(async () => {
-    const group = { category, name: name || start, gradientName: gradient, origin: origin ?? 'Modal View' };
+    const group = { category, name: name.trim() || start, gradientName: gradient, origin: origin ?? 'Modal View' };
     if (isGuided) {
       closeSelf({ navigation, route });
       return push('GroupCreationInterstitial', group);

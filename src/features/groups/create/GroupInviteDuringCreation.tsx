@@ -7,24 +7,25 @@ import type { Club } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { keepGroupCard } from '@/features/sharing/cardPicture';
 import { GroupPreviewShareCard } from '@/features/sharing/components/GroupPreviewShareCard';
-import { showText } from '@/features/sharing/copyText';
 import { groupSharing } from '@/features/sharing/groupSharing';
+import { ShareManager } from '@/features/sharing/ShareManager';
 import { useOneShare } from '@/features/sharing/useOneShare';
+import { closeSelf } from '@/nav/closeSelf';
 import { jumpToTab, popToTop, push } from '@/nav/navigationRef';
-import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
-import { clipboard } from '@/platform/clipboard';
 import { clubs } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { GRADIENTS } from './GroupNameForm';
 
 const ORIGIN = 'Group Created Invite Screen';
 const SETTLE_MS = 1000;
+const TIP_MS = 3000;
 const HEADER = { ...NavigationHeaders.defaultHeader(), ...NavigationHeaders.initialHeader() };
 
 /** The new group is there: its owner brings friends in. */
@@ -35,6 +36,7 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
   const { Colors, TextStyles } = useTheme().Theme;
   const [isCopied, setCopied] = useState(false);
+  const [hasTip, setTip] = useState(false);
   const [radius, setRadius] = useState<number>();
   const card = useRef<View>(null);
   const about = { club, origin: ORIGIN };
@@ -64,19 +66,25 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
     ),
   );
 
+  useEffect(() => {
+    if (!hasTip) return undefined;
+    const timer = setTimeout(() => setTip(false), TIP_MS);
+    return () => clearTimeout(timer);
+  }, [hasTip]);
+
   const { run } = useOneShare({ navigation });
   const copy = () =>
     run(async () => {
       groupEvents.trackGroupCreationInviteLinkCopied(about);
-      const { message } = await groupSharing.inviteText(club);
-      if (!(await clipboard.copy(message))) return showText(message);
+      if (!(await ShareManager.copyLinkToClipboard({ club }))) return;
       setCopied(true);
-      overlays.showTodayToast({ message: 'Copied to the clipboard', type: 'Share' });
+      setTip(true);
     });
   const more = () =>
-    run(() => {
+    run(async () => {
       groupEvents.trackGroupCreationMoreShareSelected(about);
-      return groupSharing.showGroupInvite(about);
+      await groupSharing.showGroupInvite(about);
+      closeSelf({ navigation, route });
     });
   const ink = { color: Colors.BLACK };
   return (
@@ -101,12 +109,21 @@ export const GroupInviteDuringCreation = observer(function GroupInviteDuringCrea
         Get like-minded people together to talk about your favorite{' '}
         {isScreenplayCategory(club.category) ? 'TV & Movies' : club.category}
       </Text>
-      <TouchableButton style={[styles.copy, { backgroundColor: Colors.BLACK }]} onPress={() => void copy()}>
-        <Image source={ZephrinImages.InviteLinkIcon} alt="" tintColor={Colors.WHITE} style={styles.icon} />
-        <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.WHITE }]}>
-          {isCopied ? 'Copied Invite Link' : 'Copy Invite Link'}
-        </Text>
-      </TouchableButton>
+      <View style={styles.center}>
+        {hasTip ? (
+          <View aria-live="polite" style={styles.tip}>
+            <Text style={[TextStyles.small, styles.tipText]}>
+              Easily share your personal link by text, email or social media.
+            </Text>
+          </View>
+        ) : null}
+        <TouchableButton style={[styles.copy, { backgroundColor: Colors.BLACK }]} onPress={() => void copy()}>
+          <Image source={ZephrinImages.InviteLinkIcon} alt="" tintColor={Colors.WHITE} style={styles.icon} />
+          <Text style={[TextStyles.h5, TextStyles.bold, { color: Colors.WHITE }]}>
+            {isCopied ? 'Copied Invite Link' : 'Copy Invite Link'}
+          </Text>
+        </TouchableButton>
+      </View>
       <TouchableButton hitSlop={12} style={styles.more} onPress={() => void more()}>
         <Image source={ZephrinImages.ShareIcon} alt="" tintColor={Colors.PRIMARY_BLUE} style={styles.icon} />
         <Text style={[TextStyles.h5, { color: Colors.PRIMARY_BLUE }]}>More options</Text>
@@ -124,8 +141,19 @@ const styles = StyleSheet.create({
   card: { alignSelf: 'center' },
   title: { fontSize: 24, lineHeight: 30, marginTop: 8 },
   text: { lineHeight: 22 },
+  center: { alignSelf: 'center', alignItems: 'center' },
+  tip: {
+    position: 'absolute',
+    bottom: 50,
+    width: 240,
+    padding: 5,
+    borderRadius: 5,
+    zIndex: 1,
+    backgroundColor: DefaultColors.BLACK,
+    pointerEvents: 'none',
+  },
+  tipText: { color: DefaultColors.WHITE, textAlign: 'center' },
   copy: {
-    alignSelf: 'center',
     height: 44,
     paddingHorizontal: 24,
     borderRadius: 32,

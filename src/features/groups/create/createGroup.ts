@@ -1,7 +1,9 @@
 import { groupEvents } from '@/analytics/events/groups';
 import { GroupCreationService } from '@/api/GroupCreationService';
+import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import type { Club } from '@/core/types';
 import { clubs } from '@/records/tables';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { membership } from '@/session/membership';
 import { session } from '@/session/session';
 
@@ -20,6 +22,8 @@ export async function createGroup({ category, name, gradientName, origin }: NewG
   if (!sameSession() || !made) return null;
   const club = clubs.take(made);
   membership.joinClub(club._id);
+  // Today asks for members of it first.
+  CacheManager.setItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING, { ...club });
   groupEvents.trackDidUserCreateGroup({ club, origin });
   return club;
 }

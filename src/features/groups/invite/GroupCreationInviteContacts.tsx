@@ -1,35 +1,70 @@
+import { useEffect, useState } from 'react';
 import { groupEvents } from '@/analytics/events/groups';
+import { onboardingEvents } from '@/analytics/events/onboarding';
 import { GroupCreationService } from '@/api/GroupCreationService';
 import { UserService } from '@/api/UserService';
+import { getFullName } from '@/core/personNames';
 import type { Club, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { contacts, type Contact } from '@/platform/contacts';
+import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
 
 type Invitable = User & { phones: string[] };
 
-/** Everybody with a number, each name once, by name. */
-function invitable(all: Contact[]): Invitable[] {
+/** Everybody with a number, each name once, by name. Who has no name is called by their number. */
+export function invitable(all: Contact[]): Invitable[] {
   const byName = new Map<string, Invitable>();
-  for (const { id, firstName, lastName, phones } of all) {
-    const name = `${firstName} ${lastName}`.trim();
-    if (phones.length && !byName.has(name)) byName.set(name, { _id: `contact ${id}`, firstName, lastName, phones });
+  for (const { id, phones, picture, ...contact } of all) {
+    if (!phones[0]) continue;
+    const named = getFullName(contact) ? contact : { firstName: phones[0], lastName: '' };
+    const { firstName, lastName } = named;
+    const name = getFullName(named);
+    if (byName.has(name)) continue;
+    byName.set(name, { _id: `contact ${id}`, firstName, lastName, phones, profileImageURL: picture });
   }
   return Array.from(byName)
-    .sort(([one], [other]) => one.localeCompare(other))
+    .sort(([one], [other]) => (one < other ? -1 : 1))
     .map(([, contact]) => contact);
+}
+
+/** Nobody writes to their whole address book by mistake. */
+function confirmAll(category: string, origin: string) {
+  onboardingEvents.viewedInviteConfirmationModal(category, origin);
+  return new Promise<boolean>((resolve) => {
+    const cancel = () => {
+      onboardingEvents.cancelPressedOnInviteConfirmation(category, origin);
+      resolve(false);
+    };
+    const goOn = () => {
+      onboardingEvents.confirmPressedOnInviteConfirmation(category, origin);
+      resolve(true);
+    };
+    dialogs.alert('Invite All Your Contacts', 'Are you sure you want send an invitation to all of your contacts?', [
+      { text: 'Cancel', style: 'cancel', onPress: cancel },
+      { text: 'Yes, continue', onPress: goOn },
+    ]);
+  });
 }
 
 /** Invites people out of the device's address book. */
 export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreationInviteContacts'>) {
-  const club = route.params?.club ?? ({ _id: '' } as Club);
+  const { club = { _id: '' } as Club, editMode } = route.params ?? {};
+  const { category = '' } = club;
+  const [friends, setFriends] = useState<string[]>([]);
+  useEffect(() => {
+    groupEvents.trackDidViewContactInvite();
+    UserService.getFollowers(session.userId, (_error, users) =>
+      setFriends(Array.from(new Set((users ?? []).map(getFullName)))),
+    );
+  }, []);
   const feed = usePagedFeed<Invitable>({
     keyOf: ({ _id }) => _id,
     load(_cursor, done) {
-      groupEvents.trackDidViewContactInvite();
       contacts.all().then(
         (all) => {
           const people = invitable(all);
@@ -48,11 +83,9 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
     },
   });
   const invite = async (people: Invitable[]) => {
-    const records = people.map(({ firstName, lastName, phones }) => ({
-      name: `${firstName} ${lastName}`.trim(),
-      phoneNumber: phones,
-    }));
-    if (!route.params?.editMode) {
+    onboardingEvents.nextPressedOnInviteContacts(category, 'Invite Contacts');
+    const records = people.map((person) => ({ name: getFullName(person), phoneNumber: person.phones }));
+    if (!editMode) {
       push('GroupCreationInviteInterstitial', { club, contacts: records });
       return false;
     }
@@ -65,13 +98,13 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
       title="Invite Contacts"
       feed={feed}
       hint="Search your contacts"
+      heading="All Contacts"
+      known={{ names: friends, heading: 'Contacts', subheading: 'Contacts on Korvanta' }}
+      action={editMode ? 'Invite' : 'Next'}
       empty="Nobody in your address book has a phone number."
       lineOf={({ phones }) => phones[0]}
       invite={invite}
-      confirmAll={{
-        title: 'Invite All Your Contacts',
-        text: 'Are you sure you want send an invitation to all of your contacts?',
-      }}
+      confirmAll={() => confirmAll(category, editMode ? 'Edit Invite' : 'Invite Contacts')}
     />
   );
 }

@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { Image, ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { groupEvents } from '@/analytics/events/groups';
 import { usePressGuard } from '@/core/pressGuard';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -12,6 +14,7 @@ export function GroupCreationInvitePrompt({ route }: ScreenProps<'GroupCreationI
   const { Colors, TextStyles } = useTheme().Theme;
   const { height } = useWindowDimensions();
   const invite = usePressGuard(() => allowContacts({ ...route.params }));
+  useEffect(() => groupEvents.trackDidViewContactSetup(), []);
   const ink = { color: Colors.BLACK };
   return (
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>

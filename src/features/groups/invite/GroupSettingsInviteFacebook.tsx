@@ -29,10 +29,10 @@ function Friends({ club }: { club: Club }) {
     load: (_cursor, done) =>
       UserService.getFacebookFriends(false, (error, friends) => {
         const isFollowed = ({ _id }: User) => Number(UserService.isFollowing(_id));
-        const lastName = ({ lastName: name = '' }: User) => name;
-        const rows = [...(friends ?? [])].sort(
-          (one, other) => lastName(one).localeCompare(lastName(other)) || isFollowed(one) - isFollowed(other),
-        );
+        const rows = [...(friends ?? [])].sort((one, other) => {
+          const [name = '', next = ''] = [one.lastName, other.lastName];
+          return name === next ? isFollowed(one) - isFollowed(other) : name < next ? -1 : 1;
+        });
         done(error, { rows });
       }),
   });
@@ -45,6 +45,8 @@ function Friends({ club }: { club: Club }) {
       title="Facebook Friends"
       feed={feed}
       hint="Search friends"
+      heading="Friends"
+      subheading="Friends on Korvanta"
       empty="None of your Facebook friends is here yet. Invite them by a link instead."
       lineOf={({ handle }) => handle && `@${handle}`}
       invite={invite}

@@ -15,11 +15,7 @@ export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettin
     keyOf: ({ _id }) => _id,
     load(_cursor, done) {
       UserService.getFollowers(session.userId, (error, followers) => {
-        if (error) return done(error);
-        const all = (followers ?? []) as (User | string)[];
-        const ids = all.map((one) => (typeof one === 'string' ? one : one._id)).filter((id) => id !== session.userId);
-        if (all.every((one) => typeof one === 'object')) return done(null, { rows: all });
-        UserService.getMultipleUsers(ids.join(), (failure, users) => done(failure, users && { rows: users }));
+        done(error, followers && { rows: followers.filter(({ _id }) => _id !== session.userId) });
       });
     },
   });
@@ -31,7 +27,8 @@ export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettin
     <InvitePicker
       title="Invite Followers"
       feed={feed}
-      hint="Search followers"
+      hint="Search Followers"
+      heading="Followers"
       empty="Nobody follows you yet. Invite friends by a link instead."
       lineOf={({ handle }) => handle && `@${handle}`}
       invite={invite}

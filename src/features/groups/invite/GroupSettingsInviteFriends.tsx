@@ -6,8 +6,8 @@ import { groupSharing } from '@/features/sharing/groupSharing';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Button } from '@/ui/kit/Button';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
-import { PillButton } from '@/ui/kit/PillButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { GroupSettingsButton } from '../components/GroupSettingsButton';
 import { openContacts } from './openContacts';
@@ -17,7 +17,7 @@ const ORIGIN = 'Edit Group';
 /** The ways to bring people into a group. */
 export function GroupSettingsInviteFriends({ route }: ScreenProps<'GroupSettingsInviteFriends'>) {
   const club = route.params?.club ?? ({ _id: '' } as Club);
-  const { Colors } = useTheme().Theme;
+  const { Colors, TextStyles } = useTheme().Theme;
   useEffect(() => {
     groupEvents.didViewInviteSettings({ group: club, origin: ORIGIN });
     // oxlint-disable-next-line react/exhaustive-deps -- told once
@@ -45,7 +45,12 @@ export function GroupSettingsInviteFriends({ route }: ScreenProps<'GroupSettings
         onPress={() => push('GroupSettingsInviteFacebook', { club })}
       />
       <View style={styles.more}>
-        <PillButton text="More Invite Options" onPress={more} />
+        <Button
+          text="More Invite Options"
+          backgroundStyle={[styles.button, { backgroundColor: Colors.BLACK }]}
+          textStyle={[TextStyles.bold, { color: Colors.WHITE }]}
+          onPress={more}
+        />
       </View>
     </ScrollView>
   );
@@ -58,4 +63,5 @@ export default Object.assign(GroupSettingsInviteFriends, {
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
   more: { padding: 24 },
+  button: { height: 44, borderRadius: 22 },
 });

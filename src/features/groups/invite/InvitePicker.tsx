@@ -22,22 +22,29 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props<Person extends User> {
   title: string;
   feed: Feed<Person>;
-  /** "Search followers" */
+  /** "Search Followers" */
   hint: string;
+  /** What stands above the list. */
+  heading: string;
+  subheading?: string;
+  /** Names of people whom the user knows from here: whoever is called so stands above all others too. */
+  known?: { names: readonly string[]; heading: string; subheading: string };
+  /** On the button that sends. */
+  action?: string;
   empty: string;
   /** What stands under the name. */
   lineOf(person: Person): string | undefined;
   /** Sends the invitations; fails with `{error}`. False: another page does it, and says how that went. */
   invite(people: Person[]): Promise<unknown>;
-  /** Asked before everybody in a long list is written to. */
-  confirmAll?: { title: string; text: string };
+  /** Asks before everybody in a long list is written to. */
+  confirmAll?(): Promise<boolean>;
 }
 
 const ROW = 72;
 
 /** Lets the user choose among people and invite them all at once. Who has been invited stays marked. */
 export function InvitePicker<Person extends User>(props: Props<Person>) {
-  const { title, feed, hint, empty, lineOf, invite, confirmAll } = props;
+  const { title, feed, hint, heading, subheading, known, action = 'Invite', empty, lineOf, invite, confirmAll } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const { found, search } = useNameSearch(feed.rows);
   const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
@@ -45,6 +52,15 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
   const [isBusy, setBusy] = useState(false);
   const open = feed.rows.filter(({ _id }) => !invited.has(_id));
   const hasAll = open.length > 0 && open.every(({ _id }) => chosen.has(_id));
+  const [tookAll, setTookAll] = useState(false);
+  // Who has taken everybody and then left some out can still begin anew, but is asked only when it is everybody.
+  const clears = hasAll || (tookAll && !confirmAll && chosen.size > 0);
+  const names = known?.names;
+  const familiar = useMemo(() => {
+    if (!names?.length) return [];
+    const byName = new Map(found.map((person) => [getFullName(person), person]));
+    return names.flatMap((name) => byName.get(name) ?? []);
+  }, [found, names]);
 
   const send = async () => {
     const sameSession = session.watch();
@@ -64,12 +80,9 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
     }
     setBusy(false);
   };
-  const press = usePressGuard(() => {
-    if (!hasAll || !confirmAll) return send();
-    return dialogs.alert(confirmAll.title, confirmAll.text, [
-      { text: 'Cancel', style: 'cancel' },
-      { text: 'Yes, continue', onPress: () => void send() },
-    ]);
+  const press = usePressGuard(async () => {
+    if (hasAll && confirmAll && !(await confirmAll())) return setChosen(new Set());
+    return send();
   });
   const submit = useStable(() => press());
   const canSend = chosen.size > 0;
@@ -79,9 +92,9 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
         ...NavigationHeaders.defaultHeader(title),
         ...(isBusy
           ? NavigationHeaders.rightLoader()
-          : NavigationHeaders.rightTextActionWithStyle('Invite', canSend ? submit : null, { fontSize: 17 })),
+          : NavigationHeaders.rightTextActionWithStyle(action, canSend ? submit : null, { fontSize: 17 })),
       }),
-      [title, isBusy, canSend, submit],
+      [title, action, isBusy, canSend, submit],
     ),
   );
 
@@ -121,6 +134,21 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
       </TouchableButton>
     );
   };
+  const drawHeading = (text: string, below?: string, count = 0) => (
+    <View style={styles.heading}>
+      <View style={styles.words}>
+        <Text role="heading" style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.BLACK }]}>
+          {text}
+        </Text>
+        {below ? <Text style={[TextStyles.small, { color: Colors.BLACK_65 }]}>{below}</Text> : null}
+      </View>
+      {count ? (
+        <Text aria-live="polite" style={[TextStyles.small, TextStyles.semiBold, { color: Colors.BLACK_65 }]}>
+          {count} Selected
+        </Text>
+      ) : null}
+    </View>
+  );
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <NameSearch {...search} placeholder={hint} style={styles.search} />
@@ -128,10 +156,13 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
         <TouchableButton
           hitSlop={8}
           style={styles.all}
-          onPress={() => setChosen(hasAll ? new Set() : new Set(open.map(({ _id }) => _id)))}
+          onPress={() => {
+            setChosen(new Set(clears ? [] : open.map(({ _id }) => _id)));
+            setTookAll(!clears);
+          }}
         >
           <Text style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>
-            {hasAll ? 'Deselect all' : 'Select all'}
+            {clears ? 'Deselect all' : 'Select all'}
           </Text>
         </TouchableButton>
       )}
@@ -148,6 +179,17 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
           retry: feed.retry,
         }}
         row={drawRow}
+        header={
+          found.length ? (
+            <>
+              {familiar.length ? drawHeading(known!.heading, known!.subheading) : null}
+              {familiar.map((person) => (
+                <View key={person._id}>{drawRow(person)}</View>
+              ))}
+              {drawHeading(heading, subheading, chosen.size)}
+            </>
+          ) : null
+        }
         label={title}
         empty={search.value ? `Nobody is called “${search.value}”.` : empty}
         placeholder={ROW}
@@ -168,6 +210,14 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingHorizontal: 20,
     borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingTop: 16,
+    paddingBottom: 4,
   },
   words: { flex: 1 },
   check: { width: 28, height: 28 },

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { GroupCreationService } from '@/api/GroupCreationService';
+import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { messageOf } from '@/core/messageOf';
 import type { Club, Failure } from '@/core/types';
 import { leaveGroup } from '@/features/clubs/joining';
@@ -11,10 +12,12 @@ import { popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { clubs } from '@/records/tables';
+import { CacheManager } from '@/session/cache/CacheManager';
 import { membership } from '@/session/membership';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
+import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -23,13 +26,15 @@ import { GroupSettingsButton } from '../components/GroupSettingsButton';
 import { GRADIENTS } from '../create/GroupNameForm';
 
 /** Asks, and deletes a group with all that was written in it. */
-function deleteGroup(club: Club) {
+function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
   const sameSession = session.watch();
   const act = async () => {
+    setBusy(true);
     try {
       await GroupCreationService.deleteGroup(club._id);
       if (!sameSession()) return;
       membership.leaveClub(club._id);
+      CacheManager.removeItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING);
       popToTop();
       clubs.forget(club._id);
     } catch (failure) {
@@ -38,6 +43,7 @@ function deleteGroup(club: Club) {
       const text = messageOf(error, 'We had an issue deleting your group. Please try again.');
       dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);
     }
+    setBusy(false);
   };
   dialogs.alert('Delete Your Group', 'Are you sure you want to delete this group?', [
     { text: 'Yes', style: 'destructive', onPress: () => void act() },
@@ -56,7 +62,20 @@ export const GroupCreationDetail = observer(function GroupCreationDetail({
   const copy = { club: { ...club } };
   useEffect(() => groupEvents.trackDidViewDetailPage('Detail View'), []);
 
-  const leave = () => leaveGroup(club, { origin: 'Edit Group' }, (error) => !error && closeSelf({ navigation, route }));
+  // The way out has begun, and the service has not answered yet.
+  const [isBusy, setBusy] = useState(false);
+  const wait = isBusy ? (
+    <View style={styles.loader}>
+      <Loader size="small" />
+    </View>
+  ) : null;
+  const leave = () => {
+    setBusy(true);
+    leaveGroup(club, { origin: 'Edit Group' }, (error) => {
+      setBusy(false);
+      if (!error) closeSelf({ navigation, route });
+    });
+  };
   const heading = (text: string) => (
     <Text role="heading" style={[TextStyles.small, styles.heading, { color: Colors.BLACK_65 }]}>
       {text}
@@ -90,9 +109,14 @@ export const GroupCreationDetail = observer(function GroupCreationDetail({
       {heading('Members')}
       <GroupSettingsButton title="Invite Friends" onPress={() => push('GroupSettingsInviteFriends', copy)} />
       {isOwner ? (
-        <GroupSettingsButton title="Delete Group" color={Colors.RED} end={null} onPress={() => deleteGroup(club)} />
+        <GroupSettingsButton
+          title="Delete Group"
+          color={Colors.RED}
+          end={wait}
+          onPress={() => isBusy || deleteGroup(club, setBusy)}
+        />
       ) : membership.isMember(club._id) ? (
-        <GroupSettingsButton title="Leave Group" color={Colors.RED} end={null} onPress={leave} />
+        <GroupSettingsButton title="Leave Group" color={Colors.RED} end={wait} onPress={() => isBusy || leave()} />
       ) : null}
     </ScrollView>
   );
@@ -117,5 +141,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   heading: { paddingHorizontal: 20, paddingTop: 24, paddingBottom: 4 },
+  loader: { width: 24 },
   bar: { height: 8, marginTop: 16 },
 });

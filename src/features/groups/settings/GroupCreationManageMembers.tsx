@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { ClubsService } from '@/api/ClubsService';
@@ -16,6 +16,7 @@ import { clubs } from '@/records/tables';
 import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -33,12 +34,16 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
     if (!members.rows.length) members.refresh();
   }, [members]);
 
+  const [leaving, setLeaving] = useState<readonly string[]>([]);
+  const isOwner = ownership.isOwner(typeof club.owner === 'object' ? club.owner?._id : club.owner);
+
   async function remove(user: User) {
     const sameSession = session.watch();
+    groupEvents.trackDidRemoveGroupMember();
+    setLeaving((ids) => [...ids, user._id]);
     try {
       const changed = await ClubsService.removeMemberFromClub(user._id, club._id);
       if (!sameSession()) return;
-      groupEvents.trackDidRemoveGroupMember();
       if (changed) clubs.take(changed);
       members.change((rows) => rows.filter(({ _id }) => _id !== user._id));
     } catch (failure) {
@@ -47,6 +52,7 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
       const text = messageOf(error, 'We were unable to remove member from your group. Please try again');
       dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);
     }
+    setLeaving((ids) => ids.filter((id) => id !== user._id));
   }
   const showOptions = (user: User) =>
     overlays.showActionSheet(
@@ -70,7 +76,11 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
           <View style={styles.person}>
             <Person person={user} checkType={-1} onPress={() => push('ProfileDetail', { userId: user._id })} />
           </View>
-          {ownership.isOwner(user._id) ? null : (
+          {!isOwner || ownership.isOwner(user._id) ? null : leaving.includes(user._id) ? (
+            <View style={styles.options}>
+              <Loader size="small" />
+            </View>
+          ) : (
             <TouchableButton
               aria-label={`Options for ${getFullName(user)}`}
               style={styles.options}

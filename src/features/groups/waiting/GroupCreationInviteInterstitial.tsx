@@ -13,9 +13,10 @@ export function GroupCreationInviteInterstitial({ route }: ScreenProps<'GroupCre
   const count = contacts.length;
   const invites = count > 1 ? `${count} invites` : '1 invite';
   const work = async () => {
-    groupEvents.trackNumberOfContactsInvites({ club, count });
     const sent = await GroupCreationService.inviteContacts(club._id, contacts).catch(() => null);
-    return !!sent?.success;
+    if (!sent?.success) return false;
+    groupEvents.trackNumberOfContactsInvites({ club, count });
+    return true;
   };
   const leave = { action: 'Go back to your group', onAction: () => navigate('ClubDetail', { club: { ...club } }) };
   return (
