@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Constants } from '@/core/Constants';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -9,7 +8,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Stands where there are no comments: why, and what can be done. */
+/** Stands where there is nothing to show: why, and what can be done. */
 export function Notice({ text, action, onPress }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
@@ -17,7 +16,7 @@ export function Notice({ text, action, onPress }: Props) {
       <Text style={[TextStyles.h5, styles.text, { color: Colors.BLACK_65 }]}>{text}</Text>
       {action ? (
         <TouchableButton style={[styles.button, { backgroundColor: Colors.CTA_BACKGROUND }]} onPress={onPress}>
-          <Text style={[TextStyles.h4, { fontFamily: Constants.FONTS.MILLER_TEXT }]}>{action}</Text>
+          <Text style={[TextStyles.h5, TextStyles.semiBold]}>{action}</Text>
         </TouchableButton>
       ) : null}
     </View>
