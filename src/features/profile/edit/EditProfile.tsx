@@ -87,6 +87,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     const mentions = changes.description && { mentions: rich.mentionsIn(changes.description) };
     const sameSession = session.watch();
     UserService.updateUser({ ...changes, ...mentions }, (error, saved) => {
+      if (!sameSession()) return;
       if (error) {
         unsaved = { facts, sameSession };
         const isRefused = codeOf(error) === REFUSED_WORDS;

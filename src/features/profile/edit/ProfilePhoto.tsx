@@ -22,10 +22,11 @@ export const ProfilePhoto = observer(function ProfilePhoto() {
   const choose = () =>
     ImageHelper.choosePhotoSource((path) => {
       setSaving(true);
+      const sameSession = session.watch();
       UserService.savePhoto(path, (error) => {
         ImageHelper.cleanTmp();
         setSaving(false);
-        if (error) tellRefusal(error);
+        if (error && sameSession()) tellRefusal(error);
       });
     });
 

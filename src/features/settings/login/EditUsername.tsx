@@ -64,8 +64,10 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
 
   const save = () => {
     setSaving(true);
+    const sameSession = session.watch();
     UserService.updateUser({ handle, handleLocked: true }, (error, user) => {
       setSaving(false);
+      if (!sameSession()) return;
       if (error) return dialogs.alert('', REFUSED, [{ text: 'OK' }]);
       route.params?.onComplete?.(null, user);
       closeSelf({ navigation, route });
