@@ -10,7 +10,6 @@ import { useStable } from '@/core/useStable';
 import { People } from '@/features/people/components/People';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
-import { tellRefusal } from '@/records/tellRefusal';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -65,12 +64,7 @@ const FollowAll = observer(function FollowAll({ friends }: { friends: User[] }) 
   const followAll = usePressGuard(() => {
     const left = friends.filter(({ _id }) => !UserService.isFollowing(_id));
     const ids = left.map(({ _id }) => _id);
-    return new Promise<void>((answered) =>
-      UserService.followAll(ids, false, (error) => {
-        if (error) tellRefusal(error);
-        answered();
-      }),
-    );
+    return new Promise<void>((answered) => UserService.followAll(ids, false, () => answered()));
   });
   return (
     <>
