@@ -14,7 +14,9 @@ const isReply = ({ commentType }: Comment) => commentType === 'reply';
 
 /** Comments with the answers that came with them. Of some the service names only the id. */
 const withReplies = (copies: readonly (Comment | string)[] = []): (Comment | undefined)[] =>
-  copies.flatMap((copy) => (typeof copy === 'string' ? comments.get(copy) : [copy, ...withReplies(copy.replies)]));
+  copies
+    .filter(Boolean)
+    .flatMap((copy) => (typeof copy === 'string' ? comments.get(copy) : [copy, ...withReplies(copy.replies)]));
 
 /**
  * What is written about one thing: what came with it, and what has come since. Looking changes nothing, and each value

@@ -19,7 +19,7 @@ import { AdViews } from '@/ui/adverts/AdViews';
 import { isAdvertPlace, ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
 import { AboveTabBar } from '../components/AboveTabBar';
 import { DataBand } from '../components/bands/DataBand';
-import { FeedCard } from '../components/FeedCard';
+import { FeedCard, hasRecord } from '../components/FeedCard';
 import { FeedRow, feedStyles } from '../components/FeedRow';
 import { CommunityFeedConfig, serverCategory, type CommunityTab } from './CommunityTabsConfig';
 import { offerGroup } from './offerGroup';
@@ -34,6 +34,7 @@ const rowOf = (entry: FeedEntry): Row => ({
   entry,
   key: (entry.entry as FeedEntry | undefined)?._id ?? entry._id ?? '',
 });
+const isShown = (entry?: FeedEntry | null) => entry?.type === 'adView' || hasRecord(entry?.entry);
 const keyOf = ({ key }: Row) => key;
 
 /** One category: its bands, and below them what everybody posts. */
@@ -49,7 +50,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
       const { feed = [], next } = reply?.feed ?? {};
       const leadsOn = next && Object.values(next).some(Boolean);
       done(error ?? reply?.error, {
-        rows: feed.filter(Boolean).map(rowOf),
+        rows: feed.filter(isShown).map(rowOf),
         next: leadsOn && feed.length ? next : null,
       });
     };
@@ -134,7 +135,8 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
         <ListWithAdverts
           adverts={adverts}
           ref={list}
-          feed={{ ...feed, rows, refresh }}
+          // The posts begin below the bands, and word of their failure stands where they would.
+          feed={{ ...feed, rows, refresh, failed: feed.failed === 'first' ? 'more' : feed.failed }}
           row={draw}
           label="Posts"
           empty=""

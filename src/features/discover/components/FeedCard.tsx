@@ -45,6 +45,10 @@ interface Props extends CardProps {
   record?: object | null;
 }
 
+/** Whether there is something to draw a card of: without its id nothing can be done with it. */
+export const hasRecord = <Record,>(record: Record | null | undefined): record is Record =>
+  !!(record as { _id?: unknown } | null | undefined)?._id;
+
 /** The card of anything that people post. A kind that nobody knows takes no room. */
 export function FeedCard({ type = '', subType, record, ...props }: Props) {
   const kind = type === 'item' && subType === 'post' ? 'post' : type;

@@ -3,6 +3,7 @@ import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Club, Comment, FeedEntry, Suggestion, User } from '@/core/types';
 import type { SuggestedUser } from '../components/bands/UserBandCard';
 import type { BundledItem } from '../components/bundles/BundledItemsCard';
+import { hasRecord } from '../components/FeedCard';
 import type { Finding } from './InviteFriendsCard';
 
 /** Something that a friend did with a thing that stands below. */
@@ -58,7 +59,7 @@ type People = { users?: (SuggestedUser & { user?: User })[] };
 
 function liked({ likeType = '', likeOn, sourceUser }: Like): Shown | null {
   const type = likeType.toLowerCase();
-  if (!LIKED.includes(type) || !likeOn || !sourceUser) return null;
+  if (!LIKED.includes(type) || !hasRecord(likeOn) || !sourceUser) return null;
   const did = ` liked a ${type === 'item' ? 'review' : type}`;
   const deed = { by: sourceUser, did, isOpen: type !== 'list', like: { likeType, likeOn } };
   return { kind: 'card', type, record: withOwner(likeOn), deed };
@@ -68,7 +69,7 @@ function said(comment: Said): Shown | null {
   const { commentType = '', commentedOnObject, commentSourceUser, club, _id } = comment;
   const isReply = commentType === 'reply';
   const about = isReply ? (commentedOnObject as Said | undefined)?.commentedOnObject : commentedOnObject;
-  if (!COMMENTED.includes(commentType) || !about || !commentSourceUser) return null;
+  if (!COMMENTED.includes(commentType) || !hasRecord(about) || !commentSourceUser) return null;
   const type = isReply ? 'item' : commentType;
   const did = ` commented on a ${type === 'item' ? 'review' : type}`;
   const deed = { by: commentSourceUser, did, isOpen: type !== 'list', showCommentId: _id };
@@ -97,7 +98,8 @@ function shownOf({ type = '', subType, source }: FeedEntry): Shown | null {
   const way = Object.hasOwn(FINDING, type) && FINDING[type];
   if (way) return { kind: 'invite', way };
   if (!source) return null;
-  if (CARDS.includes(type)) return { kind: 'card', type, subType: subType as string | undefined, record: source };
+  if (CARDS.includes(type))
+    return hasRecord(source) ? { kind: 'card', type, subType: subType as string | undefined, record: source } : null;
   if (type === 'bundle' && Array.isArray(source) && source.length) {
     if (subType === 'item')
       return { kind: 'items', items: source.filter(Boolean).map((item) => (item.source ? item : { source: item })) };
@@ -107,7 +109,7 @@ function shownOf({ type = '', subType, source }: FeedEntry): Shown | null {
   if (type === 'comment') return said(source as Said);
   if (type === 'suggestion') return suggested(source as Suggestion);
 
-  const { users = [] } = source as People;
+  const users = ((source as People).users ?? []).filter((one) => hasRecord(one?.user ?? one));
   if (type === 'highlightedSimilarUser')
     return people('People who share your interests', users, `${ORIGIN} | SimilarUsers - Genres`);
   if (type === 'featuredHost') {
@@ -116,7 +118,9 @@ function shownOf({ type = '', subType, source }: FeedEntry): Shown | null {
   }
   if (type === 'similarUsers' || type === 'similarUsersByItems') {
     const by = type === 'similarUsers' ? 'Genres' : 'Items';
-    return users.length ? { kind: 'follow', info: source as People, origin: `${ORIGIN} | SimilarUsers - ${by}` } : null;
+    return users.length
+      ? { kind: 'follow', info: { ...source, users }, origin: `${ORIGIN} | SimilarUsers - ${by}` }
+      : null;
   }
   return null;
 }

@@ -1,15 +1,7 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import {
-  Pressable,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type StyleProp,
-  type ViewStyle,
-  LayoutAnimation,
-} from 'react-native';
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle, LayoutAnimation } from 'react-native';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -92,7 +84,12 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
   const { pipItemsFromToday } = useStores().itemStore;
   const { Colors } = useTheme().Theme;
   const isNew = enableIndicator && (!!own.migratedFrom || !!pipItemsFromToday.get(String(item.thirdPartyId)));
-  const style = [styles.row, isNew && { backgroundColor: Colors.GOOD_READS }, props.style];
+  const style = [
+    styles.row,
+    props.showBottomSeparator && styles.aboveSeparator,
+    isNew && { backgroundColor: Colors.GOOD_READS },
+    props.style,
+  ];
 
   const content = (
     <>
@@ -116,12 +113,16 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
           feedStyleCard={feedStyleCard}
           isVesk={props.isVesk}
         />
-        {props.showBottomSeparator ? <Separator /> : null}
         {isNew ? (
           <View aria-label="New" role="img" style={[styles.dot, { backgroundColor: Colors.PERSIMMON }]} />
         ) : null}
       </View>
       {props.fromMasterList ? <ItemOverflow item={own} /> : null}
+      {props.showBottomSeparator ? (
+        <View
+          style={[styles.separator, props.noImage && styles.underPicture, { backgroundColor: Colors['1C1C1E_12'] }]}
+        />
+      ) : null}
     </>
   );
   if (!feedStyleCard) {
@@ -139,16 +140,13 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
   );
 });
 
-function Separator() {
-  const { width } = useWindowDimensions();
-  const { Colors } = useTheme().Theme;
-  return <View style={[styles.separator, { width: width + 40, backgroundColor: Colors['1C1C1E_12'] }]} />;
-}
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingTop: 28, gap: 16 },
   details: { flex: 1 },
-  // Runs under the poster too.
-  separator: { height: 0.5, marginLeft: -146, marginTop: 16 },
+  aboveSeparator: { paddingBottom: 12 },
+  // From edge to edge of the card around it.
+  separator: { position: 'absolute', left: -16, right: -16, bottom: 0, height: 0.5 },
+  // The picture stands beside the row then, in a frame that cuts the line off.
+  underPicture: { left: -146 },
   dot: { position: 'absolute', top: 0, right: 0, width: 12, height: 12, borderRadius: 6 },
 });
