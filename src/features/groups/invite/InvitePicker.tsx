@@ -1,4 +1,6 @@
-import { useMemo, useState } from 'react';
+import { observable, runInAction, type ObservableMap } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useMemo, useState, type ReactElement } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { CLUB_EVENTS } from '@/core/constants/domainEvents';
 import { messageOf } from '@/core/messageOf';
@@ -42,19 +44,22 @@ interface Props<Person extends User> {
 
 const ROW = 72;
 
+/** How each person stands whom the user has touched, in the order of the choice. */
+type Marks = ObservableMap<string, 'chosen' | 'invited'>;
+
 /** Lets the user choose among people and invite them all at once. Who has been invited stays marked. */
-export function InvitePicker<Person extends User>(props: Props<Person>) {
+export const InvitePicker = observer(function InvitePicker<Person extends User>(props: Props<Person>) {
   const { title, feed, hint, heading, subheading, known, action = 'Invite', empty, lineOf, invite, confirmAll } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const { found, search } = useNameSearch(feed.rows);
-  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
-  const [invited, setInvited] = useState<ReadonlySet<string>>(new Set());
+  const [marks] = useState<Marks>(() => observable.map());
   const [isBusy, setBusy] = useState(false);
-  const open = feed.rows.filter(({ _id }) => !invited.has(_id));
-  const hasAll = open.length > 0 && open.every(({ _id }) => chosen.has(_id));
+  const chosen = Array.from(marks).flatMap(([id, mark]) => (mark === 'chosen' ? id : []));
+  const open = feed.rows.length - (marks.size - chosen.length);
+  const hasAll = open > 0 && chosen.length === open;
   const [tookAll, setTookAll] = useState(false);
   // Who has taken everybody and then left some out can still begin anew, but is asked only when it is everybody.
-  const clears = hasAll || (tookAll && !confirmAll && chosen.size > 0);
+  const clears = hasAll || (tookAll && !confirmAll && chosen.length > 0);
   const names = known?.names;
   const familiar = useMemo(() => {
     if (!names?.length) return [];
@@ -62,15 +67,18 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
     return names.flatMap((name) => byName.get(name) ?? []);
   }, [found, names]);
 
+  const clear = () => runInAction(() => chosen.forEach((id) => marks.delete(id)));
+  const chooseAll = () =>
+    runInAction(() => feed.rows.forEach(({ _id }) => void (marks.has(_id) || marks.set(_id, 'chosen'))));
   const send = async () => {
     const sameSession = session.watch();
+    const people = new Map(feed.rows.map((person) => [person._id, person]));
     setBusy(true);
     try {
-      const sent = await invite(feed.rows.filter(({ _id }) => chosen.has(_id)));
+      const sent = await invite(chosen.flatMap((id) => people.get(id) ?? []));
       if (!sameSession()) return;
       if (sent === false) return setBusy(false);
-      setInvited(new Set([...invited, ...chosen]));
-      setChosen(new Set());
+      runInAction(() => chosen.forEach((id) => marks.set(id, 'invited')));
       OnboardingManager.showInAppMessage(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL, {});
     } catch (failure) {
       if (!sameSession()) return;
@@ -81,11 +89,11 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
     setBusy(false);
   };
   const press = usePressGuard(async () => {
-    if (hasAll && confirmAll && !(await confirmAll())) return setChosen(new Set());
+    if (hasAll && confirmAll && !(await confirmAll())) return clear();
     return send();
   });
   const submit = useStable(() => press());
-  const canSend = chosen.size > 0;
+  const canSend = chosen.length > 0;
   useHeaderOptions(
     useMemo(
       () => ({
@@ -98,42 +106,8 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
     ),
   );
 
-  const toggle = (id: string) => {
-    const next = new Set(chosen);
-    if (!next.delete(id)) next.add(id);
-    setChosen(next);
-  };
-  const drawRow = (person: Person) => {
-    const name = getFullName(person);
-    const isInvited = invited.has(person._id);
-    const isChosen = chosen.has(person._id);
-    const icon = isChosen ? ZephrinImages.SelectedChecked : ZephrinImages.UnselectedChecked;
-    return (
-      <TouchableButton
-        role="checkbox"
-        aria-label={name}
-        aria-checked={isChosen}
-        disabled={isInvited || isBusy}
-        style={[styles.row, { borderColor: Colors.MEDIUM_GREY }]}
-        onPress={() => toggle(person._id)}
-      >
-        <Avatar user={person} size={50} />
-        <View style={styles.words}>
-          <Text numberOfLines={1} style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.BLACK }]}>
-            {name}
-          </Text>
-          <Text numberOfLines={1} style={[TextStyles.small, { color: Colors.BLACK_65 }]}>
-            {lineOf(person)}
-          </Text>
-        </View>
-        {isInvited ? (
-          <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>Invited</Text>
-        ) : (
-          <Image source={icon} alt="" style={styles.check} />
-        )}
-      </TouchableButton>
-    );
-  };
+  // One function for ever: a choice draws its own row again, not thousands of them.
+  const drawRow = useStable((person: Person) => <Choice person={person} line={lineOf(person)} marks={marks} />);
   const drawHeading = (text: string, below?: string, count = 0) => (
     <View style={styles.heading}>
       <View style={styles.words}>
@@ -152,12 +126,13 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <NameSearch {...search} placeholder={hint} style={styles.search} />
-      {search.value || !open.length ? null : (
+      {search.value || !open ? null : (
         <TouchableButton
           hitSlop={8}
           style={styles.all}
           onPress={() => {
-            setChosen(new Set(clears ? [] : open.map(({ _id }) => _id)));
+            if (clears) clear();
+            else chooseAll();
             setTookAll(!clears);
           }}
         >
@@ -186,7 +161,7 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
               {familiar.map((person) => (
                 <View key={person._id}>{drawRow(person)}</View>
               ))}
-              {drawHeading(heading, subheading, chosen.size)}
+              {drawHeading(heading, subheading, chosen.length)}
             </>
           ) : null
         }
@@ -197,7 +172,44 @@ export function InvitePicker<Person extends User>(props: Props<Person>) {
       />
     </View>
   );
-}
+}) as <Person extends User>(props: Props<Person>) => ReactElement;
+
+const Choice = observer(function Choice({ person, line, marks }: { person: User; line?: string; marks: Marks }) {
+  const { Colors, TextStyles } = useTheme().Theme;
+  const name = getFullName(person);
+  const mark = marks.get(person._id);
+  const isChosen = mark === 'chosen';
+  const toggle = () => runInAction(() => (isChosen ? marks.delete(person._id) : marks.set(person._id, 'chosen')));
+  return (
+    <TouchableButton
+      role="checkbox"
+      aria-label={name}
+      aria-checked={isChosen}
+      disabled={mark === 'invited'}
+      style={[styles.row, { borderColor: Colors.MEDIUM_GREY }]}
+      onPress={toggle}
+    >
+      <Avatar user={person} size={50} />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.BLACK }]}>
+          {name}
+        </Text>
+        <Text numberOfLines={1} style={[TextStyles.small, { color: Colors.BLACK_65 }]}>
+          {line}
+        </Text>
+      </View>
+      {mark === 'invited' ? (
+        <Text style={[TextStyles.regular, { color: Colors.BLACK_50 }]}>Invited</Text>
+      ) : (
+        <Image
+          source={isChosen ? ZephrinImages.SelectedChecked : ZephrinImages.UnselectedChecked}
+          alt=""
+          style={styles.check}
+        />
+      )}
+    </TouchableButton>
+  );
+});
 
 const styles = StyleSheet.create({
   page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },

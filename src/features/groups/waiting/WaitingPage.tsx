@@ -82,6 +82,7 @@ export function WaitingPage({ group, waiting, done, failed, invitation, work }: 
           resizeMode="cover"
           style={styles.all}
         />
+        {group.backgroundImage ? <View style={[styles.all, styles.shade]} /> : null}
         <View style={styles.owner}>
           <Avatar user={session.user} size={40} />
           <Text numberOfLines={1} style={[TextStyles.h5, styles.name, white]}>
@@ -120,6 +121,8 @@ const styles = StyleSheet.create({
   title: { fontSize: 24, lineHeight: 30, textAlign: 'center' },
   card: { borderRadius: 26, overflow: 'hidden' },
   all: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  // Names are white, and pictures may be too.
+  shade: { backgroundColor: 'rgba(0, 0, 0, 0.35)' },
   owner: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 },
   name: { flexShrink: 1 },
   group: { position: 'absolute', left: 16, bottom: '20%', width: '85%', fontSize: 20, lineHeight: 24 },
