@@ -12,10 +12,12 @@ export const shareTextToSMS = ({ shareUrl }: { shareUrl: string }) =>
 
 /** A link says enough of a title or a list; questions and invitations come with a sentence. */
 async function messageOf(request: ShareRequest) {
-  const { message = '', simpleMessage = '', shareUrl = '' } = await textOf(request);
+  const { ask, list, club } = request;
+  const isInvitation = club && !ask && !list;
+  if (isInvitation) triggerGroupShareImageGeneration({ club });
+  const { message = '', simpleMessage = '', shareUrl = '' } = await textOf(isInvitation ? { club } : request);
   if (request.game) return message;
-  const isSentence = request.ask || (request.club && !request.list && !request.item);
-  return isSentence ? `${simpleMessage}\n${shareUrl}` : shareUrl || message;
+  return ask || isInvitation ? `${simpleMessage}\n${shareUrl}` : shareUrl || message;
 }
 
 /** A browser does not tell whether there is an app for text messages. */
@@ -27,7 +29,6 @@ const offerCopy = (text: string) =>
   });
 
 export const shareToSMS = routine(async (request) => {
-  if (request.club) triggerGroupShareImageGeneration({ club: request.club });
   const shareUrl = await messageOf(request);
   if (!shareUrl) throw new Error('There is nothing to send.');
   ensureWanted(request);
