@@ -22,7 +22,8 @@ interface Props {
 }
 
 const POSTER = 98;
-const LONG = 40;
+/** Longer titles are written smaller, so that each stands there whole. */
+const [LONG, VERY_LONG] = [40, 80];
 
 /** The picture with which an item is shared. */
 export const ItemShareCard = (props: Props) => (
@@ -77,12 +78,14 @@ function Facts({ item, category }: { item: Item; category: string }) {
   const { TextStyles } = useTheme().Theme;
   const { title = '', releaseDate = '', contentRating = '' } = item;
   const facts = [Constants.SINGULAR_SHARE[category], releaseDate.split('-')[0], contentRating];
+  const isVeryLong = title.length > VERY_LONG;
+  const size = isVeryLong ? TextStyles.small : title.length > LONG ? TextStyles.regular : TextStyles.h4;
   return (
     <>
       <Text
         allowFontScaling={false}
-        numberOfLines={4}
-        style={[title.length > LONG ? TextStyles.regular : TextStyles.h4, TextStyles.semiBold, styles.title]}
+        numberOfLines={isVeryLong ? 7 : 4}
+        style={[size, TextStyles.semiBold, styles.title, isVeryLong && styles.close]}
       >
         {title}
       </Text>
@@ -112,6 +115,7 @@ const styles = StyleSheet.create({
   review: { color: DefaultColors.WHITE, lineHeight: 20 },
   author: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { maxWidth: 180, color: DefaultColors.WHITE, lineHeight: 21 },
+  close: { lineHeight: 15 },
   facts: { color: DefaultColors.WHITE },
   find: { position: 'absolute', right: 82, bottom: 15, color: DefaultColors.WHITE },
   wordmark: { position: 'absolute', right: 17, bottom: 17, width: 61, height: 9, resizeMode: 'contain' },
