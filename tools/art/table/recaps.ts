@@ -31,23 +31,25 @@ export const recaps: Row[] = [
   [
     'YearInReview_05_Likes_Saves',
     review('05/05_saves_and_likes'),
-    scene('heart', 320, 320, {
+    scene('heart', 320, 380, {
       tone: 'pink',
       sides: [
         ['bookmark', 'orange'],
         ['star', 'gold'],
       ],
+      caption: 'Liked and saved',
     }),
   ],
   [
     'YearInReview_Likes_Saves',
     review('05/05_saves_and_likes'),
-    scene('heart', 320, 320, {
+    scene('heart', 320, 380, {
       tone: 'pink',
       sides: [
         ['bookmark', 'orange'],
         ['star', 'gold'],
       ],
+      caption: 'Liked and saved',
     }),
   ],
   [

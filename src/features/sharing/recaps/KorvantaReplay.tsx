@@ -17,7 +17,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FramedPictures } from './FramedPictures';
 import { monthSlides, welcome, type MonthFigures, type MonthSlide } from './monthSlides';
-import { RecapBack, RecapButton, SlideReader, useFigures, useLessMotion, useSlideKeys } from './recap';
+import { Fitted, RecapBack, RecapButton, SlideReader, useFigures, useLessMotion, useSlideKeys } from './recap';
 import { isSmallWindow } from './yearSlides';
 
 const [TEAL, BLUE] = ['#0090AE', '#007AFF'];
@@ -127,26 +127,30 @@ function Slide({ slide, isStill }: { slide: MonthSlide; isStill: boolean }) {
   const ink = { color: isFirst ? TEAL : WHITE };
   return (
     <View style={styles.slide}>
-      {title ? <Text style={[serif(24), styles.title]}>{title}</Text> : null}
-      {images?.length ? <FramedPictures images={images} /> : null}
-      {wide ? (
-        <Image source={ZephrinImages[wide.image] as Picture} alt="" style={[styles.wide, { height: wide.height }]} />
-      ) : null}
-      {round ? <Round {...round} sparkles={isFirst && !Device.isAndroid() && !isStill} /> : null}
-      <MarkdownSimple
-        separator="**"
-        separatorStyle="em"
-        numberOfLines={12}
-        styles={{
-          view: styles.text,
-          text: [serif(size), styles.lines, { lineHeight: size + 2 }, ink],
-          em: { color: emphasis },
-        }}
-      >
-        {text}
-      </MarkdownSimple>
-      {isFirst ? <View style={styles.rule} /> : null}
-      {description ? <Text style={[TextStyles.h5_5, TextStyles.center, styles.description]}>{description}</Text> : null}
+      <Fitted style={styles.column}>
+        {title ? <Text style={[serif(24), styles.title]}>{title}</Text> : null}
+        {images?.length ? <FramedPictures images={images} /> : null}
+        {wide ? (
+          <Image source={ZephrinImages[wide.image] as Picture} alt="" style={[styles.wide, { height: wide.height }]} />
+        ) : null}
+        {round ? <Round {...round} sparkles={isFirst && !Device.isAndroid() && !isStill} /> : null}
+        <MarkdownSimple
+          separator="**"
+          separatorStyle="em"
+          numberOfLines={12}
+          styles={{
+            view: styles.text,
+            text: [serif(size), styles.lines, { lineHeight: size + 2 }, ink],
+            em: { color: emphasis },
+          }}
+        >
+          {text}
+        </MarkdownSimple>
+        {isFirst ? <View style={styles.rule} /> : null}
+        {description ? (
+          <Text style={[TextStyles.h5_5, TextStyles.center, styles.description]}>{description}</Text>
+        ) : null}
+      </Fitted>
     </View>
   );
 }
@@ -181,13 +185,11 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 560,
     alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
     paddingHorizontal: 10,
-    paddingTop: 92,
-    paddingBottom: 92,
-    gap: 20,
+    paddingTop: 84,
+    paddingBottom: 84,
   },
+  column: { alignItems: 'center', justifyContent: 'center', gap: 20 },
   first: { backgroundColor: WHITE },
   title: { lineHeight: 28, color: TEAL },
   wide: { width: '100%', resizeMode: 'cover' },

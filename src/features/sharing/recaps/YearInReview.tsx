@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { Animated, Image, Platform, StyleSheet, Text, View } from 'react-native';
+import { Animated, Image, Platform, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
 import { track } from '@/core/analytics';
 import { isVorlinBuild } from '@/core/build';
@@ -19,12 +19,14 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { showText } from '../copyText';
-import { RecapBack, RecapButton, SlideReader, useFigures, useLessMotion, useSlideKeys } from './recap';
+import { Fitted, RecapBack, RecapButton, SlideReader, useFigures, useLessMotion, useSlideKeys } from './recap';
 import { isSmallWindow, welcome, yearSlides, type YearFigures, type YearSlide } from './yearSlides';
 
 const BLUE = '#1F97FF';
 const LAST = 'korvantaSummary';
 const FADE_MS = 300;
+/** Left and right of what a slide holds. */
+const SIDE = 24;
 
 /** Looks back at the user's year, in slides. */
 export function YearInReview({ navigation, route }: ScreenProps<'YearInReview'>) {
@@ -83,37 +85,41 @@ function Slide({ slide, isHidden, isStill, location }: SlideProps) {
   const size = isFirst ? (isSmall ? 28 : 34) : isSmall ? 18 : 24;
   const line = isFirst ? size - 2 : size + 2;
   const picture = ZephrinImages[slide.image] as Picture;
+  const { width, height } = slide.imageSize ?? picture;
+  const ratio = Math.min(1, (useWindowDimensions().width - 2 * SIDE) / width);
   const top = Constants.KORVANTA_HEADER_HEIGHT + Constants.STATUS_BAR_HEIGHT + (isSmall ? 68 : 88);
   const text = [TextStyles.defaultWithSize(size), TextStyles.weightMedium, { lineHeight: line }];
   return (
     <View aria-hidden={isHidden} style={[styles.slide, { paddingTop: top, backgroundColor: slide.backgroundColor }]}>
-      {slide.title ? (
-        <Text style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>{slide.title}</Text>
-      ) : null}
-      <Image
-        source={picture}
-        alt={slide.alt ?? ''}
-        style={[styles.picture, slide.imageSize ?? { width: picture.width, height: picture.height }]}
-      />
-      {slide.text ? (
-        <MarkdownSimple
-          separator="**"
-          separatorStyle="em"
-          numberOfLines={12}
-          styles={{
-            view: styles.text,
-            text: [text, styles.lines, isFirst ? styles.first : styles.white],
-            em: { color: slide.emphasis },
-          }}
-        >
-          {slide.text}
-        </MarkdownSimple>
-      ) : null}
-      {slide.key === LAST ? <Share isHidden={isHidden} isStill={isStill} location={location} /> : null}
-      {isFirst ? <View style={styles.rule} /> : null}
-      {slide.description ? (
-        <Text style={[TextStyles.h5_5, TextStyles.center, styles.description]}>{slide.description}</Text>
-      ) : null}
+      <Fitted style={styles.column}>
+        {slide.title ? (
+          <Text style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>{slide.title}</Text>
+        ) : null}
+        <Image
+          source={picture}
+          alt={slide.alt ?? ''}
+          style={[styles.picture, { width: width * ratio, height: height * ratio }]}
+        />
+        {slide.text ? (
+          <MarkdownSimple
+            separator="**"
+            separatorStyle="em"
+            numberOfLines={12}
+            styles={{
+              view: styles.text,
+              text: [text, styles.lines, isFirst ? styles.first : styles.white],
+              em: { color: slide.emphasis },
+            }}
+          >
+            {slide.text}
+          </MarkdownSimple>
+        ) : null}
+        {slide.key === LAST ? <Share isHidden={isHidden} isStill={isStill} location={location} /> : null}
+        {isFirst ? <View style={styles.rule} /> : null}
+        {slide.description ? (
+          <Text style={[TextStyles.h5_5, TextStyles.center, styles.description]}>{slide.description}</Text>
+        ) : null}
+      </Fitted>
     </View>
   );
 }
@@ -153,9 +159,10 @@ const INK = '#000000';
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  slide: { flex: 1, alignItems: 'center', paddingHorizontal: 24 },
+  slide: { flex: 1, paddingHorizontal: SIDE, paddingBottom: 84 },
+  column: { alignItems: 'center' },
   title: { marginBottom: 20, color: BLUE },
-  picture: { maxWidth: '100%', resizeMode: 'cover' },
+  picture: { resizeMode: 'cover' },
   text: { maxWidth: 480, marginTop: 24 },
   first: { color: BLUE, textAlign: 'center' },
   white: { color: DefaultColors.WHITE },

@@ -6,11 +6,11 @@ import { isSmallWindow, type YearFigures } from './yearSlides';
 export interface MonthFigures {
   userData: YearFigures;
   korvantaData: {
-    totalLikes?: number;
-    totalSaves?: number;
-    popularItems?: { title?: string; image?: string }[];
-    totalAsks?: number;
-    totalSuggestors?: number;
+    totalLikes?: number | null;
+    totalSaves?: number | null;
+    popularItems?: ({ title?: string; image?: string } | null)[] | null;
+    totalAsks?: number | null;
+    totalSuggestors?: number | null;
   };
 }
 
@@ -41,7 +41,7 @@ export const welcome = (): MonthSlide => ({
 });
 
 /** A whole number with its digits in groups of three. */
-export const _numberWithCommas = (value = 0) => String(value).replace(/\B(?=(\d{3})+(?!\d))/g, ',');
+export const _numberWithCommas = (value?: number | null) => String(value ?? 0).replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
 /** The first one goes into the middle. */
 function inFrames([first, ...others]: string[]) {
@@ -50,8 +50,9 @@ function inFrames([first, ...others]: string[]) {
 }
 
 export function monthSlides({ userData, korvantaData }: MonthFigures): MonthSlide[] {
-  const { popularItems = [], totalLikes, totalSaves, totalAsks, totalSuggestors } = korvantaData;
-  const text = (sentences: string[], values: Record<string, string | undefined>) =>
+  const { totalLikes, totalSaves, totalAsks, totalSuggestors } = korvantaData;
+  const popularItems = korvantaData.popularItems ?? [];
+  const text = (sentences: string[], values: Record<string, string | null | undefined>) =>
     filled(sentences.join('\n'), values).replaceAll('\n', ' ');
   return [
     welcome(),
@@ -87,10 +88,10 @@ export function monthSlides({ userData, korvantaData }: MonthFigures): MonthSlid
     },
     {
       key: 'korvantaItems',
-      images: inFrames(popularItems.flatMap(({ image }) => image ?? [])),
+      images: inFrames(popularItems.flatMap((item) => item?.image ?? [])),
       text:
         text(['The most popular items on Korvanta this month were **<popularItems>**'], {
-          popularItems: joined(popularItems.flatMap(({ title }) => title ?? [])),
+          popularItems: joined(popularItems.flatMap((item) => item?.title ?? [])),
         }) || 'Nobody had a favorite on Korvanta this month.',
       emphasis: YELLOW,
     },

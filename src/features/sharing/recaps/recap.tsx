@@ -1,6 +1,16 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
-import { AccessibilityInfo, ActivityIndicator, Image, StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { useCallback, useEffect, useState, type ReactNode } from 'react';
+import {
+  AccessibilityInfo,
+  ActivityIndicator,
+  Image,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Done } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -14,14 +24,14 @@ import { useTheme } from '@/ui/theme/useTheme';
 // What the looks back at a year and at a month have in common.
 
 /** "A, B, and C". */
-export const joined = (names: string[] = []) =>
-  names.map((name, at) => name + (['', ', and '][names.length - 1 - at] ?? ', ')).join('');
+export const joined = (names?: string[] | null) =>
+  (names ?? []).map((name, at, { length }) => name + (['', ', and '][length - 1 - at] ?? ', ')).join('');
 
 /**
  * Fills the places of a text, such as "<favGenre>". A sentence that has nothing to say is left out. `text` holds a
  * sentence a line.
  */
-export const filled = (text: string, values: Record<string, string | undefined>) =>
+export const filled = (text: string, values: Record<string, string | null | undefined>) =>
   text
     .split('\n')
     .filter((line) => Array.from(line.matchAll(/<(\w+)>/g)).every(([, name]) => values[name!]))
@@ -100,6 +110,26 @@ export function RecapButton({ label, blue, isBusy = false, onPress }: ButtonProp
   );
 }
 
+/** What a slide holds; smaller where the window is too low for it, or the button would cover the last lines. */
+export function Fitted({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
+  const [room, setRoom] = useState(0);
+  const [height, setHeight] = useState(0);
+  const scale = room && height > room ? room / height : 1;
+  return (
+    <View
+      style={[styles.room, scale < 1 && styles.middle]}
+      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+    >
+      <View
+        style={[style, { minHeight: room, transform: [{ scale }] }]}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      >
+        {children}
+      </View>
+    </View>
+  );
+}
+
 /** Leads to the slide before. */
 export function RecapBack({ color = DefaultColors.WHITE, onPress }: { color?: string; onPress(): void }) {
   const { top } = useSafeAreaInsets();
@@ -111,15 +141,22 @@ export function RecapBack({ color = DefaultColors.WHITE, onPress }: { color?: st
 }
 
 /** Tells a screen reader what the slide in front says. */
-export const SlideReader = ({ at, of, text = '' }: { at: number; of: number; text?: string }) => (
-  <Text role="status" aria-live="polite" style={styles.unseen}>
-    {`Slide ${at + 1} of ${of}. ${text.replaceAll('*', '')}`}
-  </Text>
-);
+export function SlideReader({ at, of, text = '' }: { at: number; of: number; text?: string }) {
+  const words = `Slide ${at + 1} of ${of}. ${text.replaceAll('*', '')}`;
+  // Phones pass over a text that can't be seen; browsers know no other way than such a text.
+  useEffect(() => AccessibilityInfo.announceForAccessibility(words), [words]);
+  return (
+    <Text role="status" aria-live="polite" style={styles.unseen}>
+      {words}
+    </Text>
+  );
+}
 
 const INK = '#000000';
 
 const styles = StyleSheet.create({
+  room: { flex: 1, width: '100%' },
+  middle: { justifyContent: 'center' },
   button: {
     position: 'absolute',
     alignSelf: 'center',

@@ -4,6 +4,7 @@ import { yearSlides } from './yearSlides';
 
 test.each([
   [undefined, ''],
+  [null, ''],
   [['Drama'], 'Drama'],
   [['Drama', 'Crime'], 'Drama, and Crime'],
   [['Drama', 'Crime', 'War'], 'Drama, Crime, and War'],
@@ -29,4 +30,13 @@ test('a month tells large numbers in groups, and the favourite stands in the mid
   expect(own?.text).toBe('This past month you liked **0** items on Korvanta!');
   expect(likes?.text).toBe('There were **1,234,567** likes and **123** saves on Korvanta this past month!');
   expect(items?.images).toEqual(['b', 'a', 'c']);
+});
+
+test('a month of which the service knows next to nothing is still looked back on', () => {
+  const nothing = { totalLikes: null, favCategory: null, genresLiked: null, favGenre: null };
+  const korvantaData = { totalLikes: null, popularItems: [null, { title: 'Dune' }] };
+  const texts = monthSlides({ userData: nothing, korvantaData }).map(({ text }) => text);
+  expect(texts).toHaveLength(7);
+  expect(texts[4]).toBe('The most popular items on Korvanta this month were **Dune**');
+  expect(monthSlides({ userData: nothing, korvantaData: { popularItems: null } })[4]?.images).toEqual([]);
 });

@@ -4,10 +4,10 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { filled, joined } from './recap';
 
 export interface YearFigures {
-  totalLikes?: number;
-  favCategory?: string;
-  genresLiked?: number;
-  favGenre?: string[];
+  totalLikes?: number | null;
+  favCategory?: string | null;
+  genresLiked?: number | null;
+  favGenre?: string[] | null;
 }
 
 export interface YearSlide {
@@ -50,8 +50,9 @@ export const welcome = (): YearSlide => ({
 });
 
 /** What the user liked, as far as there is enough of it to tell. */
-function ownSlides({ totalLikes = 0, favCategory, genresLiked, favGenre }: YearFigures): YearSlide[] {
-  if (totalLikes < FEW) return [picture('korvantaMissed', 'YearInReview_Missed', 'Like more to fill next year', BLUE)];
+function ownSlides({ totalLikes, favCategory, genresLiked, favGenre }: YearFigures): YearSlide[] {
+  if ((totalLikes ?? 0) < FEW)
+    return [picture('korvantaMissed', 'YearInReview_Missed', 'Like more to fill next year', BLUE)];
   const values = {
     totalLikes: `${totalLikes}`,
     favCategory,
@@ -90,7 +91,7 @@ export const yearSlides = (figures: YearFigures): YearSlide[] => [
   welcome(),
   ...ownSlides(figures),
   picture('korvantaSuggestions', 'YearInReview_09_Asks_2020', 'You asked, friends answered', BLUE),
-  picture('korvantaLikes', 'YearInReview_05_Likes_Saves', 'Likes and saves', BLUE),
+  picture('korvantaLikes', 'YearInReview_05_Likes_Saves', 'Liked and saved', BLUE),
   picture('korvantaMovie', 'YearInReview_Liked_Movies', 'Movies you loved', RED),
   picture('korvantaMoviePoll', 'YearInReview_Liked_Movies_Poll', 'The vote on movies', RED),
   picture('korvntaTV', 'YearInReview_Liked_Shows', 'Shows you loved', ORANGE),
