@@ -83,7 +83,10 @@ export async function seedPeople(world: World, password: string) {
     const { handle } = person;
     const email = `${handle}@korvanta.example`;
     const createDate = person.interestProfile ? daysAgo(400) : hoursAgo(1);
-    world.users.add(newUser({ _id: userId(handle), email, createDate, userCreatedVia: 'email', ...person }));
+    const defaultCoinColor = COLOURS[pick(handle, COLOURS.length)];
+    world.users.add(
+      newUser({ _id: userId(handle), email, createDate, userCreatedVia: 'email', defaultCoinColor, ...person }),
+    );
   }
   for (const { _id } of world.users.all()) world.secrets.add({ _id, password: hash });
   muteSome(world);
