@@ -5,8 +5,17 @@ import {
   type NavigationAction,
   type ParamListBase,
 } from '@react-navigation/native';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { phase } from '@/session/phase';
 import { navigateAction } from './navigateAction';
 import type { RouteName, RouteParams } from './params';
+
+const NOT_YET = {
+  position: 'flex-start',
+  pointerEvents: 'auto',
+  bodyText: 'You can open this once you are set up.',
+} as const;
 
 /** The app's one navigation container. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
@@ -23,7 +32,9 @@ export const canOpen = (name: RouteName) => !!rootState()?.routeNames.includes(n
 
 /** Opens a new screen on top, also when one of that name is open. Every modal is opened this way. */
 export const push = <N extends RouteName>(name: N, params?: RouteParams[N]) => {
-  if (canOpen(name)) send(StackActions.push(name, params)); // an unknown name would only log an error
+  if (canOpen(name)) return send(StackActions.push(name, params));
+  // An unknown name would only log an error. During the set-up few pages are there, but people's profiles lead on.
+  if (phase.current === 'setUp') EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, NOT_YET);
 };
 
 /** Shows a screen: returns to the open page about the same thing, else opens a new one. Also switches tabs. */
