@@ -27,6 +27,9 @@ export interface LineOptions {
 /** What is done with each kind of message, by its name. */
 export type HubListeners = Record<string, (message: unknown) => void>;
 
+/** Most breaks are short; after a minute it is the service that is away, and need not be asked so often. */
+const SHORT_MS = 60_000;
+const PAUSE_MS = 3000;
 const LONGEST_PAUSE_MS = 30_000;
 
 /**
@@ -50,8 +53,8 @@ export async function openHub(
     .configureLogging(LogLevel.None)
     // Left to itself the client gives up after 42 s.
     .withAutomaticReconnect({
-      nextRetryDelayInMilliseconds: ({ previousRetryCount }) =>
-        Math.min(1000 * 2 ** previousRetryCount, LONGEST_PAUSE_MS),
+      nextRetryDelayInMilliseconds: ({ previousRetryCount, elapsedMilliseconds }) =>
+        Math.min(1000 * 2 ** previousRetryCount, elapsedMilliseconds < SHORT_MS ? PAUSE_MS : LONGEST_PAUSE_MS),
     })
     .build();
   for (const [name, listener] of Object.entries(listeners)) {

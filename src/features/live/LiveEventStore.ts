@@ -1,5 +1,5 @@
 /* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor sets every field of `fresh` */
-import { action, computed, makeObservable, observable } from 'mobx';
+import { action, comparer, computed, makeObservable, observable } from 'mobx';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isMember } from '@/core/members';
@@ -64,14 +64,19 @@ const idOf = (person?: string | User) => (typeof person === 'object' ? person._i
 const inRows = <T>(all: T[]) =>
   Array.from({ length: Math.ceil(all.length / PER_ROW) }, (_, row) => all.slice(row * PER_ROW, (row + 1) * PER_ROW));
 
-/** Some of them, in any order. */
-function sample<T>(all: T[], size: number) {
-  const left = [...all];
-  return Array.from({ length: Math.min(size, left.length) }, () => {
-    const at = Math.floor(Math.random() * left.length);
-    const [one] = left.splice(at, 1);
-    return one as T;
+/** Some of them, in any order. Whoever was shown before keeps his place; somebody else takes that of one who has gone. */
+function sample(all: Participant[], before: Participant[]) {
+  const left = new Map(all.map((one) => [one.user?._id, one]));
+  const places = before.map(({ user }) => {
+    const one = left.get(user?._id);
+    left.delete(user?._id);
+    return one;
   });
+  const others = [...left.values()];
+  const next = () => others.splice(Math.floor(Math.random() * others.length), 1)[0];
+  return Array.from({ length: Math.min(SAMPLE, all.length) + places.length }, (_, at) => places[at] ?? next())
+    .filter((one) => one !== undefined)
+    .slice(0, SAMPLE);
 }
 
 export interface LiveEventStore extends Fields {}
@@ -86,6 +91,7 @@ export class LiveEventStore {
   /** Who is heard right now. */
   readonly activeSpeakersMap = observable.map<string, boolean>();
   readonly activeSpeakersMutedMap = observable.map<string, boolean>();
+  private sampled: Participant[] = [];
   acsConfig: object | null = null;
   /** Changes with each event that is entered or left: whatever answers after that is dropped. */
   stay = 0;
@@ -106,9 +112,10 @@ export class LiveEventStore {
         typeof observable.ref
       >),
       activeParticipants: computed,
-      activeHosts: computed,
-      activeSpeakers: computed,
-      activeListeners: computed,
+      // Somebody who comes or goes elsewhere in a full room must not have these drawn anew.
+      activeHosts: computed({ equals: comparer.shallow }),
+      activeSpeakers: computed({ equals: comparer.shallow }),
+      activeListeners: computed({ equals: comparer.shallow }),
       allParticipantsForMember: computed,
       sampleListeners: computed,
       participantsForMember: computed,
@@ -213,6 +220,10 @@ export class LiveEventStore {
   setCallState = action((state: CallState) => {
     this.callState = state;
     if (state !== 'Connecting' && state !== 'Disconnected') this.isSettled = true;
+    if (state === 'Connected') return;
+    // Nobody is heard without a connection, the user neither.
+    this.localIsSpeaking = false;
+    this.activeSpeakersMap.clear();
   });
   setViewingEventDetail = (isViewing: boolean) => void (this.viewingEventDetail = isViewing);
   setJoiningMessage = (isShown: boolean) => void (this.joiningMessage = isShown);
@@ -244,7 +255,8 @@ export class LiveEventStore {
     return this.allParticipantsForMember.length;
   }
   get sampleListeners() {
-    return sample(this.activeListeners, SAMPLE);
+    this.sampled = sample(this.activeListeners, this.sampled);
+    return this.sampled;
   }
   get participantsForMember() {
     return [...this.activeHosts, ...this.activeSpeakers, ...this.sampleListeners];

@@ -55,7 +55,8 @@ export const people = {
   },
   onMemberLeft(store: LiveEventStore, member: EventMember) {
     people.count(store, -1);
-    runInAction(() => merge(store, member, true));
+    const isListed = member.role !== 'member' || store.participants.has(member.user?._id ?? '');
+    if (isListed) runInAction(() => merge(store, member, true));
   },
   count: (store: LiveEventStore, change: 1 | -1) =>
     runInAction(() => void (store.totalCount = Math.max(0, store.totalCount + change))),

@@ -33,22 +33,28 @@ export const ParticipantGrid = observer(function ParticipantGrid(props: Listed) 
   );
 });
 
-const MemberParticipantRow = observer(function MemberParticipantRow({ row }: { row: Participant[] }) {
+const MemberParticipantRow = ({ row }: { row: Participant[] }) => (
+  <View style={styles.row}>
+    {row.map((participant) => (
+      <ErrorBoundary key={participant.user?._id} of={participant}>
+        <Tile participant={participant} />
+      </ErrorBoundary>
+    ))}
+  </View>
+);
+
+/** Drawn anew only when that person changes, not whenever somebody comes or goes. */
+const Tile = observer(function Tile({ participant }: { participant: Participant }) {
   const { liveEventStore: store } = useStores();
+  const id = participant.user?._id ?? '';
   return (
-    <View style={styles.row}>
-      {row.map((participant) => (
-        <ErrorBoundary key={participant.user?._id} of={participant}>
-          <ClubEventParticipant
-            participant={participant}
-            size={48}
-            isFeatured={isMember(store.clubEvent?.featuredSpeakers, participant.user?._id ?? '')}
-            style={styles.tile}
-            onPress={() => showMemberOptions(store, participant.user?._id ?? '')}
-          />
-        </ErrorBoundary>
-      ))}
-    </View>
+    <ClubEventParticipant
+      participant={participant}
+      size={48}
+      isFeatured={isMember(store.clubEvent?.featuredSpeakers, id)}
+      style={styles.tile}
+      onPress={() => showMemberOptions(store, id)}
+    />
   );
 });
 
