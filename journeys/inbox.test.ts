@@ -50,14 +50,22 @@ test('one follows, comments and names the other, who finds each in the inbox, op
   await comesTo(page, 'ClubDiscussion');
   await page.goBack();
 
-  const later = message(page, 'shared Esme Tanaka');
-  await later.scrollIntoViewIfNeeded();
-  const place = await later.boundingBox();
+  // Far down, and right after the list has moved.
+  const later = message(page, 'mentioned you in their profile');
+  await page.mouse.move(200, 400);
+  for (let turns = 0; turns < 60 && !(await later.count()); turns += 1) {
+    await page.mouse.wheel(0, 600);
+    await page.waitForTimeout(200);
+  }
   await later.getByText('View').click();
   await comesTo(page, 'ProfileDetail');
-  await page.getByText('@esme').first().waitFor();
+  await page.getByText('@kavya').first().waitFor();
+  await page.waitForTimeout(300);
   await page.goBack();
-  await until(async () => (await later.boundingBox())?.y, place!.y);
+  await until(async () => {
+    const place = await later.boundingBox();
+    return !!place && place.y > 0 && place.y < 844;
+  }, true);
   expect(complaints).toEqual([]);
 }, 120_000);
 

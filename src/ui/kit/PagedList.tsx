@@ -16,6 +16,7 @@ import { Constants } from '@/core/Constants';
 import { messageOf } from '@/core/messageOf';
 import type { Feed } from '@/core/PagedFeed';
 import { useStable } from '@/core/useStable';
+import { hearPlace } from '@/platform/hearPlace';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BottomTrayFlatlist, type TrayListProps } from './BottomTrayFlatlist';
@@ -175,6 +176,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     <List
       {...list}
       ref={props.ref}
+      onLayout={hearPlace}
       horizontal={horizontal}
       onScroll={props.onScroll}
       scrollEventThrottle={props.scrollEventThrottle}
