@@ -1,6 +1,7 @@
 import { newId } from '../data/ids';
 import type { MessageRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
+import { itemSource } from '../feeds/activity';
 import { askView, suggestionView } from './asks';
 import { clubPostView } from './clubPosts';
 import { clubCard } from './clubs';
@@ -28,6 +29,8 @@ const LOOK: Record<string, Look> = {
   user: card,
   club: clubCard,
   item: (world, id) => anyItem(world, id) ?? null,
+  /** What somebody thinks of a title. */
+  review: with_((world) => world.items, itemSource),
   post: with_((world) => world.posts, clubPostView),
   event: with_((world) => world.events, eventView),
   ask: with_((world) => world.asks, askView),

@@ -93,6 +93,9 @@ function seedOtherKinds(world: World) {
   const post = (handle: string, title: string) =>
     `post/${world.posts.first((one) => one.owner === userId(handle) && anyItem(world, one.item)?.title === title)?._id}`;
   const title = (category: string, name: string) => `item/${catalogue.named(category, name)._id}`;
+  const ownReview = `item/${world.items.first((one) => one.userId === to && one.recommended === true)?._id}`;
+  const review = (handle: string, name: string) =>
+    `review/${world.items.first((one) => one.userId === userId(handle) && anyItem(world, one._id)?.title === name)?._id}`;
   const discussion = (handle: string) =>
     `discussion/${world.discussions.first((one) => one.owner === userId(handle))?._id}`;
   const comment = (handle: string, on?: string) =>
@@ -149,13 +152,9 @@ function seedOtherKinds(world: World) {
       { additionalContent: 'commented on your recommendation' },
     ],
     ['ask.ASK_SENT_TO_FOLLOWER', 'maya', ask('maya')],
-    [
-      'item.LIKE_ITEM',
-      'esme',
-      `item/${world.items.first((one) => one.userId === to && one.recommended === true)?._id}`,
-    ],
-    ['item.RECOMMEND', 'farid', post('farid', 'Parasite')],
-    ['item.REPOST_ITEM', 'korvanta', { item: title('Movies', 'Arrival') }],
+    ['item.LIKE_ITEM', 'esme', ownReview],
+    ['item.RECOMMEND', 'esme', review('esme', 'Spirited Away')],
+    ['item.REPOST_ITEM', 'korvanta', { item: ownReview }],
     ['list.REPOST_LIST', 'korvanta', { list: list('Rainy Sunday films') }],
     ['list.FOLLOW_LIST', 'priya', list('Read in one sitting')],
     ['list.SENT_TO_FOLLOWER', 'dov', list('Nobody gets hurt: heists')],
@@ -174,7 +173,7 @@ function seedOtherKinds(world: World) {
     ['post.LIKE_POST', 'kavya', post('ann', 'Piranesi')],
     ['club.FOLLOWER_INVITED', 'maya', `club/${club('Sunday Films')}`],
     ['club.CREATED_EVENT', 'greta', event('Guess with us: chapter ten')],
-    ['club.EVENT_STARTED', 'esme', event('Who draws the background?')],
+    ['club.EVENT_STARTED', 'rosa', event('The omelette with the crisps')],
     ['club.JOINED_CLUB_FROM_INVITE', 'rosa', `club/${club('Porch Readers')}`],
     ['comment.LIKE', 'rosa', comment('ann'), { additionalContent: 'And the score!' }],
     ['club.CLUB_REC_UPVOTED', 'kavya', { item: title('Books', 'Dune'), club: `club/${club('Other Worlds')}` }],

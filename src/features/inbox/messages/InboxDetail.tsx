@@ -35,12 +35,15 @@ export function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
       FeedService.getInboxMessages(session.userId, before, async (error, found, nextFeedBefore) => {
         await standing;
         if (error) return done(error);
-        const messages = (found ?? []) as InboxMessage[];
+        const messages = (found ?? []).filter(Boolean) as InboxMessage[];
         if (messages.length && sameSession()) resetUnread();
         // A date that leads on to later messages would lead round in a circle.
         const next = messages.length && nextFeedBefore && nextFeedBefore < before ? nextFeedBefore : null;
-        // What can't be shown takes no place, so that the list asks for more when nothing else has come.
-        done(null, { rows: tidyPage(messages).filter(draw), next });
+        // What can't be shown takes no place: the list asks for more when nothing else has come, and what is left of a
+        // group stands together still.
+        const rows = tidyPage(messages.filter(draw));
+        // An answer without any messages takes away none that are shown.
+        done(null, { rows: messages.length || cursor ? rows : feed.rows, next });
       });
     },
   });

@@ -53,7 +53,7 @@ export function tidyPage(page: InboxMessage[]) {
     ...first,
     additionalContent: `${first.additionalContent ?? ''} and ${all.length - 1} other items`,
   }));
-  const date = ({ lastUpdateDate = '' }: InboxMessage) => lastUpdateDate;
+  const date = ({ lastUpdateDate }: InboxMessage) => lastUpdateDate ?? '';
   const sorted = messages.filter(isShown).sort((one, other) => date(other).localeCompare(date(one)));
   return gatherRequests(sorted);
 }
