@@ -1,8 +1,11 @@
+import { newUser } from '../accounts/newUser';
 import { catalogue } from '../catalogue/catalogue';
 import { idFor } from '../data/ids';
 import type { CatalogueItem } from '../data/types';
 import type { World } from '../data/World';
+import { link } from '../records/following';
 import { newList } from '../records/newList';
+import { tell } from './inbox';
 import { addReview, seedItem, STATES } from './taste';
 
 const OWN_ITEMS = 10_000;
@@ -11,6 +14,7 @@ const CARDS = 500;
 const LISTED = 1000;
 /** Of each person whom ann follows, in each category. */
 const POSTS = 100;
+const FOLLOWERS = 1000;
 
 /** The same title again, under a name and an id of its own. */
 function copy(title: CatalogueItem, number: number): CatalogueItem {
@@ -38,7 +42,24 @@ function seedPosts(world: World) {
   });
 }
 
-/** Makes ann's collection as large as the largest, her day's stack and her feeds longer than anybody scrolls. */
+/** Lets more people follow ann than anybody knows, and tell her of it. */
+function seedFollowers(world: World) {
+  const ann = world.users.get(idFor('user', 'ann'));
+  const names = world.users.all();
+  if (!ann) return;
+  for (let at = 0; at < FOLLOWERS; at += 1) {
+    const handle = `reader${at + 1}`;
+    const firstName = names[at % names.length]?.firstName || 'Kim';
+    const lastName = `${names[Math.floor(at / names.length) % names.length]?.lastName} ${at + 1}`;
+    const _id = idFor('user', handle);
+    const reader = newUser({ _id, handle, email: `${handle}@korvanta.example`, firstName, lastName });
+    world.users.add(reader);
+    link(reader, ann);
+    tell(world, { from: _id, to: ann._id, action: 'user.FOLLOW_USER', about: `user/${_id}` }, 1001 + at);
+  }
+}
+
+/** Makes ann's collection as large as the largest, her day's stack, feeds and inbox longer than anybody scrolls. */
 export function enlarge(world: World) {
   const titles = catalogue.in();
   const make = (number: number) => copy(titles[number % titles.length] as CatalogueItem, number);
@@ -57,4 +78,5 @@ export function enlarge(world: World) {
   const spare = (at: number) => copy(films[at % films.length] as CatalogueItem, OWN_ITEMS + at);
   world.invented = Array.from({ length: CARDS }, (_, at) => spare(at));
   seedPosts(world);
+  seedFollowers(world);
 }

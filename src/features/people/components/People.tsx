@@ -6,6 +6,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { wholeFeed, type Feed } from '@/core/PagedFeed';
 import type { Failure, List, User } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
 import { tellRefusal } from '@/records/tellRefusal';
 import { session } from '@/session/session';
@@ -56,14 +57,21 @@ export const People = observer(function People(props: Props) {
           keyOf,
         );
 
+  const takeOut = useStable(({ _id }: User) => {
+    setUnblocked((before) => [...before, _id]);
+    if (feed.rows.every((other) => other._id === _id)) hideModal?.();
+  });
+  const [asked] = useState(() => new Set<string>());
   const unblock = (user: User) => {
+    if (asked.has(user._id)) return;
+    asked.add(user._id);
     track('User Unblocked', { unblockUserId: user._id, unblockedByUserId: session.userId });
     const sameSession = session.watch();
     UserService.unblockUser(user._id, session.userId, (error?: Failure | null) => {
+      asked.delete(user._id);
       if (!sameSession()) return;
-      if (error) return tellRefusal(error);
-      setUnblocked((before) => [...before, user._id]);
-      if (feed.rows.every(({ _id }) => _id === user._id)) hideModal?.();
+      if (error) tellRefusal(error);
+      else takeOut(user);
     });
   };
 
