@@ -51,6 +51,11 @@ test('what a friend rates, lists and answers is there after a refresh, and the f
     service.world.suggestions.first(({ parentAsk, suggestedBy }) => parentAsk === ask._id && suggestedBy === hugo.id)
       ?.likes,
   ).toHaveLength(2);
+
+  await list.getByRole('button', { name: 'More' }).first().click();
+  await page.getByText('Hide this post').click();
+  await button(page, 'Hide').click();
+  await list.waitFor({ state: 'detached' });
   expect(complaints).toEqual([]);
 });
 

@@ -29,6 +29,7 @@ export function popularLists(call: Call, category?: string, fits: (list: ListRec
   const lists = world.lists.where(
     (list) =>
       !list.curated &&
+      list.items.length > 0 &&
       belongs(list.categories, category) &&
       fits(list) &&
       maySeeList(world, list, me(call)) &&

@@ -212,7 +212,7 @@ export const PreferenceService = {
   },
 
   /** The kept feed may still show what was hidden, so it goes first. */
-  _emitUpdateEvent(change?: object | '') {
+  _emitUpdateEvent(change?: { report: FeedbackReport; actionType: string } | '') {
     CacheManager.removeItem(Constants.FEED);
     EventEmitterManager.emit(null, UPDATE_EVENT, ...(change ? [change] : []));
   },

@@ -118,7 +118,7 @@ export interface BusEvents {
   [EVENTS.CHECK_USER_SPARKS]: [];
   /** The scope is the id of the record on whose page the link was tapped. */
   [EVENTS.LOAD_URI]: [address: string];
-  'PreferenceService.updated': [change?: object];
+  'PreferenceService.updated': [change?: { report: FeedbackReport; actionType: string }];
   [LOCATION_EVENTS.PERMISSION_UPDATED]: [];
 
   // Asks, comments and messages

@@ -21,6 +21,7 @@ import { AboveTabBar } from '../components/AboveTabBar';
 import { DataBand } from '../components/bands/DataBand';
 import { FeedCard, hasRecord } from '../components/FeedCard';
 import { FeedRow, feedStyles } from '../components/FeedRow';
+import { useHidden } from '../components/useHidden';
 import { CommunityFeedConfig, serverCategory, type CommunityTab } from './CommunityTabsConfig';
 import { offerGroup } from './offerGroup';
 
@@ -58,6 +59,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
     else FeedService.getLatestCommunityFeed(category, true, answer);
   };
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
+  useHidden(feed.change, (row) => ('entry' in row ? { record: row.entry.entry as object } : {}));
 
   // With each refresh the bands begin anew.
   const [round, setRound] = useState(0);

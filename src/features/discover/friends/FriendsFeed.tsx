@@ -18,9 +18,10 @@ import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
 import { advertsOf, ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
 import { AboveTabBar } from '../components/AboveTabBar';
 import { feedStyles } from '../components/FeedRow';
+import { useHidden } from '../components/useHidden';
 import { FriendsRow, ORIGIN } from './FriendsRow';
 import { NoFriends } from './NoFriends';
-import { prepareEntries, type Row } from './prepareEntry';
+import { contentOf, prepareEntries, type Row } from './prepareEntry';
 
 const COMPOSE = 'friendsFeedComposeEvent';
 const CLOSE = 'closeFriendsFeedComposeEvent';
@@ -43,6 +44,7 @@ function load(cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) {
 /** What the people that the user follows watch, read and listen to. */
 export function FriendsFeed({ navigation }: ScreenProps<'Friends'>) {
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
+  useHidden(feed.change, contentOf);
   const list = useRef<FlatList>(null);
   /** Something has happened elsewhere that the feed does not show yet. */
   const isDirty = useRef(false);

@@ -1,7 +1,9 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import type { Discussion } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
 import { push } from '@/nav/navigationRef';
+import { personOf } from '@/records/knownPeople';
 import { session } from '@/session/session';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -111,12 +113,17 @@ function Deed({ deed: { by, did, isOpen, like }, onChange }: DeedProps) {
         origin: ORIGIN,
         callback: onChange,
       });
-    const { categories, category } = likeOn as { categories?: string[]; category?: string };
-    FeedbackHelper.showFeedbackOptions({
-      user: by,
-      category: categories?.[0] ?? category,
-      [likeType.toLowerCase()]: likeOn,
-    });
+    const { categories, category: own, owner } = likeOn as Discussion & { category?: string };
+    const category = categories?.[0] ?? own;
+    // The menu on what others do knows no discussions.
+    if (likeType.toLowerCase() === 'discussion')
+      return FeedbackHelper.showPersonalFeedbackOptions({
+        discussion: likeOn as Discussion,
+        user: personOf(owner),
+        category,
+        origin: ORIGIN,
+      });
+    FeedbackHelper.showFeedbackOptions({ user: by, category, [likeType.toLowerCase()]: likeOn });
   };
   return (
     <View style={[styles.deed, !isOpen && { borderBottomWidth: 1, borderColor: Colors.BLACK_08 }]}>

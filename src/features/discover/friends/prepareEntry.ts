@@ -4,6 +4,7 @@ import type { Ask, Club, Comment, FeedEntry, Suggestion, User } from '@/core/typ
 import type { SuggestedUser } from '../components/bands/UserBandCard';
 import type { BundledItem } from '../components/bundles/BundledItemsCard';
 import { hasRecord } from '../components/FeedCard';
+import type { Content } from '../components/useHidden';
 import type { Finding } from './InviteFriendsCard';
 
 /** Something that a friend did with a thing that stands below. */
@@ -137,3 +138,17 @@ export const prepareEntries = (entries: readonly (FeedEntry | null)[]): Row[] =>
       return [];
     }
   });
+
+/** What a row is about, and whose it is. Several things together are hidden only with whoever brought them. */
+export function contentOf({ shown }: Row): Content {
+  if (shown.kind === 'card') return { record: shown.record, by: shown.deed?.by };
+  if (shown.kind === 'suggestion') return { record: shown.ask, by: shown.deed.by };
+  if (shown.kind === 'items') {
+    const [first] = shown.items;
+    const { categories, sourceUser } = (first && 'source' in first ? first.source : first) ?? {};
+    return { record: { categories }, by: sourceUser };
+  }
+  if (shown.kind !== 'suggestions') return {};
+  const { itemInfo, suggestedBy } = shown.items[0]?.source ?? {};
+  return { record: { categories: itemInfo?.categories }, by: suggestedBy };
+}
