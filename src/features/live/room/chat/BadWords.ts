@@ -1,22 +1,36 @@
 type Kind = 'sexual' | 'insult' | 'discriminatory' | 'inappropriate' | 'blasphemy';
 
-/** What is not said in a live event, by what is wrong with it. Some words stand in two lines. */
+/**
+ * What is not said in a live event, by what is wrong with it. Some words stand in two lines. What is
+ * also a name isn't here: people talk of Moby Dick and of Dick Van Dyke.
+ */
 const WORDS: Record<Kind, string> = {
-  sexual: `anal ballsack blowjob blowjobs boner boobs boob bollock bollocks buttplug clit clitoris cock cocks cocksucker
-    cocksuckers cum cumming cumshot cunnilingus cunt cunts dick dicks dildo dildos ejaculate ejaculation fellate
-    fellatio felching fingerbang fuck fucked fucker fuckers fuckin fucking fucks gangbang handjob horny jerkoff jizz
-    masturbate masturbating masturbation milf motherfucker motherfuckers motherfucking muff orgy porn porno
-    pornography pube pubes pussies pussy queef rimjob schlong skank slut sluts slutty smegma spunk tit tits titties
-    titty tosser twat wank wanker wankers wanking whore whores`,
-  insult: `arse arsehole ass asses asshat asshole assholes bastard bastards bellend bitch bitches bitching bitchy bullshit
-    cocksucker cunt dickhead dickheads dipshit douche douchebag douchebags dumbass dumbasses fatass fucker fuckface
-    fuckwit imbecile jackass knobend knobhead moron morons motherfucker numbnuts prick pricks scumbag shithead
-    shitheads skank slut twat wanker whore`,
-  discriminatory: `beaner beaners chink chinks coon coons dago dagos darkie dyke dykes fag faggot faggots fags gook gooks gypped
-    honky kike kikes kraut mongoloid negro nigga niggas nigger niggers paki pakis raghead ragheads retard retarded
-    retards shemale spastic spic spics towelhead trannies tranny wetback wetbacks wop`,
-  inappropriate: `crap crappy fart feck piss pissed pissing poop shit shits shitted shitting shitty turd`,
-  blasphemy: 'damn goddamn',
+  sexual: `anal ballsack ballsacks blowjob blowjobs bollock bollocked bollocks boner boners boob boobies boobs bukkake
+    bunghole bungholes buttplug buttplugs cameltoe circlejerk clit clitoris clits clunge cock cocks cocksucker
+    cocksuckers cocksucking creampie cum cumming cumshot cumshots cunnilingus cunt cunts deepthroat dickpic dickpics
+    dicks dildo dildoes dildos ejaculate ejaculated ejaculating ejaculation facefuck fapping felching fellate
+    fellatio fingerbang fingerbanged fingerbanging fisting footjob fuck fuckable fuckboy fuckboys fucked fucker
+    fuckers fuckin fucking fucks fucktoy gangbang gangbanged gangbangs handjob handjobs hentai horny jerkoff
+    jerkoffs jizz jizzed masturbate masturbated masturbating masturbation masturbator milf milfs minge minges
+    motherfucker motherfuckers motherfucking muff nutsack nutsacks orgies orgy poontang porn porno pornography
+    pornos pube pubes punani pussies pussy queef queefs rimjob rimjobs rimming schlong schlongs skank skanks skanky
+    slut sluts slutty smegma spunk spunking tit titfuck titfucking tits titties titty tittyfuck titwank tosser
+    tossers twat twats upskirt wank wanked wanker wankers wanking whore whored whores whoring`,
+  insult: `arse arsehole arseholes arses ass asses asshat asshats asshole assholes asswipe asswipes bastard bastards
+    bellend bellends bitch bitches bitching bitchy bullshit bullshitter bullshitting clusterfuck cocksucker cretin
+    cretins cunt cunts dickhead dickheads dickwad dickwads dipshit dipshits douche douchebag douchebags douches
+    dumbass dumbasses dumbfuck dumbfucks fatass fatasses fucker fuckers fuckface fuckfaces fuckhead fuckheads
+    fucktard fucktards fuckwit fuckwits gobshite gobshites halfwit halfwits imbecile imbeciles jackass jackasses
+    jackoff knobend knobends knobhead knobheads lardass moron morons motherfucker motherfuckers nobhead numbnuts
+    pisshead pissheads prick pricks scumbag scumbags shitbag shitbags shitface shithead shitheads shitstain skank
+    skanks slut sluts smartass tosspot tosspots twat twats wanker wankers wankstain whore whores`,
+  discriminatory: `beaner beaners chink chinks coon coons dago dagos darkie darkies dykes fag faggot faggotry faggots fags gook
+    gooks gypped honkies honky kike kikes kraut libtard libtards mongoloid mongoloids negro nigga niggas nigger
+    niggers paki pakis pikey pikeys raghead ragheads retard retarded retards shemale shemales spastic spaz spazzes
+    spic spics tard tards towelhead towelheads trannies tranny wetback wetbacks wog wogs wop wops`,
+  inappropriate: `apeshit batshit bullcrap crap crapped crapping crappy fart farted farting farts feck horseshit piss pissed
+    pisses pissing pissy poop pooped pooping shit shite shits shitted shittier shittiest shitting shitty turd turds`,
+  blasphemy: `dammit damn goddamn goddamned goddamnit`,
 };
 
 /** Each word, in small letters, with its kinds. */

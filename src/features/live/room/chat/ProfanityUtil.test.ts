@@ -6,6 +6,7 @@ test.each([
   ['What a Damn good scene, damn!', 'What a **** good scene, ****!'],
   ['crap-shoot, crapé', '****-shoot, ****é'],
   ['scrap crap_ 2crap', 'scrap crap_ 2crap'],
+  ['Moby Dick, with Dick Van Dyke', 'Moby Dick, with Dick Van Dyke'],
   ['constructor __proto__', 'constructor __proto__'],
 ])('"%s" is sent as "%s"', async (originalText, cleanText) => {
   expect(await ProfanityUtil.replaceProfaneWords(originalText)).toEqual({ originalText, cleanText });
