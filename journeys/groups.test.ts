@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { deliver } from './support/device';
+import { deliver, type InPage } from './support/device';
 import { open, openBeside } from './support/open';
 import { until } from './support/until';
 
@@ -134,3 +134,45 @@ test('a list and a title that a member already has are posted into a public grou
   await post.getByText('reviewed a').waitFor();
   expect(complaints).toEqual([]);
 });
+
+test('people of the address book and followers are invited, again after a refusal, and a sheet closed early opens nothing later', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const { clubs } = service.world;
+  const club = clubs.first(({ name }) => name === 'Porch Readers')!;
+  await page.goto(`${service.url}/groups/clubs/books`);
+  await page.getByText('New Group').click();
+  service.fail({ method: 'POST', path: '/api/clubs/v2/create', delay: 1500 });
+  await button(page, 'Create').click();
+  await page.keyboard.press('Escape');
+  await until(() => clubs.where(({ name }) => name === "Ann's Books Group").length, 1);
+  await page.getByRole('link', { name: 'Group: Porch Readers' }).click();
+
+  await button(page, 'Group options').click();
+  await button(page, 'Invite').last().click();
+  const person = (firstName: string, ...phones: string[]) => ({ id: firstName, firstName, lastName: 'Iyer', phones });
+  const contacts = [person('Zoe', '+44 7700 900123'), person('Kavya', '+44 7700 900124'), person('Nobody')];
+  await page.evaluate((answers) => Object.assign((globalThis as InPage).__platform.answers, answers), {
+    permissions: { contacts: 'granted' },
+    contacts: contacts.map((one) => ({ ...one, emails: [] })),
+  });
+  await button(page, 'Contacts').click();
+  // She follows Ann, so she stands above the others too.
+  await until(() => page.getByRole('checkbox', { name: 'Kavya Iyer' }).count(), 2);
+  expect(await page.getByRole('checkbox').count()).toBe(3);
+  await page.getByRole('checkbox', { name: 'Zoe Iyer' }).click();
+  service.fail({ method: 'POST', path: '/api/clubs/invite/friends', code: 1000, message: 'Not now.' });
+  await button(page, 'Invite').click();
+  await page.getByText('Not now.').waitFor();
+  await button(page, 'OK').click();
+  await page.getByText('1 Selected').waitFor();
+  await page.waitForTimeout(600); // a quicker press would count as a double tap
+  await button(page, 'Invite').click();
+  await page.getByText('Invited', { exact: true }).waitFor();
+  await page.getByRole('link', { name: 'Invite Friends, back' }).click();
+
+  await button(page, 'Followers').click();
+  await page.getByRole('checkbox', { name: 'Hugo Almeida' }).click();
+  await button(page, 'Invite').click();
+  await until(() => club.invited.length, 1);
+  expect(complaints).toEqual([]);
+}, 60_000);

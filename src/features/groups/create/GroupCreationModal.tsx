@@ -33,22 +33,21 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   const keyboard = useKeyboardHeight();
   useEffect(() => groupEvents.trackDidViewDetailPage('Modal View'), []);
 
-  const close = () => {
-    if (!isBusy) closeSelf({ navigation, route });
-  };
+  const close = () => closeSelf({ navigation, route });
   const canCreate = !name || !!name.trim();
   const create = usePressGuard(async () => {
     const group = { category, name: name.trim() || start, gradientName: gradient, origin: origin ?? 'Modal View' };
     if (isGuided) {
-      closeSelf({ navigation, route });
+      close();
       return push('GroupCreationInterstitial', group);
     }
     const sameSession = session.watch();
     setBusy(true);
     try {
       const club = await createGroup(group);
-      if (!club) return;
-      closeSelf({ navigation, route });
+      // Who has turned to something else meanwhile finds the group among their own.
+      if (!club || !navigation.isFocused()) return close();
+      close();
       push('GroupInviteDuringCreation', { club: { ...club } });
     } catch (failure) {
       if (!sameSession()) return;
