@@ -32,7 +32,8 @@ test('code that did not come can be asked for again; the screen then shows, with
   open('About');
   expect(shown.queryByText('About')).toBeNull();
   fireEvent.press(await shown.findByRole('button', { name: 'Try again' }));
-  expect(await shown.findByText('about us')).toBeTruthy();
+  // All of the app is read for it.
+  expect(await shown.findByText('about us', {}, { timeout: 10_000 })).toBeTruthy();
   expect(await shown.findByText('Title of About')).toBeTruthy();
 });
 

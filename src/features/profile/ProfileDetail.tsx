@@ -11,6 +11,7 @@ import { useBack } from '@/nav/useBack';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { Notice } from '@/ui/kit/Notice';
@@ -151,7 +152,9 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
         header={
           <>
             {header}
-            <UserDigest user={user} totalNumberOfPosts={posts} navigation={navigation} />
+            <ErrorBoundary of={user} fallback={null}>
+              <UserDigest user={user} totalNumberOfPosts={posts} navigation={navigation} />
+            </ErrorBoundary>
           </>
         }
         onRefresh={() => {

@@ -14,9 +14,10 @@ const capitalised = (genre: string) =>
     .join(' ');
 
 /** The genres of a category that somebody likes most, with their shares. Each leads to what they like of it. */
-export function GenrePills({ genres = [], totalCount = 0, onPress }: Genres & { onPress(genre: string): void }) {
+export function GenrePills({ genres: found, totalCount, onPress }: Genres & { onPress(genre: string): void }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowsAll] = useState(false);
+  const genres = found?.filter((one) => !!one?.genre) ?? [];
   const further = genres.length - SHOWN;
   const shown = showsAll ? genres : genres.slice(0, SHOWN);
   return (

@@ -28,7 +28,7 @@ export const UserDigest = observer(function UserDigest({ user, totalNumberOfPost
   const [selected, setSelected] = useState<Category>('TV & Movies');
   const [offersImport, setOffersImport] = useState(() => !OnboardingManager.isProfileImportMessageComplete());
   const name = getShortName(user);
-  const { items = [] } = categories?.[CATEGORIES[selected]] ?? {};
+  const items = categories?.[CATEGORIES[selected]]?.items?.filter((item) => !!item?.thirdPartyId) ?? [];
 
   const press = (category: Category, isLocked: boolean) => {
     UserDigestTracking.didClickCategoryFilterInUserProfile(category);

@@ -19,7 +19,16 @@ test.each([
   ['somebody else’s short lists stay away', false, ['Lists long']],
   ['the own profile shows every list of a known category', true, ['Lists short', 'Lists long']],
 ])('%s', async (_, isOwn, keys) => {
-  fakeServer({ lists: [list('short', 3), list('long', 4), list('odd', 9, 'Places')], next: null });
+  fakeServer({
+    lists: [
+      list('short', 3),
+      list('long', 4),
+      list('odd', 9, 'Places'),
+      null,
+      { ...list('half', 9), categories: null },
+    ],
+    next: null,
+  });
   const { Lists } = profileFeeds(ben, isOwn);
   Lists.refresh();
   await settled();
@@ -30,7 +39,7 @@ test.each([
 test('the activity ends with an empty page, though the service always names a next one', async () => {
   const next = { listsBefore: '1970-01-01T00:00:00.000Z', itemsBefore: '1970-01-01T00:00:00.000Z' };
   const post = { _id: 'p', type: 'item', source: { _id: 'p', thirdPartyId: 1, categories: ['Books'] } };
-  const first = { feed: [post, { _id: 'x', type: 'item' }], next };
+  const first = { feed: [null, post, { _id: 'x', type: 'item' }], next };
   const asked = fakeServer(first, { network: {} }, { feed: [], next }, { feed: [], next });
   const { Activity } = profileFeeds(ben, false);
   Activity.refresh();

@@ -28,14 +28,17 @@ const SHOWN = ['Shows', 'Movies', 'Books', 'Podcasts'];
 /** Somebody else's list is worth a look from so many titles on. */
 const WORTHWHILE = 4;
 
-const belongs = (category: Category, { categories: [first = ''] = [] }: { categories?: string[] }) =>
-  category === 'All' || (category === 'TV & Movies' ? ['Shows', 'Movies'].includes(first) : first === category);
+const belongs = (category: Category, { categories }: { categories?: string[] | null }) => {
+  const first = categories?.[0] ?? '';
+  return category === 'All' || (category === 'TV & Movies' ? ['Shows', 'Movies'].includes(first) : first === category);
+};
 
 const rowOf = (tab: TabName, record: { _id?: string }, id = record._id): Row => ({ key: `${tab} ${id}`, tab, record });
 
 const entryRow =
   (isPersonal: boolean) =>
-  ({ _id, type, subType, source, entry }: FeedEntry): Row[] => {
+  (given: FeedEntry | null): Row[] => {
+    const { _id, type, subType, source, entry } = given ?? {};
     const record = (type === 'discussion' ? (entry ?? source) : source) as { _id?: string } | null | undefined;
     const row = record && rowOf('Activity', record, record._id ?? _id);
     return row ? [{ ...row, type, subType: subType as string | undefined, isPersonal }] : [];
@@ -91,7 +94,7 @@ export function profileFeeds({ _id }: User, isOwn: boolean, category: Category =
           error,
           reply?.feed && {
             rows: reply.feed
-              .filter((item) => belongs(category, item))
+              .filter((item) => !!item && belongs(category, item))
               // A film and a show can have the same number.
               .map((item) => ({
                 ...rowOf('Recs', item, `${item.categories?.[0]} ${item.thirdPartyId ?? item._id}`),
@@ -105,13 +108,13 @@ export function profileFeeds({ _id }: User, isOwn: boolean, category: Category =
     Lists: feedOf((from, done) =>
       FeedService.getListsFeed(_id, from, asked, (error, reply) => {
         const isShown = (list: List) =>
-          !!list.items &&
+          !!list?.items &&
           !!list.owner &&
           SHOWN.includes(list.categories?.[0] ?? '') &&
           belongs(category, list) &&
           (isOwn || list.items.length >= WORTHWHILE);
         const newestFirst = (one: List, other: List) =>
-          (other.lastUpdateDate ?? '').localeCompare(one.lastUpdateDate ?? '');
+          String(other.lastUpdateDate ?? '').localeCompare(String(one.lastUpdateDate ?? ''));
         done(
           error,
           reply?.lists && {
@@ -126,7 +129,7 @@ export function profileFeeds({ _id }: User, isOwn: boolean, category: Category =
     ),
     Asks: feedOf((from, done) =>
       FeedService.getAsksFeed(_id, from, asked, PAGE, (error, reply) => {
-        const asks = reply?.asks?.filter((ask: Ask) => !!ask.suggestions && belongs(category, ask));
+        const asks = reply?.asks?.filter((ask: Ask | null) => !!ask?.suggestions && belongs(category, ask));
         done(
           error,
           asks && {

@@ -18,13 +18,13 @@ import { EnableNotifications } from './EnableNotifications';
 import { PUSH_SETTINGS } from './pushSettings';
 
 /** What the service has no word on is on. */
-const isOn = (name: string) => ownSettings.shown.settings?.find((setting) => setting.name === name)?.value !== false;
+const isOn = (name: string) => ownSettings.shown.settings?.find((setting) => setting?.name === name)?.value !== false;
 
 function flip(name: string, value: boolean) {
   ownSettings.change(
     {
       show: ({ settings = [] }) => ({
-        settings: [...settings.filter((setting) => setting.name !== name), { name, value }],
+        settings: [...settings.filter((setting) => setting?.name !== name), { name, value }],
       }),
       send: (done) => UserService.updateSetting(name, value, (settings) => done(null, settings), done),
     },

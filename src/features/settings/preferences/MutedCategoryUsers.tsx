@@ -10,7 +10,7 @@ const letIn = ({ category, user }: Pair) =>
   PreferenceService.letIn(
     ({ mutedUsersByCategory = [] }) => ({
       mutedUsersByCategory: mutedUsersByCategory.filter(
-        (pair) => pair.category !== category || pair.user?._id !== user._id,
+        (pair) => pair?.category !== category || pair.user?._id !== user._id,
       ),
     }),
     (done) => FeedbackHelper.unmuteCategoryForUser(category, user, done),

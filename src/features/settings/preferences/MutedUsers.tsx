@@ -6,7 +6,7 @@ import { MutedList } from './MutedList';
 
 const letIn = (user: User) =>
   PreferenceService.letIn(
-    ({ mutedUsers = [] }) => ({ mutedUsers: mutedUsers.filter(({ _id }) => _id !== user._id) }),
+    ({ mutedUsers = [] }) => ({ mutedUsers: mutedUsers.filter((muted) => muted?._id !== user._id) }),
     (done) => FeedbackHelper.unmuteUser(user, done),
   );
 
