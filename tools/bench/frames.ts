@@ -14,8 +14,9 @@ export async function measureFrames(): Promise<Figure[]> {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' });
     await allowNotifications(context, service.url);
     const page = await context.newPage();
-    // An invitation to a group comes up in its own time, and would lie over the tabs.
-    await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later' }), (later) => later.click());
+    // An invitation to a group or to the games comes up in its own time, and would lie over the tabs.
+    const later = page.getByRole('button', { name: 'Maybe later' });
+    await page.addLocatorHandler(later, () => later.click());
     await page.goto(service.url);
     await page.getByRole('button', { name: 'Log In' }).click();
     await page.getByRole('textbox', { name: 'Email' }).fill(service.account.email);
@@ -23,9 +24,9 @@ export async function measureFrames(): Promise<Figure[]> {
     await page.getByRole('button', { name: 'Next' }).click();
     await page.getByRole('tab', { name: 'Home' }).waitFor();
     await page.waitForTimeout(4000);
-    // An invitation may open over the tabs.
-    const later = page.getByRole('button', { name: 'Maybe later' });
-    await page.addLocatorHandler(later, () => later.click());
+    // Turning cards waits for nothing that could be covered, so what lies over them has to go first.
+    await page.getByRole('tab', { name: 'Home' }).click();
+    await page.waitForTimeout(1000);
 
     const cards = await longestTask(page, async () => {
       await page.mouse.move(195, 400);

@@ -29,6 +29,11 @@ export async function measureStart(): Promise<Figure[]> {
     await page.getByRole('textbox', { name: 'Password' }).fill(service.account.password);
     await page.getByRole('button', { name: 'Next' }).click();
     await page.getByRole('tab', { name: 'Home' }).waitFor();
+    // What is new is offered once, over the tabs.
+    await page
+      .getByRole('button', { name: 'Maybe later' })
+      .click({ timeout: 5000 })
+      .catch(() => {});
 
     const first = await firstPicture(browser, service.url);
     await context.addInitScript({ content: NOTE_START });
