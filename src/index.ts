@@ -383,6 +383,7 @@ export { MarkdownSimple } from './ui/kit/MarkdownSimple';
 export { MentionHelper } from './core/MentionHelper';
 export { MentionService } from './api/MentionService';
 export { Message } from './core/models/Message';
+export { MessageComposer } from './index/MessageComposer';
 export { MessengerButton } from './features/people/components/MessengerButton';
 export { MicrofilmService } from './api/catalogue/MicrofilmService';
 export { MixpanelTracking } from './index/MixpanelTracking';

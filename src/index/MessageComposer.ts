@@ -1,0 +1,13 @@
+import { otherApps } from '@/platform/otherApps';
+
+interface Message {
+  messageText: string;
+  recipients?: string[];
+}
+
+export const MessageComposer = {
+  /** Opens the composer for texts with a message to the first recipient. */
+  composeMessageWithArgs({ messageText, recipients: [recipient] = [] }: Message) {
+    if (recipient) void otherApps.open(`sms:${recipient}?body=${encodeURIComponent(messageText)}`);
+  },
+};
