@@ -1,6 +1,7 @@
 import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
 import type { ImageStyle, StyleProp, TextStyle } from 'react-native';
 import { Device } from '@/core/Device';
+import { pressGuard } from '@/core/pressGuard';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TouchableButton } from '../TouchableButton';
@@ -26,6 +27,12 @@ export function BackIcon({ onPress, style }: BackIconProps) {
   );
 }
 
+const DOUBLE_TAP_MS = 300;
+/** All headers share it: the first of two taps brings up the next page, whose own action comes to lie under the second. */
+const pressOnce = pressGuard((act: () => void) => {
+  act();
+}, DOUBLE_TAP_MS);
+
 interface TextActionProps {
   text: string;
   onPress?: (() => void) | null;
@@ -42,7 +49,7 @@ export function TextAction({ text, onPress, textStyle }: TextActionProps) {
       disabled={!onPress}
       hitSlop={5}
       style={[styles.touchArea, Device.isAndroid() ? null : styles.textAction]}
-      onPress={() => onPress?.()}
+      onPress={() => onPress && pressOnce(onPress)}
     >
       <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.weightBold, { color }, textStyle]}>
         {text}

@@ -1,0 +1,26 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { buildTheme } from '@/ui/theme/buildTheme';
+import { ThemeContext } from '@/ui/theme/useTheme';
+import { TextAction } from './HeaderControls';
+
+const value = { Theme: buildTheme('light') };
+
+test('a double tap on a header does not pass the next page too, which has its action in the same place', () => {
+  const now = jest.spyOn(performance, 'now').mockReturnValue(1000);
+  const passed: string[] = [];
+  const open = (page: string) => {
+    render(
+      <ThemeContext value={value}>
+        <TextAction text="Next" onPress={() => void passed.push(page)} />
+      </ThemeContext>,
+    );
+    fireEvent.press(screen.getByRole('button', { name: 'Next' }));
+    screen.unmount();
+  };
+  open('genres');
+  now.mockReturnValue(1200);
+  open('services');
+  now.mockReturnValue(1600);
+  open('services');
+  expect(passed).toEqual(['genres', 'services']);
+});
