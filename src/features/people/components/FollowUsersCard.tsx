@@ -30,9 +30,9 @@ interface Props {
 
 /** Some people to follow together, or a group to join. */
 export function FollowUsersCard({ cardType, cardInfo, origin = 'UNKNOWN' }: Props) {
-  if (cardType === 'user-follow' && cardInfo?.users?.length)
-    return <UsersToFollow {...cardInfo} users={cardInfo.users} origin={origin} />;
-  if (cardType === 'group-follow' && cardInfo?.club) return <GroupToJoin club={cardInfo.club} origin={origin} />;
+  const users = cardInfo?.users?.filter((user: User | null) => user?._id) ?? [];
+  if (cardType === 'user-follow' && users.length) return <UsersToFollow {...cardInfo} users={users} origin={origin} />;
+  if (cardType === 'group-follow' && cardInfo?.club?._id) return <GroupToJoin club={cardInfo.club} origin={origin} />;
   return null;
 }
 

@@ -1,5 +1,5 @@
 import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
-import type { ImageStyle, StyleProp, TextStyle } from 'react-native';
+import type { GestureResponderEvent, ImageStyle, StyleProp, TextStyle } from 'react-native';
 import { Device } from '@/core/Device';
 import { pressGuard } from '@/core/pressGuard';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -28,10 +28,16 @@ export function BackIcon({ onPress, style }: BackIconProps) {
 }
 
 const DOUBLE_TAP_MS = 300;
-/** All headers share it: the first of two taps brings up the next page, whose own action comes to lie under the second. */
 const pressOnce = pressGuard((act: () => void) => {
   act();
 }, DOUBLE_TAP_MS);
+
+/** The first of two taps brings up the next page, whose own action comes to lie under the second: that one counts nowhere. */
+function pressOnceInPlace(act: () => void, event?: GestureResponderEvent) {
+  const { detail: clicks } = (event?.nativeEvent ?? {}) as { detail?: number };
+  if (clicks === undefined) pressOnce(act);
+  else if (clicks < 2) act(); // a browser counts the clicks in one place
+}
 
 interface TextActionProps {
   text: string;
@@ -49,7 +55,7 @@ export function TextAction({ text, onPress, textStyle }: TextActionProps) {
       disabled={!onPress}
       hitSlop={5}
       style={[styles.touchArea, Device.isAndroid() ? null : styles.textAction]}
-      onPress={() => onPress && pressOnce(onPress)}
+      onPress={(event) => onPress && pressOnceInPlace(onPress, event)}
     >
       <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.weightBold, { color }, textStyle]}>
         {text}
