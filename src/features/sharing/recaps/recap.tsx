@@ -24,8 +24,11 @@ import { useTheme } from '@/ui/theme/useTheme';
 // What the looks back at a year and at a month have in common.
 
 /** "A, B, and C". */
-export const joined = (names?: string[] | null) =>
-  (names ?? []).map((name, at, { length }) => name + (['', ', and '][length - 1 - at] ?? ', ')).join('');
+export const joined = (names?: (string | null)[] | null) =>
+  (names ?? [])
+    .filter((name) => name)
+    .map((name, at, { length }) => name + (['', ', and '][length - 1 - at] ?? ', '))
+    .join('');
 
 /**
  * Fills the places of a text, such as "<favGenre>". A sentence that has nothing to say is left out. `text` holds a

@@ -5,7 +5,7 @@ import { yearSlides } from './yearSlides';
 test.each([
   [undefined, ''],
   [null, ''],
-  [['Drama'], 'Drama'],
+  [[null, 'Drama'], 'Drama'],
   [['Drama', 'Crime'], 'Drama, and Crime'],
   [['Drama', 'Crime', 'War'], 'Drama, Crime, and War'],
 ])('%j reads "%s"', (names, text) => expect(joined(names)).toBe(text));

@@ -7,7 +7,7 @@ export interface YearFigures {
   totalLikes?: number | null;
   favCategory?: string | null;
   genresLiked?: number | null;
-  favGenre?: string[] | null;
+  favGenre?: (string | null)[] | null;
 }
 
 export interface YearSlide {
