@@ -31,11 +31,11 @@ export function makeThread(world: World, owner: string, given: Partial<ThreadRec
   return world.threads.add({ ...fresh, ...given, members });
 }
 
-/** A thread that the user may read: his own, or that of a live event that he is in. */
+/** A thread that the user may read: his own, or that of a live event while he is in it. */
 export function findThread(world: World, id: string, user: UserRecord) {
   const thread = world.threads.get(id);
   const event = world.events.get(thread?.belongsTo ?? '');
-  if (!thread || !(thread.members.includes(user._id) || (event && isInRoom(event, user._id))))
+  if (!thread || !(event ? isInRoom(event, user._id) : thread.members.includes(user._id)))
     throw new Problem('This conversation does not exist.');
   return thread;
 }

@@ -9,6 +9,8 @@ import { anyItem } from '../records/items';
 import { chatView, findThread, makeThread, threadView } from '../records/threads';
 
 const LONGEST = 2000;
+/** So much of what was said before is shown to whoever comes into a live event. */
+const LATEST = 200;
 const SENT = some(chatRecord.entries, ['text', 'images', 'appAttachment', 'appAttachmentType']);
 const answer = (call: Call, thread: ThreadRecord) => ({ thread: threadView(call.service.world, thread) });
 const found = (call: Call, id = call.params.threadId) => findThread(call.service.world, id ?? '', me(call));
@@ -68,7 +70,8 @@ function joinByEvent(call: Call) {
   if (memberOf(event, me(call)._id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
   const known = world.threads.first((thread) => thread.belongsTo === event._id);
   const about = { belongsTo: event._id, belongsToType: 'clubevent', subject: event.name };
-  return answer(call, known ?? makeThread(world, event.owner, about));
+  const { thread } = answer(call, known ?? makeThread(world, event.owner, about));
+  return { thread: { ...thread, messages: thread.messages.slice(-LATEST) } };
 }
 
 function begin(call: Call) {

@@ -84,3 +84,17 @@ test('who is sent out does not come in by a line that he had kept for later', as
   await new Promise((resolve) => line.once('close', resolve));
   expect(heard).not.toHaveBeenCalled();
 });
+
+test('who is sent out writes nothing more, also when he had added himself to the conversation', async () => {
+  const service = await start();
+  const event = service.world.events.first(({ ended }) => !ended)!;
+  const [esme, ann] = [await as('esme', service), await as('ann', service)];
+  const path = `/api/clubs/${event.club}/events/${event._id}/members`;
+  for (const one of [esme, ann]) await one.put(`${path}/me/join`);
+  const { thread } = await ann.put(`/api/v2/chat/thread/join/belongsTo/${event._id}`);
+  await ann.put(`/api/chat/add/members/${thread._id}`, { members: [ann.id] });
+  const write = () => ann.post(`/api/v2/chat/thread/${thread._id}/messages`, { message: { text: 'Hello' } });
+  expect((await write()).message).toMatchObject({ text: 'Hello' });
+  await esme.put(path, { member: { user: { _id: ann.id }, isBlocked: true } });
+  expect((await write()).error).toBeDefined();
+});

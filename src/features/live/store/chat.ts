@@ -5,6 +5,9 @@ import { ProfanityUtil } from '../room/chat/ProfanityUtil';
 import { TABS, type Tab } from '../rtc/ClubEventConstants';
 import type { LiveMessage } from './types';
 
+/** A full room says more in an evening than anybody reads or a phone can hold. */
+const MOST_KEPT = 1000;
+
 /** What is said in the room, and shared there. */
 export const chat = {
   /** The thread as the service has it; what came meanwhile and isn't in it stays. */
@@ -26,7 +29,7 @@ export const chat = {
         store.updateClubEventData({ liveChatItems: [...(clubEvent.liveChatItems ?? []), item] });
         if (store.showPip) store.newAttachmentIds = [...store.newAttachmentIds, item._id];
       }
-      store.chatInfo = { ...chatInfo, messages: [message, ...chatInfo.messages] };
+      store.chatInfo = { ...chatInfo, messages: [message, ...chatInfo.messages.slice(0, MOST_KEPT - 1)] };
     });
   },
 
