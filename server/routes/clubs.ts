@@ -137,6 +137,7 @@ const invite = (field: 'contacts' | 'followers') => (call: Call) => {
   if (!isMember(club, _id)) throw new Problem('Only members can invite others.');
   keepNote(world, 'invitation', _id, { club: club._id, count: list(call.body[field]).length });
   for (const user of field === 'followers' ? ids(call.body.followers) : []) {
+    if (isMember(club, user)) continue;
     club.invited = [...club.invited.filter((one) => one.user !== user), { user, by: _id }];
     notify(world, { from: _id, to: user, action: 'club.FOLLOWER_INVITED', about: `club/${club._id}` });
   }

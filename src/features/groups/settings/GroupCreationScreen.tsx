@@ -12,7 +12,7 @@ import { clubs } from '@/records/tables';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
-import { GroupNameForm } from '../create/GroupNameForm';
+import { GRADIENTS, GroupNameForm } from '../create/GroupNameForm';
 import { saveGroup } from '../saveGroup';
 
 const HEADER = NavigationHeaders.defaultHeader('Edit Group Details');
@@ -22,7 +22,7 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
   const [start] = useState(club.name ?? '');
   const [name, setName] = useState(start);
-  const [gradient, setGradient] = useState(club.gradientName ?? 'orange');
+  const [gradient, setGradient] = useState(GRADIENTS[club.gradientName ?? ''] ? club.gradientName! : 'orange');
   const [isBusy, setBusy] = useState(false);
   const { Colors } = useTheme().Theme;
   const canSave = !name || !!name.trim();
