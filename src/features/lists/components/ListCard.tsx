@@ -39,6 +39,7 @@ export const ListCard = observer(function ListCard({ list: copy, isPersonal = fa
   const { Colors, TextStyles } = useTheme().Theme;
   const shown = shownList(copy);
   const { list, owner, categories, isOwn } = shown;
+  if (list.archived) return null; // deleted since
   const { curator, sponsored } = list;
   const message = String(list.curateMessage ?? '');
   const club = typeof list.club === 'object' ? list.club : null;

@@ -64,7 +64,7 @@ const Link = observer(function Link(props: Props & { user: User }) {
         onPress={press}
       >
         {isBusy ? (
-          <ActivityIndicator size="small" color={isActive ? (props.loaderColor ?? color) : Colors.BLACK_50} />
+          <ActivityIndicator size="small" color={(isActive && props.loaderColor) || color} />
         ) : (
           <Text
             allowFontScaling={false}
