@@ -81,11 +81,13 @@ test('an account changes its address, password and profile, and ends; what is re
   await button('Profile options').click();
   await button('Edit Profile').click();
   await box('Bio').fill('Reads shit on trains');
+  await box('Cell Phone').fill('202 555 0143');
   await button('Done').click();
   await answer('Please choose other words.');
   await button('Profile options').click();
   await button('Edit Profile').click();
   expect(await box('Bio').inputValue()).toBe('Reads shit on trains');
+  expect(await box('Cell Phone').inputValue()).toBe('202 555 0143');
   await box('Bio').fill('Reads on trains');
   await box('Name').fill('Ann Lind');
   await button('Done').click();

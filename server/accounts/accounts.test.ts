@@ -136,3 +136,11 @@ test('a suspended user is told so, and can still appeal', async () => {
     success: true,
   });
 });
+
+test('a new username is refused when it is taken, or can not stand in an address', async () => {
+  const ann = await as('ann');
+  const rename = async (handle: string) => !(await ann.put(`/api/users/${ann.id}`, { user: { handle } })).error;
+  const refused = ['BEN', '..', 'Owner', 'two words', 'a/b'];
+  for (const handle of refused) expect([handle, await rename(handle)]).toEqual([handle, false]);
+  expect(await rename('ann-l.2_b')).toBe(true);
+});
