@@ -37,7 +37,7 @@ const TINTS: Record<string, string> = {
 };
 
 /** Keeps the words readable where the picture is cut to a strip. */
-const SHADE = ['rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0.1)'] as const;
+const SHADE = ['rgba(0, 0, 0, 0.85)', 'rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0.1)'] as const;
 const LEFT = { x: 0.2, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 
