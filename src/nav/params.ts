@@ -627,7 +627,8 @@ export interface RouteParams {
   /** The category's title: "TV & Movies". */
   SavesLists: { category?: string };
   SavesSorting: RouteParams['SavesItems'];
-  SearchFiltersModal: {};
+  /** The store of the search whose filters are chosen. */
+  SearchFiltersModal: { searchStore?: object };
   SearchIntro: { location?: string };
   SearchModal: RouteParams['Find'];
   ShareModal: {

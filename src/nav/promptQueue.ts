@@ -1,7 +1,6 @@
 import { OnboardingEvent } from '@/core/models/OnboardingEvent';
 import type { User } from '@/core/types';
 import { walkthrough, type WalkthroughStep } from '@/platform/walkthrough';
-import { aboveNav } from './aboveNav';
 import { push } from './navigationRef';
 import { overlays } from './overlays';
 import type { RouteName, RouteParams } from './params';
@@ -86,7 +85,6 @@ export const promptQueue = {
 
   /** A screen that nobody asked for. What is no longer due when its turn comes may be offered another time. */
   showModalWithoutConflict<N extends RouteName>(name: N, params?: RouteParams[N], isDue?: () => boolean) {
-    if (!aboveNav.isBuilt(name)) return;
     add({ priority: PRIORITY.screen, show: () => push(name, params), isDue });
   },
 

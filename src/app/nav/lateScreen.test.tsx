@@ -2,11 +2,11 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { fireEvent, render, screen as shown } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import type { RouteName } from '@/nav/params';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { rest } from '../fetchRest';
 import { getScreenProps } from './getScreenProps';
 import { lateScreen } from './lateScreen';
+import type { LateName } from './screen';
 
 const mockAbout = Object.assign(() => <Text>about us</Text>, {
   navigationOptions: ({ route }: { route: { name: string } }) => ({ title: `Title of ${route.name}` }),
@@ -16,7 +16,7 @@ jest.mock('../screens', () => ({ About: mockAbout }));
 const theme = { colors: { background: 'white', text: 'black' } } as never;
 const Stack = createStackNavigator();
 
-const open = (name: RouteName) =>
+const open = (name: LateName) =>
   render(
     <ThemeProvider>
       <NavigationContainer>
@@ -37,12 +37,9 @@ test('code that did not come can be asked for again; the screen then shows, with
   expect(await shown.findByText('Title of About')).toBeTruthy();
 });
 
-test('once the rest of the app is here a screen shows at once, and one that does not exist yet says so', async () => {
+test('once the rest of the app is here a screen shows at once', async () => {
   await rest.fetch();
   open('About');
   expect(shown.getByText('about us')).toBeTruthy();
   expect(shown.getByText('Title of About')).toBeTruthy();
-  open('GroupCreationModal');
-  expect(shown.getByRole('heading', { name: 'New group' })).toBeTruthy();
-  expect(shown.getByText(/^This page isn’t here yet/)).toBeTruthy();
 });

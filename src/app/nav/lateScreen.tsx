@@ -1,15 +1,15 @@
 import { useEffect, useLayoutEffect, useState, type ComponentType } from 'react';
-import type { RouteName, ScreenProps } from '@/nav/params';
+import type { ScreenProps } from '@/nav/params';
 import { startPicture } from '@/platform/startPicture';
 import { rest, useRest } from '../fetchRest';
-import type { RouteEntry } from './screen';
+import type { LateName, RouteEntry } from './screen';
 import { ScreenLoading } from './ScreenLoading';
 
 /**
  * A row for a screen that may be opened before the rest of the app is here. Its static `navigationOptions` count from
  * then on, and no header shows before.
  */
-export function lateScreen(name: RouteName): RouteEntry {
+export function lateScreen(name: LateName): RouteEntry {
   function LateScreen(props: ScreenProps) {
     const { navigation } = props;
     const { all, failed, onRetry } = useRest();

@@ -2,7 +2,6 @@ import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { RouteName, RouteParams, ScreenProps } from '@/nav/params';
 import * as screens from '../screens';
-import { NotHereYet } from './NotHereYet';
 
 /** Header options as a screen declares them: a record, or a function of what the navigator gives. */
 type NavigationOptions =
@@ -22,17 +21,16 @@ export interface RouteEntry {
   initialParams?: object;
 }
 
-// The compiler says here when a line of `screens/` names no route, or a screen that wants other parameters.
-const built: { readonly [N in keyof typeof screens]: ScreenComponent<ScreenProps<N>> } = screens;
+/** The pages that the second script brings; the first one has the others, with rows of their own. */
+export type LateName = Exclude<RouteName, 'Builders' | 'EmailSignup' | 'MainTabsScreen' | 'Signin' | 'Welcome'>;
 
-/** Whether a screen stands behind a name, not only the notice that it is still to come. */
-export const isBuilt = (name: RouteName) => name in built;
+// The compiler says here when `screens/` lacks a route, names one that does not exist, or has a screen that wants other parameters.
+const built: { readonly [N in LateName]: ScreenComponent<ScreenProps<N>> } = screens;
 
-export const componentOf = (name: RouteName): ScreenComponent =>
-  isBuilt(name) ? built[name as keyof typeof built] : NotHereYet;
+export const componentOf = (name: LateName): ScreenComponent => built[name];
 
 /** A row for the screen that `screens/` lists under the same name. */
-export const screen = <N extends RouteName>(name: N, initialParams?: RouteParams[N]): RouteEntry => ({
+export const screen = <N extends LateName>(name: N, initialParams?: RouteParams[N]): RouteEntry => ({
   name,
   initialParams,
   getComponent: () => componentOf(name),

@@ -4,7 +4,6 @@ import { ShareManager } from '@/features/sharing/ShareManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
 import { aboveNav } from '@/nav/aboveNav';
-import { isBuilt } from '../nav/screen';
 
 /** What `connect` joins at start-up, for calls that lead to the rest of the app: until it is here there is nothing to call. */
 export function connectRest() {
@@ -18,7 +17,6 @@ export function connectRest() {
   } satisfies Partial<typeof aboveServices>);
 
   Object.assign(aboveNav, {
-    isBuilt: (name) => isBuilt(name),
     saveItem: (item, done) =>
       globalRootStore.itemStore.bookmark(item, () => {
         if (globalRootStore.itemStore.getItem(item)?.bookmarked) done(); // the store itself tells about a refusal

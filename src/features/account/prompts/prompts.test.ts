@@ -1,6 +1,5 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { aboveNav } from '@/nav/aboveNav';
 import * as navigation from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
 import { permissions } from '@/platform/permissions';
@@ -22,14 +21,12 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('of prompts that come together only the most important shows; a page that does not exist is none', () => {
+test('of prompts that come together only the most important shows; one that is no longer due is none', () => {
   promptQueue.showModalWithoutConflict('SharedBundle');
   promptQueue.showInAppMessage('sent');
   jest.runAllTimers();
   expect([messages, push.mock.calls]).toEqual([['sent'], []]);
 
-  aboveNav.isBuilt = (name) => name !== 'HomeIntroNew';
-  promptQueue.showModalWithoutConflict('HomeIntroNew');
   promptQueue.showModalWithoutConflict('SearchIntro', undefined, () => false);
   jest.runAllTimers();
   expect(push).not.toHaveBeenCalled();

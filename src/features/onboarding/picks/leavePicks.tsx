@@ -1,5 +1,4 @@
 import { globalRootStore } from '@/features/stores/RootStore';
-import { aboveNav } from '@/nav/aboveNav';
 import { closeSelf } from '@/nav/closeSelf';
 import { navigate, popToTop, push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
@@ -22,8 +21,7 @@ export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean)
   const { origin, numCategoriesUnlocked = 0 } = route.params ?? {};
   if (origin === 'Today') return popToTop();
   // Whoever came from their television signs it in next.
-  if (running.useTVOnboardingFlow && running.connectedTV && aboveNav.isBuilt('TVConnectAccount'))
-    return push('TVConnectAccount');
+  if (running.useTVOnboardingFlow && running.connectedTV) return push('TVConnectAccount');
   if (isNew && numCategoriesUnlocked >= OTHERS) return setUpFlow.navigateToPostSelectionScreen();
   navigation.reset({ index: 0, routes: [{ name: 'CategorySelection', params: { isUnlocked: true } }] });
 }
