@@ -118,3 +118,17 @@ test('what the service refuses is said, can be tried again, and unlocks nothing 
   await until(() => liked().length, 5);
   expect(liked().filter(({ doneIt }) => doneIt)).toEqual([]);
 });
+
+test('somebody who is too young is back at the beginning once their account has been deleted', async () => {
+  const { page, service, complaints } = await open();
+  await signUp(page);
+  await page.getByRole('button', { name: /^Birth year/ }).click();
+  await page.getByRole('combobox').selectOption(String(new Date().getFullYear() - 12));
+  await button(page, 'Done').click();
+  service.fail({ method: 'DELETE', path: '/api/users/delete/*', times: 1, code: 4000 });
+  await button(page, 'Next').click();
+  await answer(page, 'You are ineligible', 'OK');
+  await answer(page, 'could not be deleted', 'OK');
+  await button(page, 'Continue with Email').waitFor();
+  expect(complaints).toEqual([]);
+});

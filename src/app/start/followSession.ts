@@ -6,10 +6,12 @@ import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { canOpen, navigationRef } from '@/nav/navigationRef';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
 import { rest } from '../fetchRest';
+import { rootNavigation } from '../nav/RootNavigation';
 
 /** The first load after a sign-up keeps "Personalizing for you" on the screen for this much longer. */
 const FIRST_LOAD_MS = 2000;
@@ -55,6 +57,12 @@ function arrive() {
   );
 }
 
+/** The set-up stands among the signed-out screens: without this its page would stay when the session has ended. */
+function leaveSetUp() {
+  if (!canOpen('Welcome') || navigationRef.getCurrentRoute()?.name === 'Welcome') return;
+  rootNavigation.reset({ index: 0, routes: [{ name: 'Welcome' }] });
+}
+
 let deniedBefore = false;
 
 /** The server refuses this session: one logout and one alert, however many requests were refused. */
@@ -82,6 +90,7 @@ const RULES: [event: EventName, rule: () => void][] = [
   ],
   [EVENTS.INITIAL_ITEMS_RECEIVED, () => phase.current === 'loading' && arrive()],
   [EVENTS.LOGGED_OUT, () => phase.enter('signedOut')],
+  [EVENTS.LOG_OUT, leaveSetUp],
   [EVENTS.GATEKEEPER_DENIED_REQUEST, onDenied],
   [HEARTBEAT_EVENTS.LOGGED_IN, () => void (deniedBefore = false)],
 ];
