@@ -20,6 +20,6 @@ test('the page for builders tries every interface: a new one needs a row', () =>
       .map(({ name }) => name),
     ...Object.keys(views).join().split(/, ?/),
   ];
-  // Fonts show in each letter of the page, ids in each record.
-  expect(doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId'].includes(name))).toEqual([]);
+  // Fonts show in each letter of the page, ids in each record, places in each list.
+  expect(doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId', 'hearPlace'].includes(name))).toEqual([]);
 });
