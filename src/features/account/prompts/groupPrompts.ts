@@ -33,9 +33,12 @@ export const groupPrompts = {
   setNewGroupPipComplete: ({ club }: About) => stageList.complete(opened(club)),
 
   /** An invitation to a private group that nobody has answered yet. */
-  checkPrivateGroupJoinPromptStatus: ({ club, ...rest }: RouteParams['PrivateGroupFirstJoinModal'] & About) =>
+  checkPrivateGroupJoinPromptStatus: (
+    { club, ...rest }: RouteParams['PrivateGroupFirstJoinModal'] & About,
+    isDue?: () => boolean,
+  ) =>
     unlessDone(invitationTo(club), () =>
-      promptQueue.showModalWithoutConflict('PrivateGroupFirstJoinModal', { ...rest, club, onFeed: true }),
+      promptQueue.showModalWithoutConflict('PrivateGroupFirstJoinModal', { ...rest, club, onFeed: true }, isDue),
     ),
   setPrivateGroupJoinPromptComplete: ({ club }: About) => CacheManager.setItem(invitationTo(club), true),
 

@@ -101,14 +101,14 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   }, [onTabPress, onRefresh]);
 
   useEffect(() => {
-    offerGroup(category);
+    offerGroup(category, () => navigation.isFocused());
     // Somebody may have invited the user before they signed in. Whoever only passes by is not held up.
     const timer = setTimeout(() => {
       if (focus.tab !== 'Community') return;
       void referrals.referralCheck('Community').then(invitationLinks.referralInvitedbyCheck);
     }, SETTLE_MS);
     return () => clearTimeout(timer);
-  }, [category]);
+  }, [category, navigation]);
 
   const onSeen = (row: Row, isViewable: boolean) => {
     if ('band' in row) EventEmitterManager.emit(null, `VIEWED_BAND_${row.band.key}`, { isViewable });

@@ -3,8 +3,8 @@ import { FeedService } from '@/api/FeedService';
 import { UserService } from '@/api/UserService';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 
-/** Offers the first group of a category into which somebody has invited the user. */
-export function offerGroup(category: string) {
+/** Offers the first group of a category into which somebody has invited the user, if its page is still in front. */
+export function offerGroup(category: string, isInFront: () => boolean) {
   FeedService.getCommunityGroupsToJoin(category, (_, reply) => {
     const { club: invited, invitedBy } = reply?.groups?.[0] ?? {};
     if (!invited || !invitedBy) return;
@@ -14,7 +14,7 @@ export function offerGroup(category: string) {
       UserService.getUserById(id, 'firstName,lastName,profileImageURL', null, (failure, user) => {
         if (failure || !user) return;
         const origin = `Deeplink | ${club.name}`;
-        void OnboardingManager.checkPrivateGroupJoinPromptStatus({ club, user, onFeed: true, origin });
+        void OnboardingManager.checkPrivateGroupJoinPromptStatus({ club, user, onFeed: true, origin }, isInFront);
       });
     });
   });
