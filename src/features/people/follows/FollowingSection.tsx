@@ -53,6 +53,6 @@ export default FollowingSection;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  tabs: { flexDirection: 'row' },
-  tags: { paddingHorizontal: 20 },
+  tabs: { flexDirection: 'row', width: '100%', maxWidth: 640, alignSelf: 'center' },
+  tags: { paddingHorizontal: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
 });
