@@ -50,7 +50,7 @@ test('one follows, comments and names the other, who finds each in the inbox, op
   await comesTo(page, 'ClubDiscussion');
   await page.goBack();
 
-  // Far down, and right after the list has moved.
+  // Far down, where a list draws its rows only once it has heard how far it is scrolled.
   const later = message(page, 'mentioned you in their profile');
   await page.mouse.move(200, 400);
   for (let turns = 0; turns < 60 && !(await later.count()); turns += 1) {
