@@ -9,6 +9,7 @@ import { stageFlags } from '@/session/stages/stageFlags';
 import { stageList } from '@/session/stages/stageList';
 import { checks } from './prompts/checks';
 import { groupPrompts } from './prompts/groupPrompts';
+import { setUpTelevision } from './setUpTelevision';
 import { snoozes } from './snoozes';
 
 const { COMPLETED_DEMOGRAPHIC_SCREEN } = Constants.ONBOARDING_EVENTS;
@@ -40,7 +41,7 @@ export const OnboardingManager = Object.assign(fields, {
     const stored = Promise.all(
       [COMPLETED_DEMOGRAPHIC_SCREEN, UNDER_WAY].map((key) => CacheManager.getItemWithPromise(key)),
     );
-    await stageList.load();
+    await Promise.all([stageList.load(), setUpTelevision.restore()]);
     [completedDemographicScreen, isUnderWay] = (await stored).map(Boolean) as [boolean, boolean];
     done();
   },
@@ -76,6 +77,7 @@ export const OnboardingManager = Object.assign(fields, {
     permissionFlows.initiateRequestPermissionFlow('OS Permission App Launch');
     stageList.startAnew();
     OnboardingManager.markSetUpUnderWay();
+    setUpTelevision.keep();
   },
 
   markSetUpOver() {

@@ -8,9 +8,9 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Television } from '@/core/events';
 import { messageOf } from '@/core/messageOf';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { setUpTelevision } from '@/features/account/setUpTelevision';
 import { dialogs } from '@/platform/dialogs';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
 import { session } from '@/session/session';
 
 const NEW_ACCOUNT_MINUTES = 5;
@@ -39,7 +39,7 @@ function trackNewAccount() {
 /** Lets a television into the account, if the user agrees: whoever made the link may be somebody else. */
 export function linkTelevision({ code, deviceName }: Television, onLinked: (television: Television) => void) {
   const sameSession = session.watch();
-  running.connectedTV = null; // asked about once
+  setUpTelevision.forget(); // asked about once
   const key = `${session.epoch} ${code}`;
   if (!code || handled.has(key)) return;
   handled.add(key);

@@ -8,6 +8,7 @@ import { messageOf } from '@/core/messageOf';
 import type { Done, User } from '@/core/types';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
+import { setUpTelevision } from '@/features/account/setUpTelevision';
 import { OnboardingProgressBar } from '@/features/onboarding/components/OnboardingProgressBar';
 import { setUpFlow } from '@/features/onboarding/setUpFlow';
 import { dialogs } from '@/platform/dialogs';
@@ -66,7 +67,7 @@ export function TVConnectAccount() {
     const sameSession = session.watch();
     TVAuthService.activateTV(code, ({ error }) => {
       if (!sameSession()) return;
-      running.connectedTV = null;
+      setUpTelevision.forget();
       if (error) {
         const reason = messageOf(error, 'Your TV could not be linked. You can do it later in the settings.');
         return dialogs.alert('Oops!', reason, [{ text: 'OK', onPress: goOn }], { cancelable: false });
