@@ -360,15 +360,22 @@ export interface RouteParams {
     finishCallback?: (items?: Item[]) => void;
   };
   GroupCreationDeepLink: { category?: string };
-  GroupCreationDetail: { club?: Club };
-  GroupCreationInterstitial: { category?: string; name?: string; gradientName?: string; origin?: string };
+  /** Without a group, a new one of the category is made. */
+  GroupCreationDetail: { club?: Club; category?: string };
+  GroupCreationInterstitial: {
+    category?: string;
+    name?: string;
+    gradientName?: string;
+    origin?: string;
+    /** The group is there. */
+    onMade?: () => void;
+  };
   /** In `editMode` it sends by itself and stays open. */
   GroupCreationInviteContacts: { club?: Club; editMode?: boolean };
   GroupCreationInviteInterstitial: { club?: Club; contacts?: { name: string; phoneNumber: string[] }[] };
   GroupCreationInvitePrompt: { club?: Club; editMode?: boolean };
   GroupCreationManageMembers: { club?: Club };
-  /** Whoever is guided waits on a page of its own for the group. */
-  GroupCreationModal: { category?: string; origin?: string; isGuided?: boolean };
+  GroupCreationModal: { category?: string; origin?: string };
   GroupCreationScreen: { club?: Club };
   GroupCreationValueProp: { category?: string };
   GroupDetail: { groupId?: string };

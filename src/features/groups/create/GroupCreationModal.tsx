@@ -19,13 +19,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { createGroup } from './createGroup';
 import { GroupNameForm } from './GroupNameForm';
 import { labelOf } from './labelOf';
+import { nameToBegin } from './nameToBegin';
 
 /** Makes a private group: it needs a name, and has one to begin with. */
 function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
-  const { origin, isGuided } = route.params ?? {};
+  const { origin } = route.params ?? {};
   const category = labelOf(route.params?.category);
-  const { firstName } = session.user;
-  const start = `${firstName ? `${firstName}'s` : 'My'} ${category} Group`;
+  const start = nameToBegin(category);
   const [name, setName] = useState(start);
   const [gradient, setGradient] = useState('orange');
   const [isBusy, setBusy] = useState(false);
@@ -37,10 +37,6 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   const canCreate = !name || !!name.trim();
   const create = usePressGuard(async () => {
     const group = { category, name: name.trim() || start, gradientName: gradient, origin: origin ?? 'Modal View' };
-    if (isGuided) {
-      close();
-      return push('GroupCreationInterstitial', group);
-    }
     const sameSession = session.watch();
     setBusy(true);
     try {

@@ -47,7 +47,7 @@ export function GroupCreationValueProp({ route }: ScreenProps<'GroupCreationValu
       ))}
       <TouchableButton
         style={[styles.button, { backgroundColor: Colors.BLACK }]}
-        onPress={() => push('GroupCreationModal', { category, isGuided: true })}
+        onPress={() => push('GroupCreationDetail', { category })}
       >
         <Text style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.WHITE }]}>{"Let's get started"}</Text>
       </TouchableButton>

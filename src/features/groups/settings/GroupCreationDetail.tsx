@@ -24,6 +24,11 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { GroupSettingsButton } from '../components/GroupSettingsButton';
 import { GRADIENTS } from '../create/GroupNameForm';
+import { labelOf } from '../create/labelOf';
+import { NewGroupDetail } from '../create/NewGroupDetail';
+
+const isNew = ({ route }: Pick<ScreenProps<'GroupCreationDetail'>, 'route'>) =>
+  !route.params?.club && !!route.params?.category;
 
 /** Asks, and deletes a group with all that was written in it. */
 function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
@@ -52,10 +57,7 @@ function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
 }
 
 /** What can be set for a group, and the ways out of it. */
-export const GroupCreationDetail = observer(function GroupCreationDetail({
-  navigation,
-  route,
-}: ScreenProps<'GroupCreationDetail'>) {
+const GroupSettings = observer(function GroupSettings({ navigation, route }: ScreenProps<'GroupCreationDetail'>) {
   const club = clubs.of(route.params?.club ?? ({ _id: '' } as Club));
   const { Colors, TextStyles } = useTheme().Theme;
   const isOwner = ownership.isOwner(typeof club.owner === 'object' ? club.owner?._id : club.owner);
@@ -122,8 +124,15 @@ export const GroupCreationDetail = observer(function GroupCreationDetail({
   );
 });
 
+/** The settings of a group, or the details of a new one. */
+export const GroupCreationDetail = (props: ScreenProps<'GroupCreationDetail'>) =>
+  isNew(props) ? <NewGroupDetail {...props} /> : <GroupSettings {...props} />;
+
 export default Object.assign(GroupCreationDetail, {
-  navigationOptions: NavigationHeaders.defaultHeader('Edit Group Settings'),
+  navigationOptions: (props: ScreenProps<'GroupCreationDetail'>) =>
+    NavigationHeaders.defaultHeader(
+      isNew(props) ? `Create ${labelOf(props.route.params?.category)} Group` : 'Edit Group Settings',
+    ),
 });
 
 const styles = StyleSheet.create({

@@ -32,7 +32,10 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
     groupEvents.updatedGroupDetails({ group: club, origin: 'Edit Group' });
     const error = await saveGroup(club, { name: name.trim() || start, gradientName: gradient });
     setBusy(false);
-    if (!error) return closeSelf({ navigation, route });
+    if (!error) {
+      groupEvents.trackDidEditGroup({ club, origin: 'Edit Group' });
+      return closeSelf({ navigation, route });
+    }
     const text = messageOf(error, 'There was an issue saving your changes. Please try again.');
     dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);
   });

@@ -7,10 +7,11 @@ import { WaitingPage } from './WaitingPage';
 
 /** Makes the group that the user has just named, and leads on to its first members. */
 export function GroupCreationInterstitial({ route }: ScreenProps<'GroupCreationInterstitial'>) {
-  const { category = 'TV & Movies', name = '', gradientName = 'orange', origin } = route.params ?? {};
+  const { category = 'TV & Movies', name = '', gradientName = 'orange', origin, onMade } = route.params ?? {};
   const made = useRef<Club | null>(null);
   const work = async () => {
     made.current = await createGroup({ category, name, gradientName, origin }).catch(() => null);
+    if (made.current) onMade?.();
     return !!made.current;
   };
   const addPeople = () => {

@@ -1,0 +1,77 @@
+import { useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { groupEvents } from '@/analytics/events/groups';
+import { usePressGuard } from '@/core/pressGuard';
+import { useStable } from '@/core/useStable';
+import { closeSelf } from '@/nav/closeSelf';
+import { push } from '@/nav/navigationRef';
+import type { ScreenProps } from '@/nav/params';
+import { useBack } from '@/nav/useBack';
+import { dialogs } from '@/platform/dialogs';
+import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
+import { useTheme } from '@/ui/theme/useTheme';
+import { GroupNameForm } from './GroupNameForm';
+import { labelOf } from './labelOf';
+import { nameToBegin } from './nameToBegin';
+
+const GRADIENT = 'orange';
+
+/** The details of a group that is still to be made. */
+export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreationDetail'>) {
+  const category = labelOf(route.params?.category);
+  const [start] = useState(() => nameToBegin(category));
+  const [name, setName] = useState(start);
+  const [gradient, setGradient] = useState(GRADIENT);
+  const { Colors } = useTheme().Theme;
+  useEffect(() => groupEvents.trackDidViewDetailPage('Detail View'), []);
+
+  const close = () => closeSelf({ navigation, route });
+  const back = useStable(() => {
+    if ((!name || name === start) && gradient === GRADIENT) return close();
+    dialogs.alert('You have edited changes!', 'Do you want to discard your changes?', [
+      { text: 'Yes', style: 'destructive', onPress: close },
+      { text: 'No', style: 'cancel' },
+    ]);
+  });
+  useBack(back);
+
+  const canGoOn = !name || !!name.trim();
+  const next = usePressGuard(() =>
+    push('GroupCreationInterstitial', {
+      category,
+      name: name.trim() || start,
+      gradientName: gradient,
+      origin: 'Detail View',
+      // Until then what was typed stays here, for another try.
+      onMade: close,
+    }),
+  );
+  const submit = useStable(() => next());
+  useHeaderOptions(
+    useMemo(
+      () => ({
+        ...NavigationHeaders.defaultHeader(`Create ${category} Group`),
+        ...NavigationHeaders.backHandler(back),
+        ...NavigationHeaders.rightTextActionWithStyle('Next', canGoOn ? submit : null, { fontSize: 17 }),
+      }),
+      [category, back, canGoOn, submit],
+    ),
+  );
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      style={{ backgroundColor: Colors.WHITE }}
+      contentContainerStyle={styles.page}
+    >
+      <GroupNameForm
+        {...{ name, start, gradient }}
+        onName={setName}
+        onGradient={setGradient}
+        onDone={() => canGoOn && next()}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { paddingVertical: 32 } });
