@@ -1,20 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useLayoutEffect, useState, type ReactNode } from 'react';
-import {
-  Animated,
-  Easing,
-  PanResponder,
-  Platform,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import type { ReactNode } from 'react';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useStable } from '@/core/useStable';
 import { dragArea } from '@/platform/dragArea';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { openSheets } from '@/ui/kit/openSheets';
+import { usePullDown } from '@/ui/kit/usePullDown';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -28,48 +19,15 @@ interface Props {
 }
 
 const HIGHEST = 0.92;
-const RISE_MS = 280;
 /** It fades in while it rises, so that the first picture of it tells the user already that the tap has counted. */
 const SHOWN_AT_ONCE = 0.5;
-/** Pulled down so far, or let go at this speed in points a ms, it closes. */
-const FAR = 80;
-const FAST = 0.5;
-/** Upwards it follows only so much of the finger's way. */
-const RUBBER = 0.25;
-const SLOP = 6;
-
-/** Lets the sheet rise at once, without waiting for its height, and follow a finger. Gives how far below its place it is. */
-function useRise(from: number, onAway: () => void) {
-  const away = useStable(onAway);
-  const [{ down, rise, pan }] = useState(() => {
-    const value = new Animated.Value(from);
-    const toPlace = () => {
-      const easing = Easing.out(Easing.cubic);
-      Animated.timing(value, { toValue: 0, duration: RISE_MS, easing, useNativeDriver: Platform.OS !== 'web' }).start();
-    };
-    const responder = PanResponder.create({
-      onMoveShouldSetPanResponder: (event, { dx, dy }) =>
-        Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx) && !dragArea.isTaken(event),
-      onPanResponderMove: (_event, { dy }) => value.setValue(dy < 0 ? dy * RUBBER : dy),
-      onPanResponderRelease: (_event, { dy, vy }) => {
-        dragArea.swallowClick();
-        if (dy > FAR || (dy > 0 && vy > FAST)) away();
-        else toPlace();
-      },
-      onPanResponderTerminate: toPlace,
-    });
-    return { down: value, rise: toPlace, pan: responder.panHandlers };
-  });
-  useLayoutEffect(rise, [rise]);
-  return { down, pan };
-}
 
 /** A sheet at the lower edge, as high as what it holds. */
 export function ShareSheet({ label, minHeight, onClose, children }: Props) {
   const { Colors } = useTheme().Theme;
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
-  const { down, pan } = useRise(minHeight * SHOWN_AT_ONCE, onClose);
+  const { down, pan } = usePullDown(minHeight * SHOWN_AT_ONCE, onClose);
   useFocusEffect(openSheets.add);
 
   const ground = { backgroundColor: Colors.WHITE };

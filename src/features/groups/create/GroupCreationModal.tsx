@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
@@ -8,12 +8,14 @@ import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
+import { dragArea } from '@/platform/dragArea';
 import { session } from '@/session/session';
 import { Glyph } from '@/ui/icons/Glyph';
 import { Button } from '@/ui/kit/Button';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useKeyboardHeight } from '@/ui/kit/useKeyboardHeight';
+import { usePullDown } from '@/ui/kit/usePullDown';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { useTheme } from '@/ui/theme/useTheme';
 import { createGroup } from './createGroup';
@@ -34,6 +36,7 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   useEffect(() => groupEvents.trackDidViewDetailPage('Modal View'), []);
 
   const close = () => closeSelf({ navigation, route });
+  const { down, pan } = usePullDown(0, close);
   const canCreate = !name || !!name.trim();
   const create = usePressGuard(async () => {
     const group = { category, name: name.trim() || start, gradientName: gradient, origin: origin ?? 'Modal View' };
@@ -56,9 +59,16 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   });
 
   return (
-    <Layer label="New group" onClose={close} contentStyle={styles.page}>
-      <View style={[styles.sheet, { backgroundColor: Colors.WHITE, paddingBottom: keyboard }]}>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+    <Layer label="New group" onClose={close} style={styles.screen} contentStyle={styles.page}>
+      <Animated.View
+        {...pan}
+        style={[
+          styles.sheet,
+          dragArea.style,
+          { backgroundColor: Colors.WHITE, paddingBottom: keyboard, transform: [{ translateY: down }] },
+        ]}
+      >
+        <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <Text role="heading" style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.BLACK }]}>
             New {category} Group
           </Text>
@@ -80,7 +90,9 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
         <TouchableButton aria-label="Close" style={styles.close} onPress={close}>
           <Glyph name="close" size={20} line={2} color={Colors.BLACK} />
         </TouchableButton>
-      </View>
+        {/* Nothing shows below while it is pulled upwards. */}
+        <View style={[styles.below, { backgroundColor: Colors.WHITE }]} />
+      </Animated.View>
     </Layer>
   );
 }
@@ -89,6 +101,7 @@ export const GroupCreationModal = withModalBehavior(CreateGroup);
 export default GroupCreationModal;
 
 const styles = StyleSheet.create({
+  screen: { overflow: 'hidden' },
   page: { justifyContent: 'flex-end', padding: 0 },
   sheet: {
     width: '100%',
@@ -99,6 +112,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 16,
   },
   content: { alignItems: 'center', gap: 24, paddingTop: 24, paddingBottom: 24 },
+  below: { position: 'absolute', top: '100%', left: 0, right: 0, height: 200 },
   button: { minWidth: 101, height: 44, borderRadius: 22 },
   close: {
     position: 'absolute',
