@@ -32,6 +32,7 @@ const stop = jest.fn();
 const say = (name: string, message: object) => open.mock.lastCall![2][name]!(message);
 const microphone = jest.spyOn(voice, 'setMicrophone').mockResolvedValue(true);
 const joinVoice = jest.spyOn(voice, 'join').mockResolvedValue();
+jest.spyOn(voice, 'reportVolumes').mockReturnValue();
 const leaveVoice = jest.spyOn(voice, 'leave').mockReturnValue();
 const alert = jest.spyOn(overlays, 'alert').mockReturnValue();
 jest.spyOn(dialogs, 'alert').mockReturnValue();
@@ -136,6 +137,17 @@ test('a microphone that a host takes away while it is being switched on stays of
   expect(microphone).not.toHaveBeenCalled();
   await store.toggleMute();
   expect(microphone.mock.calls).toEqual([[true]]);
+});
+
+test.each([
+  ['the owner comes in', false, true],
+  ['the owner, who had muted himself, has loaded the page again', true, false],
+])('%s: his microphone', async (_what, isMuted, isOn) => {
+  microphone.mockClear();
+  const given = event('a', { owner: me });
+  answers['/me/join'] = { role: 'host', isMuted, clubEvent: given };
+  await store.joinEvent({ clubEvent: given });
+  expect(microphone.mock.calls).toEqual([[isOn]]);
 });
 
 test('a speaker whom a host has muted during a break comes back muted', async () => {

@@ -22,12 +22,14 @@ export function EventActions({ event, inTray }: { event: ClubEvent; inTray: bool
   const share = () => openSystemSheet({ message: `${INVITATION}\n${linkTo(event)}`, subject: INVITATION });
   const look = { borderColor: Colors.BLACK_20, backgroundColor: Colors.WHITE, paddingBottom: bottom + 12 };
   return (
-    <View style={[styles.row, look]}>
-      {inTray ? (
-        <ActionButton text="Add to Cal" icon={ZephrinImages.AddToCalendarIcon} onPress={() => addToCalendar(event)} />
-      ) : null}
-      <ActionButton text="Copy Link" icon={ZephrinImages.InviteLinkIcon} onPress={copy} />
-      <ActionButton text="Share" icon={ZephrinImages.ShareIcon} onPress={share} />
+    <View style={[styles.foot, look]}>
+      <View style={styles.row}>
+        {inTray ? (
+          <ActionButton text="Add to Cal" icon={ZephrinImages.AddToCalendarIcon} onPress={() => addToCalendar(event)} />
+        ) : null}
+        <ActionButton text="Copy Link" icon={ZephrinImages.InviteLinkIcon} onPress={copy} />
+        <ActionButton text="Share" icon={ZephrinImages.ShareIcon} onPress={share} />
+      </View>
     </View>
   );
 }
@@ -45,7 +47,8 @@ function ActionButton({ text, icon, onPress }: { text: string; icon: ImageSource
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-evenly', paddingTop: 12, borderTopWidth: 1 },
+  foot: { paddingTop: 12, borderTopWidth: 1 },
+  row: { flexDirection: 'row', justifyContent: 'space-evenly', width: '100%', maxWidth: 640, alignSelf: 'center' },
   action: { alignItems: 'center', gap: 8, minWidth: 80 },
   circle: { width: 53, height: 53, borderRadius: 27, alignItems: 'center', justifyContent: 'center' },
   icon: { width: ICON, height: ICON },

@@ -69,7 +69,7 @@ const Detail = observer(function Detail(props: Props) {
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <View style={isFullScreen ? styles.strip : styles.banner}>
-        <View style={isFullScreen ? null : styles.raised}>
+        <View style={isFullScreen ? styles.cover : styles.raised}>
           <ClubEventPreviewCard
             presentationStyle="tray"
             title={name}
@@ -199,6 +199,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   strip: { height: 120, justifyContent: 'center', overflow: 'hidden' },
   banner: { maxHeight: 200, overflow: 'hidden' },
+  cover: { width: '100%', maxWidth: 640, alignSelf: 'center' },
   raised: { marginTop: -40 },
   handle: {
     position: 'absolute',

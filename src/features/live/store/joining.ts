@@ -88,7 +88,7 @@ export const joining = {
   },
 
   /** The service has let the user in. */
-  enter(store: LiveEventStore, { role, clubEvent, thread }: Entrance) {
+  enter(store: LiveEventStore, { role, isMuted, clubEvent, thread }: Entrance) {
     runInAction(() => {
       const { featuredSpeakers, owner, attachments, liveChatItems } = store.clubEvent ?? {};
       const shown = { featuredSpeakers, owner, attachments, liveChatItems };
@@ -103,9 +103,11 @@ export const joining = {
         showAllParticipants: false,
       });
       store.hasSeenFeaturedAttachmentsWalkthrough = isPresenter || !store.attachments.length;
-      store.isMuted = !(role === 'host' && store.isEventOwner);
+      // A page that was only loaded again must not undo his mute.
+      store.isMuted = !(role === 'host' && store.isEventOwner) || isMuted === true;
       chat.take(store, thread);
     });
+    if (role !== 'member' && store.isMuted && isMuted === false) void roles.tellMicrophone(store, true).catch(() => {});
   },
 
   /** Enters the voice channel. Without it, or without a microphone for those on the stage, one still reads and chats. */
