@@ -127,6 +127,8 @@ test('somebody who is too young is back at the beginning once their account has 
   await button(page, 'Done').click();
   service.fail({ method: 'DELETE', path: '/api/users/delete/*', times: 1, code: 4000 });
   await button(page, 'Next').click();
+  await page.getByText('You are ineligible').waitFor();
+  await startAgain(page); // which lets nobody choose another year
   await answer(page, 'You are ineligible', 'OK');
   await answer(page, 'could not be deleted', 'OK');
   await button(page, 'Continue with Email').waitFor();

@@ -24,6 +24,8 @@ export interface About {
   gender?: string | null;
   phone?: string;
   smsOptIn?: boolean;
+  /** They have been told that they are too young: a new start gives them no other year to choose. */
+  isTurnedAway?: boolean;
 }
 
 /** What the device keeps of it. */

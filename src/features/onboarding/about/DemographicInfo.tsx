@@ -53,10 +53,11 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
   const { Colors, TextStyles } = useTheme().Theme;
   const [busy, setBusy] = useState(false);
   const years = useMemo(birthYears, []);
-  const { birthYear, gender, phone = '', smsOptIn = true } = choices.about;
+  const { birthYear, gender, phone = '', smsOptIn = true, isTurnedAway } = choices.about;
   const change = (fields: typeof choices.about) => choices.setAbout({ ...choices.about, ...fields });
 
   useEffect(() => track('Loaded Demographic Info Onboarding', { Location: WHERE }), []);
+  useEffect(() => void (isTurnedAway && turnAway()), [isTurnedAway]);
   useBack(() => track('Back Button on Demographic Info', { location: WHERE }));
 
   const next = usePressGuard(async () => {
@@ -73,7 +74,7 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
     setPeopleProperties(facts);
     if (birthYear && isTooYoung(birthYear)) {
       track('Underage Registration', { 'Birth year': birthYear, Age: ageOf(birthYear), Location: WHERE });
-      return turnAway();
+      return change({ isTurnedAway: true });
     }
     const fields = { ...(birthYear && { birthYear }), ...(gender && { gender }), ...phoneNumber };
     if (Object.keys(fields).length) await save(fields);
