@@ -27,7 +27,7 @@ type Props = ScreenProps<'ItemDetail'>;
 const COMPOSE = 'itemComposeEvent';
 const CLOSE = 'closeItemComposeEvent';
 const BAR = 44;
-/** The room for a film's poster, and for others. */
+/** The room for a film's poster, and for whatever a link opens; and for others. */
 const HIGH = 352;
 const LOW = 272;
 /** How far below the bar a part comes to rest that was asked for. */
@@ -52,9 +52,10 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
     if (offersLists) offerLists();
   }, [offersLists, offerLists]);
 
-  const isFilm = ['Movies', 'Shows'].includes(category);
+  const opened = route.params?.item?.categories?.[0];
+  const isHigh = !opened || ['Movies', 'Shows'].includes(opened);
   const rest = Constants.STATUS_BAR_HEIGHT + BAR + STRIP;
-  const collapse = useCollapse(0, 1, { least: (isFilm ? HIGH : LOW) + STRIP, rest });
+  const collapse = useCollapse(0, 1, { least: (isHigh ? HIGH : LOW) + STRIP, rest });
   const { onScroll, scrollEventThrottle } = collapse.lists[0]!.props;
   const scroll = useRef<ScrollView>(null);
   const [isComposing, setComposing] = useState(false);
