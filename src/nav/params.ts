@@ -371,7 +371,13 @@ export interface RouteParams {
     onMade?: () => void;
   };
   /** In `editMode` it sends by itself and stays open. */
-  GroupCreationInviteContacts: { club?: Club; editMode?: boolean };
+  GroupCreationInviteContacts: {
+    club?: Club;
+    editMode?: boolean;
+    /** In the set-up of an account: it goes on there at once, while the invitations are on their way. */
+    isOnboarding?: boolean;
+    completeOnboarding?: () => void;
+  };
   GroupCreationInviteInterstitial: { club?: Club; contacts?: { name: string; phoneNumber: string[] }[] };
   GroupCreationInvitePrompt: { club?: Club; editMode?: boolean };
   GroupCreationManageMembers: { club?: Club };

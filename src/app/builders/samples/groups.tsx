@@ -15,7 +15,7 @@ import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPrevie
 import { eventPicture } from '@/features/live/components/eventPicture';
 import { GroupPreviewShareCard } from '@/features/sharing/components/GroupPreviewShareCard';
 import { globalRootStore } from '@/features/stores/RootStore';
-import { push } from '@/nav/navigationRef';
+import { pop, push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { Button } from '@/ui/kit/Button';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
@@ -217,6 +217,10 @@ export const groups: Samples = {
       <InfoIcon />
       <Button text="About private groups" onPress={() => push('PrivateSpaceInfoModal')} />
       <Button text="Friends for one" onPress={() => push('GroupCreationInviteContacts', { club })} />
+      <Button
+        text="Friends, on the way into the app"
+        onPress={() => push('GroupCreationInviteContacts', { club, isOnboarding: true, completeOnboarding: pop })}
+      />
       <Button text="What they are good for" onPress={() => push('GroupCreationValueProp', { category: 'Books' })} />
     </Row>
   ),

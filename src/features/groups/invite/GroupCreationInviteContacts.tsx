@@ -53,7 +53,7 @@ function confirmAll(category: string, origin: string) {
 
 /** Invites people out of the device's address book. */
 export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreationInviteContacts'>) {
-  const { club = { _id: '' } as Club, editMode } = route.params ?? {};
+  const { club = { _id: '' } as Club, editMode, isOnboarding, completeOnboarding } = route.params ?? {};
   const { category = '' } = club;
   const [friends, setFriends] = useState<string[]>([]);
   useEffect(() => {
@@ -85,6 +85,12 @@ export function GroupCreationInviteContacts({ route }: ScreenProps<'GroupCreatio
   const invite = async (people: Invitable[]) => {
     onboardingEvents.nextPressedOnInviteContacts(category, 'Invite Contacts');
     const records = people.map((person) => ({ name: getFullName(person), phoneNumber: person.phones }));
+    if (isOnboarding && completeOnboarding) {
+      groupEvents.trackNumberOfContactsInvites({ club, count: people.length });
+      void GroupCreationService.inviteContacts(club._id, records).catch(() => {}); // the set-up doesn't wait for them
+      completeOnboarding();
+      return false;
+    }
     if (!editMode) {
       push('GroupCreationInviteInterstitial', { club, contacts: records });
       return false;
