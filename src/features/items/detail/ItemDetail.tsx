@@ -74,7 +74,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
     );
   }
 
-  const { Header } = kindOf(category);
+  const { Header, isCentred } = kindOf(category);
   return (
     <CommentScreenWrapper
       navigation={navigation}
@@ -106,7 +106,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
           />
         </View>
       </Animated.ScrollView>
-      <PictureHeader item={item} category={category} tint={tint} collapse={collapse}>
+      <PictureHeader item={item} category={category} isCentred={isCentred} tint={tint} collapse={collapse}>
         <Header data={item} tintColor={tint} />
       </PictureHeader>
       <HeaderBar

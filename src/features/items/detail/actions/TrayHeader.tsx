@@ -38,7 +38,7 @@ export function TrayHeader({ item, card, own, category, origin, closeTray }: Pro
         <TouchableItemView item={item} origin={origin} feedStyleCard hideBuyNow />
         <View style={styles.column}>
           <View style={styles.beside}>
-            <Header data={item} tintColor={Colors.BLACK} />
+            <Header data={item} tintColor={Colors.BLACK} isBeside />
           </View>
           <StarRatingDisplay item={item} dark textColor={Colors.BLACK_70} />
           <GenrePills item={item} category={category} origin={origin} onChosen={closeTray} />

@@ -38,14 +38,16 @@ export function useHeaderTint({ image, imageBackdrop }: FullItem) {
 interface Props {
   item: FullItem;
   category: string;
+  /** The text stands under the poster. */
+  isCentred?: boolean;
   tint: string;
   collapse: ReturnType<typeof useCollapse>;
-  /** What stands beside the poster. */
+  /** What stands with the poster. */
   children: ReactNode;
 }
 
 /** A title's picture with its poster, which goes away as the page is scrolled. */
-export function PictureHeader({ item, category, tint, collapse, children }: Props) {
+export function PictureHeader({ item, category, isCentred, tint, collapse, children }: Props) {
   const { ShadowStyles } = useTheme().Theme;
   const { height, header, content } = collapse;
   const isPodcast = category === 'Podcasts';
@@ -57,14 +59,15 @@ export function PictureHeader({ item, category, tint, collapse, children }: Prop
         style={[
           styles.content,
           { paddingTop: Constants.STATUS_BAR_HEIGHT + 44 + 12 },
-          isPodcast && styles.higher,
+          (isPodcast || isCentred) && styles.higher,
+          isCentred && styles.centred,
           content,
         ]}
       >
         <View style={[poster, styles.poster, ShadowStyles.image]}>
           <ItemDisplayImage item={item} hideEars style={styles.picture} />
         </View>
-        <View style={[styles.text, { marginBottom: isPodcast ? 12 : 28 }]}>
+        <View style={isCentred ? styles.textBelow : [styles.text, { marginBottom: isPodcast ? 12 : 28 }]}>
           {children}
           <StarRatingDisplay item={item} textColor={tint === DefaultColors.WHITE ? DefaultColors.WHITE_80 : tint} />
         </View>
@@ -188,6 +191,8 @@ const styles = StyleSheet.create({
   higher: { paddingBottom: 56 },
   poster: { borderRadius: 8, overflow: 'hidden' },
   text: { flex: 1, gap: 6 },
+  centred: { flexDirection: 'column', alignItems: 'center', paddingHorizontal: 0 },
+  textBelow: { width: '100%', alignItems: 'center', gap: 6 },
   play: {
     position: 'absolute',
     top: 0,

@@ -12,6 +12,8 @@ import { MoviesShowsWhereToWatchSection } from './WhereToWatch';
 export interface HeaderProps {
   data: FullItem;
   tintColor: string;
+  /** It stands beside a card, where there is little room. */
+  isBeside?: boolean;
 }
 
 export interface DetailsProps {
@@ -26,6 +28,8 @@ interface Kind {
   Header: ComponentType<HeaderProps>;
   Details: ComponentType<DetailsProps>;
   WhereToWatch?: ComponentType<{ data: FullItem; category: string }>;
+  /** Its title stands under its picture, not beside it. */
+  isCentred?: boolean;
   /** Other sites rate it. */
   hasRatings?: boolean;
 }
@@ -50,7 +54,7 @@ const KINDS: Record<string, Kind> = {
     WhereToWatch: PodcastsWhereToWatchSection,
   },
 };
-const WEB_LINK: Kind = { Header: MiscHeaderSection, Details: MiscDetailsSection };
+const WEB_LINK: Kind = { Header: MiscHeaderSection, Details: MiscDetailsSection, isCentred: true };
 
 /** Whatever has no kind of its own is drawn as a saved web link. */
 export const kindOf = (category: string) => (Object.hasOwn(KINDS, category) ? KINDS[category]! : WEB_LINK);

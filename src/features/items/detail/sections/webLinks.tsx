@@ -10,15 +10,38 @@ import { HeaderText } from './HeaderText';
 import type { DetailsProps, HeaderProps } from './kinds';
 
 /** The title of a saved web link, and of whatever else has no page of its own kind. */
-export function MiscHeaderSection({ data, tintColor }: HeaderProps) {
-  const kind = Constants.TRUE_SINGULAR_CATEGORY[data.categories?.[0] ?? ''];
+export function MiscHeaderSection({ data, tintColor, isBeside }: HeaderProps) {
+  const word = Constants.TRUE_SINGULAR_CATEGORY[data.categories?.[0] ?? ''];
+  const kind = !word || word === 'Misc' ? 'Web Link' : word;
+  const subcategories = display.getDisplaySubcategories(data);
+  const { TextStyles } = useTheme().Theme;
+  const color = { color: tintColor };
+  if (isBeside) return <HeaderText title={data.title} lines={[subcategories]} kind={kind} tintColor={tintColor} />;
   return (
-    <HeaderText
-      title={data.title}
-      lines={[display.getDisplaySubcategories(data)]}
-      kind={!kind || kind === 'Misc' ? 'Web Link' : kind}
-      tintColor={tintColor}
-    />
+    <View style={styles.header}>
+      <Text
+        role="heading"
+        aria-level={1}
+        allowFontScaling={false}
+        numberOfLines={6}
+        style={[TextStyles.h2, TextStyles.bold, TextStyles.center, color]}
+      >
+        {data.title}
+      </Text>
+      <View style={styles.row}>
+        <Text allowFontScaling={false} style={[TextStyles.regular, TextStyles.bold, color]}>
+          {kind}
+        </Text>
+        {subcategories ? (
+          <>
+            <View style={[styles.dot, { backgroundColor: tintColor }]} />
+            <Text allowFontScaling={false} numberOfLines={2} style={[TextStyles.regular, styles.subcategories, color]}>
+              {subcategories}
+            </Text>
+          </>
+        ) : null}
+      </View>
+    </View>
   );
 }
 
@@ -44,6 +67,10 @@ export function MiscDetailsSection({ data: { id, description, url } }: DetailsPr
 }
 
 const styles = StyleSheet.create({
+  header: { alignItems: 'center', gap: 12, marginHorizontal: 48, pointerEvents: 'none' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  dot: { width: 6, height: 6, borderRadius: 3, opacity: 0.25 },
+  subcategories: { flexShrink: 1 },
   details: { marginTop: 20 },
   text: { marginTop: 20 },
   line: { lineHeight: 22 },
