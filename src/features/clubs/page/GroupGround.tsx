@@ -43,6 +43,9 @@ export function GroupGround({ club, colour }: Props) {
         <>
           <ZephrinImage source={{ uri: backgroundImage }} alt="" resizeMode="cover" style={styles.picture} />
           <Gradient colors={['rgba(44, 44, 46, 0.35)', 'rgba(44, 44, 46, 0.95)']} style={StyleSheet.absoluteFill} />
+          {club.isPrivate ? (
+            <Gradient colors={['rgba(255, 124, 97, 0.4)', 'rgba(255, 124, 97, 0)']} style={StyleSheet.absoluteFill} />
+          ) : null}
         </>
       ) : (
         <View style={[StyleSheet.absoluteFill, styles.veil]} />

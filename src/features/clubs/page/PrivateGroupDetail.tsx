@@ -26,7 +26,7 @@ import { PagedList } from '@/ui/kit/PagedList';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BarGround } from './GroupGround';
-import { CLOSE, COMPOSE, GroupRow, Posting } from './GroupRow';
+import { CLOSE, COMPOSE, GroupRow, Posting, RaisedRow } from './GroupRow';
 import { PrivateGroupNudgeCard } from './PrivateGroupNudgeCard';
 import { PrivateHeader } from './PrivateHeader';
 import { PrivatePostCard } from './PrivatePostCard';
@@ -135,9 +135,9 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
   );
   const drawRow = (row: FeedEntry) =>
     row.type === 'ask' && thingOf(row)._id ? (
-      <View style={[styles.row, { borderBottomColor: Colors.BLACK_08 }]}>
+      <RaisedRow>
         <PrivatePostCard ask={thingOf(row) as Ask} origin={origin} composeEventName={COMPOSE} />
-      </View>
+      </RaisedRow>
     ) : (
       <GroupRow row={row} club={club} origin={origin} />
     );
@@ -220,6 +220,5 @@ const styles = StyleSheet.create({
   white: { color: DefaultColors.WHITE },
   gap: { width: 44 },
   band: { width: '100%', maxWidth: 640, alignSelf: 'center' },
-  row: { width: '100%', maxWidth: 640, alignSelf: 'center', borderBottomWidth: 8 },
   list: { paddingBottom: 160 },
 });
