@@ -1,3 +1,4 @@
+import { autorun } from 'mobx';
 import { startAnalytics } from '@/core/analytics';
 import { product } from '@/platform/analytics';
 import { session } from '@/session/session';
@@ -89,6 +90,17 @@ test('new cards are shown from the first one on', async () => {
   expect(store.activeTab).toBe('trending');
   await load();
   expect([store.activeTab, store.currentFeedIndex]).toEqual(['today', 0]);
+});
+
+test('who reads the origin, as every card does, hears nothing of cards and tabs that come', async () => {
+  store.reset();
+  const read = jest.fn();
+  const stop = autorun(() => read(store.todayOrigin));
+  await load();
+  expect(store.tabsKey).toBe('today,trending');
+  store.setActiveTab('trending');
+  stop();
+  expect(read.mock.calls).toEqual([['Home | For You'], ['Home | Trending']]);
 });
 
 test('of two tabs picked one after the other, the later one is shown', () => {

@@ -40,6 +40,8 @@ export class FeedTabs {
       activeFeed: computed({ keepAlive: true }),
       activeFeedKeys: computed({ keepAlive: true }),
       currentFeedIndex: computed,
+      // Every card reads it, and is drawn anew when the words change, not whenever a lane comes.
+      todayOrigin: computed,
       activate: action,
       changeGenreTabs: action,
       interact: action,
