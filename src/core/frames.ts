@@ -14,6 +14,9 @@ export function nextFrame(): Promise<void> {
   });
 }
 
+/** Does what can wait once the next frame is on the screen: a timer alone may come before it, and hold it up. */
+export const afterFrame = (work: () => void) => void nextFrame().then(() => setTimeout(work));
+
 /**
  * For long work in small steps. Gives a function to await after each step: it lets the screen draw whenever the steps
  * since the last drawing have taken their share of a frame.

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { track } from '@/core/analytics';
+import { afterFrame } from '@/core/frames';
 import { KVLogger } from '@/core/KVLogger';
 import { useNewestOnly } from '@/core/newestOnly';
 import { usePressGuard } from '@/core/pressGuard';
@@ -45,6 +46,8 @@ export function RecSelection({ navigation, route }: Screen) {
   const [isUnlocking, setUnlocking] = useState(false);
   const { feed, notice, search, keep, isSearch } = usePickFeed({ ...params, category, origin });
   const newest = useNewestOnly();
+  // The page comes in at once, and what it holds is drawn in small steps.
+  const isThere = useDeferredValue(true, false);
 
   useBack(() => {
     track('Back Button on Rec Selection Variant A', { origin, hasSearch: !!text });
@@ -65,11 +68,10 @@ export function RecSelection({ navigation, route }: Screen) {
     if (isPicked) choices.addSelection(item);
     else choices.removeSelection(item);
     if (isSearch) keep(item, isPicked);
-    // Once the tap can be seen.
-    setTimeout(() => {
+    afterFrame(() => {
       itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false });
       sendPick(item);
-    }, 0);
+    });
   });
   const row = useCallback((item: Item) => <PickTile item={item} onPress={press} />, [press]);
 
@@ -124,20 +126,22 @@ export function RecSelection({ navigation, route }: Screen) {
   return (
     <>
       <NextAction {...{ category, origin: params.origin, isFree: ignoreMinRequirement, isUnlocking, onPress: next }} />
-      <PagedList
-        label={category}
-        feed={shown}
-        row={row}
-        header={header}
-        columns={3}
-        gap={GAP}
-        placeholder={TILE}
-        empty="There is nothing to pick here just now. Search for a title that you like."
-        fixed
-        keyboardDismissMode="on-drag"
-        style={{ backgroundColor: Colors.WHITE }}
-        contentContainerStyle={styles.page}
-      />
+      {isThere ? (
+        <PagedList
+          label={category}
+          feed={shown}
+          row={row}
+          header={header}
+          columns={3}
+          gap={GAP}
+          placeholder={TILE}
+          empty="There is nothing to pick here just now. Search for a title that you like."
+          fixed
+          keyboardDismissMode="on-drag"
+          style={{ backgroundColor: Colors.WHITE }}
+          contentContainerStyle={styles.page}
+        />
+      ) : null}
     </>
   );
 }

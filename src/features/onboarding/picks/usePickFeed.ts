@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { startTransition, useCallback, useEffect, useState } from 'react';
 import { searchEvents } from '@/analytics/events/search';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { FeedService } from '@/api/FeedService';
@@ -52,8 +52,14 @@ export function usePickFeed(wanted: Wanted) {
     const answer: Done<Item[]> = async (failure, feed) => {
       await choices.restored;
       if (!open) return;
+      if (!failure && Array.isArray(feed)) {
+        // The first tiles are drawn in small steps, beside which the page still answers.
+        return startTransition(() => {
+          setLoading(false);
+          setItems(arrange(feed, { category, excludeSelected, origin }));
+        });
+      }
       setLoading(false);
-      if (!failure && Array.isArray(feed)) return setItems(arrange(feed, { category, excludeSelected, origin }));
       setError(failure ?? { message: 'No titles came.' });
       KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', () => open && retry());
     };

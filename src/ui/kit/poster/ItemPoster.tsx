@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
 import type { Item } from '@/core/types';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -17,6 +17,8 @@ export interface PosterProps {
   /** Lies over the picture, and not where there is none. */
   children?: ReactNode;
 }
+
+const PATIENCE_MS = 400;
 
 /** Posters that have been drawn come without a wait, so they need no spinner. */
 const drawn = new Set<string>();
@@ -43,12 +45,23 @@ export function ItemPoster(props: PosterProps) {
       />
       {children}
       <ImpressionPixel item={item} />
-      {loaded === image ? null : (
-        <View style={[StyleSheet.absoluteFill, styles.spinner]}>
-          <Loader size="small" />
-        </View>
-      )}
+      {loaded === image ? null : <Spinner key={image} />}
     </>
+  );
+}
+
+/** Only for a picture that lets the user wait: most come at once, and a page full of spinners holds them up. */
+function Spinner() {
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setDue(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isDue) return null;
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.spinner]}>
+      <Loader size="small" />
+    </View>
   );
 }
 

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { nameOf } from '@/core/nameOf';
 import type { Item } from '@/core/types';
@@ -27,7 +27,6 @@ export interface SelectionItemProps {
 export const SelectionItem = memo(function SelectionItem(props: SelectionItemProps) {
   const { item, isSelected, onPress, onLoad, borderRadius = 4, showTitle = false, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  const [loaded, setLoaded] = useState(false);
   const { width } = StyleSheet.flatten(style) ?? {};
 
   return (
@@ -36,16 +35,13 @@ export const SelectionItem = memo(function SelectionItem(props: SelectionItemPro
       activeOpacity={0.7}
       onPress={() => onPress(item)}
     >
-      <View style={[styles.tile, { borderRadius, backgroundColor: loaded ? undefined : Colors.BLACK_05 }, style]}>
+      <View style={[styles.tile, { borderRadius, backgroundColor: Colors.BLACK_05 }, style]}>
         <ItemDisplayImage
           item={item}
           hideEars
           showTitleOnPlaceholder
           style={[styles.poster, { borderRadius }]}
-          onLoad={() => {
-            setLoaded(true);
-            onLoad?.();
-          }}
+          onLoad={onLoad}
         />
         <View style={[StyleSheet.absoluteFill, styles.outline, { borderRadius }]} />
         {isSelected ? <Overlay {...props} borderRadius={borderRadius} /> : null}
