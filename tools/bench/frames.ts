@@ -111,8 +111,9 @@ async function longestTask(page: Page, work: () => Promise<void>) {
   const session = await page.context().newCDPSession(page);
   const events: TraceEvent[] = [];
   session.on('Tracing.dataCollected', ({ value }) => void events.push(...(value as unknown as TraceEvent[])));
+  // Without one of the ordinary kinds Chromium records them all, which keeps the page busier than the app does.
   await session.send('Tracing.start', {
-    traceConfig: { includedCategories: ['disabled-by-default-devtools.timeline'] },
+    traceConfig: { includedCategories: ['disabled-by-default-devtools.timeline', '__metadata'] },
   });
   await work();
   const ended = new Promise((resolve) => session.once('Tracing.tracingComplete', resolve));
