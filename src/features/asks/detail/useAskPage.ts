@@ -18,6 +18,9 @@ import { useAskShare } from '../useAskShare';
 
 type Params = ScreenProps<'AskDetail'>['route']['params'];
 
+/** The service may place adverts among the suggestions. */
+const isAdvert = (row: object) => (row as { type?: string }).type === 'pixelAdView';
+
 /** "3 Suggestions". */
 const counted = (count: number, word: string) =>
   count ? `${checks.abbreviateNumber(count)} ${word}${count === 1 ? '' : 's'}` : `${word}s`;
@@ -58,7 +61,9 @@ export function useAskPage(
 
   const [{ talk, answers }] = useState(() => ({
     talk: computed(() => askStore.getSuggestionWithCommentsForAsk(ask._id, isPrivate), { equals: isSameTalk }),
-    answers: computed(() => suggestionsOf(ask).filter(({ itemInfo }) => itemInfo), { equals: comparer.shallow }),
+    answers: computed(() => suggestionsOf(ask).filter((row) => row.itemInfo || isAdvert(row)), {
+      equals: comparer.shallow,
+    }),
   }));
   const { comments, totalComments } = talk.get();
   const suggestions = answers.get();
@@ -69,7 +74,10 @@ export function useAskPage(
     isOwn,
     suggestions,
     comments,
-    labels: [counted(suggestions.length, ask.poll ? 'Option' : 'Suggestion'), counted(totalComments, 'Comment')],
+    labels: [
+      counted(suggestions.filter((row) => row.itemInfo).length, ask.poll ? 'Option' : 'Suggestion'),
+      counted(totalComments, 'Comment'),
+    ],
     tellComments: () => void askEvents.viewedAskComments({ ask, origin }),
     ...useAskShare(ask._id, { headerTintColor, headerBackgroundGradient: gradient, origin, composeEvent }),
   };
