@@ -1,10 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Constants } from '@/core/Constants';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { startPicture } from '@/platform/startPicture';
-import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Button } from '@/ui/kit/Button';
 import { useTheme } from '@/ui/theme/useTheme';
 import { loadUserData } from './start/followSession';
@@ -40,13 +38,7 @@ export function LoadingView({ started }: { started: boolean }) {
   return (
     <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>
       <Text style={[TextStyles.semiBold, styles.text, { color: Colors.BLACK }]}>{late ? LATE : text}</Text>
-      <ZephrinLottieView
-        autoPlay
-        loop
-        source={ZephrinLottieConfig.OnboardingLoader}
-        imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
-        style={styles.animation}
-      />
+      <LoaderAnimation />
       <View style={styles.retry}>
         {late ? (
           <Button
@@ -66,7 +58,6 @@ export function LoadingView({ started }: { started: boolean }) {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 24, lineHeight: 28, marginBottom: 40, textAlign: 'center' },
-  animation: { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE },
   retry: { height: 44, marginTop: 32 },
   button: { borderRadius: 46, paddingHorizontal: 24 },
 });

@@ -10,8 +10,7 @@ import { gameSharing } from '@/features/arcade/gameSharing';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
-import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Notice } from '@/ui/kit/Notice';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -76,13 +75,7 @@ function GameScreen({ game, navigation, route }: Props) {
           />
           {state.isLoading && (
             <View role="status" aria-label="Loading" style={styles.loading}>
-              <ZephrinLottieView
-                autoPlay
-                loop
-                source={ZephrinLottieConfig.OnboardingLoader}
-                imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
-                style={styles.loader}
-              />
+              <LoaderAnimation />
             </View>
           )}
           {state.gameState === 'failed' && (
@@ -132,5 +125,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: DefaultColors.WHITE },
   content: { flex: 1 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  loader: { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE },
 });

@@ -4,9 +4,8 @@ import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import type { Ask } from '@/core/types';
 import { ownerIdOf } from '@/records/knownPeople';
 import { session } from '@/session/session';
+import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useWaitingForVesk } from '../live/useWaitingForVesk';
 
@@ -22,13 +21,7 @@ export const AskEmptyView = observer(function AskEmptyView({ ask }: { ask: Ask }
     <View style={styles.own}>
       <View role="status" style={[styles.panel, { backgroundColor: Colors.VESK_BLUE }]}>
         <Text style={[TextStyles.h5, styles.line]}>{veskSaying}</Text>
-        <ZephrinLottieView
-          autoPlay
-          loop
-          source={ZephrinLottieConfig.OnboardingLoader}
-          imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
-          style={styles.loader}
-        />
+        <LoaderAnimation style={styles.loader} />
         <View style={styles.by}>
           <Text style={[TextStyles.small, styles.spaced]}>ENHANCED BY</Text>
           <Image source={ZephrinImages.VeskLogo} alt="Vesk" style={styles.logo} />

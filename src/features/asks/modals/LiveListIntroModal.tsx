@@ -7,8 +7,7 @@ import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { checks } from '@/session/checks';
-import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Avatar } from '@/ui/kit/Avatar';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -58,13 +57,7 @@ export function LiveListIntroModal({ navigation, route }: ScreenProps<'LiveListI
           {`${checks.abbreviateNumber(ratings)} ${ratings === 1 ? 'Rating' : 'Ratings'} From\n`}
           {`${checks.abbreviateNumber(people)} ${people === 1 ? 'Person' : 'People'} So Far!`}
         </Text>
-        <ZephrinLottieView
-          autoPlay
-          loop
-          source={ZephrinLottieConfig.OnboardingLoader}
-          imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
-          style={styles.loader}
-        />
+        <LoaderAnimation style={styles.loader} />
       </View>
     </Layer>
   );

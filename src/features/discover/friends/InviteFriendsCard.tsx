@@ -42,9 +42,11 @@ export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {
         <Image source={ZephrinImages.FriendsGroup} alt="" style={styles.friends} />
         <Image source={ZephrinImages.FriendInviteSparkle} alt="" style={[styles.sparkle, styles.low]} />
       </View>
-      <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.text, white]}>
-        {TITLES[type]}
-      </Text>
+      {TITLES[type] ? (
+        <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.text, white]}>
+          {TITLES[type]}
+        </Text>
+      ) : null}
       <Text style={[TextStyles.defaultWithSize(16), styles.text, white]}>
         When you follow other users and invite your friends, you’ll see their activity in your Friends feed.
       </Text>
@@ -65,7 +67,8 @@ export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {
             {type === 'facebook' ? 'Find Facebook friends' : 'Find friends'}
           </Text>
         </TouchableButton>
-      ) : (
+      ) : null}
+      {type === 'find-email' || type === 'find-phone' ? (
         <Search
           isEmail={type === 'find-email'}
           onFind={(text) =>
@@ -76,7 +79,7 @@ export function InviteFriendsCard({ type, origin = 'UNKNOWN' }: Props) {
             )
           }
         />
-      )}
+      ) : null}
     </Gradient>
   );
 }

@@ -1,5 +1,4 @@
 import { useEffect, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { usePressGuard } from '@/core/pressGuard';
 import { useStable } from '@/core/useStable';
@@ -10,8 +9,7 @@ import { useBack } from '@/nav/useBack';
 import { dialogs } from '@/platform/dialogs';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
-import { useTheme } from '@/ui/theme/useTheme';
-import { GroupNameForm } from './GroupNameForm';
+import { GroupNamePage } from './GroupNamePage';
 import { labelOf } from './labelOf';
 import { nameToBegin } from './nameToBegin';
 
@@ -23,7 +21,6 @@ export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreation
   const [start] = useState(() => nameToBegin(category));
   const [name, setName] = useState(start);
   const [gradient, setGradient] = useState(GRADIENT);
-  const { Colors } = useTheme().Theme;
   useEffect(() => groupEvents.trackDidViewDetailPage('Detail View'), []);
 
   const close = () => closeSelf({ navigation, route });
@@ -59,19 +56,11 @@ export function NewGroupDetail({ navigation, route }: ScreenProps<'GroupCreation
     ),
   );
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      style={{ backgroundColor: Colors.WHITE }}
-      contentContainerStyle={styles.page}
-    >
-      <GroupNameForm
-        {...{ name, start, gradient }}
-        onName={setName}
-        onGradient={setGradient}
-        onDone={() => canGoOn && next()}
-      />
-    </ScrollView>
+    <GroupNamePage
+      {...{ name, start, gradient }}
+      onName={setName}
+      onGradient={setGradient}
+      onDone={() => canGoOn && next()}
+    />
   );
 }
-
-const styles = StyleSheet.create({ page: { paddingVertical: 32 } });

@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { messageOf } from '@/core/messageOf';
 import { usePressGuard } from '@/core/pressGuard';
@@ -11,8 +10,8 @@ import { dialogs } from '@/platform/dialogs';
 import { clubs } from '@/records/tables';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
-import { useTheme } from '@/ui/theme/useTheme';
-import { GRADIENTS, GroupNameForm } from '../create/GroupNameForm';
+import { GRADIENTS } from '../create/GroupNameForm';
+import { GroupNamePage } from '../create/GroupNamePage';
 import { saveGroup } from '../saveGroup';
 
 const HEADER = NavigationHeaders.defaultHeader('Edit Group Details');
@@ -24,7 +23,6 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
   const [name, setName] = useState(start);
   const [gradient, setGradient] = useState(GRADIENTS[club.gradientName ?? ''] ? club.gradientName! : 'orange');
   const [isBusy, setBusy] = useState(false);
-  const { Colors } = useTheme().Theme;
   const canSave = !name || !!name.trim();
 
   const save = usePressGuard(async () => {
@@ -52,21 +50,13 @@ export function GroupCreationScreen({ navigation, route }: ScreenProps<'GroupCre
     ),
   );
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      style={{ backgroundColor: Colors.WHITE }}
-      contentContainerStyle={styles.page}
-    >
-      <GroupNameForm
-        {...{ name, start, gradient }}
-        onName={setName}
-        onGradient={setGradient}
-        onDone={() => canSave && save()}
-      />
-    </ScrollView>
+    <GroupNamePage
+      {...{ name, start, gradient }}
+      onName={setName}
+      onGradient={setGradient}
+      onDone={() => canSave && save()}
+    />
   );
 }
 
 export default Object.assign(GroupCreationScreen, { navigationOptions: HEADER });
-
-const styles = StyleSheet.create({ page: { paddingVertical: 32 } });

@@ -5,9 +5,8 @@ import { getFullName } from '@/core/personNames';
 import type { Club } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { session } from '@/session/session';
+import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
 import { Avatar } from '@/ui/kit/Avatar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -104,13 +103,7 @@ export function WaitingPage({ group, waiting, done, failed, invitation, work }: 
           </TouchableButton>
         </>
       ) : (
-        <ZephrinLottieView
-          autoPlay
-          loop
-          source={ZephrinLottieConfig.OnboardingLoader}
-          imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
-          style={styles.loader}
-        />
+        <LoaderAnimation style={styles.loader} />
       )}
     </ScrollView>
   );

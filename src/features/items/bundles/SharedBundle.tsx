@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { feedEvents } from '@/analytics/events/feeds';
 import { ItemService } from '@/api/ItemService';
 import { CategoryHelper } from '@/core/CategoryHelper';
-import { Constants } from '@/core/Constants';
 import { identity } from '@/core/items/identity';
 import { wholeFeed } from '@/core/PagedFeed';
 import type { Item, User } from '@/core/types';
@@ -13,8 +12,7 @@ import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
 import { windowEdges } from '@/platform/WindowEdges';
-import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { PagedList } from '@/ui/kit/PagedList';
@@ -72,13 +70,7 @@ export function SharedBundle({ navigation, route }: ScreenProps<'SharedBundle'>)
   if (!bundle) {
     return (
       <View role="status" aria-label="Loading" style={[styles.loading, { backgroundColor: Colors.WHITE }]}>
-        <ZephrinLottieView
-          autoPlay
-          loop
-          source={ZephrinLottieConfig.OnboardingLoader}
-          imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
-          style={{ width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE }}
-        />
+        <LoaderAnimation />
       </View>
     );
   }

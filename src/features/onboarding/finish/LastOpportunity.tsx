@@ -1,13 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { track } from '@/core/analytics';
-import { Constants } from '@/core/Constants';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
-import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { useTheme } from '@/ui/theme/useTheme';
 import { unlockedNames } from '../categories';
 import { setUpFlow } from '../setUpFlow';
@@ -37,13 +35,7 @@ export function LastOpportunity({ route }: ScreenProps<'LastOpportunity'>) {
 
   return (
     <View role="status" aria-label="Loading" style={[styles.page, { backgroundColor: Colors.WHITE }]}>
-      <ZephrinLottieView
-        autoPlay
-        loop
-        source={ZephrinLottieConfig.OnboardingLoader}
-        imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
-        style={styles.animation}
-      />
+      <LoaderAnimation />
     </View>
   );
 }
@@ -53,5 +45,4 @@ export default LastOpportunity;
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  animation: { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE },
 });

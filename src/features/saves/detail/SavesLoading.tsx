@@ -1,11 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Constants } from '@/core/Constants';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
-import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Notice } from '@/ui/kit/Notice';
 
 /** Stands in for the user's items until all are there, and offers to ask again when they did not come. */
@@ -26,13 +24,7 @@ export const SavesLoading = observer(function SavesLoading() {
         <Notice text="Your items could not be loaded." action="Try again" onPress={() => void load()} />
       ) : (
         <View role="status" aria-label="Loading">
-          <ZephrinLottieView
-            autoPlay
-            loop
-            source={ZephrinLottieConfig.OnboardingLoader}
-            imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
-            style={{ width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE }}
-          />
+          <LoaderAnimation />
         </View>
       )}
     </View>

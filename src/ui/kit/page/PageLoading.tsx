@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
-import { ZephrinLottieConfig } from '@/ui/art/ZephrinLottieConfig';
-import { ZephrinLottieView } from '@/ui/art/ZephrinLottieView';
+import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { useTheme } from '@/ui/theme/useTheme';
 import { NavigationHeaders } from '../NavigationHeaders';
 import { Notice } from '../Notice';
@@ -36,13 +35,7 @@ export function PageLoading({ title, trouble, onRetry, onBack, children }: Props
         </View>
       ) : (
         <View role="status" aria-label="Loading">
-          <ZephrinLottieView
-            autoPlay
-            loop
-            source={ZephrinLottieConfig.OnboardingLoader}
-            imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
-            style={{ width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE }}
-          />
+          <LoaderAnimation />
         </View>
       )}
       <View style={styles.back}>{NavigationHeaders.backIcon(onBack)}</View>

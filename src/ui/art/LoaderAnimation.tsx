@@ -1,0 +1,17 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Constants } from '@/core/Constants';
+import { ZephrinLottieConfig } from './ZephrinLottieConfig';
+import { ZephrinLottieView } from './ZephrinLottieView';
+
+const SIZE = { width: Constants.LOADER_SIDE, height: Constants.LOADER_SIDE };
+
+/** Moves for as long as something is awaited. */
+export const LoaderAnimation = ({ style = SIZE }: { style?: StyleProp<ViewStyle> }) => (
+  <ZephrinLottieView
+    autoPlay
+    loop
+    source={ZephrinLottieConfig.OnboardingLoader}
+    imageAssetsFolder={ZephrinLottieConfig.OnboardingLoaderAssets}
+    style={style}
+  />
+);
