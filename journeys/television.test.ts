@@ -47,9 +47,7 @@ test('a television is let in by its code, and shows within a second what the pho
     .first()
     .click();
   await shown.waitFor({ timeout: 1000 });
-  await button(page, /Want to Watch/)
-    .first()
-    .click();
+  await button(page, 'Choose lists').first().click();
   await page.getByRole('radio', { name: 'Now Watching' }).click();
   await page.getByRole('dialog').last().getByRole('button', { name: 'Save', exact: true }).click();
   await shown.waitFor({ state: 'detached', timeout: 1000 });
