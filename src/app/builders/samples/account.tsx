@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { OnboardingEvent } from '@/core/models/OnboardingEvent';
-import { CoverFan } from '@/features/account/components/CoverFan';
-import { WarmPage } from '@/features/account/components/WarmPage';
 import { OnboardingProgressBar } from '@/features/onboarding/components/OnboardingProgressBar';
 import { PrivateGroupSettingsWalkthrough, TodayCardWalkthrough } from '@/features/onboarding/tips/walkthroughSteps';
 import { overlays } from '@/nav/overlays';
@@ -10,7 +8,6 @@ import { walkthrough } from '@/platform/walkthrough';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
 import { STAGES } from '@/session/stages/stages';
 import { Glyph } from '@/ui/icons/Glyph';
-import { PillButton } from '@/ui/kit/PillButton';
 import { Openers } from '../Openers';
 import type { Samples } from '../Section';
 
@@ -20,13 +17,6 @@ const { CLUB_EVENTS, ONBOARDING_EVENTS } = Constants;
 export const account: Samples = {
   OnboardingProgressBar: () => (
     <OnboardingProgressBar currentStep={2} totalSteps={3} completePercentage={66} progressText="Connecting your TV" />
-  ),
-  'WarmPage, CoverFan': () => (
-    <View style={styles.page}>
-      <WarmPage actions={<PillButton text="Next" />}>
-        <CoverFan />
-      </WarmPage>
-    </View>
   ),
   'InAppMessageModal, EditUsernameModal, DeleteAccountConfirmationModal': () => (
     <Openers
@@ -65,6 +55,5 @@ export const account: Samples = {
 };
 
 const styles = StyleSheet.create({
-  page: { height: 420 },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
 });
