@@ -2,6 +2,7 @@ import { marketingProfile } from '@/analytics/marketingProfile';
 import { pushRetentionEvents } from '@/analytics/retention';
 import { telemetry } from '@/analytics/telemetry';
 import { userIdentity } from '@/analytics/userIdentity';
+import { attributionLinks } from '@/app/start/attributionLinks';
 import { following } from '@/features/people/following';
 import { invitationLinks } from '@/features/people/invitationLinks';
 import { referrals } from '@/features/people/referrals';
@@ -24,5 +25,6 @@ export const GlobalUtils = {
   ...videoCache,
   ...invitationLinks,
   ...installData,
+  ...attributionLinks,
   ...referrals,
 };

@@ -1,4 +1,4 @@
-import { setPeopleProperties, setSuperProperties, track } from '@/core/analytics';
+import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import type { User } from '@/core/types';
@@ -47,9 +47,7 @@ export const accountEvents = members({
     setTimeout(() => {
       if (sameSession()) telemetry.trackBrazeEvent('Registered', { Mechanism: mechanism });
     }, KNOWN_MS);
-    const version = { 'Registration App Version': deviceInfo.version() };
-    setSuperProperties(version);
-    setPeopleProperties(version);
+    telemetry.setMixpanelCommonProperty({ 'Registration App Version': deviceInfo.version() });
     if (running.useTVOnboardingFlow) accountEvents.onboardedFromTV();
     CacheManager.setItem(Constants.REGISTERED_MECHANISM, mechanism);
     if (Device.isAndroid()) accountEvents.setupPostRegistrationTrackingIfNeeded();

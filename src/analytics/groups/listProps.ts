@@ -24,7 +24,7 @@ export interface TrackedList {
 
 /** Lists by publishers, and by well-known people who have no page of their own, go by names of their own. */
 export function listOwnerType({ owner }: TrackedList) {
-  if (typeof owner !== 'object') return null;
+  if (!owner || typeof owner !== 'object') return null;
   if (owner.status === 'PUBLISHER') return 'Publisher List';
   return owner.status === 'VIP' && (owner as { hidden?: boolean }).hidden ? 'VIP List' : null;
 }

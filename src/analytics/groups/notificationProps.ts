@@ -15,11 +15,12 @@ function alertOf(note: Fields, data?: Fields): Fields {
   return aps ?? others.map(record).find(Boolean) ?? {};
 }
 
+const isFromBraze = (note: Fields) => has('ab', record(note.data), record(note._data)) || has('_ab', note);
+
 function sourceOf(note: Fields, alert: Fields, serverSent: boolean) {
-  const [data, raw] = [record(note.data), record(note._data)];
   if (alert.isLocal || note.isLocal) return 'Local';
-  if (has('lp_occurrence_id', note, data, raw)) return 'Leanplum';
-  if (has('ab', data, raw) || has('_ab', note)) return 'Braze';
+  if (has('lp_occurrence_id', note, record(note.data), record(note._data))) return 'Leanplum';
+  if (isFromBraze(note)) return 'Braze';
   return serverSent ? 'Server' : 'Unknown';
 }
 
@@ -28,7 +29,7 @@ function wordsOf(note: Fields, alert: Fields, source: string): [title: unknown, 
   if (title || body) return [title, body];
   const message = record(alert.message);
   if (source === 'Local') return [message?.title, message?.body];
-  if (source === 'Braze') return [alert.t ?? note.t ?? note._alert, alert.a ?? note.a];
+  if (isFromBraze(note)) return [alert.t ?? note.t ?? note._alert, alert.a ?? note.a];
   return [source === 'Leanplum' ? note._alert : title, body];
 }
 

@@ -49,7 +49,7 @@ export function discussionProps(discussion?: TrackedDiscussion | null) {
     ...ownProps(),
     'Discussion Title': text,
     'Discussion Id': _id,
-    ...(typeof owner === 'object' && { 'Author Handle': owner.handle, 'Author ID': owner._id }),
+    ...(owner && typeof owner === 'object' && { 'Author Handle': owner.handle, 'Author ID': owner._id }),
     ...groupPostedTo(club),
   };
 }

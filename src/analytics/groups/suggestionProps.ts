@@ -5,7 +5,7 @@ import { ownProps } from './userProps';
 export function suggestionProps({ parentAsk }: Suggestion) {
   if (typeof parentAsk !== 'object' || !parentAsk?._id) return { ...ownProps(), 'Ask Id': parentAsk };
   const { _id, askText, owner } = parentAsk;
-  const author = typeof owner === 'object' ? owner : ({ _id: owner } as Partial<User>);
+  const author = owner && typeof owner === 'object' ? owner : ({ _id: owner } as Partial<User>);
   return {
     ...ownProps(),
     'Ask Title': askText,

@@ -2,11 +2,14 @@ import { telemetry } from '@/analytics/telemetry';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import { Device } from '@/core/Device';
 import { invitationLinks } from '@/features/people/invitationLinks';
 import { appLinks } from '@/nav/links/appLinks';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { attribution } from '@/platform/analytics';
+import { settings } from '@/platform/settings';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { checks } from '@/session/checks';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
 import { storedSession } from '@/session/storedSession';
@@ -53,7 +56,7 @@ async function followFromSite(link: string) {
 }
 
 /** Notes on the user's record what brought them here, where that says nothing yet. */
-export function setPostRegistrationAttribution() {
+function setPostRegistrationAttribution() {
   const record = running.appsflyerAttribution;
   if (!session.signedIn || !record || session.user.mediaSource) return;
   const mediaSource = isPaid(record) ? textOf(record.media_source) : ORGANIC;
@@ -108,15 +111,22 @@ function onAppOpen(answer: Answer) {
   track('AppsFlyer Deeplink Attribution', { deeplink_url: link, campaign, media_source, adset });
 }
 
-let listening = false;
+/** The attribution service, which knows the links that led here. */
+export const attributionLinks = {
+  async initAppsFlyer(isAllowed: boolean, done?: () => void) {
+    await attribution.init(isAllowed, {
+      devKey: settings.APPSFLYER_DEV_KEY,
+      isDebug: checks.isDebug(),
+      ...(!Device.isAndroid() && { appId: Constants.APPLE_APP_ID }),
+    });
+    done?.();
+  },
 
-/** Hears from the attribution service which links led here. Listens once for the life of the process. */
-export function followAttributionLinks() {
-  if (listening) return;
-  listening = true;
-  attribution.onInstall(onInstall);
-  attribution.onAppOpen(onAppOpen);
-}
+  // Each hears once, however often it is asked to.
+  appsFlyerOnInstallConversion: () => void attribution.onInstall(onInstall),
+  appsFlyerOnAppOpenAttribution: () => void attribution.onAppOpen(onAppOpen),
+  setPostRegistrationAttribution,
+};
 
 /**
  * In a browser the page's own address tells what led here. For somebody who is not signed in that is what an install is

@@ -13,7 +13,7 @@ import { accountState } from '@/session/accountState';
 import { videoCache } from '@/session/cache/videoCache';
 import { rootNavigation } from '../nav/RootNavigation';
 import { NotificationManager } from '../push/NotificationManager';
-import { setPostRegistrationAttribution } from './attributionLinks';
+import { attributionLinks } from './attributionLinks';
 import { setupTrackingDependentManagers } from './setUps';
 
 /** The few calls that go upwards, from lower layers to higher ones, are joined here and in `connectRest`, nowhere else. */
@@ -38,7 +38,7 @@ export function connect() {
 
   Object.assign(aboveAnalytics, {
     setupTrackingDependentManagers: (done) => void setupTrackingDependentManagers(done).catch(KVLogger.logError),
-    setPostRegistrationAttribution,
+    setPostRegistrationAttribution: attributionLinks.setPostRegistrationAttribution,
   } satisfies typeof aboveAnalytics);
 
   Object.assign(aboveServices, {

@@ -1,7 +1,5 @@
 import { pushRetentionEvents } from '@/analytics/retention';
 import { UserService } from '@/api/UserService';
-import { Constants } from '@/core/Constants';
-import { Device } from '@/core/Device';
 import { KVLogger } from '@/core/KVLogger';
 import { ABTestingManager } from '@/features/account/ABTestingManager';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
@@ -9,14 +7,12 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
-import { attribution, screens } from '@/platform/analytics';
-import { settings } from '@/platform/settings';
+import { screens } from '@/platform/analytics';
 import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { NotificationManager } from '../push/NotificationManager';
-import { followAttributionLinks, followOpening } from './attributionLinks';
+import { attributionLinks, followOpening } from './attributionLinks';
 import { startProductAnalytics } from './productAnalytics';
 import { refreshToken } from './refreshToken';
 import { trackingPermission } from './trackingPermission';
@@ -30,13 +26,9 @@ export interface SetUp {
 /** Starts what needs the user's word on tracking. */
 export async function setupTrackingDependentManagers(callback?: () => void) {
   const allowed = await trackingPermission.settle().catch(() => false);
-  followAttributionLinks();
-  await attribution.init(allowed, {
-    devKey: settings.APPSFLYER_DEV_KEY,
-    isDebug: checks.isDebug(),
-    ...(!Device.isAndroid() && { appId: Constants.APPLE_APP_ID }),
-  });
-  callback?.();
+  attributionLinks.appsFlyerOnInstallConversion();
+  attributionLinks.appsFlyerOnAppOpenAttribution();
+  await attributionLinks.initAppsFlyer(allowed, callback);
   if (session.signedIn) pushRetentionEvents(session.user);
 }
 
