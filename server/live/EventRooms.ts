@@ -18,6 +18,13 @@ export function leaveEvent(service: Service, event: EventRecord, userId: string)
   service.hub.push(roomOf(event), 'memberLeft', memberView(service.world, member));
 }
 
+/** Takes somebody out who may not be there any more: the app closes the room and says why. */
+export function sendOut(service: Service, event: EventRecord, userId: string) {
+  service.hub.push(roomOf(event), 'youAreBlocked', { userId }, [userId]);
+  leaveEvent(service, event, userId);
+  service.hub.expel(roomOf(event), userId);
+}
+
 /** Ends an event for everybody in it. */
 export function endEvent(service: Service, event: EventRecord) {
   Object.assign(event, { live: false, ended: true });

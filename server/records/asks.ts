@@ -3,7 +3,7 @@ import { belongs } from '../catalogue/categories';
 import type { AskRecord, SuggestionRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { clubCard, mayEnter } from './clubs';
+import { clubCard, isOutside, mayEnter } from './clubs';
 import { threadOf } from './comments';
 import { anyItem } from './items';
 import { card, cards, mayLook } from './users';
@@ -55,6 +55,7 @@ export function askView(world: World, ask: AskRecord) {
 }
 
 export function maySeeAsk(world: World, ask: AskRecord, viewer: UserRecord) {
+  if (isOutside(world, ask.club, viewer)) return false;
   if (ask.owner === viewer._id) return true;
   const owner = world.users.get(ask.owner);
   if (!owner || !mayLook(viewer, owner)) return false;

@@ -27,6 +27,12 @@ export function mayEnter(world: World, id: string, viewer: UserRecord) {
   return Boolean(club && !club.archived && (!club.isPrivate || isMember(club, viewer._id)));
 }
 
+/** Whether somebody is outside a private group. What stands there is out of their reach, even what they wrote themselves. */
+export function isOutside(world: World, id: string | undefined, viewer: UserRecord) {
+  const club = world.clubs.get(id ?? '');
+  return Boolean(club?.isPrivate && !isMember(club, viewer._id));
+}
+
 /** A group; to somebody who may not enter it, only what an invitation shows. */
 export function clubView(world: World, club: ClubRecord, viewer: UserRecord, withMembers = true) {
   const { members, invited: _, left: __, removed: ___, ...rest } = club;

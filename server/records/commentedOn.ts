@@ -52,6 +52,22 @@ export function commentedOn(world: World, kind: Commented, id: string, viewer: U
   }
 }
 
+/** The group in which a thing stands, whoever asks. */
+export function groupOf(world: World, kind: string, id: string): string | undefined {
+  const { lists, asks, suggestions, discussions, comments, items, posts, events } = world;
+  switch (kind) {
+    case 'suggestion':
+      return asks.get(suggestions.get(id)?.parentAsk ?? '')?.club;
+    case 'reply':
+    case 'comment': {
+      const comment = comments.get(id);
+      return comment && (lists.get(comment.listId ?? '')?.club ?? groupOf(world, comment.commentType, comment.on));
+    }
+    default:
+      return [lists, asks, discussions, posts, events, items].map((table) => table.get(id)?.club).find(Boolean);
+  }
+}
+
 /** The same for a comment itself: who sees what it is on, sees it too. */
 export function seenComment(world: World, comment: CommentRecord, viewer: UserRecord): Subject | undefined {
   const about = comment.listId

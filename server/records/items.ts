@@ -1,9 +1,10 @@
 import { catalogue } from '../catalogue/catalogue';
 import { categoriesOf } from '../catalogue/categories';
-import type { CatalogueItem, ItemRecord } from '../data/types';
+import type { CatalogueItem, ItemRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { card } from './users';
+import { mayEnter } from './clubs';
+import { card, mayLook } from './users';
 
 const catalogueItem = (record: ItemRecord) =>
   catalogue.find(record.categories[0] ?? '', record.thirdPartyId ?? '')?.item;
@@ -21,6 +22,13 @@ export const postView = (world: World, record: ItemRecord) => ({
   ...itemView(record),
   sourceUser: card(world, record.userId),
 });
+
+/** Whether somebody may see what a user did with an item. One that was made for a group is that group's. */
+export function maySeeItem(world: World, item: ItemRecord, viewer: UserRecord) {
+  const owner = world.users.get(item.userId);
+  if (!owner || owner === viewer) return owner === viewer;
+  return !owner.deleted && mayLook(viewer, owner) && (!item.club || mayEnter(world, item.club, viewer));
+}
 
 export const itemsOf = (world: World, userId: string) => world.items.where((item) => item.userId === userId);
 

@@ -1,7 +1,7 @@
 import type { ListRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { clubCard, mayEnter } from './clubs';
+import { clubCard, isOutside, mayEnter } from './clubs';
 import { commentView, threadOf } from './comments';
 import { anyItem, recordsOf } from './items';
 import { card, cards, mayLook } from './users';
@@ -68,7 +68,7 @@ export const listInFeed = (world: World, list: ListRecord) => ({
 });
 
 export function maySeeList(world: World, list: ListRecord, viewer: UserRecord) {
-  if (list.archived || list.excludedUsers.includes(viewer._id)) return false;
+  if (list.archived || list.excludedUsers.includes(viewer._id) || isOutside(world, list.club, viewer)) return false;
   if (list.owner === viewer._id || list.appCollaborators.includes(viewer._id)) return true;
   const owner = world.users.get(list.owner);
   if (!owner || !mayLook(viewer, owner)) return false;

@@ -4,7 +4,8 @@ import type { World } from '../data/World';
 import { itemSource } from '../feeds/activity';
 import { askView, suggestionView } from './asks';
 import { clubPostView } from './clubPosts';
-import { clubCard } from './clubs';
+import { clubCard, isOutside } from './clubs';
+import { groupOf } from './commentedOn';
 import { commentView } from './comments';
 import { discussionView } from './discussions';
 import { eventView } from './events';
@@ -65,6 +66,14 @@ export const messageView = (world: World, { about, club, meta, ...message }: Mes
       ? look(world, about)
       : Object.fromEntries(Object.entries(about).map(([name, one]) => [name, look(world, one)])),
 });
+
+/** Whether a message is about nothing in a private group that its reader has left since. */
+export const isOpenStill = (world: World, { about, targetUser }: MessageRecord) =>
+  Object.values(typeof about === 'string' ? [about] : about).every((one) => {
+    const [kind = '', id = ''] = one.split('/');
+    const reader = world.users.get(targetUser);
+    return reader && !isOutside(world, groupOf(world, kind, id), reader);
+  });
 
 type News = Pick<MessageRecord, 'action' | 'about' | 'additionalContent' | 'club' | 'meta'> & {
   from: string;

@@ -44,6 +44,10 @@ const OWN_ONLY = new Set([
   'contactsByEmail',
   'referralSignups',
   'mediaSource',
+  // Whoever knows a private group and one of its members could pass for invited.
+  'clubs',
+  'disabledClubNotifications',
+  'followedLists',
 ]);
 
 /** A person as lists, cards and comments show one. */

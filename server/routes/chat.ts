@@ -59,6 +59,7 @@ function write(call: Call, thread: ThreadRecord, sent: Fields) {
 function ownMessage(call: Call) {
   const message = call.service.world.chats.get(call.params.messageId ?? '');
   if (message?.author !== me(call)._id) throw new Problem('This message is not yours.');
+  found(call, message.chatThread);
   return message;
 }
 

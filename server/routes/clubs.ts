@@ -6,12 +6,14 @@ import { activity, shown } from '../feeds/activity';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { checked, ids, list, needed, record, text } from '../http/read';
+import { endEvent, sendOut } from '../live/EventRooms';
 import { clubView, enterClub, findClub, isMember } from '../records/clubs';
 import { postView } from '../records/items';
 import { notify } from '../records/messages';
 import { keepNote } from '../records/notes';
 import { page } from '../records/pages';
 import { cards } from '../records/users';
+import { roomOfAsk } from './liveAsks';
 
 const found = (call: Call) => findClub(call.service.world, call.params.clubId ?? '');
 const entered = (call: Call) => enterClub(call.service.world, call.params.clubId ?? '', me(call));
@@ -63,11 +65,19 @@ function join(call: Call) {
   return answer(call, club);
 }
 
+/** Whoever is in a private group no more hears nothing of it on pages that are still open. */
+function closeRooms({ service }: Call, club: ClubRecord, userId: string) {
+  const { world, hub } = service;
+  for (const event of world.events.where((one) => one.club === club._id)) sendOut(service, event, userId);
+  for (const ask of world.asks.where((one) => one.club === club._id)) hub.expel(roomOfAsk(ask._id), userId);
+}
+
 function remove(call: Call, club: ClubRecord, userId: string) {
   if (club.owner === userId) throw new Problem('The owner cannot leave the group.');
   club.members = club.members.filter((id) => id !== userId);
   const user = call.service.world.users.get(userId);
   if (user) user.clubs = user.clubs.filter((id) => id !== club._id);
+  if (club.isPrivate) closeRooms(call, club, userId);
   return answer(call, club);
 }
 
@@ -203,7 +213,12 @@ export const clubs: Routes = {
   },
   'POST groupCreationPathV2': create,
   'PUT groupEdit': (call) => answer(call, Object.assign(owned(call), checked(call.body.club, WRITABLE))),
-  'DELETE groupDeletionPath': (call) => answer(call, Object.assign(owned(call), { archived: true })),
+  'DELETE groupDeletionPath': (call) => {
+    const club = Object.assign(owned(call), { archived: true });
+    for (const event of call.service.world.events.where((one) => one.club === club._id && one.live))
+      endEvent(call.service, event);
+    return answer(call, club);
+  },
   'POST groupCreationInviteContacts': invite('contacts'),
   'POST groupInviteFollowers': invite('followers'),
   'PUT userEnableNotifications': notifications(true),

@@ -5,7 +5,8 @@ import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
 import { suggestionView } from '../records/asks';
 import { reviewInClub } from '../records/clubPostWrites';
-import { commentedOn, seenComment } from '../records/commentedOn';
+import { isOutside } from '../records/clubs';
+import { commentedOn, groupOf, seenComment } from '../records/commentedOn';
 import { commentView, threadOf } from '../records/comments';
 import { findList } from '../records/lists';
 import { notify, tellMentioned } from '../records/messages';
@@ -17,8 +18,8 @@ const answer = (call: Call, comment: CommentRecord) => ({ comment: commentView(c
 function found(call: Call, id = call.params.commentId) {
   const { world } = call.service;
   const comment = world.comments.get(id ?? '');
-  if (!comment || !(comment.author === me(call)._id || seenComment(world, comment, me(call))))
-    throw new Problem('This comment does not exist.');
+  const isOwn = comment?.author === me(call)._id && !isOutside(world, groupOf(world, 'comment', comment._id), me(call));
+  if (!comment || !(isOwn || seenComment(world, comment, me(call)))) throw new Problem('This comment does not exist.');
   return comment;
 }
 

@@ -2,7 +2,7 @@ import type { EventMember, EventRecord } from '../data/liveTypes';
 import { type Call, me, type Routes } from '../http/Call';
 import { CODES, Problem } from '../http/Problem';
 import { count, ids, idOf, record, text } from '../http/read';
-import { endEvent, leaveEvent } from '../live/EventRooms';
+import { endEvent, leaveEvent, sendOut } from '../live/EventRooms';
 import { enterEvent, eventView, findEvent, isHost, isInRoom, memberOf, memberView, roomOf } from '../records/events';
 import { notify } from '../records/messages';
 import { card } from '../records/users';
@@ -69,11 +69,7 @@ function update(call: Call) {
   if (typeof sent.isBlocked === 'boolean') member.isBlocked = sent.isBlocked;
   const changed = changeOf(member);
   tell(call, event, 'roleUpdated', changed);
-  if (sent.isBlocked === true) {
-    tell(call, event, 'youAreBlocked', { userId: user }, [user]);
-    leaveEvent(call.service, event, user);
-    call.service.hub.expel(roomOf(event), user);
-  }
+  if (sent.isBlocked === true) sendOut(call.service, event, user);
   return { member: changed };
 }
 

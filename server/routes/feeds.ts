@@ -1,14 +1,16 @@
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
+import type { ClubRecord } from '../data/types';
 import { activity, type Entry, isFor, ofCategory, posts, shown } from '../feeds/activity';
 import { betweenFriends } from '../feeds/betweenFriends';
 import { friendsActivity } from '../feeds/friends';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { count, texts } from '../http/read';
 import { asksOf } from '../records/asks';
+import { clubView } from '../records/clubs';
 import { itemsOf, postView } from '../records/items';
 import { listView, maySeeList } from '../records/lists';
-import { messageView } from '../records/messages';
+import { isOpenStill, messageView } from '../records/messages';
 import { page } from '../records/pages';
 import { checkLook, findUser } from '../records/users';
 import { COMPANION, KORVANTA } from '../seed/official';
@@ -95,13 +97,16 @@ export const feeds: Routes = {
   },
   'GET communityJoinGroupPath': (call) => {
     const { _id } = me(call);
-    const open = call.service.world.clubs.where(
+    const { world } = call.service;
+    const open = world.clubs.where(
       (club) =>
+        !club.archived &&
         belongs([club.category], call.params.category) &&
         club.invited.some(({ user }) => user === _id) &&
         !club.members.includes(_id),
     );
-    return { groups: open.map((club) => ({ club, invitedBy: club.invited.find(({ user }) => user === _id)?.by })) };
+    const by = (club: ClubRecord) => club.invited.find(({ user }) => user === _id)?.by;
+    return { groups: open.map((club) => ({ club: clubView(world, club, me(call), false), invitedBy: by(club) })) };
   },
   'GET discoveryFeeds': (call) =>
     feedPage(call, posts(call.service.world, me(call)), call.query.itemsBefore, call.query.max, 20),
@@ -150,7 +155,7 @@ export const feeds: Routes = {
   'GET inboxPath': (call) => {
     const { world } = call.service;
     const { _id } = self(call);
-    const own = world.messages.where((message) => message.targetUser === _id);
+    const own = world.messages.where((message) => message.targetUser === _id && isOpenStill(world, message));
     const { rows, next } = page(own, (message) => message.lastUpdateDate, call.query.feedBefore, 20, 20);
     return {
       messages: rows.map((message) => messageView(world, message)),

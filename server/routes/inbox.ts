@@ -1,11 +1,13 @@
 import type { MessageRecord } from '../data/types';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { messageView, notify } from '../records/messages';
+import { isOpenStill, messageView, notify } from '../records/messages';
 
 function own(call: Call): MessageRecord {
-  const message = call.service.world.messages.get(call.params.messageId ?? '');
-  if (message?.targetUser !== me(call)._id) throw new Problem('This message does not exist.');
+  const { world } = call.service;
+  const message = world.messages.get(call.params.messageId ?? '');
+  if (message?.targetUser !== me(call)._id || !isOpenStill(world, message))
+    throw new Problem('This message does not exist.');
   return message;
 }
 

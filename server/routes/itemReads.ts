@@ -6,10 +6,10 @@ import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { count, ids } from '../http/read';
 import { commentView } from '../records/comments';
-import { anyItem, hasReview, itemView, ownRecord, postView, recordsOf } from '../records/items';
+import { anyItem, hasReview, itemView, maySeeItem, ownRecord, postView, recordsOf } from '../records/items';
 import { listView, maySeeList, newestFirst } from '../records/lists';
 import { ownReview } from '../records/sharePictures';
-import { card, cards, findUser, mayLook } from '../records/users';
+import { card, cards, findUser } from '../records/users';
 
 const title = ({ params, service }: Call) => {
   const { category = '', thirdPartyId = '' } = params;
@@ -20,11 +20,8 @@ const title = ({ params, service }: Call) => {
 /** Everybody's records of the title, of people whose posts the user may see. */
 function records(call: Call): ItemRecord[] {
   const { world } = call.service;
-  const seen = (item: ItemRecord) => {
-    const owner = world.users.get(item.userId);
-    return owner && !owner.deleted && mayLook(me(call), owner);
-  };
-  return newestFirst(recordsOf(world, call.params.category ?? '', call.params.thirdPartyId ?? '').filter(seen));
+  const all = recordsOf(world, call.params.category ?? '', call.params.thirdPartyId ?? '');
+  return newestFirst(all.filter((item) => maySeeItem(world, item, me(call))));
 }
 
 function reviews(call: Call, from: (item: ItemRecord) => boolean) {
@@ -65,11 +62,10 @@ function fullItem(call: Call) {
 }
 
 const recordBy = (call: Call, userId: string) => {
-  const owner = findUser(call.service.world, userId);
-  const item = mayLook(me(call), owner)
-    ? ownRecord(call.service.world, owner._id, call.params.category ?? '', call.params.thirdPartyId ?? '')
-    : undefined;
-  return { item: item ? postView(call.service.world, item) : null };
+  const { world } = call.service;
+  const { category = '', thirdPartyId = '' } = call.params;
+  const item = ownRecord(world, findUser(world, userId)._id, category, thirdPartyId);
+  return { item: item && maySeeItem(world, item, me(call)) ? postView(world, item) : null };
 };
 
 const cast = (call: Call) => {
@@ -124,12 +120,14 @@ export const itemReads: Routes = {
     const { world } = call.service;
     const record = world.items.get(call.params.itemId ?? '');
     const item = record ? itemSource(world, record) : anyItem(world, call.params.itemId ?? '');
-    if (!item || (record && !mayLook(me(call), findUser(world, record.userId))))
-      throw new Problem('This item does not exist.');
+    if (!item || (record && !maySeeItem(world, record, me(call)))) throw new Problem('This item does not exist.');
     return { item };
   },
   'GET customItemDetailsPath': (call) => {
-    const found = call.service.world.items.first((item) => String(item.thirdPartyId) === call.params.thirdPartyId);
+    const { world } = call.service;
+    const found = world.items.first(
+      (item) => String(item.thirdPartyId) === call.params.thirdPartyId && maySeeItem(world, item, me(call)),
+    );
     if (!found) throw new Problem('This item does not exist.');
     return { item: itemView(found) };
   },

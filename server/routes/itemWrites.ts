@@ -3,7 +3,7 @@ import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
-import { itemView, ownItem } from '../records/items';
+import { itemView, maySeeItem, ownItem } from '../records/items';
 import { change, keepItem, ownOrNew } from '../records/itemWrites';
 import { putInList, takeFromList } from '../records/listItems';
 import { ownList } from '../records/lists';
@@ -59,7 +59,7 @@ const clear = (rating: boolean, review: boolean) => (call: Call) => {
 const like = (on: boolean) => (call: Call) => {
   const { world } = call.service;
   const item = world.items.get(call.params.itemId ?? '');
-  if (!item) throw new Problem('This post does not exist.');
+  if (!item || !maySeeItem(world, item, me(call))) throw new Problem('This post does not exist.');
   const { _id } = me(call);
   if (on && !item.likes.includes(_id))
     notify(world, { from: _id, to: item.userId, action: 'item.LIKE_ITEM', about: `item/${item._id}` });

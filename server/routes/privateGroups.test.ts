@@ -1,0 +1,131 @@
+import { once } from 'node:events';
+import { WebSocket } from 'ws';
+import { sharedRoutes } from '@/api/routes/sharedRoutes';
+import { signedInFamilies } from '.';
+import { as, start, stopAll, type TestClient } from '../testClient';
+import { ownAccount } from './ownAccount';
+
+afterEach(stopAll);
+
+const SECRET = 'quokka';
+const comment = { comment: { comment: `${SECRET} said` } };
+
+/** Members say something in every place of a private group. Gives the ids of it all, under the names that routes use. */
+async function talk(ann: TestClient, ben: TestClient, club: string) {
+  const add = async (by: TestClient, path: string, body: object) => {
+    const answer = await by.post(path, body);
+    expect(answer.error).toBeUndefined();
+    return Object.values(answer)[0]._id as string;
+  };
+  const title = { title: `${SECRET} book`, categories: ['Books'], thirdPartyId: 'made-up' };
+  const itemId = await add(ann, '/api/items/create/v2', { item: { ...title, club } });
+  await add(ann, `/api/comments/${itemId}`, { comment: { ...comment.comment, club } });
+  const [post] = (await ann.get(`/api/clubs/${club}/feed/posts?`)).result.feed;
+  const discussionId = await add(ben, '/api/discussions/create', { discussion: { text: `${SECRET}?`, club } });
+  const askId = await add(ben, '/api/asks', { ask: { askText: `${SECRET}?`, categories: ['Books'], club } });
+  const listId = await add(ben, '/api/lists', { list: { title: SECRET, categories: ['Books'], club }, items: [] });
+  const commentId = await add(ben, `/api/comments/post/${post._id}`, comment);
+  await add(ann, `/api/comments/${commentId}/reply`, comment);
+  await add(ann, `/api/comments/discussion/${discussionId}`, comment);
+  await add(ann, `/api/asks/${askId}/comment`, comment);
+  await add(ann, `/api/lists/${listId}/comment`, comment);
+  const suggestionId = await add(ann, `/api/asks/${askId}/suggestions`, { item: title });
+  const times = { startTime: new Date().toISOString(), endTime: new Date(Date.now() + 3_600_000).toISOString() };
+  const eventId = await add(ann, '/api/clubs/events/create', { eventData: { name: SECRET, club, ...times } });
+  for (const member of [ann, ben]) await member.put(`/api/clubs/${club}/events/${eventId}/members/me/join`);
+  const { thread } = await ann.put(`/api/v2/chat/thread/join/belongsTo/${eventId}`);
+  const messageId = await add(ben, `/api/v2/chat/thread/${thread._id}/messages`, { message: { text: SECRET } });
+  const rest = { postId: post._id, clubEventId: eventId, belongsToId: eventId, threadId: thread._id, messageId };
+  return { clubId: club, itemId, discussionId, askId, listId, commentId, suggestionId, eventId, ...rest };
+}
+
+/** What a request could try to read or to change there; a route takes from it what it knows. */
+const bodyFor = (ids: Record<string, string>, me: string) => {
+  const { clubId: club, itemId, askId, listId, commentId, clubEventId, threadId } = ids;
+  const words = {
+    text: 'Let me in',
+    askText: 'Let me in',
+    title: 'Let me in',
+    name: 'Let me in',
+    comment: 'Let me in',
+  };
+  const thing = { ...words, club, threadId, belongsTo: clubEventId, categories: ['Books'], thirdPartyId: 'mine' };
+  const [startTime, endTime] = [new Date().toISOString(), new Date(Date.now() + 60_000).toISOString()];
+  const things = ['club', 'item', 'ask', 'list', 'discussion', 'comment', 'fullComment', 'message', 'thread'];
+  return {
+    ...Object.fromEntries(things.map((name) => [name, thing])),
+    ...{ postData: { ...thing, itemInfo: thing }, eventData: { ...thing, startTime, endTime } },
+    ...{ clubId: club, clubEvent: clubEventId, channelName: clubEventId, itemId, askId, listId, commentId },
+    ...{ text: 'Let me in', askText: 'Let me in', subject: 'Let me in', interested: true, invitedBy: me },
+    ...{ followers: [me], followerIds: [me], includedUsers: [me], members: [me], userIds: [me] },
+    options: { searchText: SECRET },
+  };
+};
+
+test('whoever is taken out of a private group reads nothing more of it, by any route, and writes nothing there', async () => {
+  const service = await start();
+  const [ann, ben] = [await as('ann', service), await as('ben', service)];
+  const { world } = service;
+  const club = world.clubs.first(({ name }) => name === 'Porch Readers')!;
+  await ben.post(`/api/users/follow/${ann.id}`, { followerId: ben.id });
+  const ids: Record<string, string> = await talk(ann, ben, club._id);
+  const { connectionInfo } = await ben.put(`/api/chatty/clubs/events/${ids.eventId}/connect`);
+  const { url, accessToken } = connectionInfo;
+  const line = new WebSocket(`${url.replace('http', 'ws')}?access_token=${accessToken}`);
+  await once(line, 'open');
+  line.send('{}\u001e');
+  await once(line, 'message');
+  const closed = once(line, 'close');
+  await ann.put(`/api/clubs/${club._id}/remove/member/${ben.id}`);
+  await closed;
+
+  const held = () => {
+    const { lists, asks, discussions, posts, events } = world;
+    const things = [lists, asks, discussions, posts, events].map((table) =>
+      table.where((one) => one.club === club._id),
+    );
+    const said = world.comments.where((one) => one.comment.includes(SECRET));
+    const chat = world.chats.where(({ chatThread }) => chatThread === ids.threadId);
+    return JSON.stringify([club, things, said, chat, world.suggestions.get(ids.suggestionId ?? '')]);
+  };
+  const before = held();
+  const found: string[] = [];
+  const routes = signedInFamilies.filter((family) => family !== ownAccount).flatMap((family) => Object.keys(family));
+  for (const route of routes) {
+    const [method = '', key = ''] = route.split(' ');
+    const template = (sharedRoutes[key as keyof typeof sharedRoutes] ?? key).replace(/\?.*/, '');
+    for (const userId of template.includes(':userId') ? [ann.id, ben.id] : ['']) {
+      const values: Record<string, string> = { ...ids, userId, category: 'Books', thirdPartyId: 'made-up', tab: 'all' };
+      const path = template.replace(/:(\w+)/g, (_, name: string) => values[name] ?? ids.clubId!);
+      const answer =
+        method === 'GET'
+          ? await ben.get(`${path}?q=${SECRET}&max=200`)
+          : await ben.call(method, path, bodyFor(ids, ben.id));
+      if (JSON.stringify(answer).includes(SECRET)) found.push(`reads ${route}`);
+      if (held() !== before) found.push(`writes ${route}`);
+    }
+  }
+  expect(found).toEqual([]);
+  expect((await ben.get('/api/preferences')).error).toBeUndefined(); // was signed in all the while
+}, 60_000);
+
+test('an invitation shows the group, and only a real one opens it', async () => {
+  const service = await start();
+  const [ann, ben, dov, greta] = await Promise.all(['ann', 'ben', 'dov', 'greta'].map((name) => as(name, service)));
+  const club = service.world.clubs.first(({ name }) => name === 'Porch Readers')!;
+  const join = (who: TestClient, invitedBy?: string) => who.put(`/api/clubs/join/${club._id}`, { invitedBy });
+  const shown = (await dov!.get(`/api/clubs/${club._id}?fields=*`)).clubs;
+  expect(shown).toMatchObject({ name: 'Porch Readers', memberCount: 4 });
+  expect(shown.members).toBeUndefined();
+  expect((await join(dov!, dov!.id)).error).toBeDefined();
+  // Who could read in which groups somebody is would know whom to name.
+  expect((await dov!.get(`/api/users/${ann!.id}?fields=clubs`)).user.clubs).toBeUndefined();
+  expect((await join(dov!, ann!.id)).club.memberCount).toBe(5);
+
+  // Whoever is taken out stays out, whatever link they kept; who leaves may come back.
+  await ann!.put(`/api/clubs/${club._id}/remove/member/${ben!.id}`);
+  expect((await join(ben!, ann!.id)).error).toBeDefined();
+  await greta!.put(`/api/clubs/leave/${club._id}`);
+  expect((await greta!.get(`/api/clubs/${club._id}/feed?`)).error).toBeDefined();
+  expect((await join(greta!)).club.memberCount).toBe(4);
+});
