@@ -3,7 +3,6 @@ import type { ChatRecord, ThreadRecord } from '../data/liveTypes';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
-import { mayEnter } from './clubs';
 import { isInRoom } from './events';
 import { anyItem } from './items';
 import { card, cards } from './users';
@@ -36,10 +35,7 @@ export function makeThread(world: World, owner: string, given: Partial<ThreadRec
 export function findThread(world: World, id: string, user: UserRecord) {
   const thread = world.threads.get(id);
   const event = world.events.get(thread?.belongsTo ?? '');
-  if (
-    !thread ||
-    !(event ? isInRoom(event, user._id) && mayEnter(world, event.club, user) : thread.members.includes(user._id))
-  )
+  if (!thread || !(event ? isInRoom(event, user._id) : thread.members.includes(user._id)))
     throw new Problem('This conversation does not exist.');
   return thread;
 }

@@ -54,10 +54,25 @@ const bodyFor = (ids: Record<string, string>, me: string) => {
   const things = ['club', 'item', 'ask', 'list', 'discussion', 'comment', 'fullComment', 'message', 'thread'];
   return {
     ...Object.fromEntries(things.map((name) => [name, thing])),
-    ...{ postData: { ...thing, itemInfo: thing }, eventData: { ...thing, startTime, endTime } },
-    ...{ clubId: club, clubEvent: clubEventId, channelName: clubEventId, itemId, askId, listId, commentId },
-    ...{ text: 'Let me in', askText: 'Let me in', subject: 'Let me in', interested: true, invitedBy: me },
-    ...{ followers: [me], followerIds: [me], includedUsers: [me], members: [me], userIds: [me] },
+    postData: { ...thing, itemInfo: thing },
+    eventData: { ...thing, startTime, endTime },
+    clubId: club,
+    clubEvent: clubEventId,
+    channelName: clubEventId,
+    itemId,
+    askId,
+    listId,
+    commentId,
+    text: 'Let me in',
+    askText: 'Let me in',
+    subject: 'Let me in',
+    interested: true,
+    invitedBy: me,
+    followers: [me],
+    followerIds: [me],
+    includedUsers: [me],
+    members: [me],
+    userIds: [me],
     options: { searchText: SECRET },
   };
 };
@@ -88,7 +103,7 @@ test('whoever is taken out of a private group reads nothing more of it, by any r
     const chat = world.chats.where(({ chatThread }) => chatThread === ids.threadId);
     return JSON.stringify([club, things, said, chat, world.suggestions.get(ids.suggestionId ?? '')]);
   };
-  const before = held();
+  let before = held();
   const found: string[] = [];
   const routes = signedInFamilies.filter((family) => family !== ownAccount).flatMap((family) => Object.keys(family));
   for (const route of routes) {
@@ -102,7 +117,9 @@ test('whoever is taken out of a private group reads nothing more of it, by any r
           ? await ben.get(`${path}?q=${SECRET}&max=200`)
           : await ben.call(method, path, bodyFor(ids, ben.id));
       if (JSON.stringify(answer).includes(SECRET)) found.push(`reads ${route}`);
-      if (held() !== before) found.push(`writes ${route}`);
+      if (held() === before) continue;
+      found.push(`writes ${route}`);
+      before = held();
     }
   }
   expect(found).toEqual([]);
