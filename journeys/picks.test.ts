@@ -34,6 +34,8 @@ test('a shelf fills by tapping posters; what the service refuses drops out again
   await button(page, "Let's do it!").first().click();
   await button(page, 'Piranesi').click();
   await button(page, 'Piranesi, picked').waitFor();
+  // Among what is trending the service sends lists too: no posters of a title.
+  expect(await button(page, 'this title').count()).toBe(0);
 
   service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, code: 4000, delay: 300 });
   await button(page, 'Station Eleven').click();

@@ -7,12 +7,12 @@ import type { Item } from '@/core/types';
 
 const SCREENPLAY = 'TV & Movies';
 
-/** What many people save now, without what the user has saved or liked already. */
+/** The titles among what many people save now (the service sends lists too), without what the user has saved or liked. */
 function withoutOwn(items: Item[], interest: string) {
   const category = interest === SCREENPLAY ? 'Screenplay' : interest;
   const own = [...ItemService.getMyBookmarkedItemsFor(category), ...ItemService.getMyRecommendedItemsFor(category)];
   const known = new Set(own.map(({ thirdPartyId }) => String(thirdPartyId)));
-  return items.filter(({ thirdPartyId }) => !known.has(String(thirdPartyId)));
+  return items.filter(({ thirdPartyId }) => thirdPartyId && !known.has(String(thirdPartyId)));
 }
 
 /** Loads the titles to offer. `onNone` runs when the user has them all. */
