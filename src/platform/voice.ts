@@ -88,6 +88,7 @@ class VoiceEngine {
   private wasConnected = false;
   private watch?: ReturnType<typeof setInterval>;
   private volumes?: ReturnType<typeof setInterval>;
+  private noticesUser = true;
 
   /** Hears everything that the engine reports, for the rest of the process. */
   listen(listeners: Listeners) {
@@ -199,9 +200,10 @@ class VoiceEngine {
 
   setLoudspeaker = (on: boolean) => webrtc.setLoudspeaker(on);
 
-  /** Reports who is heard, and whether the user is, so often. */
-  reportVolumes(everyMs: number) {
+  /** Reports who is heard so often, and whether the user talks unless that is not wanted. */
+  reportVolumes(everyMs: number, noticesUser = true) {
     clearInterval(this.volumes);
+    this.noticesUser = noticesUser;
     this.volumes = setInterval(() => void this.measure().catch(() => {}), everyMs);
   }
 
@@ -300,7 +302,8 @@ class VoiceEngine {
 
   private async measure() {
     const { connection } = this;
-    if (connection?.connectionState !== 'connected') return;
+    // It can outlive the line by some seconds, in which nobody is heard any more.
+    if (this.state !== ConnectionState.Connected || connection?.connectionState !== 'connected') return;
     const tracks = new Map(
       connection
         .getTransceivers()
@@ -317,7 +320,7 @@ class VoiceEngine {
     });
     if (this.connection !== connection) return;
     this.tell('onAudioVolumeIndication', { speakers, totalVolume: Math.max(0, ...speakers.map((one) => one.volume)) });
-    const isTalking = Boolean(this.microphone) && own > AUDIBLE;
+    const isTalking = this.noticesUser && Boolean(this.microphone) && own > AUDIBLE;
     const user: Speaker = { uid: 0, volume: own, vad: isTalking ? 1 : 0 };
     this.tell('onAudioVolumeIndication', { speakers: [user], totalVolume: own });
   }

@@ -8,6 +8,7 @@ import { aboveNav } from '@/nav/aboveNav';
 /** What `connect` joins at start-up, for calls that lead to the rest of the app: until it is here there is nothing to call. */
 export function connectRest() {
   Object.assign(aboveSession, {
+    leaveLiveEvent: () => void globalRootStore.liveEventStore.leaveEvent(),
     checkInterests: () => TodayManager.setupWithInterestCheck(),
     resetToday: () => TodayManager.reset(),
   } satisfies Partial<typeof aboveSession>);

@@ -136,9 +136,13 @@ test('a sign-out leaves nothing of the user, runs once and answers the last call
     done();
   });
   aboveSession.signOutOfPush = farewell;
+  // Whoever is on air is off it from the press on.
+  const leaveEvent = jest.fn(() => expect(auth.authToken).toBe('token of ann'));
+  aboveSession.leaveLiveEvent = leaveEvent;
   aboveSession.resetToday = () => cache.setItem('Today.Interests', []);
   const answers = [jest.fn(), jest.fn()];
   auth.logOut(answers[0]);
+  expect(leaveEvent).toHaveBeenCalledTimes(1);
   jest.advanceTimersByTime(400);
   auth.logOut(answers[1]);
   jest.advanceTimersByTime(499);

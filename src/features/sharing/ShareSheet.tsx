@@ -15,6 +15,8 @@ interface Props {
   minHeight: number;
   /** After a touch beside it, a pull downwards or Back. */
   onClose(): void;
+  /** Floats over the sheet, such as a field to write in. */
+  over?: ReactNode;
   children: ReactNode;
 }
 
@@ -23,7 +25,7 @@ const HIGHEST = 0.92;
 const SHOWN_AT_ONCE = 0.5;
 
 /** A sheet at the lower edge, as high as what it holds. */
-export function ShareSheet({ label, minHeight, onClose, children }: Props) {
+export function ShareSheet({ label, minHeight, onClose, over, children }: Props) {
   const { Colors } = useTheme().Theme;
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
@@ -64,6 +66,7 @@ export function ShareSheet({ label, minHeight, onClose, children }: Props) {
         {/* Nothing shows below while it is pulled upwards. */}
         <View style={[styles.below, ground]} />
       </Animated.View>
+      {over}
     </Layer>
   );
 }

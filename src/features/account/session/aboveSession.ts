@@ -2,6 +2,8 @@
 export const aboveSession = {
   /** Tells the server that this device is signed out, and cancels the reminders. */
   signOutOfPush: (done: () => void): void => done(),
+  /** Takes the user out of the live event that they are in. */
+  leaveLiveEvent: (): void => {},
   /** Looks which Today categories the user's interests unlock. */
   checkInterests: (): void => {},
   resetToday: (): void => {},

@@ -38,6 +38,8 @@ export const ending = {
   /** Runs once for calls that follow each other closely, and answers the last of them. */
   logOut(callback?: () => void) {
     answer = callback;
+    // Whoever is on air is no longer heard from the press on, and the service still knows who is leaving.
+    aboveSession.leaveLiveEvent();
     clearTimeout(timer);
     timer = setTimeout(() => void leave(), CALM_MS);
   },

@@ -16,7 +16,7 @@ const TIP_MS = 2000;
 
 /** Explains the room to whoever has come in: first what is shared there, then the microphone. */
 function useTips(store: LiveEventStore, isOpen: boolean, navigation: ScreenProps['navigation']) {
-  const { hasSeenFeaturedAttachmentsWalkthrough: hasSeen, isOnCall, role } = store;
+  const { hasSeenFeaturedAttachmentsWalkthrough: hasSeen, isOnCall, isMuted, role } = store;
   useEffect(() => {
     if (!isOpen || hasSeen) return undefined;
     const timer = setTimeout(() => {
@@ -27,10 +27,10 @@ function useTips(store: LiveEventStore, isOpen: boolean, navigation: ScreenProps
     return () => clearTimeout(timer);
   }, [isOpen, hasSeen, navigation, store]);
   useEffect(() => {
-    if (!isOpen || !hasSeen || !isOnCall || role !== 'speaker') return undefined;
+    if (!isOpen || !hasSeen || !isOnCall || !isMuted || role !== 'speaker') return undefined;
     const timer = setTimeout(() => navigation.isFocused() && walkthroughs.checkEventWalkthroughStatus(), SETTLE_MS);
     return () => clearTimeout(timer);
-  }, [isOpen, hasSeen, isOnCall, role, navigation]);
+  }, [isOpen, hasSeen, isOnCall, isMuted, role, navigation]);
 }
 
 /** Enters the event of the screen, and closes the screen once the user is no longer in that event. */

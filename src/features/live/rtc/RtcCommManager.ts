@@ -141,6 +141,8 @@ class Manager {
   muteRemoteAudio = () => voice.silenceAll(true);
   unmuteRemoteAudio = () => voice.silenceAll(false);
   setEnableSpeakerPhone = (on: boolean) => voice.setLoudspeaker(on);
+  /** Whether the reports of volume say that the user is talking. */
+  setEnableVolumeDetection = (on: boolean) => voice.reportVolumes(VOLUME_MS, on);
 
   /** Nobody hears the user from then on, nor he them. */
   endCall = () => voice.leave();

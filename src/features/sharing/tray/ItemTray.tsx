@@ -18,11 +18,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { kept, uploadCard } from '../cardPicture';
 import type { IsWanted } from '../useOneShare';
 import { ItemShareCard } from './ItemShareCard';
-import { ShareTray } from './ShareTray';
+import { SHARE_TRAY, ShareTray } from './ShareTray';
 import { useCardPictures } from './useCardPictures';
 import { useOwnReview, type Choice } from './useOwnReview';
-
-const FROM = 'Share Tray';
 
 /** Where a card is kept, and under which name. */
 function placeOf(item: Item, { review, isShared }: Choice) {
@@ -74,10 +72,11 @@ export const ItemTray = observer(function ItemTray({
         comment: review as never,
         modalHeader: 'Edit',
         callback: choices.look,
-        origin: FROM,
+        origin: SHARE_TRAY,
       }),
     );
-  const write = () => push('AddShareComment', { item: given, origin: FROM, autoFocus: true, callback: choices.look });
+  const write = () =>
+    push('AddShareComment', { item: given, origin: SHARE_TRAY, autoFocus: true, callback: choices.look });
   const toggle = () => {
     choices.toggle();
     itemEvents.trackItemShareToggle({ item: given, origin });
@@ -99,6 +98,7 @@ export const ItemTray = observer(function ItemTray({
       word={Constants.SINGULAR_SHARE[item.categories?.[0] ?? ''] ?? 'Title'}
       shared={{ item: given, origin }}
       prepare={prepare}
+      onCommentComplete={choices.look}
       onHandedOn={({ shareWithComment }) =>
         shareWithComment
           ? itemEvents.trackItemSharedWithComment({ item: given, origin, comment: review })

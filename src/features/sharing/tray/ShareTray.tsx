@@ -2,6 +2,7 @@ import { useEffect, type ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { sharingEvents } from '@/analytics/events/sharing';
 import { GameHelper } from '@/features/arcade/GameHelper';
+import { CommentField } from '@/features/comments/components/CommentScreenWrapper';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -16,6 +17,9 @@ import { useOneShare, type IsWanted } from '../useOneShare';
 
 type Shared = Omit<ShareRequest, 'callback' | 'isWanted' | 'text'>;
 
+/** Where comments that are written here come from, for the reports. */
+export const SHARE_TRAY = 'Share Tray';
+
 interface Props extends Pick<ScreenProps<'CoreActionShareTray'>, 'navigation' | 'route'> {
   /** What the title calls it: "Share List". */
   word: string;
@@ -24,6 +28,8 @@ interface Props extends Pick<ScreenProps<'CoreActionShareTray'>, 'navigation' | 
   prepare?(isWanted: IsWanted): Promise<Shared | null>;
   /** It is with the user's messages, or with the system's share sheet. */
   onHandedOn?(shared: Shared): void;
+  /** Something was written in the sheet's own field for comments. */
+  onCommentComplete?(): void;
   children: ReactNode;
 }
 
@@ -45,7 +51,8 @@ function openMore({ ask, list, club, game, gameData, item, shareWithComment, ori
 }
 
 /** A sheet with what is about to be shared, and two ways out: a text message and the system's share sheet. */
-export function ShareTray({ word, shared, prepare, onHandedOn, children, navigation, route }: Props) {
+export function ShareTray({ word, shared, prepare, onHandedOn, children, ...props }: Props) {
+  const { navigation, route, onCommentComplete } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const { isBusy, run } = useOneShare({ navigation });
   const close = () => closeSelf({ navigation, route });
@@ -74,7 +81,20 @@ export function ShareTray({ word, shared, prepare, onHandedOn, children, navigat
     });
 
   return (
-    <ShareSheet label={title} minHeight={486} onClose={close}>
+    <ShareSheet
+      label={title}
+      minHeight={486}
+      onClose={close}
+      over={
+        <CommentField
+          navigation={navigation}
+          composeEventName="itemComposeEvent"
+          closeEvent="closeItemComposeEvent"
+          origin={SHARE_TRAY}
+          onCommentComplete={onCommentComplete}
+        />
+      }
+    >
       <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, TextStyles.center]}>
         {title}
       </Text>
