@@ -77,6 +77,7 @@ export default AskNotificationModal;
 
 const styles = StyleSheet.create({
   card: {
+    alignSelf: 'center',
     width: 335,
     maxWidth: '100%',
     minHeight: '53%',

@@ -67,7 +67,15 @@ LiveListIntroModal.navigationOptions = { headerShown: false };
 export default LiveListIntroModal;
 
 const styles = StyleSheet.create({
-  card: { width: 335, maxWidth: '100%', borderRadius: 16, paddingBottom: 24, gap: 20, alignItems: 'center' },
+  card: {
+    alignSelf: 'center',
+    width: 335,
+    maxWidth: '100%',
+    borderRadius: 16,
+    paddingBottom: 24,
+    gap: 20,
+    alignItems: 'center',
+  },
   faces: { height: 74, paddingTop: 30, flexDirection: 'row' },
   text: { textAlign: 'center', lineHeight: 32 },
   loader: { width: 67, height: 67 },

@@ -40,5 +40,15 @@ AskBandGenresSeeAll.navigationOptions = () => NavigationHeaders.defaultHeader('G
 export default AskBandGenresSeeAll;
 
 const styles = StyleSheet.create({
-  page: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingTop: 10, paddingHorizontal: 20, paddingBottom: 48 },
+  page: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 8,
+    paddingTop: 10,
+    paddingHorizontal: 20,
+    paddingBottom: 48,
+  },
 });

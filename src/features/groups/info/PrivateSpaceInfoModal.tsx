@@ -6,6 +6,7 @@ import { Glyph } from '@/ui/icons/Glyph';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { InfoIcon } from '../components/InfoIcon';
 
@@ -15,7 +16,7 @@ function PrivateSpaceInfo({ navigation, route }: ScreenProps<'PrivateSpaceInfoMo
   const text = [TextStyles.regular, styles.text, { color: Colors.BLACK }];
   const close = () => closeSelf({ navigation, route });
   return (
-    <Layer label="About private groups" ground={Colors.BLACK_40} onClose={close} contentStyle={styles.page}>
+    <Layer label="About private groups" ground={DefaultColors.BLACK_40} onClose={close} contentStyle={styles.page}>
       <View style={[styles.card, { backgroundColor: Colors.WHITE }]}>
         <ScrollView contentContainerStyle={styles.content}>
           <View style={styles.about}>

@@ -83,6 +83,7 @@ export const People = observer(function People(props: Props) {
       fixed={!('rows' in data)}
       keyboardDismissMode="on-drag"
       {...scrolling}
+      contentContainerStyle={[styles.page, scrolling.contentContainerStyle]}
       feed={feed}
       row={(user) => (
         <PersonLine
@@ -108,4 +109,7 @@ export const People = observer(function People(props: Props) {
   );
 });
 
-const styles = StyleSheet.create({ line: { height: 2 * StyleSheet.hairlineWidth, marginHorizontal: 20 } });
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  line: { height: 2 * StyleSheet.hairlineWidth, marginHorizontal: 20 },
+});
