@@ -45,8 +45,9 @@ export function posts(world: World, viewer: UserRecord): Entry[] {
     }));
   // What everybody can read in a group needs not stand in a feed twice.
   const shared = new Set(world.posts.where(({ club }) => !world.clubs.get(club)?.isPrivate).map(({ item }) => item));
+  // Whoever only picked a title during the set-up has not told anybody of having seen it.
   const items = world.items
-    .where((item) => isActedOn(item) && (Boolean(item.recommended) || Boolean(item.latestInsight)))
+    .where((item) => isActedOn(item) && (Boolean(item.recommended && item.doneIt) || Boolean(item.latestInsight)))
     .filter((item) => !shared.has(item._id))
     .map((item): Entry => ({
       _id: item._id,

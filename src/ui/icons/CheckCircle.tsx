@@ -4,6 +4,7 @@ import { drawIcon } from './drawIcon';
 /** A filled round through which a tick shows what lies beneath. */
 export const CheckCircle = drawIcon('CheckCircle', {
   size: 24,
+  view: [24, 24],
   paints: { fill: '#F9F9F9' },
   shapes: ({ fill }) => (
     <Path

@@ -80,6 +80,8 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
     );
   });
   useEffect(load, [load]);
+  // A group can have been made or joined while other screens lay above.
+  useEffect(() => navigation.addListener('focus', load), [navigation, load]);
 
   if (!groups) return <Loader />;
   const open = (group: Group, index: number) =>
