@@ -35,5 +35,5 @@ const styles = StyleSheet.create({
   sheet: { width: '100%', maxWidth: 480, padding: 12, paddingBottom: 32, borderRadius: 14 },
   bar: { flexDirection: 'row', justifyContent: 'space-between' },
   button: { minHeight: 44, minWidth: 64, padding: 10, justifyContent: 'center' },
-  label: { fontSize: 17, fontWeight: '600' },
+  label: { fontFamily: 'Inter', fontSize: 17, fontWeight: '600' },
 });

@@ -86,11 +86,11 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
       </Text>
       {event.rsvpCount ? <Text style={white}>{event.rsvpCount} attending</Text> : null}
       <View style={styles.row}>
-        {isOwn ? (
-          button('Cancel event', cancel)
-        ) : live && canJoin ? (
-          button('Join', () => screens.gotoClubEventDetail({ clubEvent: event, club, onClubEventUpdate }))
-        ) : (
+        {isOwn ? button('Cancel event', cancel) : null}
+        {live && canJoin
+          ? button('Join', () => screens.gotoClubEventDetail({ clubEvent: event, club, onClubEventUpdate }))
+          : null}
+        {isOwn || (live && canJoin) ? null : (
           <>
             {button('Add To Cal', () => addToCalendar(event))}
             {button(comes ? "✓ RSVP'd" : 'RSVP', () => rsvp(event, club, origin))}

@@ -30,6 +30,6 @@ test.each<[what: string, minutes: number, event: Partial<ClubEvent>, soon: strin
     const { isLive, startingSoon } = result.current;
     return isLive ? 'open' : startingSoon ? 'soon' : 'closed';
   };
-  expect([stateAfter(0), stateAfter(1600), stateAfter(5 * MINUTE)]).toEqual(['closed', soon, later]);
+  expect([stateAfter(0), stateAfter(5 * MINUTE)]).toEqual([soon, later]);
   unmount();
 });

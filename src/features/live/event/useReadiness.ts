@@ -1,42 +1,20 @@
 import { useEffect, useState } from 'react';
 import type { ClubEvent } from '@/core/types';
-import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 
-const MINUTE_MS = 60_000;
-const FIRST_MS = 1000;
-const SECOND_MS = 500;
-const SOON_MINUTES = 10;
+const LOOK_MS = 5000;
+const SOON_MS = 10 * 60_000;
 
-/** Whether the doors of an event are open, or will be in a few minutes. Looks again as long as that is near. */
+/** Whether the doors of an event are open, or will be in a few minutes: at once, and as long as it is looked at. */
 export function useReadiness(event: ClubEvent) {
   const { liveEventStore: store } = useStores();
-  const [isOpen, setOpen] = useState(false);
-  const [startingSoon, setStartingSoon] = useState(false);
-
-  /** Gives the time until the next look, if there has to be one. */
-  const look = useStable((isFirst: boolean) => {
-    if (event.ended) return null;
-    if (store.hasNotEnded && store.canJoinEvent(event)) {
-      setOpen(true);
-      return null;
-    }
-    const minutes = Math.trunc((Date.parse(event.startTime ?? '') - Date.now()) / MINUTE_MS);
-    if (!(minutes < SOON_MINUTES)) return null;
-    setStartingSoon(minutes > 0);
-    return isFirst ? SECOND_MS : MINUTE_MS;
-  });
+  const [now, setNow] = useState(Date.now);
   useEffect(() => {
-    let timer = setTimeout(
-      function run(isFirst: boolean) {
-        const next = look(isFirst);
-        if (next) timer = setTimeout(run, next, false);
-      },
-      FIRST_MS,
-      true,
-    );
-    return () => clearTimeout(timer);
-  }, [look, event._id, event.startTime]);
+    const timer = setInterval(() => setNow(Date.now()), LOOK_MS);
+    return () => clearInterval(timer);
+  }, []);
 
-  return { isLive: isOpen && !event.ended, startingSoon };
+  const isLive = !event.ended && store.hasNotEnded && store.canJoinEvent(event);
+  const wait = Date.parse(event.startTime ?? '') - now;
+  return { isLive, startingSoon: !event.ended && !isLive && wait > 0 && wait < SOON_MS };
 }

@@ -50,7 +50,7 @@ export function CustomLists({ item, category, report }: Props) {
 
   const makeList = () => {
     const created = (list: List) => {
-      feed.change((lists) => [...lists, list]);
+      feed.change((lists) => [list, ...lists]);
       RatingTracking.addToCustomList({ ...report, listName: list.title });
       listStore.addItemToList(item, list);
     };
