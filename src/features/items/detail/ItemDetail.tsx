@@ -14,9 +14,10 @@ import type { ScreenProps } from '@/nav/params';
 import { Loader } from '@/ui/kit/Loader';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { useCollapse } from '@/ui/kit/page/useCollapse';
+import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useItemDetails } from '../useItemDetails';
-import { HeaderBar, PictureHeader, STRIP, useHeaderTint } from './page/PictureHeader';
+import { HeaderBar, PictureHeader, STRIP } from './page/PictureHeader';
 import { Sections } from './page/Sections';
 import { kindOf } from './sections/kinds';
 import { useOwn } from './useOwn';
@@ -43,7 +44,6 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   const details = useItemDetails(route.params);
   const { item, category, origin } = details;
   const own = useOwn(item);
-  const tint = useHeaderTint(item);
   useVisit(details, route.params);
 
   const offersLists = route.params?.action === 'addToList' && details.hasLoaded && details.isThere;
@@ -106,12 +106,11 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
           />
         </View>
       </Animated.ScrollView>
-      <PictureHeader item={item} category={category} isCentred={isCentred} tint={tint} collapse={collapse}>
-        <Header data={item} tintColor={tint} />
+      <PictureHeader item={item} category={category} isCentred={isCentred} collapse={collapse}>
+        <Header data={item} tintColor={DefaultColors.WHITE} />
       </PictureHeader>
       <HeaderBar
         title={item.title}
-        tint={tint}
         titleStyle={collapse.title}
         onBack={back}
         onTitle={() => scroll.current?.scrollTo({ y: 0 })}

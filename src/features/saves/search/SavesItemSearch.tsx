@@ -20,7 +20,7 @@ const ORIGIN = 'My Stuff';
 export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenProps<'SavesItemSearch'>) {
   const { itemStore, savesFilterStore: store } = useStores();
   const { Layout } = useTheme().Theme;
-  const [hasText, setHasText] = useState(false);
+  const [hasSearched, setHasSearched] = useState(false);
   const isLoaded = itemStore.allItemsLoaded;
   useEffect(() => {
     if (isLoaded) store.setupSearchIfNeeded();
@@ -29,10 +29,11 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
   const search = {
     searchPlaceholder: 'Search My Stuff',
     onBack: () => closeSelf(screen),
-    onSearchValueChange: (text: string) => setHasText(text.length > 0),
-    onSearch(query: string) {
+    onSearchValueChange: () => setHasSearched(false),
+    async onSearch(query: string) {
       if (query) searchEvents.executedSearch({ query, origin: ORIGIN });
-      void store.search(query);
+      await store.search(query);
+      setHasSearched(!!query);
     },
     typeahead: 'MY_STUFF',
   };
@@ -45,7 +46,7 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
             feed={ownFeed(store.searchResults)}
             row={drawRow}
             label="Found in My Stuff"
-            empty={hasText ? <Empty {...NOTHING} /> : <Empty {...START} />}
+            empty={hasSearched ? <Empty {...NOTHING} /> : <Empty {...START} />}
             placeholder={220}
             fixed
             contentContainerStyle={styles.list}

@@ -1,8 +1,6 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, Image, StyleSheet, Text, View } from 'react-native';
-import { isLight, type Colour } from '@/core/colours';
 import { Constants } from '@/core/Constants';
-import { dominantColour } from '@/core/dominantColour';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -18,43 +16,26 @@ import type { FullItem } from '../../FullItem';
 /** The lowest part of the header: the page shows through it, and the poster reaches into it. */
 export const STRIP = 40;
 const POSTER = 120;
-/** How much of a picture's light the veil over it lets through. */
-const VEIL = 0.6;
-
-/** The colour in which everything over the picture can be read. */
-export function useHeaderTint({ image, imageBackdrop }: FullItem) {
-  const [colour, setColour] = useState<Colour>();
-  useEffect(() => {
-    // Only a blurred cover is of one colour; a still gets darker towards the text.
-    if (imageBackdrop || !image) return undefined;
-    let isOpen = true;
-    void dominantColour(image).then((found) => isOpen && setColour(found));
-    return () => void (isOpen = false);
-  }, [image, imageBackdrop]);
-  const seen = !imageBackdrop && colour?.map((value) => value * VEIL);
-  return seen && isLight(seen as unknown as Colour) ? DefaultColors.BLACK : DefaultColors.WHITE;
-}
 
 interface Props {
   item: FullItem;
   category: string;
   /** The text stands under the poster. */
   isCentred?: boolean;
-  tint: string;
   collapse: ReturnType<typeof useCollapse>;
   /** What stands with the poster. */
   children: ReactNode;
 }
 
 /** A title's picture with its poster, which goes away as the page is scrolled. */
-export function PictureHeader({ item, category, isCentred, tint, collapse, children }: Props) {
+export function PictureHeader({ item, category, isCentred, collapse, children }: Props) {
   const { ShadowStyles } = useTheme().Theme;
   const { height, header, content } = collapse;
   const isPodcast = category === 'Podcasts';
   const poster = { width: POSTER, height: POSTER * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };
   return (
     <Animated.View style={[styles.header, { minHeight: height }, header]} onLayout={collapse.onHeaderLayout}>
-      <Backdrop item={item} isDark={tint === DefaultColors.WHITE} />
+      <Backdrop item={item} />
       <Animated.View
         style={[
           styles.content,
@@ -69,7 +50,7 @@ export function PictureHeader({ item, category, isCentred, tint, collapse, child
         </View>
         <View style={isCentred ? styles.textBelow : [styles.text, { marginBottom: isPodcast ? 12 : 28 }]}>
           {children}
-          <StarRatingDisplay item={item} textColor={tint === DefaultColors.WHITE ? DefaultColors.WHITE_80 : tint} />
+          <StarRatingDisplay item={item} textColor={DefaultColors.WHITE_80} />
         </View>
       </Animated.View>
       {item.kvTrailerUrl ? (
@@ -87,7 +68,8 @@ export function PictureHeader({ item, category, isCentred, tint, collapse, child
   );
 }
 
-function Backdrop({ item: { image, imageBackdrop }, isDark }: { item: FullItem; isDark: boolean }) {
+/** Dark towards the text, or nobody could read that over a light cover with dark shapes. */
+function Backdrop({ item: { image, imageBackdrop } }: { item: FullItem }) {
   const picture = imageBackdrop || image;
   return (
     <View style={[styles.backdrop, { backgroundColor: DefaultColors.HEX_GREY }]}>
@@ -102,20 +84,17 @@ function Backdrop({ item: { image, imageBackdrop }, isDark }: { item: FullItem; 
           <View style={[StyleSheet.absoluteFill, { backgroundColor: DefaultColors.PITCH_BLACK_40 }]} />
         </>
       ) : null}
-      {isDark ? (
-        <Gradient
-          colors={['transparent', DefaultColors.PITCH_BLACK_60]}
-          locations={[0, 0.65]}
-          style={StyleSheet.absoluteFill}
-        />
-      ) : null}
+      <Gradient
+        colors={['transparent', DefaultColors.PITCH_BLACK_60]}
+        locations={[0, 0.65]}
+        style={StyleSheet.absoluteFill}
+      />
     </View>
   );
 }
 
 interface BarProps {
   title?: string;
-  tint: string;
   titleStyle: ReturnType<typeof useCollapse>['title'];
   onBack(): void;
   onTitle(): void;
@@ -123,9 +102,9 @@ interface BarProps {
 }
 
 /** Stays at the top: the way back, the title once the picture has gone, and sharing. */
-export function HeaderBar({ title, tint, titleStyle, onBack, onTitle, onShare }: BarProps) {
+export function HeaderBar({ title, titleStyle, onBack, onTitle, onShare }: BarProps) {
   const { TextStyles } = useTheme().Theme;
-  const icon = { tintColor: tint };
+  const icon = { tintColor: DefaultColors.WHITE };
   return (
     <View style={[styles.bar, { top: Constants.STATUS_BAR_HEIGHT }]}>
       <TouchableButton
@@ -143,7 +122,13 @@ export function HeaderBar({ title, tint, titleStyle, onBack, onTitle, onShare }:
             aria-hidden
             allowFontScaling={false}
             numberOfLines={1}
-            style={[TextStyles.h5, TextStyles.bold, TextStyles.center, styles.titleText, { color: tint }]}
+            style={[
+              TextStyles.h5,
+              TextStyles.bold,
+              TextStyles.center,
+              styles.titleText,
+              { color: DefaultColors.WHITE },
+            ]}
             onPress={onTitle}
           >
             {title}
