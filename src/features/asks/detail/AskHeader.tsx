@@ -48,7 +48,7 @@ export const AskHeader = observer(function AskHeader({
       ) : null}
       {/* A drag on it scrolls the list beneath; on phones of one kind its links would stand in the way. */}
       <View style={styles.question}>
-        <View style={[styles.text, { pointerEvents: Platform.OS === 'ios' ? 'none' : 'box-none' }]}>
+        <View role="heading" style={[styles.text, { pointerEvents: Platform.OS === 'ios' ? 'none' : 'box-none' }]}>
           <ParsedHyperlinkText
             style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_HEADLINE, size), { lineHeight }, color]}
             hyperlinkStyle={[styles.link, color]}

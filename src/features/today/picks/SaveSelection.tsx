@@ -103,7 +103,7 @@ export function SaveSelection({ navigation, route }: ScreenProps<'SaveSelection'
   return (
     <ScrollView style={page} contentContainerStyle={styles.content} stickyHeaderIndices={[0]}>
       <View style={page}>
-        <Text style={[TextStyles.h3, styles.message]}>
+        <Text role="heading" style={[TextStyles.h3, styles.message]}>
           <Text style={TextStyles.bold}>The more</Text> you select, <Text style={TextStyles.bold}>the better</Text> your{' '}
           {noun} list will be.
         </Text>
