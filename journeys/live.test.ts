@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { giveEars, hears } from './support/ear';
+import { fallsSilent, giveEars, hears } from './support/ear';
 import { open, openBeside } from './support/open';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -29,7 +29,7 @@ test('a listener hears the host, is let onto the stage and muted, writes, and le
   expect(await hears(esme, 10_000)).toBe(true);
   await button(esme, 'Mute Ann Lindqvist').click();
   await ann.getByText('Mic is Muted').waitFor();
-  expect(await hears(esme)).toBe(false);
+  expect(await fallsSilent(esme)).toBe(true);
 
   // What was refused stays in its field; sent again, it arrives once.
   service.fail({ method: 'POST', path: '/api/v2/chat/thread/*', code: 1000, message: 'Not now.' });

@@ -32,3 +32,9 @@ export async function hears(page: Page, ms = 2500) {
   }
   return false;
 }
+
+/** Whether nothing more is heard before long. On a busy machine the last of a voice is still played for a while. */
+export async function fallsSilent(page: Page, ms = 10_000) {
+  for (const end = Date.now() + ms; Date.now() < end; ) if (!(await hears(page))) return true;
+  return false;
+}

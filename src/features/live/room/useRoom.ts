@@ -92,7 +92,8 @@ export function useRoom({ navigation, route }: ScreenProps<'LiveEventDetail'>) {
   }, [isIn, store, store.joiningMessage]);
 
   const isLoading = isIn && (!store.isSettled || (store.isEventLive && store.joiningMessage));
-  useTips(store, isIn && !isLoading && !store.isInWaitingRoom, navigation);
+  // A tip takes the keyboard, which whoever writes needs.
+  useTips(store, isIn && !isLoading && !store.isInWaitingRoom && !isChatOpen, navigation);
 
   return {
     store,
