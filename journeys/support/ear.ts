@@ -35,6 +35,6 @@ export async function hears(page: Page, ms = 2500) {
 
 /** Whether nothing more is heard before long. On a busy machine the last of a voice is still played for a while. */
 export async function fallsSilent(page: Page, ms = 10_000) {
-  for (const end = Date.now() + ms; Date.now() < end; ) if (!(await hears(page))) return true;
+  for (const end = Date.now() + ms; Date.now() < end;) if (!(await hears(page))) return true;
   return false;
 }
