@@ -38,6 +38,15 @@ test('a game is guessed on its page, and counts for the player alone', async () 
   expect((await ben.get(data)).gameState.guesses).toEqual([]);
 });
 
+test('a lost game ends the row of won days', async () => {
+  const jonah = await as('jonah');
+  const streak = async () => (await jonah.get('/api/games/user/history/cinequip')).userGameHistory.currentStreakDays;
+  expect(await streak()).toBeGreaterThan(1);
+  const { turn } = await openGame(jonah, 'cinequip');
+  await turn({ giveUp: true });
+  expect(await streak()).toBe(0);
+});
+
 test.each(['2999-01-01', 'yesterday', ''])('there is no game for the day "%s"', async (date) => {
   expect((await (await as('ann')).get(`/api/games/data/pagequip?gameDate=${date}`)).error).toBeDefined();
 });

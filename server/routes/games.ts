@@ -17,7 +17,7 @@ const played = (call: Call) =>
 const yesterdayOf = ({ timezoneOffset = 0 }: UserRecord) =>
   new Date(Date.now() - timezoneOffset * 60_000 - DAY_MS).toISOString().slice(0, 10);
 
-/** The longest row of days in a row that the games were won on, and the row that still goes on: a win since then does. */
+/** The longest row of days that the games were won on, and the row that still goes on: by a win since then, and no loss after it. */
 function streaks(games: GameRecord[], since = '') {
   let [longest, current, last] = [0, 0, ''];
   for (const { date } of games
@@ -27,9 +27,10 @@ function streaks(games: GameRecord[], since = '') {
     longest = Math.max(longest, current);
     last = date;
   }
+  const isBroken = games.some(({ status, date }) => status === 'DEFEAT' && date > last);
   return {
     longestStreakDays: longest,
-    currentStreakDays: last && last >= since ? current : 0,
+    currentStreakDays: last && last >= since && !isBroken ? current : 0,
   };
 }
 

@@ -1,6 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import type { GameId } from '@/features/arcade/Games';
-import { Glyph } from '@/ui/icons/Glyph';
+import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { Layer } from '@/ui/kit/modals/Layer';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -28,7 +28,7 @@ export function HowToPlayModal({ game, hideModal }: { game: GameId; hideModal: (
           </MarkdownSimple>
         ))}
         <TouchableButton aria-label="Close" style={styles.close} onPress={hideModal}>
-          <Glyph name="close" size={20} color={Colors.BLACK_90} />
+          <Image source={ZephrinImages.CloseIcon} alt="" tintColor={Colors.BLACK_90} style={styles.cross} />
         </TouchableButton>
       </View>
     </Layer>
@@ -46,4 +46,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  cross: { width: 16, height: 16 },
 });

@@ -60,7 +60,11 @@ test('at midnight the rules become those of the new day, while a running game go
   load.mockResolvedValue(intro('2024-05-02'));
   await act(() => jest.advanceTimersByTimeAsync(20_000));
   expect([load.mock.calls.length, result.current.gameData?.gameDate]).toEqual([2, '2024-05-02']);
-  act(() => result.current.setIsPlaying());
+  let answer: (day: { gameData: GameDay }) => void = () => {};
+  load.mockReturnValue(new Promise((resolve) => void (answer = resolve as typeof answer)));
   await act(() => jest.advanceTimersByTimeAsync(86_400_000));
-  expect([load.mock.calls.length, result.current.isPlaying]).toEqual([2, true]);
+  act(() => result.current.setIsPlaying());
+  await act(async () => answer(intro('2024-05-03')));
+  await act(() => jest.advanceTimersByTimeAsync(86_400_000));
+  expect([load.mock.calls.length, result.current.isPlaying]).toEqual([3, true]);
 });

@@ -10,6 +10,8 @@ import { session } from '@/session/session';
 
 type GameState = 'loading' | 'failed' | 'intro' | 'ad' | 'playing' | 'complete';
 
+const isUnderWay = (state: GameState) => state === 'ad' || state === 'playing';
+
 /** What a web view hands on of its page. */
 interface PageMessage {
   nativeEvent: { data: string };
@@ -55,9 +57,11 @@ export function useGame({ game, date }: { game: GameId; date?: string }) {
     const take = (reply: { gameData?: GameDay; gameState?: GameDay } | null) => {
       if (!isWanted) return;
       const isOver = !!reply?.gameState?.gameOver;
-      if (!isOver && !reply?.gameData) return setGameState('failed');
-      setGameData({ ...reply?.gameData, ...reply?.gameState });
-      setGameState(isOver ? 'complete' : 'intro');
+      const isThere = isOver || !!reply?.gameData;
+      if (isThere) setGameData({ ...reply?.gameData, ...reply?.gameState });
+      if (isOver) return setGameState('complete');
+      // Whoever went on to the game while the new day was loading stays there.
+      setGameState((now) => (isUnderWay(now) ? now : isThere ? 'intro' : 'failed'));
     };
     ArcadeService.getGameForDate(game, day).then(take, () => take(null));
     return () => void (isWanted = false);
