@@ -124,5 +124,5 @@ test('what waits when the page closes goes first the next time, under the same i
   const arrived = sent.flatMap(({ events }) => events);
   expect(arrived.map(({ name }) => name).slice(0, 3)).toEqual(['Before', 'Last', 'After']);
   expect(arrived.slice(0, 2).every(({ eventId }) => kept.includes(eventId!))).toBe(true);
-  expect(localStorage.getItem('platform:events')).toBeNull();
+  expect(localStorage.getItem('platform:events')).toBe('[]');
 });

@@ -157,13 +157,14 @@ async function keep() {
   }
   own.reverse();
   keptIds = new Set(own.map(({ id }) => id));
-  const all = [...others, ...own];
-  await (all.length ? keyValueStore.setItem(KEPT_KEY, JSON.stringify(all)) : keyValueStore.removeItem(KEPT_KEY));
+  await keyValueStore.setItem(KEPT_KEY, JSON.stringify([...others, ...own]));
 }
 
 /** What an earlier run could not send goes first. */
 async function takeKept() {
   const kept = await readKept();
+  // A browser looks for a missing list in its database, and a page that closes has no time left for that.
+  if (!kept.length) void keyValueStore.setItem(KEPT_KEY, '[]').catch(() => {});
   kept.forEach(({ id }) => keptIds.add(id));
   waiting = [...kept.map((entry) => ({ ...entry, event: {} })), ...waiting];
 }
