@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { gzip } from 'node:zlib';
 import findMyWay from 'find-my-way';
 import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { userOf } from '../accounts/sessions';
@@ -72,10 +73,18 @@ function checkUser(call: Call, open: boolean, method: string, path: string) {
 
 const bearer = (request: IncomingMessage) => /^Bearer (.+)$/i.exec(request.headers.authorization ?? '')?.[1] ?? null;
 
+/** Longer answers are packed: on a slow line a large collection would come too late otherwise. */
+const LONG = 10_000;
+
 export function send(response: ServerResponse, status: number, answer: Answer, origin = '') {
   // Some GETs write, so nothing may answer them but us.
-  response.writeHead(status, { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' });
-  response.end(withHost(JSON.stringify(answer), origin));
+  const headers = { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' };
+  const text = withHost(JSON.stringify(answer), origin);
+  if (text.length < LONG || !/\bgzip\b/.test(String(response.req.headers['accept-encoding']))) {
+    response.writeHead(status, headers).end(text);
+    return;
+  }
+  gzip(text, (_, packed) => response.writeHead(status, { ...headers, 'content-encoding': 'gzip' }).end(packed));
 }
 
 /** Notes in the log what only the reading of the request tells. */
