@@ -1,15 +1,21 @@
 import { existsSync } from 'node:fs';
 import { chromium, type Browser, type BrowserContext, type BrowserContextOptions, type Page } from 'playwright-core';
 import { startService, TEST_PASSWORD, type Options as ServiceOptions } from '../../server/start';
+import { slowDown } from './line';
 import { knowIntros, passPrompts } from './prompts';
 
-export interface Options extends BrowserContextOptions {
+interface Device extends BrowserContextOptions {
   /** Signs this seeded person in before the journey begins. */
   as?: string;
   /** Lets the page ask for notifications; a headless browser refuses otherwise. */
   notifications?: boolean;
   /** Leaves the introductions and tips to the journey; otherwise they are passed by themselves. */
   prompts?: boolean;
+  /** An old phone on a slow line. */
+  isSlow?: boolean;
+}
+
+export interface Options extends Device {
   /** The address to open, "/" unless told otherwise. */
   path?: string;
   service?: ServiceOptions;
@@ -40,43 +46,36 @@ let browser: Browser | undefined;
 const services: { stop(): Promise<unknown> }[] = [];
 
 /** A service with a fresh seed in this process, and a phone-sized page that shows the app. Everything ends with the test file. */
-export async function open({
-  as,
-  notifications = true,
-  prompts = false,
-  path = '/',
-  service: serviceOptions,
-  ...options
-}: Options = {}) {
+export async function open({ path = '/', service: serviceOptions, ...device }: Options = {}) {
   const service = await startService({ test: true, ...serviceOptions });
   services.push(service);
   browser ??= await chromium.launch({ executablePath: EXECUTABLE, slowMo: PACE, args: MICROPHONE });
-  const context = await browser.newContext({ ...PHONE, ...options });
-  if (notifications) await allowNotifications(context, service.url);
-  context.setDefaultTimeout(15_000);
-  if (!prompts) await knowIntros(context);
-  const page = await context.newPage();
-  if (!prompts) await passPrompts(page);
-  const complaints = watchConsole(page);
-  await page.goto(service.url + path);
-  if (as) await signIn(page, as);
-  return { page, service, context, complaints };
+  return { service, ...(await openDevice(browser, service.url + path, device)) };
 }
 
 /** A browser of its own beside the first, in which somebody has signed in. */
-export async function openBeside(
+export const openBeside = async (
   { context, service }: Pick<Awaited<ReturnType<typeof open>>, 'context' | 'service'>,
   as: string,
+) => (await openDevice(context.browser()!, service.url, { as })).page;
+
+/** Somebody's browser, at an address of the app. */
+export async function openDevice(
+  on: Browser,
+  url: string,
+  { as, notifications = true, prompts = false, isSlow = false, ...options }: Device = {},
 ) {
-  const other = await context.browser()!.newContext(PHONE);
-  await allowNotifications(other, service.url);
-  other.setDefaultTimeout(15_000);
-  await knowIntros(other);
-  const page = await other.newPage();
-  await passPrompts(page);
-  await page.goto(service.url);
-  await signIn(page, as);
-  return page;
+  const context = await on.newContext({ ...PHONE, ...options });
+  if (notifications) await allowNotifications(context, new URL(url).origin);
+  context.setDefaultTimeout(isSlow ? 90_000 : 15_000);
+  if (!prompts) await knowIntros(context);
+  const page = await context.newPage();
+  if (!prompts) await passPrompts(page);
+  if (isSlow) await slowDown(page);
+  const complaints = watchConsole(page);
+  await page.goto(url);
+  if (as) await signIn(page, as);
+  return { page, context, complaints };
 }
 
 /** A browser without a window refuses notifications whatever it was granted, so the page is told that it may. */

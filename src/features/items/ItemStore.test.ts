@@ -411,6 +411,7 @@ describe('the next user on the device', () => {
     store.markTodayMasterLists('bookmarked', [8]);
     const held = store.getItem(emma)!;
     signOut();
+    ready.mockClear();
     expect([store.items, store.itemsMap.size, store.savedItems, store.pipItemsFromToday.size]).toEqual([[], 0, [], 0]);
     server.items.clear();
     await signIn('bob');

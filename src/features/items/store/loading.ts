@@ -83,8 +83,9 @@ const fetchAllUserItems = shared(async (sameSession) => {
     if (!sameSession()) return;
     itemRecords.populateItemMap(items);
     itemRecords.markLoaded({ initial: true });
+    // Nobody waits for the device's own copy.
+    informItemLoadIfNeeded();
     await keep(items, sameSession, forgetRecent);
-    if (sameSession()) informItemLoadIfNeeded();
   } catch (error) {
     if (sameSession()) reportFailure(error);
   }
