@@ -12,7 +12,10 @@ interface Box {
 const EDGE = 10;
 const ARROW = 8;
 
-/** Where the bubble stands: below its element in the upper half of the window, else above, and never off the screen. */
+/**
+ * Where the bubble stands: below its element in the upper half of the window, else above, and never off the screen. With
+ * "center" it lies on its element, without an arrow: the tip is about the whole of it, a card say.
+ */
 export function placeBubble(
   anchor: Box,
   bubble: { width: number; height: number },
@@ -27,13 +30,15 @@ export function placeBubble(
   const wanted = placement === 'top' || placement === 'bottom' ? placement : null;
   const isBelow = wanted && isRoomy(wanted) ? wanted === 'bottom' : isUpper;
   const left = middle - bubble.width / 2 + Number(tooltip.contentStyle?.left ?? 0);
-  const top = isBelow ? anchor.y + anchor.height + gap : anchor.y - gap - bubble.height;
+  const isOver = placement === 'center';
+  const beside = isBelow ? anchor.y + anchor.height + gap : anchor.y - gap - bubble.height;
+  const top = isOver ? anchor.y + (anchor.height - bubble.height) / 2 : beside;
   return {
     isBelow,
     left: Math.max(EDGE, Math.min(left, window.width - bubble.width - EDGE)),
     top: Math.max(EDGE, Math.min(top, window.height - bubble.height - EDGE)),
     // Its coloured half lies at the bubble's edge.
-    arrow: { left: middle - ARROW, top: isBelow ? top - 2 * ARROW : top + bubble.height },
+    arrow: isOver ? null : { left: middle - ARROW, top: isBelow ? top - 2 * ARROW : top + bubble.height },
   };
 }
 
@@ -69,7 +74,9 @@ function Bubble({ step, anchor }: NonNullable<ReturnType<typeof useShownStep>>) 
   return (
     <Modal transparent visible onRequestClose={walkthrough.dismiss} aria-label="Tip">
       {/* Before what lies beneath it: the keyboard comes to the first thing. */}
-      <View style={[styles.arrow, arrow, isBelow ? { borderBottomColor: colour } : { borderTopColor: colour }]} />
+      {arrow ? (
+        <View style={[styles.arrow, arrow, isBelow ? { borderBottomColor: colour } : { borderTopColor: colour }]} />
+      ) : null}
       <View
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
         style={[styles.bubble, bubbleStyle, { left, top, opacity: size.width ? 1 : 0 }]}

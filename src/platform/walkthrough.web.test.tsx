@@ -54,10 +54,12 @@ test('a tip shows when its element is there and its event has come; a touch besi
   expect(log).toEqual(['gone a']);
 });
 
-test('a bubble never leaves the screen and never covers its element', () => {
+test('a bubble never leaves the screen, and covers its element only where it is about the whole of it', () => {
   const window = { width: 390, height: 844 };
   const bubble = { width: 214, height: 60 };
   const corner = placeBubble({ x: 340, y: 780, width: 40, height: 40 }, bubble, window, {});
   expect([corner.left + bubble.width, corner.top + bubble.height]).toEqual([380, 780 - 13]);
   expect(placeBubble({ x: 0, y: 20, width: 40, height: 40 }, bubble, window, {})).toMatchObject({ left: 10, top: 73 });
+  const card = { x: 10, y: 100, width: 370, height: 640 };
+  expect(placeBubble(card, bubble, window, { placement: 'center' })).toMatchObject({ left: 88, top: 390, arrow: null });
 });

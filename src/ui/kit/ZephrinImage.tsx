@@ -47,14 +47,12 @@ function RemoteImage({ defaultSource, style, onLoadEnd, onError, ...rest }: Prop
     number
   >;
   const waiting = !loaded || hasError;
+  const isGrey = waiting && !defaultSource && !tintColor;
 
   return (
-    <View style={box as ViewStyle}>
+    <View style={[box as ViewStyle, isGrey && { backgroundColor: Colors.GLASS_BLACK_08 }]}>
       {waiting && defaultSource ? (
         <Image source={defaultSource} alt="" style={[styles.fill, corners, { resizeMode, tintColor }]} />
-      ) : null}
-      {waiting && !defaultSource && !tintColor ? (
-        <View style={[styles.fill, corners, { backgroundColor: Colors.GLASS_BLACK_08 }]} />
       ) : null}
       <CachedImage
         {...(rest as CachedImageProps)}

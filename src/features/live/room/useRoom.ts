@@ -12,7 +12,7 @@ import type { LiveEventStore } from '../LiveEventStore';
 /** So long the room says that it may be recorded, and a phone takes to settle on its loudspeaker. */
 const SETTLE_MS = 3000;
 const DOOR_MS = 10_000;
-const TIP_MS = 2000;
+const TIP_MS = 5000;
 
 /** Explains the room to whoever has come in: first what is shared there, then the microphone. */
 function useTips(store: LiveEventStore, isOpen: boolean, navigation: ScreenProps['navigation']) {

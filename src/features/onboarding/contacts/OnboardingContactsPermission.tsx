@@ -1,8 +1,9 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { onboardingEvents } from '@/analytics/events/onboarding';
 import { getFullName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
+import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
 import { useBack } from '@/nav/useBack';
 import { Gradient } from '@/platform/Gradient';
@@ -22,11 +23,6 @@ import { setUpFlow } from '../setUpFlow';
 const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.initialHeader() };
 const ORIGIN = { origin: 'Onboarding' };
 
-function goOn() {
-  onboardingEvents.nextPressedOnConnectedContacts(ORIGIN);
-  setUpFlow.navigateToFinishOnboarding();
-}
-
 /** Offers to look for friends in the phone's address book. */
 export function OnboardingContactsPermission() {
   const { TextStyles } = useTheme().Theme;
@@ -34,14 +30,20 @@ export function OnboardingContactsPermission() {
 
   useEffect(() => onboardingEvents.viewedConnectedContactsPermissionScreen(ORIGIN), []);
   useBack(() => {});
-  const skip = usePressGuard(goOn);
-  useHeaderOptions(useMemo(() => ({ ...HEADER, ...NavigationHeaders.rightTextAction('Skip', skip) }), [skip]));
+  const left = useRef(false);
+  const goOn = useStable(() => {
+    if (left.current) return;
+    left.current = true;
+    onboardingEvents.nextPressedOnConnectedContacts(ORIGIN);
+    setUpFlow.navigateToFinishOnboarding();
+  });
+  useHeaderOptions(useMemo(() => ({ ...HEADER, ...NavigationHeaders.rightTextAction('Skip', goOn) }), [goOn]));
 
   const find = usePressGuard(async () => {
     const isGranted = (await permissions.request('contacts')) === 'granted';
     onboardingEvents[isGranted ? 'trackContactsAllowed' : 'trackContactsDenied'](ORIGIN);
-    if (isGranted) push('OnboardingInviteContacts');
-    else goOn();
+    if (!isGranted) goOn();
+    else if (!left.current) push('OnboardingInviteContacts');
   });
 
   return (

@@ -162,7 +162,7 @@ function Picture({ event: { type, item } }: { event: OnboardingEvent }) {
       <ZephrinImage
         source={item.image ? { uri: item.image } : ZephrinImages.KorvantaPlaceholder}
         alt=""
-        resizeMode="cover"
+        resizeMode="contain"
         style={styles.fill}
       />
     </View>

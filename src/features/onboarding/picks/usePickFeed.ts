@@ -2,6 +2,7 @@ import { startTransition, useCallback, useEffect, useState } from 'react';
 import { searchEvents } from '@/analytics/events/search';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { FeedService } from '@/api/FeedService';
+import { afterFrame } from '@/core/frames';
 import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import { useNewestOnly } from '@/core/newestOnly';
@@ -63,8 +64,12 @@ export function usePickFeed(wanted: Wanted) {
       setError(failure ?? { message: 'No titles came.' });
       KVLogger.errorAlert('Oops!', 'There was an error. Please try again later.', () => open && retry());
     };
-    if (tag) FeedService.getItemsForPickRecs(served, tag, answer);
-    else FeedService.getPick5OnboardingItemsWithGenres(served, selectedGenres, answer);
+    // The page comes first.
+    afterFrame(() => {
+      if (!open) return;
+      if (tag) FeedService.getItemsForPickRecs(served, tag, answer);
+      else FeedService.getPick5OnboardingItemsWithGenres(served, selectedGenres, answer);
+    });
     return () => void (open = false);
   }, [category, served, tag, selectedGenres, excludeSelected, origin, attempt, retry]);
 

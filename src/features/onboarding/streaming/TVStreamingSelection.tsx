@@ -108,7 +108,9 @@ export function TVStreamingSelection({ navigation, route }: ScreenProps<'TVStrea
           </View>
         ))}
         <View style={styles.section}>
-          <Text style={[TextStyles.h6, TextStyles.semiBold]}>Device not listed?</Text>
+          <Text role="heading" aria-level={2} style={[TextStyles.h6, TextStyles.semiBold]}>
+            Device not listed?
+          </Text>
           <TextInput
             aria-label="Name of your device"
             placeholder="Name of your device"
