@@ -3,6 +3,8 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import * as navigation from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
+import { sendAbout } from './about/sendAbout';
+import { choices } from './choices';
 import { setUpFlow } from './setUpFlow';
 
 beforeEach(() => {
@@ -36,4 +38,16 @@ test.each([
   void setUpFlow.navigateToPostSelectionScreen();
   expect(remind).toHaveBeenLastCalledWith(category);
   expect(push).toHaveBeenLastCalledWith(next, { origin: 'Onboarding' });
+});
+
+test('what the service did not take of what the user says of themselves is sent again after the titles', async () => {
+  jest.spyOn(navigation, 'push').mockImplementation(() => {});
+  choices.setAbout({ birthYear: 1990, phone: 'none' });
+  const asked = fakeServer({ error: { code: 1 } }, { user: { _id: 'nora', birthYear: 1990 } });
+  await sendAbout();
+  for (let round = 0; round < 2; round++) {
+    void setUpFlow.navigateToPostSelectionScreen();
+    await settled();
+  }
+  expect(asked.map(({ body }) => body)).toEqual([{ user: { birthYear: 1990 } }, { user: { birthYear: 1990 } }]);
 });

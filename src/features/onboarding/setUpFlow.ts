@@ -16,6 +16,7 @@ import { ownership } from '@/session/ownership';
 import { session } from '@/session/session';
 import { stageList } from '@/session/stages/stageList';
 import { STAGES } from '@/session/stages/stages';
+import { sendAbout } from './about/sendAbout';
 import { servedName } from './categories';
 
 const FROM = { origin: 'Onboarding' };
@@ -49,6 +50,7 @@ export const setUpFlow = {
 
   /** After the last titles: whoever leaves now is reminded, everybody else meets people. */
   navigateToPostSelectionScreen(): void | Promise<void> {
+    void sendAbout(); // if the service has not taken it yet
     const categories = ownership.getUnlockedCategories();
     onboardingEvents.finishedUnlockingOnboardingCategories({ categories, ...FROM });
     const first = servedName(categories[0] ?? 'Screenplay');

@@ -1,11 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { marketingProfile } from '@/analytics/marketingProfile';
-import { UserService } from '@/api/UserService';
 import { setPeopleProperties, track } from '@/core/analytics';
 import { usePressGuard } from '@/core/pressGuard';
-import type { User } from '@/core/types';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import {
   ageOf,
@@ -28,25 +25,13 @@ import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { choices } from '../choices';
 import { leaveAbout } from './leaveAbout';
+import { sendAbout } from './sendAbout';
 import { turnAway } from './turnAway';
 
 const HEADER = NavigationHeaders.defaultHeader('');
 const WHERE = 'Onboarding';
 /** None of it is needed to go on, so the next step waits no longer. What was sent arrives all the same. */
 const SAVING_MS = 5000;
-
-const save = (fields: Partial<User>) =>
-  settle(
-    () =>
-      new Promise<void>((saved) =>
-        UserService.updateUser(fields, (_error, user) => {
-          if (user) marketingProfile.setBrazeUser(user);
-          saved();
-        }),
-      ),
-    undefined,
-    SAVING_MS,
-  );
 
 /** The first step of the set-up: what users may say of themselves. Nobody has to. */
 export const DemographicInfo = observer(function DemographicInfo({ navigation }: ScreenProps<'DemographicInfo'>) {
@@ -76,11 +61,9 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
       track('Underage Registration', { 'Birth year': birthYear, Age: ageOf(birthYear), Location: WHERE });
       return change({ isTurnedAway: true });
     }
-    const fields = { ...(birthYear && { birthYear }), ...(gender && { gender }), ...phoneNumber };
-    if (Object.keys(fields).length) await save(fields);
+    await settle(sendAbout, undefined, SAVING_MS);
     if (!sameSession()) return;
     OnboardingManager.markDemographicScreenCompleted();
-    choices.setAbout({});
     leaveAbout(navigation, () => setBusy(false));
   });
 

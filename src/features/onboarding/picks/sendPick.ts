@@ -5,16 +5,37 @@ import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
 import { choices } from '../choices';
 
-/** Items of which the service has refused the last word. */
-const refused = new Map<string, Item>();
-EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => refused.clear());
-
-/** Tells the service whether an item is picked. Its requests go out in turn, so that the last tap counts there too. */
-export function sendPick(item: Item) {
-  const key = identity.getItemKey(item);
-  const send = choices.isItemSelected(item) ? ItemService.recommendUnrated : ItemService.unrecommendUnrated;
-  send(item, (error) => void (error ? refused.set(key, item) : refused.delete(key)));
+interface Sent {
+  item: Item;
+  isPicked: boolean;
+  isRefused?: boolean;
+  /** The user has gone on: nobody presses again. */
+  isLeft?: boolean;
 }
 
-/** Tries once more what was refused: the user goes on with what they see. */
-export const sendRefusedPicks = () => Array.from(refused.values()).forEach(sendPick);
+/** The last word on each item, until the service has taken it. */
+const unsettled = new Map<string, Sent>();
+EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => unsettled.clear());
+
+function send(sent: Sent) {
+  const { item, isPicked } = sent;
+  const key = identity.getItemKey(item);
+  unsettled.set(key, sent);
+  ItemService[isPicked ? 'recommendUnrated' : 'unrecommendUnrated'](item, (error) => {
+    if (unsettled.get(key) !== sent) return;
+    if (!error) unsettled.delete(key);
+    else if (sent.isLeft) send({ item, isPicked });
+    else sent.isRefused = true;
+  });
+}
+
+/** Tells the service whether an item is picked. Its requests go out in turn, so that the last tap counts there too. */
+export const sendPick = (item: Item) => send({ item, isPicked: choices.isItemSelected(item) });
+
+/** The user goes on with what they see: what was refused, or will be, is tried once more. */
+export function sendRefusedPicks() {
+  for (const sent of Array.from(unsettled.values())) {
+    if (sent.isRefused) send({ item: sent.item, isPicked: sent.isPicked });
+    else sent.isLeft = true;
+  }
+}

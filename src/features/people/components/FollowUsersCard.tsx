@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { FollowRecommendedInterstitialTracking as tracking } from '@/analytics/events/FollowRecommendedInterstitialTracking';
 import { ClubsService } from '@/api/ClubsService';
 import { UserService } from '@/api/UserService';
@@ -36,10 +36,13 @@ export function FollowUsersCard({ cardType, cardInfo, origin = 'UNKNOWN' }: Prop
   return null;
 }
 
+/** So many stand side by side, on a desktop too. */
 const MOST = 6;
+const WIDEST = 480;
 
 function UsersToFollow({ title, subtitle, users, origin }: CardInfo & { users: User[]; origin: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
+  const { width } = useWindowDimensions();
   const [isFollowed, setFollowed] = useState(false);
   const ids = users.map(({ _id }) => _id);
 
@@ -59,7 +62,7 @@ function UsersToFollow({ title, subtitle, users, origin }: CardInfo & { users: U
         <Text style={[TextStyles.defaultWithSize(20), TextStyles.semiBold]}>{title}</Text>
         <View style={styles.people}>
           {users.slice(0, MOST).map((user) => (
-            <Avatar key={user._id} user={user} size={44} />
+            <Avatar key={user._id} user={user} size={Math.min(width, WIDEST) / MOST - 16} />
           ))}
         </View>
       </TouchableButton>
@@ -126,7 +129,7 @@ function GroupToJoin({ club, origin }: { club: NonNullable<CardInfo['club']>; or
 const styles = StyleSheet.create({
   card: { padding: 20, gap: 16 },
   open: { gap: 16 },
-  people: { flexDirection: 'row', gap: 12, overflow: 'hidden' },
+  people: { flexDirection: 'row', gap: 10, overflow: 'hidden' },
   bottom: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   subtitle: { flex: 1 },
   button: { minHeight: 36, paddingHorizontal: 20, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },

@@ -1,0 +1,27 @@
+import { ItemService } from '@/api/ItemService';
+import type { Done, Item } from '@/core/types';
+import { choices } from '../choices';
+import { sendPick, sendRefusedPicks } from './sendPick';
+
+const item = { _id: 'a', thirdPartyId: '1', title: 'Serial', categories: ['Podcasts'] } as Item;
+const failure = { message: 'No answer came.' };
+
+test('a pick that fails is sent once more when the user goes on, also when it fails only then', () => {
+  const answers: Done<Item>[] = [];
+  const like = jest.spyOn(ItemService, 'recommendUnrated');
+  like.mockImplementation(((_item: Item, done: Done<Item>) => void answers.push(done)) as never);
+  choices.addSelection(item);
+
+  sendPick(item);
+  answers[0]!(failure);
+  sendRefusedPicks();
+  expect(like).toHaveBeenCalledTimes(2);
+  answers[1]!(null, item);
+
+  sendPick(item);
+  sendRefusedPicks();
+  choices.resetItems(); // the set-up has ended meanwhile
+  answers[2]!(failure);
+  answers[3]!(failure);
+  expect(like).toHaveBeenCalledTimes(4);
+});
