@@ -1,5 +1,6 @@
 import { OnboardingEvent } from '@/core/models/OnboardingEvent';
 import type { User } from '@/core/types';
+import { modalFocus } from '@/platform/modalFocus';
 import { walkthrough, type WalkthroughStep } from '@/platform/walkthrough';
 import { push } from './navigationRef';
 import { overlays } from './overlays';
@@ -81,7 +82,7 @@ export const promptQueue = {
 
   /** Tips that point at elements of the page, one after another. */
   startWalkthrough: (steps: WalkthroughStep[]) =>
-    add({ priority: PRIORITY.tip, show: () => walkthrough.start(steps) }, TIP_MS),
+    add({ priority: PRIORITY.tip, show: () => walkthrough.start(steps), isDue: () => !modalFocus.isInField() }, TIP_MS),
 
   /** A screen that nobody asked for. What is no longer due when its turn comes may be offered another time. */
   showModalWithoutConflict<N extends RouteName>(name: N, params?: RouteParams[N], isDue?: () => boolean) {

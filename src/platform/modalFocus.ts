@@ -1,4 +1,4 @@
-import type { View } from 'react-native';
+import { TextInput, type View } from 'react-native';
 
 /** Where the keyboard acts while a sheet covers the screens. A phone's readers keep to it by its role. */
 export interface ModalFocus {
@@ -7,6 +7,11 @@ export interface ModalFocus {
    * page can't be reached meanwhile; a sheet that is a screen has no need of it, since the navigator sees to that.
    */
   hold(sheet: View, layer?: View | null): () => void;
+  /** Whether the user writes: what nobody asked for has to wait, or it would take the keyboard. */
+  isInField(): boolean;
 }
 
-export const modalFocus: ModalFocus = { hold: () => () => {} };
+export const modalFocus: ModalFocus = {
+  hold: () => () => {},
+  isInField: () => !!TextInput.State.currentlyFocusedInput(),
+};

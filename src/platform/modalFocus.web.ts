@@ -11,6 +11,8 @@ function beneath(layer: HTMLElement) {
 }
 
 export const modalFocus: ModalFocus = {
+  isInField: () => !!document.activeElement?.matches('input, textarea'),
+
   hold(view, layer) {
     const sheet = view as unknown as HTMLElement;
     const whole = (layer as unknown as HTMLElement | undefined) ?? sheet;

@@ -97,7 +97,8 @@ class VoiceEngine {
 
   /** Opens the channel's line, or rejects. Whether voices arrive is reported. */
   async join(admit: Admission) {
-    this.depart(ChangeReason.LeaveChannel);
+    // Who tries again has not left.
+    this.depart(ChangeReason.Connecting, ConnectionState.Connecting);
     const stay = this.stay;
     const isHere = () => stay === this.stay;
     this.change(ConnectionState.Connecting, ChangeReason.Connecting);
