@@ -7,7 +7,7 @@ import type { Item } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import type { ItemState } from './cards/categories';
-import { kindsOf, type Filed } from './filter/facets';
+import { entriesOf, having, type Filed } from './filter/facets';
 import { filterGroupsOf, type FilterGroup } from './filter/filterGroups';
 import { ItemIndex } from './filter/ItemIndex';
 
@@ -95,10 +95,10 @@ export class SavesFilterStore {
   /** The items that have one of the chosen values of every group. */
   get filteredItems(): readonly Item[] {
     if (!this.place || !this.hasAppliedFilters) return NO_ITEMS;
-    const groups = Array.from(this.activeItemFilters);
-    return kindsOf(this.place.category, this.place.state)
-      .filter(({ values }) => groups.every(([group, chosen]) => values[group]?.some((one) => chosen.includes(one))))
-      .flatMap(({ items }) => items);
+    const { category, state } = this.place;
+    return Array.from(this.activeItemFilters)
+      .reduce((left, [group, chosen]) => having(left, group, chosen, category), entriesOf(category, state))
+      .map(({ record }) => record);
   }
 
   isFor = (category: string, state?: ItemState) =>

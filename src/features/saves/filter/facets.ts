@@ -1,5 +1,4 @@
 import { SearchSubcategories } from '@/core/genres/SearchSubcategories';
-import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { order } from '@/core/items/order';
 import type { Item } from '@/core/types';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
@@ -20,69 +19,75 @@ const genreNames = (category: Filed) =>
 const GENRES = new Map(['Screenplay', 'Books', 'Podcasts'].map((category) => [category, genreNames(category)]));
 
 const NOT_RATED = 'Not rated';
-const ageRatingOf = ({ contentRating }: Item) =>
-  !contentRating || ['-', 'NR'].includes(contentRating) ? NOT_RATED : contentRating;
 
-function yearOf(item: Item) {
-  const year = new Date(order.getActionDate(item) ?? '').getFullYear();
-  return Number.isNaN(year) ? [] : [String(year)];
+/** What items have in a group of filters. */
+interface Facet {
+  /** As the record names it. */
+  namesOf(item: Item, category: Filed): readonly unknown[];
+  /** As the user chooses it. Several names may stand for one thing, and some for nothing. */
+  valueOf(name: unknown, category: Filed): string | undefined;
 }
 
-const some = (name: unknown): string[] => (typeof name === 'string' ? [name] : []);
+const asText = (name: unknown) => (typeof name === 'string' ? name : undefined);
 
-/** What an item counts as, for each group of filters. */
-const VALUES: Record<string, (item: Item, category: Filed) => string[]> = {
-  yearCompleted: yearOf,
-  genres: (item, category) =>
-    ((category === 'Books' ? item.tags : item.subcategories) ?? []).flatMap(
-      (name) => GENRES.get(category)?.get(String(name)) ?? [],
-    ),
-  status: (item) => some(STATES.findLast((state) => item[state])),
-  myRating: ({ rating }) => [typeof rating === 'number' ? String(rating) : 'unrated'],
+const FACETS: Record<string, Facet> = {
+  yearCompleted: {
+    namesOf: (item) => [new Date(order.getActionDate(item) ?? '').getFullYear()],
+    valueOf: (year) => (Number.isNaN(year) ? undefined : String(year)),
+  },
+  genres: {
+    namesOf: ({ tags, subcategories }, category) => (category === 'Books' ? tags : subcategories) ?? [],
+    valueOf: (name, category) => GENRES.get(category)?.get(String(name)),
+  },
+  status: { namesOf: (item) => [STATES.findLast((state) => item[state])], valueOf: asText },
+  myRating: {
+    namesOf: ({ rating }) => [rating],
+    valueOf: (rating) => (typeof rating === 'number' ? String(rating) : 'unrated'),
+  },
+  streamingService: {
+    namesOf: ({ watchAvailability }) => watchAvailability ?? [],
+    valueOf: (name) => (typeof name === 'string' ? StreamingServiceHelper.getConfigForService(name)?.title : undefined),
+  },
+  ageRating: {
+    namesOf: ({ contentRating }) => [contentRating],
+    valueOf: (rating) => (!rating || rating === '-' || rating === 'NR' ? NOT_RATED : String(rating)),
+  },
+  screenplayCategory: {
+    namesOf: ({ categories, inTheater }) => [categories?.[0], inTheater ? 'inTheater' : null],
+    valueOf: asText,
+  },
 };
 
-const SCREENPLAY_VALUES: typeof VALUES = {
-  ...VALUES,
-  streamingService: ({ watchAvailability }) =>
-    (watchAvailability ?? []).flatMap((name) =>
-      some(name).flatMap((known) => StreamingServiceHelper.getConfigForService(known)?.title ?? []),
-    ),
-  ageRating: (item) => [ageRatingOf(item)],
-  screenplayCategory: ({ categories, inTheater }) => [...some(categories?.[0]), ...(inTheater ? ['inTheater'] : [])],
-};
+/** The records of one of the user's lists. Whoever derives something from them hears of every change in it. */
+export const entriesOf = (category: Filed, state?: ItemState) =>
+  state
+    ? itemShelves.entries('itemsByCategoryAndAction', `${category}_${state}`)
+    : itemShelves.entries('itemsByCategory', category);
 
-/** Items that count as the same in every group of filters, and what that is. */
-export interface Kind {
-  items: Item[];
-  /** Group to values. */
-  values: Readonly<Record<string, string[]>>;
-}
-
-/** The fields that the filters read, as far as the shelves don't part items by them. */
-const alike = ({ categories, subcategories, tags, watchAvailability, contentRating, inTheater }: Item) =>
-  `${categories?.[0]}|${contentRating}|${inTheater}|${subcategories?.join()}|${tags?.join()}|${watchAvailability?.join()}`;
+type Entries = ReturnType<typeof entriesOf>;
 
 /**
- * The kinds of items in a list. Among thousands of items there are a few hundred, so that whatever is asked about
- * filters is answered at once. Made anew only after something in the list has changed.
+ * What the items of a list have in a group, each value once. There may be thousands of items, but they have few names
+ * among them, and only those are looked up.
  */
-export function kindsOf(category: Filed, state?: ItemState): readonly Kind[] {
-  const view = state ? 'itemsByCategoryAndAction' : 'itemsByCategory';
-  const key = state ? `${category}_${state}` : category;
-  return itemShelves.keep(`kinds ${key}`, () => {
-    const rules = Object.entries(isScreenplayCategory(category) ? SCREENPLAY_VALUES : VALUES);
-    const kinds = new Map<unknown, Map<string, Kind>>();
-    for (const { raw, record, shelf } of itemShelves.entries(view, key)) {
-      let onShelf = kinds.get(shelf);
-      if (!onShelf) kinds.set(shelf, (onShelf = new Map()));
-      const name = alike(raw);
-      const kind = onShelf.get(name);
-      if (kind) kind.items.push(record);
-      else {
-        const values = Object.fromEntries(rules.map(([group, valuesOf]) => [group, valuesOf(raw, category)]));
-        onShelf.set(name, { items: [record], values });
-      }
-    }
-    return Array.from(kinds.values()).flatMap((onShelf) => Array.from(onShelf.values()));
-  });
+export function valuesIn(entries: Entries, group: string, category: Filed): string[] {
+  const { namesOf, valueOf } = FACETS[group]!;
+  const names = new Set<unknown>();
+  for (const { raw } of entries) for (const name of namesOf(raw, category)) names.add(name);
+  const values = new Set(Array.from(names, (name) => valueOf(name, category)));
+  return Array.from(values).filter((value) => value !== undefined);
+}
+
+/** The items of a list that have one of the chosen values of a group. */
+export function having(entries: Entries, group: string, chosen: readonly string[], category: Filed): Entries {
+  const { namesOf, valueOf } = FACETS[group]!;
+  const answers = new Map<unknown, boolean>();
+  const isChosen = (name: unknown) => {
+    const known = answers.get(name);
+    if (known !== undefined) return known;
+    const answer = chosen.includes(valueOf(name, category) ?? '');
+    answers.set(name, answer);
+    return answer;
+  };
+  return entries.filter(({ raw }) => namesOf(raw, category).some(isChosen));
 }

@@ -1,7 +1,7 @@
 import { ItemStates } from '@/core/ItemStates';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { STATES, type ItemState } from '../cards/categories';
-import { kindsOf, type Filed } from './facets';
+import { entriesOf, valuesIn, type Filed } from './facets';
 
 export interface FilterValue {
   id: string;
@@ -51,8 +51,8 @@ const TYPES = [
 
 /** What one of the user's lists can be filtered by: as a rule only what some item in it has. */
 export function filterGroupsOf(category: Filed, state?: ItemState): FilterGroup[] {
-  const kinds = kindsOf(category, state);
-  const found = (id: string) => Array.from(new Set(kinds.flatMap(({ values }) => values[id] ?? [])));
+  const entries = entriesOf(category, state);
+  const found = (id: string) => valuesIn(entries, id, category);
   const group = (id: string, title: string, filters: FilterValue[], areFiltersMutallyExclusive = false) =>
     filters.length ? [{ id, title, filters, areFiltersMutallyExclusive }] : [];
   const plain = (values: string[]) => values.map((value) => ({ id: value, title: value }));
@@ -83,12 +83,20 @@ export function filterGroupsOf(category: Filed, state?: ItemState): FilterGroup[
     ...(!state || isDone
       ? group('myRating', 'Your Rating', fixed('myRating', [...stars, ['unrated', 'Unrated']]))
       : []),
-    ...group(
-      'streamingService',
-      'Streaming Service',
-      plain(StreamingServiceHelper.sortProvidersByPriority(found('streamingService'))),
-    ),
-    ...group('ageRating', 'Age Rating', plain(found('ageRating').sort((one, other) => rankOf(one) - rankOf(other)))),
-    ...(category === 'Screenplay' ? group('screenplayCategory', 'Type', fixed('screenplayCategory', TYPES), true) : []),
+    ...(category === 'Screenplay'
+      ? [
+          ...group(
+            'streamingService',
+            'Streaming Service',
+            plain(StreamingServiceHelper.sortProvidersByPriority(found('streamingService'))),
+          ),
+          ...group(
+            'ageRating',
+            'Age Rating',
+            plain(found('ageRating').sort((one, other) => rankOf(one) - rankOf(other))),
+          ),
+          ...group('screenplayCategory', 'Type', fixed('screenplayCategory', TYPES), true),
+        ]
+      : []),
   ];
 }
