@@ -1,13 +1,10 @@
 import { useLayoutEffect, useRef, type FocusEvent } from 'react';
 import { View } from 'react-native';
-import { enterPage } from './enterPage';
+import { afterLayout, enterPage } from './enterPage';
 import type { ReachableProps } from './Reachable';
 
 /** The screen on top: the last that nothing covers. */
 const inFront = () => Array.from(document.querySelectorAll<HTMLElement>('[data-screen]:not([inert])')).at(-1);
-
-/** To focus something while a screen is being drawn, the browser would have to lay it out at once, and soon again. */
-const afterLayout = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
 
 /** Leads the keyboard on to the screen that covers this part, and back to where it was once nothing does any more. */
 export function Reachable({ covered, isScreen, ...props }: ReachableProps) {

@@ -1,5 +1,8 @@
 const DIALOG = '[role="dialog"], [role="alertdialog"]';
 
+/** To focus something while a screen is being drawn, the browser would have to lay it out at once, and soon again. */
+export const afterLayout = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
+
 /**
  * Moves the keyboard to the start of what has just opened in a browser. A dialog is named after its heading, so that a
  * screen reader says what has come up. A text field that has the keyboard already keeps it: then the page `isEntered`.

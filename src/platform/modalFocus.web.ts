@@ -1,4 +1,4 @@
-import { enterPage } from './enterPage';
+import { afterLayout, enterPage } from './enterPage';
 import type { ModalFocus } from './modalFocus';
 
 /** What stands beneath a layer. A banner above the screens stays within reach. */
@@ -19,9 +19,11 @@ export const modalFocus: ModalFocus = {
     const before = document.activeElement as HTMLElement | null;
     const covered = layer ? beneath(whole) : [];
     for (const element of covered) element.inert = true;
-    enterPage(sheet, sheet.contains(before));
+    let isOpen = true;
+    afterLayout(() => isOpen && enterPage(sheet, sheet.contains(document.activeElement)));
 
     return () => {
+      isOpen = false;
       for (const element of covered) element.inert = false;
       const isLost = whole.contains(document.activeElement) || document.activeElement === document.body;
       if (isLost) before?.focus({ preventScroll: true });
