@@ -100,6 +100,33 @@ test('from the Today rail: a review is written, somebody else reads and answers 
   expect(complaints).toEqual([]);
 });
 
+test('a photo whose upload hangs can be sent again, also after the field has closed and opened anew', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page, service, complaints } = opened;
+  await page.clock.install();
+  await page.goto(`${service.url}/builders`);
+  await button(page, 'Posts of a friend').click();
+  const write = () => button(page, 'Add a comment').first().click();
+  await write();
+  await field(page, 'Add a comment').fill('Seen from the balcony');
+  service.fail({ method: 'POST', path: '/api/files/save', hang: true });
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, /photo/i).last().click();
+  await button(page, 'Choose From Library').click();
+  await (await chooser).setFiles('src/images/branding/icons/Icon.png');
+  await page.getByLabel('Sending').waitFor();
+  await page.goBack();
+  await field(page, 'Add a comment').waitFor({ state: 'detached' });
+  await write();
+  expect(await button(page, 'Post').count()).toBe(0);
+  await page.clock.fastForward(121_000);
+  await button(page, 'Try again').click();
+  await page.getByRole('img', { name: 'Your photo' }).waitFor();
+  await button(page, 'Post').click();
+  await until(() => kept(opened, 'Seen from')?.imageURLs?.length, 1);
+  expect(complaints).toEqual([]);
+});
+
 test('people and hashtags stand beside the text that is being typed; what was begun is there after a reload', async () => {
   const opened = await open({ as: 'ann' });
   const { page, service, complaints } = opened;

@@ -10,6 +10,9 @@ export interface Draft {
   people?: User[];
 }
 
+/** Hears how a draft has changed; nothing when its text has arrived. */
+type Watcher = (draft?: Draft) => void;
+
 const KEY = 'drafts';
 /** The oldest go first. */
 const MOST = 50;
@@ -23,6 +26,7 @@ class Drafts {
   private texts = new Map<string, Draft>();
   private epoch = session.epoch;
   private timer?: ReturnType<typeof setTimeout>;
+  private readonly watchers = new Map<Watcher, string>();
 
   of = (key: string) => this.own().get(key);
 
@@ -32,11 +36,19 @@ class Drafts {
     if (draft.text || draft.image) texts.set(key, draft);
     if (texts.size > MOST) texts.delete(Array.from(texts.keys())[0]!);
     this.save();
+    this.tell(key, draft);
   };
 
   drop = (key: string) => {
     if (this.own().delete(key)) this.save();
+    this.tell(key);
   };
+
+  /** For a field that may have been opened anew while its photo or text was on its way. Gives the way to stop. */
+  watch(key: string, hear: Watcher) {
+    this.watchers.set(hear, key);
+    return () => void this.watchers.delete(hear);
+  }
 
   /** Reads what the last run left. What was written since counts more. */
   async restore() {
@@ -45,6 +57,10 @@ class Drafts {
     if (!sameSession()) return;
     const texts = this.own();
     for (const [key, draft] of Object.entries(kept ?? {})) if (!texts.has(key)) texts.set(key, draft);
+  }
+
+  private tell(key: string, draft?: Draft) {
+    for (const [hear, place] of Array.from(this.watchers)) if (place === key) hear(draft);
   }
 
   private own() {

@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { drafts, type Draft } from './drafts';
 
 /** A text while it is written. What was begun for the same thing is there again, until `drop` says that it has arrived. */
 export function useDraft(key: string, start = '', photo?: string) {
   const [draft, show] = useState((): Draft => drafts.of(key) ?? { text: start, image: photo });
+  useEffect(() => drafts.watch(key, (now) => now && show(now)), [key]);
   // A photo may come when the text has changed, or the page has closed.
   const keep = (change: Partial<Draft>) => {
     const next = { ...(drafts.of(key) ?? draft), ...change };

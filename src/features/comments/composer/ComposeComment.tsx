@@ -26,6 +26,7 @@ import { targetOf } from './commentTargets';
 import { authorOf, draftKey, startOf } from './draftKey';
 import { sendComment, sendSuggestion } from './sendComment';
 import { usePhotoChoice } from './usePhotoChoice';
+import { useUnderWay } from './useUnderWay';
 
 interface Props {
   request: ComposeRequest;
@@ -67,16 +68,20 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   const richText = useRichText([...people, ...(author ? [author] : []), ...useMentioned(others)]);
   const [start] = useState(text);
   const [isFocused, setFocused] = useState(false);
-  const [isSending, setSending] = useState(false);
+  const [isSending, setSending] = useUnderWay(`text ${key}`);
   const sent = useRef<{ suggestion?: Suggestion }>({});
 
-  // The photo may come when the text has changed, or the field has closed.
-  const keep = (change: Partial<Draft>) => {
-    const next = { ...(drafts.of(key) ?? draft), ...change };
-    drafts.keep(key, next);
-    setDraft(next);
-  };
-  const photo = usePhotoChoice((url) => {
+  // The photo may come, and the text arrive, when the field has closed and opened anew.
+  const keep = (change: Partial<Draft>) => drafts.keep(key, { ...(drafts.of(key) ?? { text }), ...change });
+  useEffect(
+    () =>
+      drafts.watch(key, (now) => {
+        setDraft(now ?? { text: '' });
+        if (!now) input.current?.setText('');
+      }),
+    [key],
+  );
+  const photo = usePhotoChoice(key, (url) => {
     keep({ image: url });
     input.current?.focus();
   });
@@ -100,9 +105,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
     const answer = (error?: Failure | null, comment?: Comment | null) => {
       setSending(false);
       if (error) return dialogs.alert('OOPS - there was a problem commenting', messageOf(error, 'Please try again.'));
-      input.current?.setText('');
       drafts.drop(key);
-      setDraft({ text: '' });
       onCommentComplete(comment);
     };
     if (item && ask) sendSuggestion({ ask, item, sent: sent.current }, written, answer);

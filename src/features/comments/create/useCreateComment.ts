@@ -29,13 +29,10 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
   const origin = route.params?.origin || 'CreateComment';
   const { itemStore } = useStores();
   const richText = useRichText(useMentioned([comment]));
-  const draft = useDraft(
-    `${comment ? 'edit' : 'write'} ${commentId ?? draftKey({ item, list, ask, suggestion })}`,
-    comment?.comment,
-    comment?.imageURLs?.[0],
-  );
+  const key = `${comment ? 'edit' : 'write'} ${commentId ?? draftKey({ item, list, ask, suggestion })}`;
+  const draft = useDraft(key, comment?.comment, comment?.imageURLs?.[0]);
   const { text, image } = draft;
-  const photo = usePhotoChoice(draft.setImage);
+  const photo = usePhotoChoice(key, draft.setImage);
   const [isSending, setSending] = useState(false);
   const canSend = !!text.trim() && text.length <= LONGEST && !isSending && !photo.isBusy;
 
