@@ -418,6 +418,8 @@ export interface RouteParams {
     /** What the opener shows of them already: nothing is loaded then. */
     comments?: Comment[];
     networkItemRatings?: object | null;
+    /** Only what others say. */
+    networkOnly?: boolean;
     origin?: string;
   };
   ItemCommentsSlideUpModal: RouteParams['ItemComments'];

@@ -58,10 +58,12 @@ interface Options {
   known?: Tip[];
   /** A review to put first. */
   wanted?: string;
+  /** Leaves out what the user themselves says. */
+  networkOnly?: boolean;
 }
 
 /** What people say about a title, the user first. For an `observer`. */
-export function useItemTipsAll(item: Item, { ratings, known, wanted }: Options = {}) {
+export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly }: Options = {}) {
   const { commentStore, itemStore } = useStores();
   const { thirdPartyId = '', categories } = item;
   const category = categories?.[0] ?? '';
@@ -100,7 +102,11 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted }: Options =
 
   const isWanted = ({ _id }: Comment) => _id === wanted;
   const others = feed.rows.filter((row) => row._id !== mine?._id && !commentStore.getComment(row).archived);
-  const rows = [...others.filter(isWanted), ...(mine ? [mine] : []), ...others.filter((row) => !isWanted(row))];
+  const rows = [
+    ...others.filter(isWanted),
+    ...(mine && !networkOnly ? [mine] : []),
+    ...others.filter((row) => !isWanted(row)),
+  ];
   return { ...feed, rows, own };
 }
 

@@ -54,11 +54,11 @@ const Reviews = observer(function Reviews({
   composeEvents,
 }: Props & { item: Item }) {
   const { Colors } = useTheme().Theme;
-  const { origin, showCommentId, commentId, networkItemRatings, ...given } = (route.params ?? {}) as Given;
+  const { origin, showCommentId, commentId, networkItemRatings, networkOnly, ...given } = (route.params ?? {}) as Given;
   const wanted = showCommentId ?? commentId;
   const ratings = networkItemRatings?.featuredRatings;
   const here = ratings ? origin : setPageOrigin(origin || 'Notification', isEmbedded ? 'Item Tray' : 'Item Detail');
-  const { own, ...feed } = useItemTipsAll(item, { wanted, ratings, known: given.comments });
+  const { own, ...feed } = useItemTipsAll(item, { wanted, ratings, known: given.comments, networkOnly });
   const review = own.latestInsight?.archived ? null : own.latestInsight;
   const compose = composeEvents?.show ?? COMPOSE;
 
