@@ -371,6 +371,7 @@ export { ListHelper } from './index/ListHelper';
 export { ListItemCard } from './features/lists/items/ListItemCard';
 export { ListItemCardLive } from './features/lists/items/ListItemCard';
 export { ListItemCommentCard } from './features/lists/items/ListItemCard';
+export { ListSimilartItemsCard } from './features/lists/page/ListSimilartItemsCard';
 export { ListLike } from './features/lists/components/ListLike';
 export { ListOfClubs } from './features/discover/seeAll/ListOfClubs';
 export { ListOfDiscussions } from './features/discover/seeAll/ListOfDiscussions';

@@ -1,18 +1,23 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
-import type { List } from '@/core/types';
+import type { Item, List } from '@/core/types';
+import { ItemActions } from '@/features/items/actions/fan/ItemActions';
 import { BaseListCard } from '@/features/lists/components/BaseListCard';
 import { CompressedListView } from '@/features/lists/components/CompressedListView';
 import { CuratedListCard } from '@/features/lists/components/CuratedListCard';
 import { ListCard } from '@/features/lists/components/ListCard';
 import { ListItemCard, ListItemCardLive, ListItemCommentCard } from '@/features/lists/items/ListItemCard';
+import { ListSimilartItemsCard } from '@/features/lists/page/ListSimilartItemsCard';
+import { LiveRatings } from '@/features/lists/page/LiveRatings';
+import { useLiveRatings } from '@/features/lists/page/useLiveRatings';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { Button } from '@/ui/kit/Button';
 import { Loader } from '@/ui/kit/Loader';
+import { DefaultColors } from '@/ui/theme/palettes';
 import type { Samples } from '../Section';
 
 const LONG =
@@ -46,6 +51,27 @@ function With({ children }: { children: (lists: List[]) => ReactNode }) {
     });
   }, []);
   return found?.length ? <View style={styles.lists}>{children(found)}</View> : <Loader />;
+}
+
+/** Rated by its buttons, a live list counts and orders anew at once, and finds what is like the first one chosen. */
+function LiveList({ items }: { items: Item[] }) {
+  const live = useLiveRatings(items);
+  return (
+    <>
+      <View style={styles.total}>
+        <LiveRatings {...live.total} />
+      </View>
+      {live.items.map((item) => (
+        <View key={item._id}>
+          <Text>{`${item.title}: ${item.totalRecommendations ?? 0}`}</Text>
+          <ItemActions item={item} hideMain showLike showDislike showSave isLiveList onItemUpdate={live.onItemUpdate} />
+          {live.actedOn?.thirdPartyId === item.thirdPartyId && live.similarItems.length ? (
+            <ListSimilartItemsCard item={live.actedOn!} items={live.similarItems} origin="Live List" />
+          ) : null}
+        </View>
+      ))}
+    </>
+  );
 }
 
 const EditOwn = observer(function EditOwn() {
@@ -109,6 +135,15 @@ export const lists: Samples = {
       }}
     </With>
   ),
+  'LiveRatings, ListSimilartItemsCard': () => (
+    <With>
+      {(found) => {
+        const items = new Map(found.flatMap((list) => (list.items ?? []).map((item) => [item.thirdPartyId, item])));
+        const few = Array.from(items.values()).slice(0, 3);
+        return <LiveList items={few.map((item, at) => ({ ...item, totalRecommendations: 3 - at }))} />;
+      }}
+    </With>
+  ),
   'Screens of several lists': () => (
     <With>
       {(found) => {
@@ -129,4 +164,8 @@ export const lists: Samples = {
   ),
 };
 
-const styles = StyleSheet.create({ lists: { gap: 8 }, curated: { height: 220 } });
+const styles = StyleSheet.create({
+  lists: { gap: 8 },
+  curated: { height: 220 },
+  total: { backgroundColor: DefaultColors.BLACK },
+});

@@ -7,7 +7,6 @@ import type { Club } from '@/core/types';
 import { useLoadOnce } from '@/core/useLoadOnce';
 import { isPublisher, PostOwner } from '@/features/people/components/PostOwner';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { ChevronDownIcon } from '@/ui/icons/Chevrons';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { clipText } from '@/ui/kit/text/clipText';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
@@ -118,21 +117,6 @@ function Views({ id, tint, isIndented }: { id: string; tint: string; isIndented:
   );
 }
 
-/** In a live list everybody rates the items; this tells how often they have. */
-export function LiveRatings({ votes }: { votes: number }) {
-  const { TextStyles } = useTheme().Theme;
-  const text = [TextStyles.h4, styles.white];
-  return (
-    <View style={styles.ratings}>
-      <Text style={text}>
-        <Text style={TextStyles.weightMedium}>{NumberHelper.abbreviateNumber(votes)}</Text>
-        {votes === 1 ? ' Total Rating' : ' Total Ratings'}
-      </Text>
-      <ChevronDownIcon size={20} color={DefaultColors.WHITE} />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   content: {
     flex: 1,
@@ -156,12 +140,4 @@ const styles = StyleSheet.create({
   edit: { alignSelf: 'flex-start', marginTop: 12 },
   pencil: { width: 24, height: 24 },
   actions: { marginTop: 8, marginLeft: -8 },
-  white: { color: DefaultColors.WHITE },
-  ratings: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 20,
-  },
 });

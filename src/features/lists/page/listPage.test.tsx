@@ -3,12 +3,14 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item, List } from '@/core/types';
 import { StoreProvider } from '@/features/stores/StoreProvider';
+import { itemRecords } from '@/records/items/records';
 import { resetRecords } from '@/records/tables';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { useLinkedComment } from './useLinkedComment';
 import { counted, useListLabels } from './useListLabels';
 import { useListPage, useWholeList, type ListPageProps } from './useListPage';
+import { useLiveRatings } from './useLiveRatings';
 
 const film = (_id: string, more: object = {}) => ({
   _id,
@@ -82,4 +84,31 @@ test('the tabs count what is in the list and what is said about all of it', () =
   const { result } = renderHook(() => useListLabels(said), { wrapper });
   expect(result.current).toEqual(['2 Items', '3 Comments']);
   expect([0, 1, 1500].map((count) => counted(count, 'Item'))).toEqual(['Items', '1 Item', '1.5K Items']);
+});
+
+test('a live list that is rated counts and orders anew, and asks once for what is like the first one chosen', async () => {
+  jest.useFakeTimers();
+  const asked = fakeServer({ results: [film('d')] });
+  itemRecords.populateItemMap([film('a', { recommended: true })]);
+  const rated = film('a', { totalRecommendations: 2, userLikes: [{ _id: 'ann' }, { _id: 'ben' }] });
+  const { result } = renderHook(() => useLiveRatings([rated, film('b', { totalRecommendations: 1 }), film('c')]), {
+    wrapper,
+  });
+  const shown = () => [result.current.items.map(({ _id }) => _id).join(''), result.current.total.votes];
+  const report = (id: string, change: object) =>
+    act(async () => {
+      result.current.onItemUpdate(change, film(id));
+      await jest.advanceTimersByTimeAsync(1000);
+    });
+  await report('a', { recommended: true, disliked: true });
+  expect(shown()).toEqual(['abc', 2]);
+  expect(result.current.items[0]?.userLikes).toEqual([{ _id: 'ben' }]);
+  expect(asked).toHaveLength(0);
+  await report('c', { recommended: true });
+  await report('c', { recommended: true, bookmarked: true });
+  await report('b', { recommended: true });
+  expect(shown()).toEqual(['bac', 4]);
+  expect(asked).toHaveLength(1);
+  expect([result.current.actedOn?._id, result.current.similarItems.length]).toEqual(['c', 1]);
+  jest.useRealTimers();
 });

@@ -21,6 +21,7 @@ import { lists } from '@/records/tables';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
 import { advertsOf } from '@/ui/adverts/ListWithAdverts';
 import { shownList } from '../components/shownList';
+import { byVotes, totalVotes } from './useLiveRatings';
 
 export type ListPageProps = ScreenProps<'ListDetail' | 'ListComments' | 'ListDetailTray'>;
 type Params = ListPageProps['route']['params'];
@@ -78,8 +79,6 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
 
 export type WholeList = ReturnType<typeof useWholeList>;
 
-const votesOf = (item: Item) => (item as { totalRecommendations?: number }).totalRecommendations ?? 0;
-
 /** What a page and a tray about a list have in common: its items, what can be done with it and what is told of it. */
 export function useListPage(copy: List, { isWhole, feed }: WholeList, props: ListPageProps, inTray = false) {
   const { navigation, route } = props;
@@ -87,7 +86,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
   const { listStore } = useStores();
   const shown = shownList(copy);
   const { list, isOwn } = shown;
-  const items = list.live ? [...shown.items].sort((one, other) => votesOf(other) - votesOf(one)) : shown.items;
+  const items = list.live ? byVotes(shown.items) : shown.items;
   const origin = setPageOrigin(previousOrigin, inTray ? 'List Tray' : list.live ? 'Live List' : 'List Detail');
   const category = shown.categories[0];
 
@@ -140,7 +139,7 @@ export function useListPage(copy: List, { isWhole, feed }: WholeList, props: Lis
     adverts: advertsOf(AdvertisementManager.getPixelAdIdFor('LIST_DETAIL', category), ADVERT_RUN),
     origin,
     category,
-    votes: items.reduce((sum, item) => sum + votesOf(item), 0),
+    votes: totalVotes(items),
     edit,
     share,
     /** My Stuff points out what has just come into it. */

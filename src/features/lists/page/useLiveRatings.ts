@@ -1,0 +1,90 @@
+import { useRef, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+import { ItemService } from '@/api/ItemService';
+import type { Item } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
+import { session } from '@/session/session';
+import type { ListItem } from '../items/ListTip';
+
+const votesOf = ({ totalRecommendations = 0 }: ListItem) => totalRecommendations;
+
+/** What most have rated stands first; equal ones keep their order. */
+export const byVotes = (items: readonly ListItem[]) => [...items].sort((one, other) => votesOf(other) - votesOf(one));
+
+export const totalVotes = (items: readonly ListItem[]) => items.reduce((sum, item) => sum + votesOf(item), 0);
+
+/** How the user stands to an item. */
+type Standing = Pick<Item, 'recommended' | 'disliked' | 'bookmarked'>;
+
+const isRated = ({ recommended, disliked }: Standing) => !!recommended && !disliked;
+
+const moved = (value: Animated.Value, toValue: number, duration = 250) =>
+  Animated.timing(value, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
+
+/** A live list while the user rates its items: their order, the total, and what is like the first one that they chose. */
+export function useLiveRatings(loaded: readonly ListItem[]) {
+  const { itemStore } = useStores();
+  // How the user stands to them, their own records say.
+  const [items, setItems] = useState(() =>
+    byVotes(
+      loaded.map((item) => {
+        const { recommended, disliked, bookmarked } = itemStore.getItem(item) ?? {};
+        return { ...item, recommended, disliked, bookmarked };
+      }),
+    ),
+  );
+  const [votes, setVotes] = useState(() => totalVotes(loaded));
+  // 1 when the user has just rated, 2 a moment later.
+  const [voted, setVoted] = useState(0);
+  const [actedOn, setActedOn] = useState<Item | null>(null);
+  const [similarItems, setSimilarItems] = useState<Item[]>([]);
+  const [marks] = useState(() => ({
+    incrementPosition: new Animated.Value(0),
+    incrementOpacity: new Animated.Value(0),
+    votedOpacity: new Animated.Value(1),
+  }));
+  const isAsked = useRef(false);
+
+  const countUp = () => {
+    const { incrementPosition, incrementOpacity, votedOpacity } = marks;
+    incrementPosition.setValue(0);
+    const rise = [moved(incrementPosition, -25, 750), moved(incrementOpacity, 1, 750), moved(votedOpacity, 0)];
+    Animated.parallel(rise).start(({ finished }) => {
+      // Also when the next rating has come meanwhile.
+      setVotes((before) => before + 1);
+      if (!finished) return;
+      setVoted(1);
+      const praise = [moved(votedOpacity, 1), Animated.delay(2000), moved(incrementOpacity, 0), moved(votedOpacity, 0)];
+      Animated.sequence(praise).start((end) => {
+        if (!end.finished) return;
+        setVoted(2);
+        moved(votedOpacity, 1).start();
+      });
+    });
+  };
+
+  const findSimilar = async (item: Item) => {
+    if (isAsked.current) return;
+    isAsked.current = true;
+    setActedOn(item);
+    const category = item.categories?.[0] ?? 'Unknown';
+    setSimilarItems(await ItemService.getInternalSimilarItemsWithPromise(category, item.thirdPartyId ?? ''));
+  };
+
+  /** Takes what the buttons of an item report: how the user stands to it now. */
+  const onItemUpdate = (change: Standing, item?: Item) => {
+    const before = items.find(({ thirdPartyId }) => String(thirdPartyId) === String(item?.thirdPartyId));
+    if (!item || !before) return;
+    const step = Number(isRated(change)) - Number(isRated(before));
+    if (step > 0) countUp();
+    if (step < 0) setVotes((total) => total - 1);
+    if (step > 0 || (!step && change.bookmarked && !before.bookmarked)) void findSimilar(item);
+
+    const { recommended, disliked, bookmarked } = change;
+    const after = { ...before, recommended, disliked, bookmarked, totalRecommendations: votesOf(before) + step };
+    if (step < 0) after.userLikes = before.userLikes?.filter(({ _id }) => _id !== session.userId);
+    setItems((all) => byVotes(all.map((one) => (one === before ? after : one))));
+  };
+
+  return { items, total: { votes, voted, marks }, actedOn, similarItems, onItemUpdate };
+}
