@@ -15,6 +15,9 @@ const LISTED = 1000;
 /** Of each person whom ann follows, in each category. */
 const POSTS = 100;
 const FOLLOWERS = 1000;
+const MEMBERS = 1234;
+/** In the largest group. */
+const SHARED = 500;
 
 /** The same title again, under a name and an id of its own. */
 function copy(title: CatalogueItem, number: number): CatalogueItem {
@@ -43,19 +46,48 @@ function seedPosts(world: World) {
 }
 
 /** Lets more people follow ann than anybody knows, and tell her of it. */
-function seedFollowers(world: World) {
+function seedReaders(world: World) {
   const ann = world.users.get(idFor('user', 'ann'));
   const names = world.users.all();
   if (!ann) return;
-  for (let at = 0; at < FOLLOWERS; at += 1) {
+  for (let at = 0; at < MEMBERS; at += 1) {
     const handle = `reader${at + 1}`;
     const firstName = names[at % names.length]?.firstName || 'Kim';
     const lastName = `${names[Math.floor(at / names.length) % names.length]?.lastName} ${at + 1}`;
     const _id = idFor('user', handle);
     const reader = newUser({ _id, handle, email: `${handle}@korvanta.example`, firstName, lastName });
     world.users.add(reader);
+    if (at >= FOLLOWERS) continue;
     link(reader, ann);
     tell(world, { from: _id, to: ann._id, action: 'user.FOLLOW_USER', about: `user/${_id}` }, 1001 + at);
+  }
+}
+
+/** Fills one group with members, and with posts of the first of them; another one has a member less than a thousand. */
+function seedGroups(world: World) {
+  const readers = Array.from({ length: MEMBERS }, (_, at) => idFor('user', `reader${at + 1}`));
+  const fill = (name: string, most: number) => {
+    const club = world.clubs.first((one) => one.name === name)!;
+    club.members = [...club.members, ...readers].slice(0, most);
+    for (const id of club.members) {
+      const user = world.users.get(id)!;
+      if (!user.clubs.includes(club._id)) user.clubs.push(club._id);
+    }
+    return club._id;
+  };
+  fill('Docs on Friday', 999);
+  const club = fill('Heist Night', MEMBERS);
+  const films = catalogue.in('Movies');
+  for (let at = 0; at < SHARED; at += 1) {
+    const title = copy(films[at % films.length] as CatalogueItem, 30_000 + at);
+    const { description, image, subcategories, tags } = title;
+    const item = seedItem(world, `reader${(at % 40) + 1}`, title, 60 + at / 7, { doneIt: true });
+    Object.assign(item, { title: title.title, description, image, subcategories, tags });
+    const { _id, userId: owner, createDate, lastUpdateDate } = item;
+    addReview(world, item, `Number ${at + 1} of what we should see together.`);
+    const review = item.latestInsight?.commentId;
+    const post = { item: _id, owner, club, review, likes: [], createDate, lastUpdateDate, archived: false };
+    world.posts.add({ _id: idFor('post', _id), ...post });
   }
 }
 
@@ -78,5 +110,6 @@ export function enlarge(world: World) {
   const spare = (at: number) => copy(films[at % films.length] as CatalogueItem, OWN_ITEMS + at);
   world.invented = Array.from({ length: CARDS }, (_, at) => spare(at));
   seedPosts(world);
-  seedFollowers(world);
+  seedReaders(world);
+  seedGroups(world);
 }

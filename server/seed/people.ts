@@ -3,6 +3,7 @@ import { hashPassword } from '../accounts/passwords';
 import { idFor, pick } from '../data/ids';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
+import { link } from '../records/following';
 import { preferencesOf } from '../records/preferences';
 import { readTable, several } from './readTable';
 import { daysAgo, hoursAgo } from './time';
@@ -16,7 +17,7 @@ const CONNECTED = new Set(['hugo', 'quinn']);
 
 const AT_HOME = { interestProfile: { Movies: [], Shows: [], Books: [] }, interests: ['Movies', 'Shows', 'Books'] };
 
-/** Accounts for trying things out. Nobody follows them, and they follow nobody. */
+/** Accounts for trying things out. None of the others follows them, and they follow nobody. */
 const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[] = [
   // Has just signed up.
   { handle: 'dora', firstName: 'Dora', lastName: 'Ekström' },
@@ -27,7 +28,7 @@ const SPECIAL: (Partial<UserRecord> & Pick<UserRecord, 'handle' | 'firstName'>)[
     suspended: true,
     interestProfile: AT_HOME.interestProfile,
   },
-  // Shows what they do only to those whom they have accepted.
+  // Shows what they do only to those whom they have accepted, more than a page of them.
   { handle: 'runa', firstName: 'Runa', lastName: 'Solberg', isPrivate: true, ...AT_HOME },
   // Has many lists, of which the newest are too short to be worth a visit.
   { handle: 'tove', firstName: 'Tove', lastName: 'Brandt', ...AT_HOME },
@@ -94,6 +95,22 @@ export async function seedPeople(world: World, password: string) {
     world,
     rows.map((row) => row.handle ?? ''),
   );
+}
+
+const FIRST_NAMES = ['Wanda', 'Viktor', 'Ulla', 'Tariq', 'Selma', 'Rafael', 'Petra', 'Olek', 'Noor'];
+const LAST_NAMES = ['Ames', 'Baptiste', 'Cho', 'Dahl', 'Eriksen'];
+
+/** People who do nothing here but follow one person. */
+export function seedFollowers(world: World) {
+  const runa = world.users.get(userId('runa'));
+  for (const lastName of LAST_NAMES) {
+    for (const firstName of FIRST_NAMES) {
+      const handle = `${firstName}.${lastName}`.toLowerCase();
+      const about = { email: '', createDate: daysAgo(300), defaultCoinColor: COLOURS[pick(handle, COLOURS.length)] };
+      const follower = world.users.add(newUser({ _id: userId(handle), handle, firstName, lastName, ...about }));
+      if (runa) link(follower, runa);
+    }
+  }
 }
 
 /** One of them wants to see less. */

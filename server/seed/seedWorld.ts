@@ -6,7 +6,7 @@ import { seedAsks, seedClubs, seedLists, seedQuizResults } from './gatherings';
 import { seedInbox } from './inbox';
 import { seedBundles, seedChats, seedClubPosts, seedEvents } from './live';
 import { seedCuratedLists, seedOfficialAccounts } from './official';
-import { seedPeople } from './people';
+import { seedFollowers, seedPeople } from './people';
 import { seedTaste } from './taste';
 
 /** A small world to try the app in. Ids are the same at every start, dates are counted from now. */
@@ -27,6 +27,7 @@ export async function seedWorld(password: string) {
   seedOfficialAccounts(world);
   seedCuratedLists(world);
   seedInbox(world);
+  seedFollowers(world);
   seedAdverts(world);
   return world;
 }
