@@ -1,3 +1,4 @@
+import { InteractionManager } from 'react-native';
 import { watchBrowserBack } from './browserBack';
 import { onInjected, record } from './probe';
 import type { BackSource, Shell } from './shell';
@@ -6,6 +7,13 @@ type BackHandler = (source: BackSource) => boolean;
 
 /** What covers less than this is a browser's bar, not a keyboard. */
 const SMALLEST_KEYBOARD = 120;
+
+/**
+ * Lists draw their next rows when the browser has nothing else to do, and it always has while somebody scrolls on: they
+ * would stand still at the end of what is drawn. With a deadline the rows come in their turn.
+ */
+const MOST_AT_ONCE_MS = 16;
+InteractionManager.setDeadline(MOST_AT_ONCE_MS);
 
 const backHandlers: { run: BackHandler }[] = [];
 

@@ -71,6 +71,20 @@ test('a page asked for too early, or without a row to show, does not end the lis
   expect(asked.map(({ cursor }) => cursor)).toEqual([undefined, undefined, '2']);
 });
 
+test('rows that do not fill the window are followed by the next page, though nothing is scrolled', () => {
+  const { asked, answer } = open();
+  const list = screen.getByLabelText('Films');
+  fireEvent(list, 'layout', { nativeEvent: { layout: { width: 390, height: 2000 } } });
+  fireEvent(list, 'contentSizeChange', 390, 2000);
+  const rest = () => act(() => jest.advanceTimersByTime(1000));
+  answer(['Alien'], '2');
+  rest();
+  answer(['Brazil'], '3');
+  fireEvent(list, 'contentSizeChange', 390, 2400);
+  rest();
+  expect(asked.map(({ cursor }) => cursor)).toEqual([undefined, '2']);
+});
+
 test('a row is drawn again when what it reads changes, and one that fails leaves the others', () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const saved = observable.set<string>();

@@ -68,6 +68,9 @@ export interface PagedListProps<Row> extends Scrolling {
   ref?: Ref<FlatList>;
 }
 
+/** By then a row that was drawn has its place. */
+const SETTLED_MS = 200;
+
 const HOLD = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
 
 /** The animated list takes scroll handlers of either kind; its own type knows no rows. */
@@ -98,6 +101,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const lengthAtEnd = useRef<number | null>(null);
   const more = () => {
     lengthAtEnd.current = rows.length;
+    content.current.atEnd = content.current.length;
     feed.more();
   };
   const goOn = useStable(() => {
@@ -106,6 +110,14 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     if (!busy && !error && !ended && (wasAtEnd || !rows.length)) feed.more();
   });
   useEffect(goOn, [goOn, busy, rows.length]);
+
+  // It tells so once for each length of its content too, and a page can leave that as it was: few rows in a high window
+  // fill no more of it than the placeholders did.
+  const content = useRef({ length: 0, atEnd: 0, inView: 0 });
+  const fill = useStable(() => {
+    const { length, atEnd, inView } = content.current;
+    if (length > 0 && (length === atEnd || length <= inView)) feed.more();
+  });
 
   // The list refuses another handler than it was first given.
   const onViewableItemsChanged = useStable(({ changed }: { changed: ViewToken<Line<Row>>[] }) => {
@@ -129,7 +141,13 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     </View>
   );
   const nothing = typeof empty === 'string' ? empty && <Notice text={empty} /> : empty;
-  const drawLine = ({ item: { title, rows: records, from }, index }: { item: Line<Row>; index: number }) => {
+  const drawLine = (line: { item: Line<Row>; index: number }) => (
+    <>
+      {drawRows(line)}
+      {line.index === lines.length - 1 && !busy && <Last onRest={fill} />}
+    </>
+  );
+  const drawRows = ({ item: { title, rows: records, from }, index }: { item: Line<Row>; index: number }) => {
     if (title !== undefined) return sections!.heading(title);
     const place = { gap: index > 0 ? gap : 0, horizontal };
     if (columns === 1) return <Cell record={records[0]} index={from} draw={row as Draw} {...place} />;
@@ -176,7 +194,11 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     <List
       {...list}
       ref={props.ref}
-      onLayout={hearPlace}
+      onLayout={(event) => {
+        const { width, height } = event.nativeEvent.layout;
+        content.current.inView = horizontal ? width : height;
+        hearPlace?.(event);
+      }}
       horizontal={horizontal}
       onScroll={props.onScroll}
       scrollEventThrottle={props.scrollEventThrottle}
@@ -195,6 +217,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       windowSize={columns > 1 ? 5 : 11}
       // What the user looks at stays when rows come above it; at the top they see what is new. Browsers do so by themselves.
       maintainVisibleContentPosition={horizontal ? undefined : HOLD}
+      onContentSizeChange={(width, height) => void (content.current.length = horizontal ? width : height)}
       onEndReached={more}
       onEndReachedThreshold={1}
       onViewableItemsChanged={onSeen && onViewableItemsChanged}
@@ -244,6 +267,15 @@ const Cell = memo(function Cell({ record, index, draw, gap, horizontal, isShared
 const Drawn = observer(function Drawn({ record, index, draw }: Pick<CellProps, 'record' | 'index' | 'draw'>) {
   return <>{draw(record, index)}</>;
 });
+
+/** Stands behind the last row, and tells when that has been laid out. */
+function Last({ onRest }: { onRest(): void }) {
+  useEffect(() => {
+    const timer = setTimeout(onRest, SETTLED_MS);
+    return () => clearTimeout(timer);
+  }, [onRest]);
+  return null;
+}
 
 /** A page that failed, beside the rows that are there. */
 function Again({ text, onPress }: { text: string; onPress(): void }) {
