@@ -41,7 +41,7 @@ test('a game is begun in one browser and won in another, and every page says so'
 
 test('a game that can’t be opened can be tried again, and one that is given up is lost', async () => {
   const { page, service } = await open({ as: 'ann' });
-  await page.goto(`${service.url}/games/pagequip/not-a-day`);
+  await page.goto(`${service.url}/games/pagequip/play`);
   await page.route('**/play?webview=1*', (route) => route.abort(), { times: 1 });
   const game = await play(page, 'Resume', 'Pagequip');
   await press(page, 'Try again');

@@ -34,6 +34,9 @@ function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   response.setHeader('vary', 'origin');
 }
 
+/** The app's frame says that it is one; whoever follows a link to a game gets the app. */
+const isGamePage = (path: string, url: URL) => /^\/games\/.+\/play$/.test(path) && url.searchParams.has('webview');
+
 /** Leads each request to whoever answers it. */
 export async function answer(
   { service, identity, site, control, settings }: Site,
@@ -52,7 +55,7 @@ export async function answer(
     else if (control && path.startsWith('/collector/'))
       await answerCollector(control.collector, service, request, response, path);
     else if (/^\/(pictures|files|headshots)\//.test(path)) await answerFile(service, request, response, path);
-    else if (/^\/games\/.+\/play$|^\/games\/turn$/.test(path)) await answerGame(service, request, response, path);
+    else if (path === '/games/turn' || isGamePage(path, url)) await answerGame(service, request, response, path);
     else if (path === '/goodreads-import') await answerImport(service, request, response, url);
     else if (path.startsWith('/pixels/')) answerPixel(service, response, path);
     else if (path.startsWith('/clips/')) answerClip(request, response, path);
