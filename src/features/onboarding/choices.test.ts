@@ -51,14 +51,19 @@ test('a damaged choice costs no more than itself', async () => {
   const item = show;
   const kept = {
     userId: 'ann',
+    about: { birthYear: 'long ago', phone: 5, gender: 'female' },
     categories: 5,
     genres: { Books: ['Magic', null], Podcasts: 3 },
     picks: [null, { item }, {}],
   };
   phone.plain.set('onboarding.choices', JSON.stringify(kept));
   const choices = await start();
+  expect(choices.about).toEqual({ gender: 'female' });
   expect(choices.getActiveGenresForCategory('Books')).toEqual(['Magic']);
   expect(choices.getSelectedItemsForCategory('TV & Movies')).toEqual([show]);
+
+  phone.plain.set('onboarding.choices', JSON.stringify({ ...kept, about: 'rubbish', genres: null }));
+  expect((await start()).getSelectedItemsForCategory('TV & Movies')).toEqual([show]);
 });
 
 test('a film and a show of one number are two titles', async () => {

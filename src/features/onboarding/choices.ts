@@ -42,6 +42,10 @@ const KEY = 'onboarding.choices';
 /** How many titles unlock a category, where the service does not say. */
 const USUAL_MINIMUM = 10;
 
+/** An answer of another kind counts as none. */
+const ANSWERS: Record<string, unknown> = { birthYear: 0, gender: '', phone: '', smsOptIn: true, isTurnedAway: true };
+
+const membersOf = (value: unknown) => (value && typeof value === 'object' ? Object.entries(value) : []);
 const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const texts = (value: unknown) => list(value).filter((one) => typeof one === 'string');
 
@@ -220,10 +224,11 @@ class Choices {
   }
 
   /** What the user has done meanwhile is newer. What is damaged costs no more than itself. */
-  private take({ about, categories, genres = {}, picks, services }: Partial<Kept>) {
-    this.about = { ...about, ...this.about };
+  private take({ about, categories, genres, picks, services }: Partial<Kept>) {
+    const answers = membersOf(about).filter(([name, value]) => typeof value === typeof ANSWERS[name]);
+    this.about = { ...Object.fromEntries(answers), ...this.about };
     this.categories = Array.from(new Set([...texts(categories), ...this.categories]));
-    for (const [category, names] of Object.entries(genres)) {
+    for (const [category, names] of membersOf(genres)) {
       if (this.chosenGenres[category]) continue;
       const chosen = texts(names).map((name) => this.offeredGenre(name, category));
       this.chosenGenres = {

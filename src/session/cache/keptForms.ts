@@ -41,7 +41,7 @@ const FORMS: Record<string, unknown> = {
   'onboarding.privateGroupPromptModal_*': true,
   [CACHE.CLUB_ENGAGEMENTS]: [''],
   [ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING]: { _id: '' },
-  'onboarding.choices': { userId: '', about: {}, genres: {} },
+  'onboarding.choices': { userId: '' },
   drafts: { '*': { text: '', people: records } },
   recentlyChangedItems: { '*': {} },
   seenImportedMasterLists: flags,
