@@ -62,8 +62,10 @@ test('a damaged choice costs no more than itself', async () => {
   expect(choices.getActiveGenresForCategory('Books')).toEqual(['Magic']);
   expect(choices.getSelectedItemsForCategory('TV & Movies')).toEqual([show]);
 
-  phone.plain.set('onboarding.choices', JSON.stringify({ ...kept, about: 'rubbish', genres: null }));
-  expect((await start()).getSelectedItemsForCategory('TV & Movies')).toEqual([show]);
+  phone.plain.set('onboarding.choices', JSON.stringify({ ...kept, about: 'rubbish', genres: null, services: {} }));
+  const others = await start();
+  expect(others.getSelectedItemsForCategory('TV & Movies')).toEqual([show]);
+  expect(others.selectedStreamingServices).toEqual(['Netflix']);
 });
 
 test('a film and a show of one number are two titles', async () => {

@@ -238,7 +238,7 @@ class Choices {
     }
     const whole = list(picks).flatMap((pick) => ((pick as Pick | null)?.item?.thirdPartyId ? (pick as Pick).item : []));
     if (!this.picks.size) whole.forEach((item) => this.addSelection(item));
-    if (services) this.services ??= texts(services);
+    if (Array.isArray(services)) this.services ??= texts(services); // else those that are saved count
   }
 }
 
