@@ -147,6 +147,9 @@ function Card({ event, onHide }: { event: OnboardingEvent; onHide(): void }) {
 
 const START = 'Start helping';
 
+/** Its height; the width follows from the kind of title. */
+const POSTER = 130;
+
 function Picture({ event: { type, item } }: { event: OnboardingEvent }) {
   if (type === STAGE_CREATE_ASK) {
     return (
@@ -157,8 +160,10 @@ function Picture({ event: { type, item } }: { event: OnboardingEvent }) {
     );
   }
   if (type !== STAGE_RECOMMEND || !item) return null;
+  const scaling: Record<string, number> = Constants.ITEM_IMAGE_SCALING;
+  const shape = item.image ? (scaling[item.categories?.[0] ?? ''] ?? 1.5) : 1;
   return (
-    <View style={styles.poster}>
+    <View style={[styles.poster, { width: POSTER / shape }]}>
       <ZephrinImage
         source={item.image ? { uri: item.image } : ZephrinImages.KorvantaPlaceholder}
         alt=""
@@ -178,7 +183,7 @@ const styles = StyleSheet.create({
   card: { padding: 32, overflow: 'hidden', boxShadow: '0 2px 24px rgba(0, 0, 0, 0.3)' },
   confetti: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   question: { width: 88, height: 77 },
-  poster: { width: 87, height: 130, marginBottom: 4, boxShadow: '0 0 20px rgba(0, 0, 0, 0.5)' },
+  poster: { height: POSTER, marginBottom: 4, boxShadow: '0 0 20px rgba(0, 0, 0, 0.5)' },
   fill: { width: '100%', height: '100%' },
   text: { textAlign: 'center' },
   pill: {
