@@ -18,14 +18,15 @@ test.each(LINES)(
     const old = films.find(({ title, bookmarked }) => title?.startsWith('Paddington') && bookmarked)!;
     await context.clock.install({ time: Date.now() - YEAR_MS });
     await signIn(page, 'ann');
-    await page.waitForTimeout(2000); // the device is still writing
+    const ann = person(page);
+    await ann.taps('My Stuff');
+    await ann.sees('A thousand evenings');
 
     // Meanwhile she has seen one of her films elsewhere.
     const seen = films.find(({ bookmarked }) => bookmarked)!;
     Object.assign(seen, { bookmarked: false, doneIt: true, lastUpdateDate: new Date().toISOString() });
     await context.clock.setSystemTime(Date.now());
     await page.reload();
-    const ann = person(page);
     await ann.taps('My Stuff', `Watched, ${films.filter(({ doneIt }) => doneIt).length} TV & Movies`);
     await ann.taps('Go back', 'Search My Stuff');
     await ann.searches(String(old.title));

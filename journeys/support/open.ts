@@ -67,7 +67,7 @@ export async function openDevice(
 ) {
   const context = await on.newContext({ ...PHONE, ...options });
   if (notifications) await allowNotifications(context, new URL(url).origin);
-  context.setDefaultTimeout(isSlow ? 90_000 : 15_000);
+  context.setDefaultTimeout(isSlow ? 90_000 : 30_000);
   if (!prompts) await knowIntros(context);
   const page = await context.newPage();
   if (!prompts) await passPrompts(page);

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { latest } from '@/core/latest';
 import type { Ask, Cursors, Done, Failure, FeedPage, Item, List } from '@/core/types';
 import { feedPage, field, whole } from '../answers';
 import { request, type Reply } from '../CoreService';
@@ -26,12 +27,10 @@ const FRIENDS_CURSORS = [
   'discussionsBefore',
 ];
 
-const now = () => new Date().toISOString();
-
-/** Where a page begins, as the server reads it. What is no date begins now. */
+/** Where a page begins, as the server reads it. What is no date begins with the newest. */
 export const before = (moment: Moment) => {
-  const time = dayjs(moment);
-  return time.isValid() ? time.toISOString() : now();
+  const time = dayjs(moment ?? latest);
+  return time.isValid() ? time.toISOString() : latest;
 };
 
 const unlessAll = (category: Category) => (category && category !== 'All' ? category : undefined);
@@ -42,7 +41,7 @@ export const activityFeeds = {
   async getFriendsFeed(userId: string, max: number, next: Cursors = {}): Promise<FeedPage> {
     const query = {
       showOpenAsks: next.showOpenAsks || false,
-      ...Object.fromEntries(FRIENDS_CURSORS.map((name) => [name, next[name] || now()])),
+      ...Object.fromEntries(FRIENDS_CURSORS.map((name) => [name, next[name] || latest])),
       bundleSuggestions: true,
       useRatings: true,
       max,

@@ -1,15 +1,18 @@
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { latest } from '@/core/latest';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { FeedService } from '../FeedService';
 
-const NOW = '2026-03-01T12:00:00.000Z';
 const done = jest.fn();
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  jest.useFakeTimers({ now: new Date(NOW), doNotFake: ['setImmediate', 'setTimeout', 'queueMicrotask', 'nextTick'] });
+  jest.useFakeTimers({
+    now: new Date('2026-03-01T12:00:00.000Z'),
+    doNotFake: ['setImmediate', 'setTimeout', 'queueMicrotask', 'nextTick'],
+  });
   session.begin('token');
   session.setUser({ _id: 'ann' });
   for (const key of ['feed', 'discoverFeedPip', 'communityFeed_Books']) CacheManager.removeItem(key);
@@ -22,7 +25,7 @@ test.each([
     `lists/bob?before=2025-05-01T00:00:00.000Z&ps=10`,
     () => FeedService.getListsFeed('bob', '2025-05-01T00:00:00Z', 'All', done),
   ],
-  [`lists/bob?before=${NOW}&ps=10&category=Books`, () => FeedService.getListsFeed('bob', 'no date', 'Books', done)],
+  [`lists/bob?before=${latest}&ps=10&category=Books`, () => FeedService.getListsFeed('bob', 'no date', 'Books', done)],
   ['discovery/asks/screenplay/ann?ps=5', () => FeedService.getListOfAsks('TV & Movies', 5, done)],
   ['discovery/asks/podcasts/ann?ps=5', () => FeedService.getListOfAsks(['Podcasts'], 5)],
   ['onboarding/items/books', () => FeedService.getPick5OnboardingItems('Books', done)],

@@ -5,6 +5,7 @@ import { FeedService } from '@/api/FeedService';
 import { ItemService } from '@/api/ItemService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { latest } from '@/core/latest';
 import { KVFilter } from '@/core/models/KVFilter';
 import type { Ask, Comment, Done, Failure, Item, Suggestion, User } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
@@ -77,9 +78,8 @@ export class AskStore {
   // The following give why it failed, or null once the records hold what came.
 
   fetchMyAsksForCategory(category: string) {
-    const now = new Date().toISOString();
     return this.fetch<{ asks?: Ask[] }>(
-      (done) => FeedService.getAsksFeed(session.userId, now, category, MY_PAGE, done),
+      (done) => FeedService.getAsksFeed(session.userId, latest, category, MY_PAGE, done),
       ({ asks: found }) => this.updateAsks(found),
     );
   }

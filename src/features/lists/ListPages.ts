@@ -1,4 +1,5 @@
 import { UserService } from '@/api/UserService';
+import { latest } from '@/core/latest';
 import { withMember } from '@/core/members';
 import { PagedFeed } from '@/core/PagedFeed';
 import type { Failure, List } from '@/core/types';
@@ -22,7 +23,7 @@ export class ListPages {
 const open = (category: string) =>
   new PagedFeed<List>({
     keyOf: ({ _id }) => _id,
-    load(before = new Date().toISOString(), done) {
+    load(before = latest, done) {
       const take = records.takeLater();
       UserService.fetchCurrentUserLists(category, before).then(
         (reply) => {

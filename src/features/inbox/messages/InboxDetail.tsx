@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { FeedService } from '@/api/FeedService';
 import { track } from '@/core/analytics';
+import { latest } from '@/core/latest';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { StackNavigation } from '@/features/comments/CommentRouter';
 import { refreshStanding } from '@/features/people/refreshStanding';
@@ -29,7 +30,7 @@ export function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
   const feed = usePagedFeed<InboxMessage>({
     keyOf: ({ _id }) => _id,
     load(cursor, done) {
-      const before = cursor ?? new Date().toISOString();
+      const before = cursor ?? latest;
       const sameSession = session.watch();
       const standing = cursor ? null : settle(() => new Promise<void>(refreshStanding), undefined, STANDING_MS);
       FeedService.getInboxMessages(session.userId, before, async (error, found, nextFeedBefore) => {
