@@ -17,6 +17,12 @@ function load(url: string): Promise<HTMLImageElement> {
   );
 }
 
+/** Decodes and shrinks a picture beside the page's own thread: a poster that is decoded there holds up the scrolling. */
+async function shrink(url: string) {
+  const answer = await within(fetch(url), 5000);
+  return createImageBitmap(await answer.blob(), { resizeWidth: SIDE, resizeHeight: SIDE });
+}
+
 export const pictures: Pictures = {
   async size(url) {
     const { naturalWidth: width, naturalHeight: height } = await load(url);
@@ -24,7 +30,8 @@ export const pictures: Pictures = {
     return { width, height };
   },
   async pixels(url) {
-    const picture = await load(url);
+    // Browsers shrink no drawing in SVG.
+    const picture = await shrink(url).catch(() => load(url));
     const canvas = Object.assign(document.createElement('canvas'), { width: SIDE, height: SIDE });
     const context = canvas.getContext('2d', { willReadFrequently: true })!;
     context.drawImage(picture, 0, 0, SIDE, SIDE);

@@ -1,6 +1,15 @@
 import { isObservableArray, untracked } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { memo, useEffect, useMemo, useRef, type ReactElement, type ReactNode, type Ref } from 'react';
+import {
+  memo,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+} from 'react';
 import {
   Animated,
   StyleSheet,
@@ -10,12 +19,14 @@ import {
   type FlatList,
   type FlatListProps,
   type ScrollViewProps,
+  type ViewStyle,
   type ViewToken,
 } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { messageOf } from '@/core/messageOf';
 import type { Feed } from '@/core/PagedFeed';
 import { useStable } from '@/core/useStable';
+import { drawInSteps } from '@/platform/drawInSteps';
 import { hearPlace } from '@/platform/hearPlace';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -70,7 +81,10 @@ export interface PagedListProps<Row> extends Scrolling {
 
 /** By then a row that was drawn has its place. */
 const SETTLED_MS = 200;
-
+/** From this height on a row is a card with much in it. */
+const TALL = 280;
+/** A browser then lays out and paints a new card without going through all the others. Phones don't know it. */
+const OF_ITS_OWN = { contain: 'layout paint' } as ViewStyle;
 const HOLD = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
 
 /** The animated list takes scroll handlers of either kind; its own type knows no rows. */
@@ -96,6 +110,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   const window = useWindowDimensions();
   const size = typeof placeholder === 'number' ? placeholder : 72;
   const fitting = Math.ceil((horizontal ? window.width : window.height) / (size + gap));
+  const isTall = !horizontal && size >= TALL;
 
   // The list tells once for each length that its end is near. Pages may add no row, or not be due just then.
   const lengthAtEnd = useRef<number | null>(null);
@@ -110,6 +125,10 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     if (!busy && !error && !ended && (wasAtEnd || !rows.length)) feed.more();
   });
   useEffect(goOn, [goOn, busy, rows.length]);
+
+  const scroller = useRef<FlatList>(null);
+  useImperativeHandle(props.ref, () => scroller.current!, []);
+  useEffect(() => drawInSteps?.(scroller.current), []);
 
   // It tells so once for each length of its content too, and a page can leave that as it was: few rows in a high window
   // fill no more of it than the placeholders did.
@@ -149,7 +168,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   );
   const drawRows = ({ item: { title, rows: records, from }, index }: { item: Line<Row>; index: number }) => {
     if (title !== undefined) return sections!.heading(title);
-    const place = { gap: index > 0 ? gap : 0, horizontal };
+    const place = { gap: index > 0 ? gap : 0, horizontal, isTall };
     if (columns === 1) return <Cell record={records[0]} index={from} draw={row as Draw} {...place} />;
     return (
       <View style={[styles.line, { gap }]}>
@@ -193,7 +212,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
   return (
     <List
       {...list}
-      ref={props.ref}
+      ref={scroller}
       onLayout={(event) => {
         const { width, height } = event.nativeEvent.layout;
         content.current.inView = horizontal ? width : height;
@@ -214,7 +233,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
       initialNumToRender={fitting + 1}
       // Half a window of rows at a time: a single tall card keeps the screen waiting long enough, as a line of a grid does.
       maxToRenderPerBatch={columns > 1 ? 1 : Math.max(1, Math.min(Math.floor(fitting / 2), 6))}
-      windowSize={columns > 1 ? 5 : 11}
+      windowSize={columns > 1 || isTall ? 5 : 11}
       // What the user looks at stays when rows come above it; at the top they see what is new. Browsers do so by themselves.
       maintainVisibleContentPosition={horizontal ? undefined : HOLD}
       onContentSizeChange={(width, height) => void (content.current.length = horizontal ? width : height)}
@@ -245,16 +264,21 @@ interface CellProps {
   /** Before it. */
   gap: number;
   horizontal: boolean;
+  isTall: boolean;
   /** Others stand beside it. */
   isShared?: boolean;
 }
 
 /** Drawn again for another record or another `draw`, not when the list scrolls or grows. */
-const Cell = memo(function Cell({ record, index, draw, gap, horizontal, isShared }: CellProps) {
+const Cell = memo(function Cell({ record, index, draw, gap, horizontal, isTall, isShared }: CellProps) {
   return (
     <View
       role="listitem"
-      style={[isShared && styles.cell, gap > 0 && { [horizontal ? 'paddingLeft' : 'paddingTop']: gap }]}
+      style={[
+        isShared && styles.cell,
+        isTall && OF_ITS_OWN,
+        gap > 0 && { [horizontal ? 'paddingLeft' : 'paddingTop']: gap },
+      ]}
     >
       <ErrorBoundary of={record} fallback={null}>
         <Drawn record={record} index={index} draw={draw} />

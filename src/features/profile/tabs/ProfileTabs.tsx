@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState, type ReactElement } from 'react';
+import { startTransition, useEffect, useRef, useState, type ReactElement } from 'react';
 import { useWindowDimensions, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -58,15 +58,16 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
   };
   const feed: Feed<Row> = tab === 'Vesk' ? questions : feeds[tab];
 
-  // A tab that comes back first draws what fits on the screen, so that it is there at once, and then the rest.
-  const [isBrief, setBrief] = useState(false);
+  // A tab first draws what fits on the screen, so that it is there at once, and then the rest.
+  const [isBrief, setBrief] = useState(true);
+  const hasRows = feed.rows.length > 0;
   const { height } = useWindowDimensions();
   const rowHeight = tab === 'Activity' || tab === 'Recs' ? 400 : 112;
   useEffect(() => {
-    if (!isBrief) return undefined;
-    const frame = requestAnimationFrame(() => setBrief(false));
+    if (!isBrief || !hasRows) return undefined;
+    const frame = requestAnimationFrame(() => startTransition(() => setBrief(false)));
     return () => cancelAnimationFrame(frame);
-  }, [isBrief]);
+  }, [isBrief, hasRows]);
 
   /** What was loaded before the user last asked for news: it loads again when it is next opened. */
   const outdated = useRef(new Set<TabName>());
@@ -130,7 +131,7 @@ export const ProfileTabs = observer(function ProfileTabs(props: Props) {
           failed: feed.failed,
           ended: feed.ended,
           keyOf: feed.keyOf,
-          more: isBrief ? nothing : feed.more,
+          more: isBrief && hasRows ? nothing : feed.more,
           retry: feed.retry,
           refresh,
         }}
