@@ -1,4 +1,4 @@
 import type { FlatList } from 'react-native';
 
-/** For the `ref` of a list. Phones draw what a list adds beside the scrolling already. */
+/** For a list that has been mounted. Phones scroll beside what the app draws. */
 export const drawInSteps: ((list: FlatList | null) => void) | undefined = undefined;

@@ -114,12 +114,12 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   });
 
   const leave = useStable(() => {
-    if (!isRenamed && bio.text === before.bio) return close();
     const forget = () => {
       name.drop();
       bio.drop();
       close();
     };
+    if (!isRenamed && bio.text === before.bio) return forget();
     dialogs.alert(
       'Unsaved changes',
       'Do you want to save these changes?',
