@@ -21,5 +21,7 @@ test('the page for builders tries every interface: a new one needs a row', () =>
     ...Object.keys(views).join().split(/, ?/),
   ];
   // Fonts show in each letter of the page, ids in each record, places in each list.
-  expect(doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId', 'hearPlace', 'drawInSteps'].includes(name))).toEqual([]);
+  expect(
+    doors.filter((name) => ![...shown, ...INNER, 'fonts', 'randomId', 'hearPlace', 'drawInSteps'].includes(name)),
+  ).toEqual([]);
 });
