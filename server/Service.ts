@@ -3,6 +3,7 @@ import type { Tries } from './accounts/Tries';
 import type { Uploads } from './data/Uploads';
 import type { World } from './data/World';
 import type { Faults } from './http/Faults';
+import type { Repeats } from './http/Repeats';
 import type { ChatSocket } from './live/ChatSocket';
 import type { Hub } from './live/Hub';
 import type { FetchPage } from './previews/fetchPage';
@@ -35,6 +36,7 @@ export interface Service {
   /** Something may have changed: write it to the file soon. */
   changed(): void;
   faults: Faults;
+  repeats: Repeats;
   uploads: Uploads;
   /** Pushes what happens in asks and live events. */
   hub: Hub;

@@ -10,6 +10,7 @@ import { Uploads } from './data/Uploads';
 import { WorldFile } from './data/WorldFile';
 import { answer } from './http/answer';
 import { Faults } from './http/Faults';
+import { Repeats } from './http/Repeats';
 import { identityProvider, localIssuers } from './identity/identityProvider';
 import { providerCheck } from './identity/verify';
 import { LanDoor } from './lan/LanDoor';
@@ -88,6 +89,7 @@ export async function startService(options: Options = {}) {
     verify: options.verify ?? providerCheck(() => localIssuers(service.url)),
     signInTries: new Tries(10, 15 * 60_000),
     faults: new Faults(),
+    repeats: new Repeats(),
     uploads: new Uploads(options.file && join(dirname(options.file), 'uploads')),
     mail: (mail) => {
       if (test) outbox.push(mail);

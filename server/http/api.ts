@@ -110,7 +110,9 @@ async function answerOf(
     if (Object.values(params).some(isNoName)) throw new Problem('This does not exist.');
     const call: Call = { service, params, query, body, raw, headers: request.headers, token, user };
     checkUser(call, open, method, url.pathname);
-    return [200, await handle(call)];
+    const id = request.headers['idempotency-key'];
+    const work = () => handle(call);
+    return [200, await (id ? service.repeats.once(`${user?._id} ${String(id)}`, work) : work())];
   } catch (problem) {
     if (problem instanceof Problem)
       return [problem.status, { error: { code: problem.code, message: problem.message } }];

@@ -90,7 +90,7 @@ export const AskService = {
 
   create(ask: NewAsk, done: Done<Ask>) {
     const sameSession = session.watch();
-    request.post<{ ask: Ask }>(route('asksPath'), { ask: askBody(ask) }, (reply) => {
+    request.create<{ ask: Ask }>(route('asksPath'), { ask: askBody(ask) }, (reply) => {
       if (!reply.error && reply.ask && sameSession()) {
         accountState.setCurrentUser({ asks: [reply.ask, ...(session.user.asks ?? [])] });
       }
@@ -156,11 +156,11 @@ export const AskService = {
 
   commentOnSuggestion(suggestionId: string, comment: KVComment, done: Done<Comment>) {
     const url = address('/api/asks/suggestions/:suggestionId/comment', { suggestionId });
-    request.post(url, { comment }, oneComment(done));
+    request.create(url, { comment }, oneComment(done));
   },
 
   commentOnAsk(askId: string, comment: KVComment, done: Done<Comment>) {
-    request.post(address('/api/asks/:askId/comment', { askId }), { comment }, oneComment(done));
+    request.create(address('/api/asks/:askId/comment', { askId }), { comment }, oneComment(done));
   },
 
   closeAsk(askId: string, done: Done<Ask>) {

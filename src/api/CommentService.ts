@@ -11,11 +11,11 @@ const WITH_AUTHORS = { populate: 'commentSourceUser' };
 /** Comments and tips on items, and what is written under lists, asks and suggestions. */
 export const CommentService = {
   comment: (itemId: string, comment: KVComment, done: Done<Comment>) =>
-    request.post(route('createCommentPath', { itemId }), { comment }, oneComment(done)),
+    request.create(route('createCommentPath', { itemId }), { comment }, oneComment(done)),
 
   /** A tip on an item inside a list. */
   createListTip: (itemId: string, listId: string, comment: KVComment, done: Done<Comment>) =>
-    request.post(route('createListTipPath'), { comment, listId, itemId }, oneComment(done)),
+    request.create(route('createListTipPath'), { comment, listId, itemId }, oneComment(done)),
 
   getCommentsForItem: (itemId: string, done: Done<Comment[]>) =>
     request.get(route('commentsForItemPath', { itemId }, WITH_AUTHORS), manyComments(done)),
@@ -42,7 +42,7 @@ export const CommentService = {
     request.get(route('userCommentsPath', { userId }), manyComments(done)),
 
   reply: (commentId: string, comment: KVComment, done: Done<Comment>) =>
-    request.post(route('replyCommentPath', { commentId }), { comment }, oneComment(done)),
+    request.create(route('replyCommentPath', { commentId }), { comment }, oneComment(done)),
 
   like: (commentId: string, done: Done<Comment>) =>
     request.put(route('likeCommentPath', { commentId }), { userId: session.userId }, oneComment(done)),

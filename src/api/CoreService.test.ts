@@ -146,3 +146,15 @@ test.each([
   await new Promise((resolve) => service[method]('/api/x', undefined, resolve));
   expect(send.mock.calls[0]?.[1]?.body).toBe(body);
 });
+
+test('what nobody has answered is the same thing when the user sends it again, and a new one after that', async () => {
+  const create = (comment: string) =>
+    new Promise((resolve) => service.create('/api/comments/1', { comment }, resolve as () => void));
+  send.mockRejectedValueOnce(new Error('cut off')).mockResolvedValueOnce(response(502, '<html>'));
+  send.mockResolvedValue(response(200, '{}'));
+  for (const comment of ['Yes', 'Yes', 'Yes', 'No']) await create(comment);
+  const ids = send.mock.calls.map(
+    ([, init]) => (init?.headers as Record<string, string> | undefined)?.['Idempotency-Key'],
+  );
+  expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 3, 4]);
+});

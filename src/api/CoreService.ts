@@ -3,10 +3,11 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { maskAddress, maskSecrets } from '@/core/maskSecrets';
-import { codeOf } from '@/core/messageOf';
+import { codeOf, isError } from '@/core/messageOf';
 import type { Failure } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { http } from '@/platform/http';
+import { randomId } from '@/platform/randomId';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { Config } from './Config';
@@ -19,6 +20,8 @@ interface Call {
   method: string;
   body?: BodyInit;
   headers(): Record<string, string>;
+  /** Names a write, so that the server does it once, however often it is sent. */
+  id?: string;
   read(response: Response): Promise<unknown>;
   /** Whether the session of the last try is still the present one. */
   isCurrent?(): boolean;
@@ -33,6 +36,9 @@ const asJson = (response: Response): Promise<unknown> => response.json();
 
 /** The one path by which the app talks to its server. Each call answers its caller exactly once. */
 export class CoreService {
+  /** The ids of new things of which nobody knows whether they have arrived. */
+  readonly #unsure = new Map<string, string>();
+
   get<T>(url: string, answer: Answer<T>): void {
     void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read: asJson }, answer);
   }
@@ -45,12 +51,36 @@ export class CoreService {
 
   put<T>(url: string, body: unknown, answer: Answer<T>): void {
     const text = JSON.stringify(body ?? {});
-    void this.#run(url, { method: 'PUT', body: text, headers: this._headerWithAuth, read: asJson }, answer);
+    void this.#run(
+      url,
+      { method: 'PUT', id: randomId(), body: text, headers: this._headerWithAuth, read: asJson },
+      answer,
+    );
   }
 
   post<T>(url: string, body: unknown, answer: Answer<T>): void {
     const text = body === undefined || body === null ? undefined : JSON.stringify(body);
-    void this.#run(url, { method: 'POST', body: text, headers: this._headerWithAuth, read: asJson }, answer);
+    void this.#run(
+      url,
+      { method: 'POST', id: randomId(), body: text, headers: this._headerWithAuth, read: asJson },
+      answer,
+    );
+  }
+
+  /**
+   * Sends something new, such as a comment. When it got lost on the way, or only the answer did, the user sends the
+   * same again, and there is still one.
+   */
+  create<T>(url: string, body: unknown, answer: Answer<T>): void {
+    const text = JSON.stringify(body);
+    const name = `${session.userId} ${url} ${text}`;
+    const id = this.#unsure.get(name) ?? randomId();
+    this.#unsure.set(name, id);
+    const settle: Answer<T> = (reply) => {
+      if (!isError(reply.error)) this.#unsure.delete(name);
+      answer(reply);
+    };
+    void this.#run(url, { method: 'POST', id, body: text, headers: this._headerWithAuth, read: asJson }, settle);
   }
 
   delete<T>(url: string, answer: Answer<T>): void {
@@ -91,7 +121,7 @@ export class CoreService {
       call.isCurrent = session.watch();
       const response = await http.send(url, {
         method: call.method,
-        headers: call.headers(),
+        headers: { ...call.headers(), ...(call.id && { 'Idempotency-Key': call.id }) },
         body: call.body,
       });
       if ((response.status >= 200 && response.status < 300) || response.status === 401) return call.read(response);

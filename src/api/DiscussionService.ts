@@ -10,7 +10,7 @@ import { route } from './route';
 export const DiscussionService = {
   create(discussion: Partial<Discussion>, done: Done<Reply<{ discussion: Discussion }>>) {
     const owned = Object.assign(discussion, { owner: session.userId });
-    request.post(route('createDiscussionPath'), { discussion: owned }, whole(done));
+    request.create(route('createDiscussionPath'), { discussion: owned }, whole(done));
   },
 
   archive(discussionId: string, done: Done<Discussion>) {
@@ -19,7 +19,7 @@ export const DiscussionService = {
 
   commentOnDiscussion(discussionId: string, comment: KVComment, done: Done<Comment>) {
     const placed = Object.assign(comment, { commentedOnObject: discussionId });
-    request.post(route('commentOnDiscussionPath', { discussionId }), { comment: placed }, oneComment(done));
+    request.create(route('commentOnDiscussionPath', { discussionId }), { comment: placed }, oneComment(done));
   },
 
   getDiscussionById(discussionId: string, done: Done<Discussion>) {

@@ -55,7 +55,7 @@ export const GroupCreationService = {
       hashtags,
       gradientName,
     };
-    return changed((answer) => request.post(route('groupCreationPathV2'), { club }, answer));
+    return changed((answer) => request.create(route('groupCreationPathV2'), { club }, answer));
   },
 
   deleteGroup: (clubId: string) => changed((answer) => request.delete(route('groupDeletionPath', { clubId }), answer)),

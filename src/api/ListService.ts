@@ -82,7 +82,7 @@ export const ListService = {
       if (!error && sameSession()) EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
       done(error, list);
     });
-    request.post(route('listsPath'), body, answer);
+    request.create(route('listsPath'), body, answer);
   },
 
   createListWithItems(list: Partial<List>, items: KVItem[], done: Done<List>) {
@@ -150,7 +150,7 @@ export const ListService = {
   },
 
   commentOnList(listId: string, comment: KVComment, done: Done<Comment>) {
-    request.post(route('listCommentPath', { listId }), { comment }, oneComment(done));
+    request.create(route('listCommentPath', { listId }), { comment }, oneComment(done));
   },
 
   /** Pictures to share a list with. */

@@ -29,7 +29,7 @@ export const clubEvents = {
 
   createEvent(event: EventData, done: Done<Reply<{ event: ClubEvent }>>) {
     const eventData = Object.assign(event, { owner: session.userId });
-    request.post(route('createClubEventPath'), { eventData }, whole(done));
+    request.create(route('createClubEventPath'), { eventData }, whole(done));
   },
 
   editEvent(eventId: string, clubId: string, eventData: EventData, done: Done<ClubEvent>) {

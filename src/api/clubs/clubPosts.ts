@@ -38,12 +38,12 @@ export const clubPosts = {
 
   submitPost(post: Partial<GroupPost>, done: Done<Reply<{ post: GroupPost }>>) {
     const postData = Object.assign(post, { owner: session.userId });
-    request.post(route('submitClubPost'), { postData }, whole(done));
+    request.create(route('submitClubPost'), { postData }, whole(done));
   },
 
   commentOnPost(postId: string, comment: KVComment, done: Done<Comment>) {
     const placed = Object.assign(comment, { commentedOnObject: postId });
-    request.post(route('postCommentPath', { postId }), { comment: placed }, oneComment(done));
+    request.create(route('postCommentPath', { postId }), { comment: placed }, oneComment(done));
   },
 
   getPostDetail(postId: string, done: Done<GroupPost>) {
