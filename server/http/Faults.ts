@@ -1,3 +1,5 @@
+import type { ServerResponse } from 'node:http';
+
 export interface Fault {
   method?: string;
   /** The address without its query; it may end in "*". */
@@ -12,25 +14,49 @@ export interface Fault {
   delay?: number;
   /** Never answer. */
   hang?: boolean;
+  /** Break the line off instead of answering. */
+  cut?: boolean;
+  /** Do first what was asked, so that only the answer meets the fault. */
+  after?: boolean;
+  /** Send this in place of the answer. */
+  spoil?(answer: string): string;
 }
+
+/** Says what becomes of each request. */
+export type Choose = (method: string, path: string) => Omit<Fault, 'path'> | undefined;
 
 /** Lets a test make the next answers of a route fail, wait or stay away. */
 export class Faults {
   private planned: (Fault & { left: number })[] = [];
+  private choose?: Choose;
+  private readonly hanging = new Set<ServerResponse>();
 
-  plan(fault: Fault) {
-    this.planned.push({ ...fault, left: fault.times ?? 1 });
+  plan(fault: Fault | Choose) {
+    if (typeof fault === 'function') this.choose = fault;
+    else this.planned.push({ ...fault, left: fault.times ?? 1 });
   }
 
+  /** From now on all goes well; what was never answered breaks off. */
   clear() {
     this.planned = [];
+    this.choose = undefined;
+    for (const response of this.hanging) response.destroy();
+    this.hanging.clear();
+  }
+
+  /** Whether the fault leaves the request without an answer. */
+  async isEnd({ hang, delay, cut }: Omit<Fault, 'path'>, response: ServerResponse) {
+    if (hang) this.hanging.add(response);
+    if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
+    if (cut) response.destroy();
+    return !!(hang || cut);
   }
 
   /** The fault planned for this request, used up by one. */
-  take(method: string, path: string) {
+  take(method: string, path: string): Omit<Fault, 'path'> | undefined {
     const fault = this.planned.find((one) => one.left > 0 && (one.method ?? method) === method && fits(one.path, path));
     if (fault) fault.left -= 1;
-    return fault;
+    return fault ?? this.choose?.(method, path);
   }
 }
 

@@ -117,7 +117,8 @@ async function answerOf(
     if (problem instanceof Problem)
       return [problem.status, { error: { code: problem.code, message: problem.message } }];
     // Status 200 as well: the app would send a failed write again at once, though half of it may be done.
-    console.error(`${method} ${url.pathname}`, problem);
+    // Who hangs up in the middle of a request is no fault of ours.
+    if (request.complete) console.error(`${method} ${url.pathname}`, problem);
     return [200, { error: { code: CODES.generic, message: 'Something went wrong. Please try again later.' } }];
   }
 }
@@ -125,8 +126,7 @@ async function answerOf(
 /** Answers one request under "/api". */
 export async function answerApi(service: Service, request: IncomingMessage, response: ServerResponse, url: URL) {
   const fault = service.faults.take(request.method ?? '', url.pathname);
-  if (fault?.hang) return;
-  if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  if (fault && !fault.after && (await service.faults.isEnd(fault, response))) return;
   const logged = service.log({
     method: request.method ?? '',
     path: url.pathname,
@@ -134,12 +134,13 @@ export async function answerApi(service: Service, request: IncomingMessage, resp
     body: null,
     time: new Date().toISOString(),
   });
-  if (fault?.status || fault?.code) {
+  const isRefused = fault?.status || fault?.code;
+  const [status, answer] = isRefused && !fault.after ? [200, {}] : await answerOf(service, request, url, logged);
+  service.changed();
+  if (fault?.after && (await service.faults.isEnd(fault, response))) return;
+  if (isRefused) {
     const error = { code: fault.code ?? CODES.generic, message: fault.message ?? 'Planned by a test' };
     send(response, fault.status ?? 200, { error });
-    return;
-  }
-  const [status, answer] = await answerOf(service, request, url, logged);
-  send(response, status, answer, originOf(request));
-  service.changed();
+  } else if (fault?.spoil) response.end(fault.spoil(withHost(JSON.stringify(answer), originOf(request))));
+  else send(response, status, answer, originOf(request));
 }

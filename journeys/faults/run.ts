@@ -1,0 +1,200 @@
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { deliver } from '../support/device';
+import { open, signIn, watchConsole } from '../support/open';
+import { passPrompts } from '../support/prompts';
+import { type Deed, newDeed } from './deeds';
+import { controls, damages, hearMessages, isWaiting, shiftClock } from './device';
+import { dice } from './dice';
+import { worsen } from './network';
+
+/** The device's clock is right, most of the time; otherwise it is so many days off. */
+const CLOCKS = [0, 0, 0, -400, -1, 2, 4000];
+
+const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
+
+/** What the walk leaves alone: the ways out of the account, and what the deeds switch. */
+const SPARED =
+  /log out|sign out|delete|remove|block|report|suspend|deactivate|undo|unfollow|^(want to|now |saved?\b|seen|watched|read\b|listened|\d stars?|(dis)?liked?\b|follow|yes)/i;
+
+/** What the browser itself says of a request that came to nothing, and of the empty page before the first one. */
+const NOT_OURS = /^Failed to load resource|WebSocket connection to|Access is denied for this document/;
+
+/** Messages that say nothing of what the user has done. */
+const ABOUT_LOADING = /load|personalizing|getting|longer than usual|can’t be shown/i;
+
+/** A message that is still there when the next thing goes wrong stands for both. */
+const STAYS_MS = 5000;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/**
+ * One evening with the app while much goes wrong: a user walks about and does things on purpose, and the seed decides
+ * what becomes of their requests, their device and their tab. When the faults have ended, nothing may wait for ever,
+ * what the user did stands at the service once, unless they were told otherwise, and the app shows what the service has.
+ * Gives what was wrong, and all that happened.
+ */
+export async function run(seed: string, steps = 14) {
+  const chance = dice(seed);
+  const { next, oneOf } = chance;
+  const began = Date.now();
+  const story: string[] = [];
+  const wrong: string[] = [];
+  const log = (line: string) => void story.push(`${((Date.now() - began) / 1000).toFixed(1)} ${line}`);
+  const blame = async (line: string) => {
+    const picture = join(tmpdir(), `korvanta-fault-${seed}-${wrong.length}.png`);
+    wrong.push(line);
+    log(`WRONG: ${line} (${picture})`);
+    await page.screenshot({ path: picture }).catch(() => {});
+  };
+
+  const { page: first, context, service } = await open({ as: 'ann', service: { site: process.env.SITE } });
+  let page = first;
+  context.setDefaultTimeout(60_000);
+  let isOver = false;
+  const messages: { at: number; text: string }[] = [];
+  await hearMessages(context, (text) => {
+    messages.push({ at: Date.now(), text });
+    log(`reads "${text.replaceAll('\n', ' | ')}"`);
+  });
+  const days = oneOf(CLOCKS);
+  if (days) await shiftClock(context, days);
+  log(`the clock is ${days} days off`);
+
+  async function attend() {
+    // An invitation to a group comes up in its own time.
+    await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later' }), (later) => later.click());
+    const complain = (text: string) => !NOT_OURS.test(text) && void blame(`the page complains: ${text}`);
+    watchConsole(page).push = (...texts) => texts.map(complain).length;
+  }
+  await attend();
+  // What the app opens beside itself isn't part of it.
+  context.on('page', (other) => void other.opener().then((opener) => opener && other.close()));
+
+  async function openTab() {
+    page = await context.newPage();
+    await passPrompts(page);
+    await attend();
+    await page.goto(service.url, { waitUntil: 'commit' });
+  }
+
+  /** Waits until the app is there; whoever has been signed out signs in again. */
+  async function comeIn() {
+    await page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first().waitFor();
+    if (!(await page.getByRole('button', { name: 'Log In' }).isVisible())) return;
+    log('signs in again');
+    service.heal();
+    await signIn(page, 'ann');
+    if (!isOver) worsen(service, seed, log);
+  }
+
+  async function walk() {
+    for (let taps = 1 + next(4); taps > 0; taps--) {
+      const all = (await controls(page)).filter(({ name }) => !SPARED.test(name));
+      const chosen = next(8) && all.length ? oneOf(all) : undefined;
+      log(chosen ? `taps "${chosen.name.slice(0, 60)}"` : 'goes back');
+      if (chosen) await page.mouse.click(chosen.x, chosen.y);
+      else await page.goBack({ timeout: 2000 }).catch(() => {});
+      if (!page.url().startsWith(service.url)) await page.goto(service.url, { waitUntil: 'commit' });
+      await pause(next(800));
+    }
+  }
+
+  const deeds: { deed: Deed; wanted: unknown; at: number }[] = [];
+  async function doSomething() {
+    const deed = newDeed(service, chance, deeds.length + 1);
+    const at = Date.now();
+    await page.keyboard.press('Escape'); // closes what may lie over the page
+    await deliver(page, 'link', `korvanta://${deed.link}`);
+    const wanted = await deed.act(page).catch(() => undefined);
+    log(wanted === undefined ? `finds no way to: ${deed.name}` : `${deed.name}: ${String(wanted)}`);
+    if (wanted !== undefined) deeds.push({ deed, wanted, at });
+    await pause(next(1000));
+  }
+
+  async function meetTrouble() {
+    const kind = oneOf(['a closed tab', 'a reload', ...Object.keys(damages)]);
+    log(`meets ${kind}`);
+    if (kind === 'a closed tab') {
+      await page.close();
+      return openTab();
+    }
+    if (damages[kind]) await page.evaluate(damages[kind]);
+    if (kind !== 'a full store') await page.reload({ waitUntil: 'commit' });
+  }
+
+  /** Waits until the last late request has come, and what follows from it. */
+  async function quiet() {
+    await pause(3500);
+    for (let heard = -1; heard !== service.requests.length; await pause(1000)) heard = service.requests.length;
+  }
+
+  /** What is in front comes to an end of its waiting, with what it offers. */
+  async function settle(where: string) {
+    for (const end = Date.now() + 15_000; Date.now() < end; await pause(250)) {
+      const retry = page.getByRole('button', { name: /^(Retry|Try again)$/i }).first();
+      const answer = page.getByRole('alertdialog').getByRole('button').last();
+      const offered = (await answer.isVisible()) ? answer : (await retry.isVisible()) ? retry : undefined;
+      // What can't be reached has something over it.
+      if (offered) await offered.click({ timeout: 1000 }).catch(() => page.keyboard.press('Escape'));
+      else if (!(await isWaiting(page))) return;
+    }
+    await blame(`${where} waits for ever`);
+  }
+
+  /** Nothing was lost without a word, and nothing done twice. */
+  async function checkDeeds() {
+    for (const { deed, wanted, at } of deeds) {
+      const has = deed.kept();
+      if (has === wanted) continue;
+      const isTold = deed.isQuiet || messages.some((one) => one.at > at - STAYS_MS && !ABOUT_LOADING.test(one.text));
+      const line = `${deed.name}: wanted ${String(wanted)}, the service has ${String(has)}`;
+      if (Number(has) > 1 || !isTold) await blame(line);
+      else log(`${line}, and the user knows`);
+    }
+  }
+
+  /** Each page shows what the service has. */
+  async function compare(when: string) {
+    for (const { deed } of deeds) {
+      if (!deed.shown) continue;
+      await deliver(page, 'link', `korvanta://${deed.link}`);
+      await settle(`${deed.link} ${when}`);
+      let shown: unknown;
+      for (const end = Date.now() + 4000; Date.now() < end; await pause(100)) {
+        shown = await deed.shown(page).catch((error) => String(error).slice(0, 200));
+        if (shown === deed.kept()) break;
+      }
+      if (shown !== deed.kept())
+        await blame(`${deed.name}: ${when} the page shows ${String(shown)}, the service has ${String(deed.kept())}`);
+    }
+  }
+
+  try {
+    worsen(service, seed, log);
+    for (let step = 0; step < steps; step++) {
+      await comeIn();
+      await oneOf([doSomething, doSomething, doSomething, walk, walk, meetTrouble])();
+    }
+    isOver = true;
+    service.heal();
+    log('the faults end');
+    await quiet();
+    await comeIn();
+    await settle('the last page');
+    await checkDeeds();
+    if (next(2)) await compare('afterwards');
+    await page.goto(service.url, { waitUntil: 'commit' });
+    await comeIn();
+    for (const name of TABS) {
+      await page.getByRole('tab', { name }).click();
+      await settle(name);
+    }
+    await compare('after a new start');
+  } catch (error) {
+    await blame(String(error));
+  }
+  await context.close();
+  await service.stop();
+  return { wrong, story };
+}

@@ -1,0 +1,7 @@
+// npm run faults: 200 evenings with the app while much goes wrong. `-- 20` spends fewer, `-- SEED …` repeats printed ones.
+import { buildWeb, chromium, install, run } from './prepare.mjs';
+
+install();
+buildWeb();
+const args = ['--import', 'tsx', 'journeys/faults/main.ts', ...process.argv.slice(2)];
+run(process.execPath, args, { ...process.env, CHROMIUM: chromium() });
