@@ -26,7 +26,8 @@ export const modalFocus: ModalFocus = {
       isOpen = false;
       for (const element of covered) element.inert = false;
       const isLost = whole.contains(document.activeElement) || document.activeElement === document.body;
-      if (isLost) before?.focus({ preventScroll: true });
+      // On a page that is covered by now nothing takes the focus, but the browser would lay everything out to find that.
+      if (isLost && !before?.closest('[inert]')) before?.focus({ preventScroll: true });
     };
   },
 };

@@ -220,7 +220,7 @@ export const features: Row[] = [
   [
     'SimilarItemsCardBG',
     'listSimilarItemsCard/background.png',
-    backdrop('similar', 390, 218, ['#eeeeee', '#f8f4f2'], ['#ffe3d8', '#ffffff']),
+    backdrop('similar', 390, 218, ['#22304f', '#3f2d56'], ['#6c3f6b', '#2c5364']),
   ],
   ['SimilarItemsCardGradient', 'listSimilarItemsCard/gradient.png', fade(150, 119, '#000', 0.65)],
 ];

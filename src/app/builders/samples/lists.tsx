@@ -18,6 +18,7 @@ import { session } from '@/session/session';
 import { Button } from '@/ui/kit/Button';
 import { Loader } from '@/ui/kit/Loader';
 import { DefaultColors } from '@/ui/theme/palettes';
+import { useTheme } from '@/ui/theme/useTheme';
 import type { Samples } from '../Section';
 
 const LONG =
@@ -56,6 +57,7 @@ function With({ children }: { children: (lists: List[]) => ReactNode }) {
 /** Rated by its buttons, a live list counts and orders anew at once, and finds what is like the first one chosen. */
 function LiveList({ items }: { items: Item[] }) {
   const live = useLiveRatings(items);
+  const { TextStyles } = useTheme().Theme;
   return (
     <>
       <View style={styles.total}>
@@ -63,7 +65,7 @@ function LiveList({ items }: { items: Item[] }) {
       </View>
       {live.items.map((item) => (
         <View key={item._id}>
-          <Text>{`${item.title}: ${item.totalRecommendations ?? 0}`}</Text>
+          <Text style={TextStyles.regular}>{`${item.title}: ${item.totalRecommendations ?? 0}`}</Text>
           <ItemActions item={item} hideMain showLike showDislike showSave isLiveList onItemUpdate={live.onItemUpdate} />
           {live.actedOn?.thirdPartyId === item.thirdPartyId && live.similarItems.length ? (
             <ListSimilartItemsCard item={live.actedOn!} items={live.similarItems} origin="Live List" />
