@@ -9,10 +9,12 @@ import { route } from './route';
 /** The server's sign for "what is trending" in place of a text. */
 const TRENDING = '""';
 
+const isNamed = (tag: Hashtag | null): tag is Hashtag => !!tag?.name && typeof tag.name === 'string';
+
 const answerResults =
-  (done: Done<Hashtag[]>): Answer<{ results: Hashtag[] }> =>
+  (done: Done<Hashtag[]>): Answer<{ results: (Hashtag | null)[] }> =>
   ({ error, results }) =>
-    done(error, results ?? []);
+    done(error, Array.isArray(results) ? results.filter(isNamed) : []);
 
 /** Shows at once. Does nothing with an invalid name. */
 function change(key: 'followHashtagPath' | 'unfollowHashtagPath', tag: Hashtag, isIn: boolean, done?: Done<unknown>) {

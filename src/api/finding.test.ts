@@ -57,6 +57,14 @@ test.each([
   expect([asked, done.mock.calls, UserManager.getFollowedTags()]).toEqual([[], [], []]);
 });
 
+test('a damaged tag is left out of what was found', async () => {
+  const drama = { _id: 't', name: 'drama' };
+  fakeServer({ results: [null, {}, { _id: 'u', name: 7 }, drama] });
+  HashtagService.autocomplete('dra', done);
+  await settled();
+  expect(done.mock.calls).toEqual([[undefined, [drama]]]);
+});
+
 test('a genre’s tag with a blank at its end is followed at once, and no longer when the service refuses', async () => {
   const asked = fakeServer({ error: { code: 1 } });
   const tag = { _id: 't', name: 'self_help ' };

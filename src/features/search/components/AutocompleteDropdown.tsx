@@ -47,7 +47,7 @@ export function AutocompleteDropdown(props: Props) {
   const lookUp = useStable((text: string) => {
     setVisible(!!text);
     const answer = newest<[error: unknown, found?: AutocompleteResult[] | null]>((error, found) => {
-      const list = !error && Array.isArray(found) ? found : [];
+      const list = (!error && Array.isArray(found) ? found : []).filter((one) => typeof one?.title === 'string');
       setResults(list);
       reach(-1);
       setBusy(false);
