@@ -15,8 +15,8 @@ interface Entry {
 }
 
 const BATCH = 100;
-/** Browsers send no more than this after the page has closed. */
-const BATCH_LETTERS = 60_000;
+/** Browsers send little after the page has closed, and what the user did needs some of it. */
+const BATCH_LETTERS = 30_000;
 const SOON_MS = 10_000;
 const HURRIED_MS = 1000;
 const LATEST_MS = 5 * 60_000;

@@ -48,3 +48,13 @@ test('the caller can give up', () => {
   mine.abort();
   expect(server.signal?.aborted).toBe(true);
 });
+
+test('what the user does outlives the page as long as the browser has room for it', async () => {
+  const sent = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
+  const long = 'x'.repeat(15_000);
+  for (const body of ['{}', long, long, new FormData(), undefined])
+    http.send('/x', { method: 'POST', body }).catch(() => {});
+  http.send('/x').catch(() => {});
+  http.send('/x', { method: 'POST', keepalive: false }).catch(() => {});
+  expect(sent.mock.calls.map(([, init]) => !!init?.keepalive)).toEqual([true, true, false, false, true, false, false]);
+});

@@ -5,12 +5,22 @@ const isUpload = ({ body }: RequestInit) =>
   (typeof FormData !== 'undefined' && body instanceof FormData) ||
   (typeof Blob !== 'undefined' && body instanceof Blob);
 
-/** A browser lets only 64 KB at once outlive their page. */
-const MOST_LETTERS = 2000;
+/** A browser lets 64 KB at once outlive their page and refuses what is beyond. The reports of use take half of it. */
+const MOST_LETTERS = 20_000;
+let outliving = 0;
 
-/** What the user has just done arrives, though they close the page at once. */
-const outlivesPage = ({ method, body }: RequestInit) =>
-  !!method && method !== 'GET' && typeof body === 'string' && body.length < MOST_LETTERS;
+/** Sends what the user has just done so that it arrives though they close the page at once. */
+async function send(url: string, init: RequestInit) {
+  const { method = 'GET', body = '' } = init;
+  const letters = typeof body === 'string' ? body.length : Infinity;
+  if (method === 'GET' || init.keepalive !== undefined || outliving + letters > MOST_LETTERS) return fetch(url, init);
+  outliving += letters;
+  try {
+    return await fetch(url, { ...init, keepalive: true });
+  } finally {
+    outliving -= letters;
+  }
+}
 
 /**
  * The one way to the network. A request ends after 30 s, an upload after 120 s; the time covers the reading of the
@@ -29,7 +39,7 @@ export const http = {
       }, ms);
       // The timer goes on while the body is read; it must not keep a test's process alive.
       (timer as unknown as { unref?(): void }).unref?.();
-      fetch(url, { ...init, keepalive: outlivesPage(init), signal: controller.signal }).then(resolve, (error) => {
+      send(url, { ...init, signal: controller.signal }).then(resolve, (error) => {
         clearTimeout(timer);
         reject(error);
       });
