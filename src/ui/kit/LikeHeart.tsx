@@ -1,4 +1,5 @@
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { NumberHelper } from '@/core/NumberHelper';
 import { usePressGuard } from '@/core/pressGuard';
 import { push } from '@/nav/navigationRef';
 import { type Liked, isLiked } from '@/records/likes';
@@ -14,20 +15,25 @@ export interface HeartLook {
   textColor?: string;
   /** "3 likes" instead of "3". */
   includeText?: boolean;
+  /** Leaves out how many like it. */
+  disableText?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 interface Props extends HeartLook {
   record: Liked;
+  /** On lists the number is short, "1.2K", and has the colour of the heart. */
+  isOfList?: boolean;
   onToggle(likesNow: boolean): void;
 }
 
 /** The heart of a record that people can like, and how many do, which leads to them. Its callers observe the record. */
 export function LikeHeart(props: Props) {
-  const { record, onToggle, size = 34, activeColor, inactiveColor, includeText = false, style } = props;
+  const { record, onToggle, size = 34, activeColor, inactiveColor, includeText = false, isOfList, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const likes = Array.isArray(record.likes) ? record.likes : [];
   const likesNow = isLiked(record);
+  const tint = likesNow ? (activeColor ?? Colors.DRAGONFRUIT) : (inactiveColor ?? Colors.BLACK);
   const toggle = usePressGuard(() => onToggle(!likesNow));
   const words = likes.length === 1 ? '1 like' : `${likes.length} likes`;
   const reach = missingReach(size);
@@ -42,18 +48,25 @@ export function LikeHeart(props: Props) {
         <Image
           source={likesNow ? ZephrinImages.HeartActiveIcon : ZephrinImages.HeartInactiveIcon}
           alt=""
-          tintColor={likesNow ? (activeColor ?? Colors.DRAGONFRUIT) : (inactiveColor ?? Colors.BLACK)}
+          tintColor={tint}
           style={{ width: size, height: size }}
         />
       </TouchableButton>
-      {likes.length ? (
+      {likes.length && !props.disableText ? (
         <TouchableButton
           aria-label={words}
           hitSlop={{ top: 14, bottom: 14, left: 2, right: 8 }}
           onPress={() => push('Likes', { likes })}
         >
-          <Text style={[TextStyles.unlucky, TextStyles.bold, { color: props.textColor ?? Colors.TEXT_BLACK_SOFT }]}>
-            {includeText ? words : likes.length}
+          <Text
+            allowFontScaling={!isOfList}
+            style={[
+              TextStyles.unlucky,
+              TextStyles.bold,
+              { color: props.textColor ?? (isOfList ? tint : Colors.TEXT_BLACK_SOFT) },
+            ]}
+          >
+            {includeText ? words : isOfList ? NumberHelper.abbreviateNumber(likes.length) : likes.length}
           </Text>
         </TouchableButton>
       ) : null}

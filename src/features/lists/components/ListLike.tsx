@@ -28,5 +28,5 @@ export const ListLike = observer(function ListLike({ list, origin, onListFieldsU
         UserService.logInfluence(liked);
       },
     );
-  return <LikeHeart {...look} record={lists.of(list)} onToggle={toggle} />;
+  return <LikeHeart {...look} isOfList record={lists.of(list)} onToggle={toggle} />;
 });
