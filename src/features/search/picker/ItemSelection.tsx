@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
@@ -40,7 +40,12 @@ const tabFor = (category = 'Screenplay') => {
  * Lets the user choose items for whatever opened it: for a list, a post, an event, or one of their own lists. Whoever
  * leaves it, in whichever way, has chosen.
  */
-export const ItemSelection = observer(function ItemSelection({ navigation, route }: Props) {
+export function ItemSelection(props: Props) {
+  // The page comes up at once, and what is on it in small steps.
+  return useDeferredValue(true, false) ? <Picker {...props} /> : null;
+}
+
+const Picker = observer(function Picker({ navigation, route }: Props) {
   const {
     title = 'Add item',
     category,
