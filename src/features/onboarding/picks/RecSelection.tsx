@@ -68,10 +68,11 @@ export function RecSelection({ navigation, route }: Screen) {
     if (isPicked) choices.addSelection(item);
     else choices.removeSelection(item);
     if (isSearch) keep(item, isPicked);
-    afterFrame(() => {
-      itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false });
-      sendPick(item);
-    });
+    // One by one: together they would hold up the next tap on a slow phone.
+    afterFrame(() =>
+      itemEvents[isPicked ? 'recommendedItem' : 'unrecommendedItem']({ item, origin, addTipContext: false }),
+    );
+    afterFrame(() => sendPick(item));
   });
   const row = useCallback((item: Item) => <PickTile item={item} onPress={press} />, [press]);
 
