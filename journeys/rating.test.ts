@@ -70,6 +70,15 @@ test('stars and a review: refused, kept, sent, edited, deleted, written anew', a
   expect(complaints).toEqual([]);
 });
 
+test('a rating arrives though the page is closed at once', async () => {
+  const { page, service } = await open({ as: 'ann' });
+  const before = newest(service)._id;
+  await button(page, 'Rate').click();
+  await button(page, '4 stars').click();
+  await page.close();
+  await until(() => [newest(service)._id === before, newest(service).rating], [false, 4]);
+});
+
 test('a review is edited, deleted and written anew from its row in My Stuff', async () => {
   const { page, service, complaints } = await open();
   const ann = service.world.users.where(({ email }) => email === 'ann@korvanta.example')[0]!;

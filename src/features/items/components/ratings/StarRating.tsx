@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { AppState, StyleSheet, View } from 'react-native';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import type { Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -22,13 +22,25 @@ interface Props {
 const STARS = [1, 2, 3, 4, 5];
 const PAUSE_MS = 400;
 
-/** Waits for the end of a burst of taps and does only what the last one asked for; nothing once the session is over. */
+/**
+ * Waits for the end of a burst of taps and does only what the last one asked for: at once when the user leaves the app,
+ * which may not come back, and nothing once the session is over.
+ */
 function lastTap(pauseMs: number) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  let forget = () => {};
   return (act: () => void) => {
     const sameSession = session.watch();
-    clearTimeout(timer);
-    timer = setTimeout(() => sameSession() && act(), pauseMs);
+    const end = () => {
+      forget();
+      if (sameSession()) act();
+    };
+    forget();
+    const timer = setTimeout(end, pauseMs);
+    const leaving = AppState.addEventListener('change', (state) => state !== 'active' && end());
+    forget = () => {
+      clearTimeout(timer);
+      leaving.remove();
+    };
   };
 }
 
