@@ -1,7 +1,7 @@
 import { closeAll } from '../support/open';
 import { run } from './run';
 
-const AT_ONCE = 2;
+const AT_ONCE = 3;
 
 const given = process.argv.slice(2);
 const isCount = !given.length || /^\d+$/.test(given[0]!);

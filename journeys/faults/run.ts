@@ -1,7 +1,8 @@
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { TEST_PASSWORD } from '../../server/start';
 import { deliver } from '../support/device';
-import { open, signIn, watchConsole } from '../support/open';
+import { fillIn, open, watchConsole } from '../support/open';
 import { passPrompts } from '../support/prompts';
 import { type Deed, newDeed } from './deeds';
 import { controls, damages, hearMessages, isWaiting, shiftClock } from './device';
@@ -83,8 +84,24 @@ export async function run(seed: string, steps = 14) {
     await page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first().waitFor();
     if (!(await page.getByRole('button', { name: 'Log In' }).isVisible())) return;
     log('signs in again');
+    await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
+    await page.getByRole('button', { name: 'Next' }).click();
+    const home = page.getByRole('tab', { name: 'Home' });
+    const isIn = await home.waitFor({ timeout: 15_000 }).then(
+      () => true,
+      () => false,
+    );
+    if (isIn) return;
+    log('has no luck until the faults pause');
     service.heal();
-    await signIn(page, 'ann');
+    for (const end = Date.now() + 60_000; Date.now() < end && !(await home.isVisible()); await pause(1000)) {
+      const offered = page.getByRole('button', { name: /^(OK|Next|Retry|Try again)$/i });
+      await offered
+        .last()
+        .click({ timeout: 1000 })
+        .catch(() => {});
+    }
+    await home.waitFor();
     if (!isOver) worsen(service, seed, log);
   }
 

@@ -151,10 +151,11 @@ test('what nobody has answered is the same thing when the user sends it again, a
   const create = (comment: string) =>
     new Promise((resolve) => service.create('/api/comments/1', { comment }, resolve as () => void));
   send.mockRejectedValueOnce(new Error('cut off')).mockResolvedValueOnce(response(502, '<html>'));
+  send.mockResolvedValueOnce(response(401, '{"error":{"code":1000}}'));
   send.mockResolvedValue(response(200, '{}'));
-  for (const comment of ['Yes', 'Yes', 'Yes', 'No']) await create(comment);
+  for (const comment of ['Yes', 'Yes', 'Yes', 'Yes', 'No']) await create(comment);
   const ids = send.mock.calls.map(
     ([, init]) => (init?.headers as Record<string, string> | undefined)?.['Idempotency-Key'],
   );
-  expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 3, 4]);
+  expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 0, 4, 5]);
 });

@@ -3,7 +3,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { maskAddress, maskSecrets } from '@/core/maskSecrets';
-import { codeOf, isError } from '@/core/messageOf';
+import { codeOf } from '@/core/messageOf';
 import type { Failure } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { http } from '@/platform/http';
@@ -36,7 +36,7 @@ const asJson = (response: Response): Promise<unknown> => response.json();
 
 /** The one path by which the app talks to its server. Each call answers its caller exactly once. */
 export class CoreService {
-  /** The ids of new things of which nobody knows whether they have arrived. */
+  /** The ids of new things of which the server hasn't said that they have arrived. */
   readonly #unsure = new Map<string, string>();
 
   get<T>(url: string, answer: Answer<T>): void {
@@ -77,7 +77,8 @@ export class CoreService {
     const id = this.#unsure.get(name) ?? randomId();
     this.#unsure.set(name, id);
     const settle: Answer<T> = (reply) => {
-      if (!isError(reply.error)) this.#unsure.delete(name);
+      // A refusal may be the answer to a second try, after the first one did it.
+      if (!reply.error) this.#unsure.delete(name);
       answer(reply);
     };
     void this.#run(url, { method: 'POST', id, body: text, headers: this._headerWithAuth, read: asJson }, settle);
