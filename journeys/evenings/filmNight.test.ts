@@ -28,6 +28,8 @@ test.each(LINES)(
 
     await hugo.taps('Back', 'Community', 'Group: Heist Night', 'Post to Group', 'Event');
     await hugo.writes('Title', 'Film night on the long sofa');
+    // He has another look at the group; what he has written waits for him.
+    await hugo.taps('Back', 'Post to Group', 'Event');
     await hugo.taps('Attach a TV Show or Movie');
     await hugo.searches('Knives Out');
     await hugo.taps('Attach: Knives Out', 'Done', 'Next', 'Post', 'Join Event');

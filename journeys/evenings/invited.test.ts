@@ -24,6 +24,9 @@ test.each(LINES)(
     await nora.sees('Hugo invited you to join this group.');
     await nora.taps('Join Now', 'New Post');
     await nora.writes('Your discussion', 'Hello all! What do we watch first?');
+    // She has another look at the group; what she has written waits for her.
+    await nora.taps('Back', 'New Post');
+    await nora.sees('Hello all! What do we watch first?');
     await nora.taps('Post');
 
     await hugo.taps('Next', 'Back', 'Inbox', 'Hello all! What do we watch first?');

@@ -17,7 +17,10 @@ const PACE_MS = 1000;
 export function letCompanionAnswer({ world, hub, faults }: Service, ask: AskRecord) {
   const { hang: isSilent, delay = 0 } = faults.take('POST', '/companion') ?? {};
   if (isSilent) return;
-  const titles = forWish(ask.askText, catalogue.in(ask.categories[0])).slice(0, MOST);
+  const all = catalogue.in(ask.categories[0]);
+  const fitting = forWish(ask.askText, all);
+  // A question that names nothing is answered too: its owner is told to wait.
+  const titles = (fitting.length ? fitting : all).slice(0, MOST);
   const suggest = (item: string) => {
     if (!ask.open) return;
     const _id = newId();

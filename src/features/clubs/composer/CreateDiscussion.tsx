@@ -13,7 +13,7 @@ import { RichTextResults } from '@/features/comments/components/richText/RichTex
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 import { useTopic } from '@/features/items/components/attach/useTopic';
 import { closeSelf } from '@/nav/closeSelf';
-import { popToTop, push } from '@/nav/navigationRef';
+import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { useDraft } from '@/session/useDraft';
@@ -53,7 +53,8 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
     const timer = setTimeout(() => input.current?.focus(), 400);
     return () => clearTimeout(timer);
   }, []);
-  useBack(() => closeSelf({ navigation, route }));
+  const leave = useStable(() => closeSelf({ navigation, route }));
+  useBack(leave);
 
   const canPost = !!text.trim() && !topic.isBusy;
   const post = usePressGuard(() => {
@@ -71,12 +72,12 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
     useMemo(
       () => ({
         ...NavigationHeaders.defaultHeader('New Discussion'),
-        ...NavigationHeaders.backHandler(popToTop),
+        ...NavigationHeaders.backHandler(leave),
         ...(topic.isBusy
           ? NavigationHeaders.rightLoader()
           : NavigationHeaders.rightTextActionWithStyle('Post', canPost ? submit : null, { fontSize: 17 })),
       }),
-      [canPost, submit, topic.isBusy],
+      [canPost, leave, submit, topic.isBusy],
     ),
   );
 

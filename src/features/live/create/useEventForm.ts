@@ -9,6 +9,7 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { personOf } from '@/records/knownPeople';
+import { useDraft } from '@/session/useDraft';
 import { useAttachedItems } from './useAttachedItems';
 
 const HOURS = 3;
@@ -24,8 +25,10 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
   const { club, clubEvent, category: kind, origin, onEventCreated, onClubEventUpdate } = route.params ?? {};
   const { clubsState } = useStores();
   const category = Constants.PLURAL_CATEGORY[kind ?? Constants.SINGULAR_CATEGORY[club?.category ?? ''] ?? ''] ?? 'Misc';
-  const [name, setName] = useState(clubEvent?.name ?? '');
-  const [description, setDescription] = useState(clubEvent?.description ?? '');
+  const subject = clubEvent?._id ?? club?._id;
+  const title = useDraft(`event title ${subject}`, clubEvent?.name);
+  const details = useDraft(`event description ${subject}`, clubEvent?.description);
+  const [name, description] = [title.text, details.text];
   const [date, setDate] = useState(() => (clubEvent?.startTime ? new Date(clubEvent.startTime) : new Date()));
   const attached = useAttachedItems(clubEvent);
   const [isSending, setSending] = useState(false);
@@ -72,7 +75,12 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
       attachments,
       onEventCreated,
       onClubEventUpdate,
-      onProgress: (state) => (state === 'done' ? closeSelf({ navigation, route }) : setSending(state === 'sending')),
+      onProgress(state) {
+        if (state !== 'done') return setSending(state === 'sending');
+        title.drop();
+        details.drop();
+        closeSelf({ navigation, route });
+      },
     });
   });
 
@@ -81,9 +89,9 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
     category,
     origin,
     name,
-    setName,
+    setName: title.setText,
     description,
-    setDescription,
+    setDescription: details.setText,
     date,
     setDate,
     attachments,
