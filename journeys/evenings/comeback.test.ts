@@ -16,6 +16,7 @@ test.each(LINES)(
     const { _id: userId } = users.first(({ handle }) => handle === 'ann')!;
     const films = items.where((item) => item.userId === userId && /Movies|Shows/.test(item.categories[0]!));
     const old = films.find(({ title, bookmarked }) => title?.startsWith('Paddington') && bookmarked)!;
+    // The last time that she has used the app.
     await context.clock.install({ time: Date.now() - YEAR_MS });
     await signIn(page, 'ann');
     const ann = person(page);
@@ -25,6 +26,7 @@ test.each(LINES)(
     // Meanwhile she has seen one of her films elsewhere.
     const seen = films.find(({ bookmarked }) => bookmarked)!;
     Object.assign(seen, { bookmarked: false, doneIt: true, lastUpdateDate: new Date().toISOString() });
+
     await context.clock.setSystemTime(Date.now());
     await page.reload();
     await ann.taps('My Stuff', `Watched, ${films.filter(({ doneIt }) => doneIt).length} TV & Movies`);

@@ -70,7 +70,7 @@ function onDenied() {
   if (deniedBefore) return;
   deniedBefore = true;
   AuthManager.logOut();
-  KVLogger.errorAlert('Authorization Error', 'There was a problem. Please login again.', () => {});
+  KVLogger.errorAlert('Authorization Error', 'There was a problem. Please login again.');
 }
 
 const { EVENTS, HEARTBEAT_EVENTS } = Constants;
