@@ -53,6 +53,7 @@ export async function run(seed: string, steps = 14) {
   let page = first;
   context.setDefaultTimeout(60_000);
   let isOver = false;
+  let started = 0;
   const messages: { at: number; text: string }[] = [];
   await hearMessages(context, (text) => {
     messages.push({ at: Date.now(), text });
@@ -69,6 +70,8 @@ export async function run(seed: string, steps = 14) {
     watchConsole(page).push = (...texts) => texts.map(complain).length;
   }
   await attend();
+  // From here on the clock is wrong, and the messages are heard.
+  await page.reload({ waitUntil: 'commit' });
   // What the app opens beside itself isn't part of it.
   context.on('page', (other) => void other.opener().then((opener) => opener && other.close()));
 
@@ -132,6 +135,7 @@ export async function run(seed: string, steps = 14) {
   async function meetTrouble() {
     const kind = oneOf(['a closed tab', 'a reload', ...Object.keys(damages)]);
     log(`meets ${kind}`);
+    started = Date.now();
     if (kind === 'a closed tab') {
       await page.close();
       return openTab();
@@ -171,9 +175,9 @@ export async function run(seed: string, steps = 14) {
     }
   }
 
-  /** Each page shows what the service has. */
-  async function compare(when: string) {
-    for (const { deed } of deeds) {
+  /** Each page shows what the service has. A write may come in after its tab has closed: the next start shows that. */
+  async function compare(when: string, since = 0) {
+    for (const { deed } of deeds.filter(({ at }) => at > since)) {
       if (!deed.shown) continue;
       await deliver(page, 'link', `korvanta://${deed.link}`);
       await settle(`${deed.link} ${when}`);
@@ -200,7 +204,7 @@ export async function run(seed: string, steps = 14) {
     await comeIn();
     await settle('the last page');
     await checkDeeds();
-    if (next(2)) await compare('afterwards');
+    if (next(2)) await compare('afterwards', started);
     await page.goto(service.url, { waitUntil: 'commit' });
     await comeIn();
     for (const name of TABS) {

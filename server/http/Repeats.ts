@@ -1,6 +1,6 @@
 import type { Answer } from './Call';
 
-const MOST = 1000;
+const MOST = 200;
 
 /** The app sends a write again when it never heard what became of it. It is done once, and answered the same each time. */
 export class Repeats {

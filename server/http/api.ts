@@ -118,7 +118,7 @@ async function answerOf(
       return [problem.status, { error: { code: problem.code, message: problem.message } }];
     // Status 200 as well: the app would send a failed write again at once, though half of it may be done.
     // Who hangs up in the middle of a request is no fault of ours.
-    if (request.complete) console.error(`${method} ${url.pathname}`, problem);
+    if ((problem as { code?: string }).code !== 'ECONNRESET') console.error(`${method} ${url.pathname}`, problem);
     return [200, { error: { code: CODES.generic, message: 'Something went wrong. Please try again later.' } }];
   }
 }
