@@ -42,15 +42,16 @@ const MICROPHONE = [
   '--autoplay-policy=no-user-gesture-required',
 ];
 
-let browser: Browser | undefined;
+/** The one browser of a test file, also when several people come at once. */
+let browser: Promise<Browser> | undefined;
 const services: { stop(): Promise<unknown> }[] = [];
 
 /** A service with a fresh seed in this process, and a phone-sized page that shows the app. Everything ends with the test file. */
 export async function open({ path = '/', service: serviceOptions, ...device }: Options = {}) {
   const service = await startService({ test: true, ...serviceOptions });
   services.push(service);
-  browser ??= await chromium.launch({ executablePath: EXECUTABLE, slowMo: PACE, args: MICROPHONE });
-  return { service, ...(await openDevice(browser, service.url + path, device)) };
+  browser ??= chromium.launch({ executablePath: EXECUTABLE, slowMo: PACE, args: MICROPHONE });
+  return { service, ...(await openDevice(await browser, service.url + path, device)) };
 }
 
 /** A browser of its own beside the first, in which somebody has signed in. */
@@ -133,11 +134,12 @@ export function watchConsole(page: Page) {
 }
 
 /** Closes the pages of a test: drawn on without anybody looking, they would slow the next one down. */
-export const closePages = () => Promise.all((browser?.contexts() ?? []).map((context) => context.close()));
+export const closePages = async () =>
+  Promise.all(((await browser)?.contexts() ?? []).map((context) => context.close()));
 
 /** Ends the browser and the services of a test file. */
 export async function closeAll() {
-  await browser?.close();
+  await (await browser)?.close();
   browser = undefined;
   for (const service of services.splice(0)) await service.stop();
 }
