@@ -29,7 +29,7 @@ export interface Keeper {
 
 /** What ends each JSON text. One message of the socket can hold several. */
 const END = '\u001e';
-const PING_MS = 10_000;
+const PING_MS = 5000;
 /** After so long without an answer to a ping the network is gone. */
 const SILENT_MS = 35_000;
 /** What follows so soon after the last message to a room goes out together with the next ones. */

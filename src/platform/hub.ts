@@ -31,6 +31,11 @@ export type HubListeners = Record<string, (message: unknown) => void>;
 const SHORT_MS = 60_000;
 const PAUSE_MS = 3000;
 const LONGEST_PAUSE_MS = 30_000;
+/** The service says something every 5 s; a line that is silent for longer than this has broken without a word. */
+const SILENT_MS = 12_000;
+
+/** Most starts of the app need no line, so what opens one is fetched late: already while its address is asked for. */
+export const fetchClient = () => import('@microsoft/signalr');
 
 /**
  * Opens a line, or rejects. One that breaks later comes back by itself, however long that takes. It asks for its ticket
@@ -42,8 +47,7 @@ export async function openHub(
   listeners: HubListeners,
   { onBreak, onReturn }: LineOptions = {},
 ): Promise<Hub> {
-  // Fetched when the first line opens: most starts of the app need none.
-  const { HttpTransportType, HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
+  const { HttpTransportType, HubConnectionBuilder, LogLevel } = await fetchClient();
   const connection = new HubConnectionBuilder()
     .withUrl(url, {
       skipNegotiation: true,
@@ -51,6 +55,7 @@ export async function openHub(
       accessTokenFactory: ticket,
     })
     .configureLogging(LogLevel.None)
+    .withServerTimeout(SILENT_MS)
     // Left to itself the client gives up after 42 s.
     .withAutomaticReconnect({
       nextRetryDelayInMilliseconds: ({ previousRetryCount, elapsedMilliseconds }) =>

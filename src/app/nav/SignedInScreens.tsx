@@ -6,6 +6,7 @@ import { StoreProvider } from '@/features/stores/StoreProvider';
 import { startPicture } from '@/platform/startPicture';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { MainTabsScreen } from '../MainTabsScreen';
+import { BelowLiveEvent } from './BelowLiveEvent';
 import { getScreenProps } from './getScreenProps';
 import { SIGNED_IN_GROUPS } from './presentations';
 import { PRESENTATIONS, RootStack } from './RootStack';
@@ -35,20 +36,22 @@ export function SignedInScreens() {
 
   return (
     <StoreProvider>
-      <RootStack.Navigator screenOptions={NavigationHeaders.defaultHeader()}>
-        <RootStack.Screen name="MainTabsScreen" component={MainTabsScreen} options={{ headerShown: false }} />
-        <RootStack.Screen {...getScreenProps(linkedGroupRoute, theme)} navigationKey="auth" />
-        {SIGNED_IN_GROUPS.map(({ presentation, routes }) => (
-          <RootStack.Group key={presentation} navigationKey="auth" screenOptions={PRESENTATIONS[presentation]}>
-            {routes.map((entry) => (
-              <RootStack.Screen key={entry.name} {...getScreenProps(entry, theme)} />
-            ))}
-          </RootStack.Group>
-        ))}
-        {buildersRoutes.map((entry) => (
-          <RootStack.Screen key={entry.name} {...getScreenProps(entry, theme)} />
-        ))}
-      </RootStack.Navigator>
+      <BelowLiveEvent>
+        <RootStack.Navigator screenOptions={NavigationHeaders.defaultHeader()}>
+          <RootStack.Screen name="MainTabsScreen" component={MainTabsScreen} options={{ headerShown: false }} />
+          <RootStack.Screen {...getScreenProps(linkedGroupRoute, theme)} navigationKey="auth" />
+          {SIGNED_IN_GROUPS.map(({ presentation, routes }) => (
+            <RootStack.Group key={presentation} navigationKey="auth" screenOptions={PRESENTATIONS[presentation]}>
+              {routes.map((entry) => (
+                <RootStack.Screen key={entry.name} {...getScreenProps(entry, theme)} />
+              ))}
+            </RootStack.Group>
+          ))}
+          {buildersRoutes.map((entry) => (
+            <RootStack.Screen key={entry.name} {...getScreenProps(entry, theme)} />
+          ))}
+        </RootStack.Navigator>
+      </BelowLiveEvent>
     </StoreProvider>
   );
 }

@@ -4,7 +4,7 @@ import { ClubsService } from '@/api/ClubsService';
 import { Config } from '@/api/Config';
 import type { ClubEvent } from '@/core/types';
 import { callNotice } from '@/platform/callNotice';
-import { openHub, ticketsFrom, type Hub, type HubListeners } from '@/platform/hub';
+import { fetchClient, openHub, ticketsFrom, type Hub, type HubListeners } from '@/platform/hub';
 import { LocalAudio, voice, type Speaker } from '@/platform/voice';
 import { session } from '@/session/session';
 import { CALL_STATE, ClubEventConstants, type CallState } from './ClubEventConstants';
@@ -97,6 +97,7 @@ class Manager {
     this.departures = [];
     clearTimeout(this.departureTimer);
     const admit = () => ClubsService.connectEventRTC(clubEvent, session.user);
+    fetchClient().catch(() => {}); // `openHub` says so
     try {
       const reply = await admit();
       if (!reply.connectionInfo || stay !== this.stay) return undefined;

@@ -1,0 +1,14 @@
+import { observer } from 'mobx-react-lite';
+import { useMemo, type PropsWithChildren } from 'react';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Constants } from '@/core/Constants';
+import { useStores } from '@/features/stores/StoreContext';
+
+/** Keeps the screens clear of a running event's line, also where the system has no bar of its own at the top. */
+export const BelowLiveEvent = observer(function BelowLiveEvent({ children }: PropsWithChildren) {
+  const { isOnCall, showLiveEventStatus } = useStores().liveEventStore;
+  const edges = useSafeAreaInsets();
+  const top = isOnCall && showLiveEventStatus ? Constants.STATUS_BAR_HEIGHT : edges.top;
+  const insets = useMemo(() => ({ ...edges, top }), [edges, top]);
+  return <SafeAreaInsetsContext.Provider value={insets}>{children}</SafeAreaInsetsContext.Provider>;
+});
