@@ -64,11 +64,16 @@ test('what the service refuses of a list is put back, and what was written can b
   await press(page, 'Retry');
   await tab(page, '1 Item').waitFor();
 
-  service.fail({ method: 'PUT', path: `/api/lists/${list._id}`, code: 1000, times: 1 });
+  service.fail({ method: 'PUT', path: `/api/lists/${list._id}`, code: 1000, times: 2 });
+  const title = page.getByRole('textbox', { name: 'Title' });
   await press(page, 'Edit list');
-  await page.getByRole('textbox', { name: 'Title' }).fill('Just these two');
+  await title.fill('Just these two');
   await press(page, 'Done');
   await page.getByRole('heading', { name: 'Just this one' }).waitFor();
+  await press(page, 'OK');
+  await press(page, 'Edit list');
+  expect(await title.inputValue()).toBe('Just these two');
+  await press(page, 'Done');
   await press(page, 'Retry');
   await page.getByRole('heading', { name: 'Just these two' }).waitFor();
   await until(() => list.title, 'Just these two');

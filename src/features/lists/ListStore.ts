@@ -57,6 +57,8 @@ export class ListStore {
   sparks: ClaimedSpark[] = [];
   private readonly marks = new ListMarks();
   private readonly pages = new ListPages();
+  /** What the service has refused of the lists' words, until the user opens the form again. */
+  private readonly refused = new Map<string, Partial<List>>();
   /** Whether what the device has kept is still wanted. */
   private isFresh = true;
 
@@ -177,6 +179,11 @@ export class ListStore {
     return records.of(list);
   };
 
+  /** The list with what its owner wrote last, also when the service has refused that. */
+  asWritten = (list: List): List => ({ ...list, ...this.refused.get(list._id) });
+
+  forgetRefused = (list: List) => void this.refused.delete(list._id);
+
   deleteList = async (list: List) => {
     const archived = true;
     this.write(list, { archived }, { ...records.of(list), archived }, 'deleted');
@@ -263,6 +270,7 @@ export class ListStore {
     this.sparks = [];
     this.followedListDates = {};
     this.pages.reset();
+    this.refused.clear();
   }
 
   private ofState = (category: Category, state: 'created' | 'saved') =>
@@ -294,7 +302,9 @@ export class ListStore {
     const sameSession = session.watch();
     const send = (done: Done<List>) => ListService.updateList(list._id, fields, done);
     records.change<List>(list, { show, send, isToldByCaller: true }, (error) => {
-      if (!error || !sameSession()) return;
+      if (!sameSession()) return;
+      if (!error) return this.forgetRefused(list);
+      if (!show.archived) this.refused.set(list._id, show);
       const standard = `${list.title ?? 'This list'} could not be ${what}. Please try again.`;
       KVLogger.errorAlert('Oops!', messageOf(error, standard), () => this.write(list, show, fields, what));
     });

@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { listEvents } from '@/analytics/events/lists';
 import { usePressGuard } from '@/core/pressGuard';
 import type { List } from '@/core/types';
@@ -19,7 +19,9 @@ const NEW: List = { _id: '' };
 export function EditList({ navigation, route }: Props) {
   const { list = NEW, origin = 'UNKNOWN' } = route.params ?? {};
   const { listStore } = useStores();
-  const form = useListForm(list);
+  const [written] = useState(() => listStore.asWritten(list));
+  useEffect(() => listStore.forgetRefused(list), [list, listStore]);
+  const form = useListForm(written);
   const { hasTitle } = form;
 
   const save = usePressGuard(async () => {
