@@ -26,7 +26,7 @@ test('one asks, the companion and a friend answer, vote and comment, and both se
   const question = await compose(page);
   await question.fill('A strange house?');
   await button(page, 'Post').click();
-  await until(() => page.getByRole('article').count(), 5);
+  await page.getByRole('article').nth(4).waitFor();
 
   const ben = await openBeside(opened, 'ben');
   const address = `${service.url}/askDetail/${askOf(opened, 'A strange house')._id}`;
