@@ -18,9 +18,9 @@ export function leaveEvent(service: Service, event: EventRecord, userId: string)
   service.hub.push(roomOf(event), 'memberLeft', memberView(service.world, member));
 }
 
-/** Takes somebody out who may not be there any more: the app closes the room and says why. */
-export function sendOut(service: Service, event: EventRecord, userId: string) {
-  service.hub.push(roomOf(event), 'youAreBlocked', { userId }, [userId]);
+/** Takes somebody out who may not be there any more: the app closes the room, and says why unless they chose to go. */
+export function sendOut(service: Service, event: EventRecord, userId: string, isOwnChoice = false) {
+  service.hub.push(roomOf(event), 'youAreBlocked', { userId, isOwnChoice }, [userId]);
   leaveEvent(service, event, userId);
   service.hub.expel(roomOf(event), userId);
 }

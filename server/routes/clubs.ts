@@ -66,9 +66,11 @@ function join(call: Call) {
 }
 
 /** Whoever is in a private group no more hears nothing of it on pages that are still open. */
-function closeRooms({ service }: Call, club: ClubRecord, userId: string) {
+function closeRooms(call: Call, club: ClubRecord, userId: string) {
+  const { service } = call;
   const { world, hub } = service;
-  for (const event of world.events.where((one) => one.club === club._id)) sendOut(service, event, userId);
+  for (const event of world.events.where((one) => one.club === club._id))
+    sendOut(service, event, userId, userId === me(call)._id);
   for (const ask of world.asks.where((one) => one.club === club._id)) hub.expel(roomOfAsk(ask._id), userId);
 }
 

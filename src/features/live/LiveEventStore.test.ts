@@ -172,6 +172,16 @@ test('a host who lifts a mute only asks: the microphone goes on when the speaker
   expect(microphone.mock.calls).toEqual([[true]]);
 });
 
+test.each([
+  ['the host has sent out is told so', false, ['You Have Been Blocked']],
+  ['has left its private group is told nothing', true, []],
+])('the room closes: whoever %s', async (_who, isOwnChoice, told) => {
+  await enter();
+  say('youAreBlocked', { userId: 'me', isOwnChoice });
+  expect(store.clubEvent).toBeNull();
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(told);
+});
+
 test('a full room counts its audience and lists those on the stage', async () => {
   await enter();
   for (let n = 0; n < 60; n += 1) say('memberJoined', { user: { _id: `l${n}` }, role: 'member' });

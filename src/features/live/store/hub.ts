@@ -28,8 +28,11 @@ function hubHandlers(store: LiveEventStore): HubListeners {
     roleUpdated: during<MemberUpdate>(roles.onRoleUpdated),
     micChanged: during(roles.onMicChanged),
     newMessage: during<{ message?: LiveMessage }>((_store, { message }) => chat.onNewMessage(store, message)),
-    youAreBlocked: during<{ userId?: string; user?: string }>((_store, { userId, user }) => {
-      if ((userId ?? user) === session.userId) joining.blockUserAlert(store);
+    youAreBlocked: during<{ userId?: string; user?: string; isOwnChoice?: boolean }>((_store, sent) => {
+      if ((sent.userId ?? sent.user) !== session.userId) return;
+      // Whoever leaves a private group leaves its event with it, and knows why.
+      if (sent.isOwnChoice) void joining.leaveEvent(store);
+      else joining.blockUserAlert(store);
     }),
   };
 }
