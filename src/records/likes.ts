@@ -13,7 +13,7 @@ export const isLiked = ({ likes }: Liked) => isMember(likes, session.userId);
 
 /**
  * The change by which the user likes a record, or takes that back: the heart turns at once, and back again when the
- * service refuses, which needs no words.
+ * service refuses, which the user is told.
  */
 export function liking<R extends Liked>(likesNow: boolean, send: (answer: Done<R>) => void): Change<R, R> {
   const { userId } = session;
@@ -21,6 +21,5 @@ export function liking<R extends Liked>(likesNow: boolean, send: (answer: Done<R
     show: ({ likes }) => ({ likes: withMember(likes, userId, likesNow) }) as Partial<R>,
     send,
     answer: (result) => copyPresent(result as R & { actionDate?: string }, ['likes', 'actionDate']) as Partial<R>,
-    isToldByCaller: true,
   };
 }

@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { EVENTS } from '@/core/constants/appEvents';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Discussion, GroupPost } from '@/core/types';
 import { ClubEventPreviewCard } from '@/features/live/components/ClubEventPreviewCard';
 import { StoreProvider } from '@/features/stores/StoreProvider';
@@ -52,7 +54,8 @@ test.each([
   expect(!!screen.queryByRole('button', { name: 'Share' })).toBe(!isFullThread);
 });
 
-test('a refused like of a discussion is taken back on every card that shows it', async () => {
+test('a refused like of a discussion is taken back on every card that shows it, and told', async () => {
+  const say = jest.spyOn(EventEmitterManager, 'emit');
   fakeServer({ error: { code: 1000, message: 'Not now.' } });
   await show(
     <>
@@ -64,6 +67,7 @@ test('a refused like of a discussion is taken back on every card that shows it',
   expect(screen.getAllByText('2 likes')).toHaveLength(2);
   await act(settled);
   expect(screen.getAllByText('1 like')).toHaveLength(2);
+  expect(say).toHaveBeenCalledWith(null, EVENTS.SHOW_TOAST, expect.objectContaining({ bodyText: 'Not now.' }));
 });
 
 test.each([
