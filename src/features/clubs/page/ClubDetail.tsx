@@ -22,6 +22,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
+import { useHeight } from '@/ui/kit/page/useHeight';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { joinGroup } from '../joining';
@@ -55,7 +56,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     );
   });
   const [seen, setSeen] = useState([tab]);
-  const [content, setContent] = useState(0);
+  const { height: content, measured } = useHeight();
   const [isComposing, setComposing] = useState(false);
   const [celebrates, setCelebrates] = useState(false);
   const { TextStyles } = useTheme().Theme;
@@ -156,7 +157,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
           headerHeight={Math.max(LEAST, BAR + content + TAB_ROW)}
           background={<GroupGround club={club} colour={params.headerBackgroundColor} />}
           header={
-            <View onLayout={({ nativeEvent }) => setContent(Math.ceil(nativeEvent.layout.height))}>
+            <View {...measured}>
               <GroupHeader page={page} />
             </View>
           }

@@ -18,6 +18,7 @@ import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { TwoListPage } from '@/ui/kit/page/TwoListPage';
+import { useHeight } from '@/ui/kit/page/useHeight';
 import { useHeaderColours } from '@/ui/theme/headerColours';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { ListCover } from '../components/ListCover';
@@ -65,7 +66,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   const [tab, setTab] = useState(0);
   const [hasComments, setHasComments] = useState(false);
   const [isComposing, setComposing] = useState(false);
-  const [content, setContent] = useState(0);
+  const { height: content, measured } = useHeight();
   const shownRows = useRef<(FlatList | null)[]>([]);
 
   const change = (next: number) => {
@@ -151,7 +152,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
         headerHeight={Math.max(LEAST, BAR + content + TAB_ROW)}
         background={ground}
         header={
-          <View style={styles.header} onLayout={({ nativeEvent }) => setContent(Math.ceil(nativeEvent.layout.height))}>
+          <View style={styles.header} {...measured}>
             <ListHeader page={page} tint={tint} />
           </View>
         }
