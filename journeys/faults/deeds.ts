@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import type { ItemRecord } from '../../server/data/types';
 import { userId } from '../../server/seed/people';
 import type { RunningService } from '../../server/start';
+import { comes } from './device';
 import type { Dice } from './dice';
 
 /** Something that the user does on purpose, and how to see afterwards what became of it. */
@@ -34,7 +35,7 @@ function toggle(of: (page: Page) => Locator, isOn: (control: Locator) => Promise
       return !before;
     },
     async shown(page: Page) {
-      await of(page).waitFor();
+      await of(page).waitFor(SOON);
       return isOn(of(page));
     },
   };
@@ -46,11 +47,7 @@ async function send(page: Page, name: string) {
   const refusal = page.getByRole('alertdialog');
   for (let tries = 3; tries > 0; tries--) {
     await button(page, name).click(SOON);
-    const isRefused = await refusal.waitFor({ timeout: 1500 }).then(
-      () => true,
-      () => false,
-    );
-    if (!isRefused) break;
+    if (!(await comes(refusal, 1500))) break;
     await refusal.getByRole('button').last().click(SOON);
     await page.waitForTimeout(1000); // a tap that follows sooner is the second half of a double tap
   }

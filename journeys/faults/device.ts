@@ -1,4 +1,4 @@
-import type { BrowserContext, Page } from 'playwright-core';
+import type { BrowserContext, Locator, Page } from 'playwright-core';
 
 const DAY_MS = 86_400_000;
 
@@ -48,6 +48,13 @@ export async function hearMessages(context: BrowserContext, hear: (text: string)
   }`;
   await context.addInitScript({ content });
 }
+
+/** Whether it comes into view in this time. */
+export const comes = (what: Locator, timeout: number) =>
+  what.waitFor({ timeout }).then(
+    () => true,
+    () => false,
+  );
 
 /** The controls that a finger would meet, by name and place. */
 export const controls = (page: Page) =>

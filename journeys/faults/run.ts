@@ -5,7 +5,7 @@ import { deliver } from '../support/device';
 import { fillIn, open, watchConsole } from '../support/open';
 import { passPrompts } from '../support/prompts';
 import { type Deed, newDeed } from './deeds';
-import { controls, damages, hearMessages, isWaiting, shiftClock } from './device';
+import { comes, controls, damages, hearMessages, isWaiting, shiftClock } from './device';
 import { dice } from './dice';
 import { worsen } from './network';
 
@@ -18,8 +18,9 @@ const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 const SPARED =
   /log out|sign out|delete|remove|block|report|suspend|deactivate|undo|unfollow|^(want to|now |saved?\b|seen|watched|read\b|listened|\d stars?|(dis)?liked?\b|follow|yes)/i;
 
-/** What the browser itself says of a request that came to nothing, and of the empty page before the first one. */
-const NOT_OURS = /^Failed to load resource|WebSocket connection to|Access is denied for this document/;
+/** What the browser and the picture maker say of requests that came to nothing, and of the page before the first one. */
+const NOT_OURS =
+  /^Failed to load resource|WebSocket connection to|Access is denied for this document|\[SnapDOM\] Timed out/;
 
 /** Messages that say nothing of what the user has done. */
 const ABOUT_LOADING = /load|personalizing|getting|longer than usual|can’t be shown/i;
@@ -49,11 +50,12 @@ export async function run(seed: string, steps = 14) {
     await page.screenshot({ path: picture }).catch(() => {});
   };
 
-  const { page: first, context, service } = await open({ as: 'ann', service: { site: process.env.SITE } });
+  const { page: first, context, service } = await open({ as: 'ann' });
   let page = first;
   context.setDefaultTimeout(60_000);
   let isOver = false;
   let started = 0;
+  const complaints: string[][] = [];
   const messages: { at: number; text: string }[] = [];
   await hearMessages(context, (text) => {
     messages.push({ at: Date.now(), text });
@@ -66,8 +68,7 @@ export async function run(seed: string, steps = 14) {
   async function attend() {
     // An invitation to a group comes up in its own time.
     await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later' }), (later) => later.click());
-    const complain = (text: string) => !NOT_OURS.test(text) && void blame(`the page complains: ${text}`);
-    watchConsole(page).push = (...texts) => texts.map(complain).length;
+    complaints.push(watchConsole(page));
   }
   await attend();
   // From here on the clock is wrong, and the messages are heard.
@@ -90,11 +91,7 @@ export async function run(seed: string, steps = 14) {
     await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
     await page.getByRole('button', { name: 'Next' }).click();
     const home = page.getByRole('tab', { name: 'Home' });
-    const isIn = await home.waitFor({ timeout: 15_000 }).then(
-      () => true,
-      () => false,
-    );
-    if (isIn) return;
+    if (await comes(home, 15_000)) return;
     log('has no luck until the faults pause');
     service.heal();
     for (const end = Date.now() + 60_000; Date.now() < end && !(await home.isVisible()); await pause(1000)) {
@@ -212,6 +209,7 @@ export async function run(seed: string, steps = 14) {
       await settle(name);
     }
     await compare('after a new start');
+    for (const text of complaints.flat()) if (!NOT_OURS.test(text)) await blame(`the page complains: ${text}`);
   } catch (error) {
     await blame(String(error));
   }
