@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react';
+import { useDeferredValue, useRef, useState, type ReactNode } from 'react';
 import { Image, StyleSheet, View, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { isBooksCategory } from '@/core/isScreenplayCategory';
@@ -37,9 +37,9 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
   const { tab, filters, filterCount } = search;
   const { Colors, themeName } = useTheme().Theme;
   const [isOpen, setOpen] = useState(false);
-  const list = useRef<FlatList>(null);
+  const scroller = useRef<FlatList>(null);
   const offset = useRef(0);
-  const toTop = (animated: boolean) => list.current?.scrollToOffset({ offset: 0, animated });
+  const toTop = (animated: boolean) => scroller.current?.scrollToOffset({ offset: 0, animated });
   const openFilters = () => {
     setOpen(true);
     toTop(true);
@@ -50,6 +50,16 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     else if (offset.current > Constants.SMART_FILTERS_TOGGLE_CUTOFF) toTop(true);
     else setOpen(false);
   };
+  // A tap shows at once, and the list that comes of it is drawn in small steps.
+  const { key, ...list } = useDeferredValue({
+    // Another search begins at its top.
+    key: `${tab.title} ${search.text}`,
+    feed,
+    row: props.row,
+    empty: props.empty ?? (
+      <NoMatch text={search.text} place={tab.title} onFilters={tab.showFilters ? openFilters : undefined} />
+    ),
+  });
   const source = themeName === 'dark' ? 'PoweredByGoogleNonWhite' : 'PoweredByGoogleWhite';
 
   return (
@@ -83,18 +93,11 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
       />
       <View style={styles.page}>
         <PagedList
-          // Another search begins at its top.
-          key={`${tab.title} ${search.text}`}
-          ref={list}
-          feed={feed}
-          row={props.row}
+          key={key}
+          {...list}
+          ref={scroller}
           label={props.label}
           failure="The search did not work."
-          empty={
-            props.empty ?? (
-              <NoMatch text={search.text} place={tab.title} onFilters={tab.showFilters ? openFilters : undefined} />
-            )
-          }
           placeholder={props.placeholder}
           fixed
           keyboardDismissMode="on-drag"
