@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { searchEvents } from '@/analytics/events/search';
 import type { Item } from '@/core/types';
@@ -21,6 +21,9 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
   const { itemStore, savesFilterStore: store } = useStores();
   const { Layout } = useTheme().Theme;
   const [hasSearched, setHasSearched] = useState(false);
+  // Drawn in small steps: there may be thousands.
+  const found = useDeferredValue(store.searchResults);
+  const isAnswered = useDeferredValue(hasSearched);
   const isLoaded = itemStore.allItemsLoaded;
   useEffect(() => {
     if (isLoaded) store.setupSearchIfNeeded();
@@ -43,10 +46,10 @@ export const SavesItemSearch = observer(function SavesItemSearch(screen: ScreenP
         <>
           <ExploreSearchHeader search={search} />
           <PagedList
-            feed={ownFeed(store.searchResults)}
+            feed={ownFeed(found)}
             row={drawRow}
             label="Found in My Stuff"
-            empty={hasSearched ? <Empty {...NOTHING} /> : <Empty {...START} />}
+            empty={isAnswered ? <Empty {...NOTHING} /> : <Empty {...START} />}
             placeholder={220}
             fixed
             contentContainerStyle={styles.list}
