@@ -52,7 +52,7 @@ export async function measureFrames(): Promise<Figure[]> {
       }
     });
     await page.getByRole('tab', { name: 'Home' }).click();
-    const stuff = await longestTask(page, () => lookThroughMyStuff(page));
+    const stuff = await lookThroughMyStuff(page);
     return [
       { name: `Longest task while ${CARDS} of 500 cards are turned`, value: cards, unit: 'ms', goal: 50 },
       { name: 'Longest task while tabs are switched', value: switching, unit: 'ms', goal: 50 },
@@ -78,21 +78,29 @@ async function switchTabs(page: Page) {
   }
 }
 
-/** What people do to find something among all that they have. */
+/** What people do to find something among all that they have. Gives the longest task of it. */
 async function lookThroughMyStuff(page: Page) {
+  const longest: number[] = [];
+  const record = async (work: () => Promise<unknown>) => {
+    const withRest = () => work().then(() => page.waitForTimeout(700));
+    longest.push(await longestTask(page, withRest));
+  };
   const press = async (name: string | RegExp, role: 'button' | 'tab' | 'radio' = 'button') => {
-    await page.getByRole(role, { name }).first().click();
-    await page.waitForTimeout(700);
+    // Looking for it keeps the page busy too, and is no part of what the app does.
+    const place = await page.getByRole(role, { name }).first().boundingBox();
+    if (!place) throw new Error(`Nothing to press: ${name}`);
+    await record(() => page.mouse.click(place.x + place.width / 2, place.y + place.height / 2));
   };
   for (const name of ['My Stuff', 'Books', 'TV & Movies']) await press(name, 'tab');
   for (const name of [/^Watched, /, 'Filter', 'Drama', 'Apply', /^Sort by/]) await press(name);
   await press('Title', 'radio');
   await press('Done');
   await page.goBack();
+  await page.waitForTimeout(700);
   await press('Search My Stuff');
-  await page.keyboard.type('drama', { delay: 80 });
-  await page.keyboard.press('Enter');
-  await page.waitForTimeout(2000);
+  await record(() => page.keyboard.type('drama', { delay: 80 }));
+  await record(() => page.keyboard.press('Enter'));
+  return Math.max(...longest);
 }
 
 interface TraceEvent {
@@ -107,7 +115,7 @@ interface TraceEvent {
 const threadOf = ({ pid, tid }: TraceEvent) => `${pid}/${tid}`;
 
 /** The longest that the page's one thread was busy at a stretch, in milliseconds. */
-async function longestTask(page: Page, work: () => Promise<void>) {
+async function longestTask(page: Page, work: () => Promise<unknown>) {
   const session = await page.context().newCDPSession(page);
   const events: TraceEvent[] = [];
   session.on('Tracing.dataCollected', ({ value }) => void events.push(...(value as unknown as TraceEvent[])));
