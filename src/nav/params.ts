@@ -269,6 +269,8 @@ export interface RouteParams {
     origin?: string;
     title?: string;
     description?: string;
+    mentions?: List['mentions'];
+    isPrivate?: boolean;
     /** What the new list holds from the start. */
     items?: Item[];
     /** What the server proposed, and the list is made of. */

@@ -13,6 +13,7 @@ import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { screens } from '@/nav/screens';
 import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
 import { discussionDraft } from '../discussionDraft';
@@ -36,8 +37,8 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   const { askStore, listStore } = useStores();
   const offerToShare = useShareOffer(club, origin);
 
-  const refuse = (what: string, error: Failure | null | undefined, again: () => void) =>
-    KVLogger.errorAlert('Oops!', messageOf(error, `Your ${what} could not be posted. Please try again.`), again);
+  const refuse = (what: string, error: Failure | null | undefined, again: () => void, later?: () => void) =>
+    KVLogger.errorAlert('Oops!', messageOf(error, `Your ${what} could not be posted. Please try again.`), again, later);
 
   const [waiting, setWaiting] = useState(0);
   const underWay = (by: 1 | -1) => setWaiting((before) => before + by);
@@ -61,7 +62,20 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
     const made = await listStore.createListWithItems({ ...listData, club: club._id } as Partial<List>, listItems);
     underWay(-1);
     if (!sameSession()) return;
-    if (!made) return refuse('list', null, () => void createList(listData, listItems));
+    if (!made) {
+      // Nothing else keeps it, as drafts keep texts.
+      const edit = () => {
+        pages.opener = key;
+        screens.gotoCreateList(club.category ?? '', {
+          ...listData,
+          items: listItems,
+          origin,
+          forClub: true,
+          club: { ...club },
+        });
+      };
+      return refuse('list', null, () => void createList(listData, listItems), edit);
+    }
     listEvents.createdNewList({ list: made, club, origin });
     reload('global', 'lists');
     void offerToShare({ list: made });
