@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import type { Ask, List } from '@/core/types';
+import type { Ask, Item, List } from '@/core/types';
 import { FeatureManager } from '@/features/account/FeatureManager';
 import { session } from '@/session/session';
 import { AskHelper } from './AskHelper';
@@ -31,8 +31,11 @@ test('lists are sorted by the day on which they came to the user', () => {
   ]);
 });
 
-test('archived items leave a list, which stays the same record', () => {
-  const cleaned = list({ items: [{ title: 'a' }, { title: 'b', archived: true }, { title: 'c', archived: false }] });
+test('archived and lost items leave a list, which stays the same record', () => {
+  const lost = null as unknown as Item;
+  const cleaned = list({
+    items: [{ title: 'a' }, { title: 'b', archived: true }, lost, { title: 'c', archived: false }],
+  });
   expect(ListHelper.cleanListData(cleaned)).toBe(cleaned);
   expect(cleaned.items?.map(({ title }) => title)).toEqual(['a', 'c']);
   expect(ListHelper.cleanListData(null)).toBeNull();
