@@ -5,7 +5,9 @@ export interface ReachableProps extends ViewProps {
   covered: boolean;
   /** It is a whole screen, and so takes the keyboard from the one that it covers. */
   isScreen?: boolean;
+  /** It comes in another part's place, and takes the keyboard from that. */
+  isPage?: boolean;
 }
 
 /** What the keyboard reaches unless it is covered. On phones the navigator sees to that. */
-export const Reachable = ({ covered: _covered, isScreen: _isScreen, ...props }: ReachableProps) => <View {...props} />;
+export const Reachable = ({ covered: _c, isScreen: _s, isPage: _p, ...props }: ReachableProps) => <View {...props} />;

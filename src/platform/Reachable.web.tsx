@@ -1,18 +1,19 @@
 import { useLayoutEffect, useRef, type FocusEvent } from 'react';
 import { View } from 'react-native';
-import { afterLayout, enterPage } from './enterPage';
+import { afterLayout, enterPage, inFront } from './enterPage';
 import type { ReachableProps } from './Reachable';
 
-/** The screen on top: the last that nothing covers. */
-const inFront = () => Array.from(document.querySelectorAll<HTMLElement>('[data-screen]:not([inert])')).at(-1);
+/** What had the keyboard last, wherever that was. */
+let lastLeft: HTMLElement | null = null;
 
 /** Leads the keyboard on to the screen that covers this part, and back to where it was once nothing does any more. */
-export function Reachable({ covered, isScreen, ...props }: ReachableProps) {
+export function Reachable({ covered, isScreen, isPage, ...props }: ReachableProps) {
   const box = useRef<View>(null);
   const left = useRef<HTMLElement | null>(null);
 
   // A screen that opens may take the focus, for a text field, before this one is covered.
   const onBlur = ({ target, relatedTarget }: FocusEvent<HTMLElement>) => {
+    lastLeft = target;
     if (!covered) left.current = relatedTarget ? target : null;
   };
 
@@ -25,12 +26,16 @@ export function Reachable({ covered, isScreen, ...props }: ReachableProps) {
         const next = inFront();
         if (next && !next.contains(inside)) enterPage(next, next.contains(document.activeElement));
       });
-    } else if (!covered && (focused === document.body || focused.closest('[inert]'))) {
+    } else if (covered) {
+      // The user had gone on to another part of the same screen, which leads back to itself.
+      if (left.current !== lastLeft || focused.closest('[inert]')) left.current = null;
+    } else if (focused === document.body || focused.closest('[inert]')) {
       if (left.current) left.current.focus({ preventScroll: true });
       else if (isScreen) afterLayout(() => enterPage(inside, inside.contains(document.activeElement)));
+      else if (isPage && focused !== document.body) afterLayout(() => enterPage(inside));
     }
-  }, [covered, isScreen]);
+  }, [covered, isScreen, isPage]);
 
-  const forPage = { inert: covered, onBlur, ...(isScreen && { dataSet: { screen: '' } }) };
+  const forPage = { inert: covered, onBlur, ...(isScreen && { role: 'main', dataSet: { screen: '' } }) };
   return <View ref={box} {...props} {...(forPage as object)} />;
 }

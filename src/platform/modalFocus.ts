@@ -7,11 +7,14 @@ export interface ModalFocus {
    * page can't be reached meanwhile; a sheet that is a screen has no need of it, since the navigator sees to that.
    */
   hold(sheet: View, layer?: View | null): () => void;
+  /** Notes what has the keyboard. The returned function gives it back, unless something else has taken it. */
+  mark(): () => void;
   /** Whether the user writes: what nobody asked for has to wait, or it would take the keyboard. */
   isInField(): boolean;
 }
 
 export const modalFocus: ModalFocus = {
   hold: () => () => {},
+  mark: () => () => {},
   isInField: () => !!TextInput.State.currentlyFocusedInput(),
 };

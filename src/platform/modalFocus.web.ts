@@ -1,4 +1,4 @@
-import { afterLayout, enterPage } from './enterPage';
+import { afterLayout, enterPage, inFront } from './enterPage';
 import type { ModalFocus } from './modalFocus';
 
 /** What stands beneath a layer. A banner above the screens stays within reach. */
@@ -13,6 +13,13 @@ function beneath(layer: HTMLElement) {
 export const modalFocus: ModalFocus = {
   isInField: () => !!document.activeElement?.matches('input, textarea'),
 
+  mark() {
+    const before = document.activeElement as HTMLElement | null;
+    return () => {
+      if (document.activeElement === document.body) before?.focus({ preventScroll: true });
+    };
+  },
+
   hold(view, layer) {
     const sheet = view as unknown as HTMLElement;
     const whole = (layer as unknown as HTMLElement | undefined) ?? sheet;
@@ -25,9 +32,17 @@ export const modalFocus: ModalFocus = {
     return () => {
       isOpen = false;
       for (const element of covered) element.inert = false;
-      const isLost = whole.contains(document.activeElement) || document.activeElement === document.body;
+      const isLost = () => whole.contains(document.activeElement) || document.activeElement === document.body;
+      if (!isLost()) return;
       // On a page that is covered by now nothing takes the focus, but the browser would lay everything out to find that.
-      if (isLost && !before?.closest('[inert]')) before?.focus({ preventScroll: true });
+      if (before?.isConnected && !before.closest('[inert]')) before.focus({ preventScroll: true });
+      else {
+        // A choice in the sheet has opened a screen over where the user was.
+        afterLayout(() => {
+          const next = isLost() && inFront();
+          if (next) enterPage(next);
+        });
+      }
     };
   },
 };

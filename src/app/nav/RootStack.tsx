@@ -20,10 +20,13 @@ const inFront = ({ children }: { children: ReactElement }) => (
   </InFront>
 );
 
+/** Without a title the navigator would draw an empty heading, which screen readers stop at. */
+const withoutHeading = { headerTitle: () => null };
+
 const browserHeader: StackNavigationOptions = {
-  header: (props) => (
+  header: ({ options, ...props }) => (
     <InFront>
-      <Header {...props} />
+      <Header {...props} options={options.title === '' ? { ...withoutHeading, ...options } : options} />
     </InFront>
   ),
 };

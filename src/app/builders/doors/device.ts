@@ -96,6 +96,7 @@ export const device: Door[] = [
     name: 'modalFocus',
     call() {
       modalFocus.hold(document.body as never)();
+      modalFocus.mark()();
       return 'held and released';
     },
   },

@@ -9,6 +9,7 @@ import type { Comment, Failure, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { dialogs } from '@/platform/dialogs';
 import { KeepFocus } from '@/platform/KeepFocus';
+import { modalFocus } from '@/platform/modalFocus';
 import { drafts, type Draft } from '@/session/drafts';
 import { session } from '@/session/session';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
@@ -87,10 +88,12 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   });
 
   useEffect(() => {
-    if (!takesFocus) return;
+    if (!takesFocus) return undefined;
+    const giveBack = modalFocus.mark();
     input.current?.focus();
     // Browsers put the caret before a text that is there already.
     if (start) input.current?.setText(start);
+    return giveBack;
   }, [takesFocus, start]);
 
   const { ask, attachedItem: item, onAddAttachment } = request;

@@ -62,11 +62,13 @@ export const ProfileHeader = observer(function ProfileHeader({ user, isPrivate, 
       <View style={styles.person}>
         {photo}
         <View style={styles.words}>
-          <BadgedName
-            user={user}
-            textStyle={[TextStyles.defaultWithSize(24), TextStyles.semiBold]}
-            verifiedBadgeStyle={styles.badge}
-          />
+          <View role="heading">
+            <BadgedName
+              user={user}
+              textStyle={[TextStyles.defaultWithSize(24), TextStyles.semiBold]}
+              verifiedBadgeStyle={styles.badge}
+            />
+          </View>
           {handle ? (
             <Text allowFontScaling={false} style={[TextStyles.regular, { color: Colors.BLACK_65 }]}>
               {`@${handle}`}

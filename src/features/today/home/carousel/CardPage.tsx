@@ -14,7 +14,7 @@ interface Props extends CardProps {
 /** One card on its page. A card that can't be drawn takes no other down. */
 export const CardPage = memo(function CardPage({ top, height, away, ...card }: Props) {
   return (
-    <Reachable covered={away} aria-hidden={!card.active} style={[styles.page, { top, height }]}>
+    <Reachable isPage covered={away} aria-hidden={!card.active} style={[styles.page, { top, height }]}>
       <ErrorBoundary of={card.card}>
         <CardFor {...card} />
       </ErrorBoundary>
