@@ -51,17 +51,18 @@ export const LiveEventDetail = observer(function LiveEventDetail(props: ScreenPr
 
   return (
     <Gradient colors={groundFor(club?.category)} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.room}>
+      {/* In the order in which the keyboard and screen readers come to them. */}
+      <LiveEventHeaderBar room={room} />
       {isIn ? (
         <View style={styles.column}>
+          <RoomHeader scrollY={scrollY} height={headerHeight} onHeight={setHeaderHeight} />
           {pane()}
           {isWaiting && !isLoading && store.activeTab === 'CHAT' ? <WaitingRoom top={headerHeight} /> : null}
-          <RoomHeader scrollY={scrollY} height={headerHeight} onHeight={setHeaderHeight} />
         </View>
       ) : (
         <ClosedDoor event={event} />
       )}
       {isIn && !isLoading && store.isOnStage && store.activeTab === 'ATTACHMENTS' ? <MicrophoneBar /> : null}
-      <LiveEventHeaderBar room={room} />
       {isLoading ? <LoadingCover /> : null}
       {isIn && !isLoading && !isWaiting && store.activeTab === 'CHAT' ? <ChatSheet {...props} room={room} /> : null}
     </Gradient>

@@ -48,6 +48,7 @@ export const LiveEventHeaderBar = observer(function LiveEventHeaderBar({ room }:
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
+    zIndex: 1,
     top: Constants.STATUS_BAR_HEIGHT,
     width: '100%',
     maxWidth: 640,

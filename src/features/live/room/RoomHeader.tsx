@@ -101,6 +101,7 @@ const { BLACK, WHITE_50 } = DefaultColors;
 const styles = StyleSheet.create({
   header: {
     position: 'absolute',
+    zIndex: 1,
     top: 0,
     left: 0,
     right: 0,

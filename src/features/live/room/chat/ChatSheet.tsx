@@ -83,7 +83,8 @@ export const ChatSheet = observer(function ChatSheet({ route, room }: ScreenProp
 });
 
 const styles = StyleSheet.create({
-  screen: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  // Open in full it covers the bar.
+  screen: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
   sheet: {
     position: 'absolute',
     alignSelf: 'center',

@@ -45,6 +45,7 @@ const Messages = observer(function Messages() {
   return (
     <FlatList
       inverted
+      role="log"
       aria-label="Chat"
       data={store.chatInfo.messages}
       keyExtractor={({ _id }) => _id}
