@@ -36,7 +36,7 @@ export function Badge({ size = 16, gradients, noText = false, textStyle, style }
   if (!count) return null;
   return (
     <View
-      role="status"
+      role="img"
       aria-label={`${count} unread`}
       style={[styles.disc, { width: size, height: size, borderRadius: size / 2 }, style]}
     >

@@ -169,9 +169,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
       </ScrollView>
       <View style={[styles.foot, { borderColor: Colors.BLACK_15, paddingBottom: (keyboard ? 0 : bottom) + 8 }]}>
         <AutoTagButtons imageAttached populateInput={({ value }) => input.current?.insert(value)} />
-        <Text role="status" style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
-          {`${text.length}/${ASK_TEXT_MAX}`}
-        </Text>
+        <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>{`${text.length}/${ASK_TEXT_MAX}`}</Text>
       </View>
       <RichTextResults {...richText.results} style={styles.results} />
     </View>

@@ -136,9 +136,7 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
       </ScrollView>
       <View style={[styles.foot, { borderColor: Colors.BLACK_15, paddingBottom: bottom + 8 }]}>
         <AutoTagButtons imageAttached populateInput={({ value }) => input.current?.insert(value)} />
-        <Text role="status" style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
-          {`${text.length}/${ASK_TEXT_MAX}`}
-        </Text>
+        <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>{`${text.length}/${ASK_TEXT_MAX}`}</Text>
       </View>
       <RichTextResults {...richText.results} style={styles.results} />
     </KeyboardAvoidingView>

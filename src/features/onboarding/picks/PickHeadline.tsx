@@ -15,18 +15,21 @@ export const PickHeadline = observer(function PickHeadline({ category }: { categ
       <Text role="heading" style={[TextStyles.h2, TextStyles.bold]}>
         What <Text style={{ color: colour }}>{category}</Text> do you like?
       </Text>
-      <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
+      <Text aria-live="polite" style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
         {picked >= minimum
           ? 'Keep picking more or tap Next to continue.'
           : `Find ${minimum} favorites or titles of interest to jump-start your recommendations. You can revisit them later.`}
       </Text>
-      {picked > 0 && picked < minimum ? (
-        <View style={[styles.badge, { backgroundColor: colour }]}>
-          <Text aria-live="polite" style={[TextStyles.unlucky, TextStyles.bold, { color: DefaultColors.WHITE }]}>
-            {` ${minimum - picked} to go!`}
-          </Text>
-        </View>
-      ) : null}
+      {/* The place stays, since screen readers tell of what comes into it. */}
+      <View aria-live="polite" style={styles.place}>
+        {picked > 0 && picked < minimum ? (
+          <View style={[styles.badge, { backgroundColor: colour }]}>
+            <Text style={[TextStyles.unlucky, TextStyles.bold, { color: DefaultColors.WHITE }]}>
+              {` ${minimum - picked} to go!`}
+            </Text>
+          </View>
+        ) : null}
+      </View>
     </View>
   );
 });
@@ -45,6 +48,7 @@ export function FreeHeadline() {
 const styles = StyleSheet.create({
   box: { borderWidth: 1, borderRadius: 12, padding: 16, paddingBottom: 20 },
   text: { lineHeight: 20, marginTop: 8 },
-  badge: { position: 'absolute', right: 16, bottom: -13, borderRadius: 13, paddingHorizontal: 12, paddingVertical: 5 },
+  place: { position: 'absolute', right: 16, bottom: -13 },
+  badge: { borderRadius: 13, paddingHorizontal: 12, paddingVertical: 5 },
   free: { lineHeight: 28 },
 });

@@ -48,7 +48,8 @@ export const UserAvatar = memo(function UserAvatar(props: AvatarProps) {
         <ZephrinImage source={source} style={shape} onError={onError} />
       )
     ) : (
-      <View style={[shape, styles.coin, { backgroundColor: coin, borderColor: Colors.ITEM_OUTLINE }]}>
+      // The name stands beside the coin.
+      <View aria-hidden style={[shape, styles.coin, { backgroundColor: coin, borderColor: Colors.ITEM_OUTLINE }]}>
         <Text
           allowFontScaling={false}
           style={[
