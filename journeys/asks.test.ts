@@ -34,7 +34,7 @@ test('one asks, the companion and a friend answer, vote and comment, and both se
   await button(ben, 'Suggest').click();
   await field(ben, 'Search').fill('wolf');
   await button(ben, 'Wolf Hall').click();
-  await button(ben, 'Suggest').click();
+  await button(ben, 'Suggest Wolf Hall').click();
   await ben.getByText('Suggested', { exact: true }).waitFor();
   await button(ben, 'Back').click();
   await card(ben, 'Wolf Hall').waitFor();
@@ -42,7 +42,7 @@ test('one asks, the companion and a friend answer, vote and comment, and both se
 
   const first = ben.getByRole('article').first();
   const title = (await first.getAttribute('aria-label'))!;
-  await first.getByRole('button', { name: 'Vote for this' }).click();
+  await first.getByRole('button', { name: /^Vote for/ }).click();
   const votes = (on: Page) => on.getByRole('article', { name: title }).getByText('upvoted by 1 other').count();
   await until(() => votes(page), 1);
   await first.getByRole('button', { name: 'Add a comment' }).click();

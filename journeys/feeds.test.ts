@@ -35,7 +35,7 @@ test('what a friend rates, lists and answers is there after a refresh, and the f
   await page.getByRole('link', { name: 'Heat, 5 stars' }).waitFor();
   const answer = page.getByRole('listitem').filter({ hasText: 'Hugo Almeida suggested' }).first();
 
-  await answer.getByRole('button', { name: 'Vote for this' }).click();
+  await answer.getByRole('button', { name: /^Vote for/ }).click();
   await list.getByRole('button', { name: /^Like/ }).click();
   await list.getByRole('button', { name: 'Add a comment' }).click();
   await page.keyboard.type('Rain at last');

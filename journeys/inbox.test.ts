@@ -106,7 +106,7 @@ test('a page that fails, thanks and muting end with a word and can be tried agai
   await page.getByText('Not yet.').waitFor();
   await button(page, 'Try again').click();
 
-  const thanks = button(page, 'Say thanks').first();
+  const thanks = page.getByRole('button', { name: /^Say thanks to/ }).first();
   service.fail({ method: 'POST', path: '/api/users/say/thanks/*', code: 1000, message: 'Not now.' });
   await thanks.click();
   await page.getByText('Not now.').waitFor();

@@ -33,18 +33,18 @@ test('a shelf fills by tapping posters; what the service refuses drops out again
   const { page, service, complaints } = await openWith('ben', (card) => card.reasonType === 'saveMore');
   await button(page, "Let's do it!").first().click();
   await button(page, 'Piranesi').click();
-  await button(page, 'Piranesi, picked').waitFor();
+  await page.getByRole('button', { name: 'Piranesi', pressed: true }).waitFor();
   // Among what is trending the service sends lists too: no posters of a title.
   expect(await button(page, 'this title').count()).toBe(0);
 
   service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, code: 4000, delay: 300 });
   await button(page, 'Station Eleven').click();
-  await button(page, 'Station Eleven, picked').waitFor();
+  await page.getByRole('button', { name: 'Station Eleven', pressed: true }).waitFor();
   await button(page, 'Station Eleven').waitFor();
 
   // There and back again: the last tap wins, also on the service.
   await button(page, 'Beach Read').press('Enter');
-  await button(page, 'Beach Read, picked').press('Space');
+  await page.getByRole('button', { name: 'Beach Read', pressed: true }).press('Space');
   await button(page, 'Beach Read').waitFor();
 
   await button(page, 'Next').click();

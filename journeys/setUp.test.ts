@@ -42,14 +42,14 @@ test('a new user is led to a Home of their own, and loses nothing by starting ag
   await button(page, 'Comedy').click();
   await startAgain(page);
   await button(page, 'Podcasts').click();
-  await button(page, 'Comedy, picked').waitFor();
+  await page.getByRole('button', { name: 'Comedy', exact: true, pressed: true }).waitFor();
   await button(page, 'Next').click();
   for (const title of PODCASTS) await button(page, title).click();
   await startAgain(page);
   await button(page, 'Podcasts').click();
   await button(page, 'Next').click();
   await page.getByText('1 to go!').waitFor();
-  await button(page, 'Serial, picked').waitFor();
+  await page.getByRole('button', { name: 'Serial', pressed: true }).waitFor();
   await button(page, 'Planet Money').click();
   await button(page, 'Next').click();
 
@@ -59,10 +59,10 @@ test('a new user is led to a Home of their own, and loses nothing by starting ag
   await page.goBack(); // there is nothing to go back to
   await button(page, 'Done').click();
   service.fail({ method: 'POST', path: '/api/users/followall/*', times: 1, code: 4000 });
-  await button(page, 'Follow All').click();
+  await page.getByRole('button', { name: /^Follow All/ }).click();
   await page.getByText('Dismiss').click(); // says that it was refused
   await page.waitForTimeout(500); // nobody presses sooner, and the button takes it for a double tap
-  await button(page, 'Follow All').click();
+  await page.getByRole('button', { name: /^Follow All/ }).click();
   await button(page, 'Following').waitFor();
   const nora = service.world.users.first(({ firstName }) => firstName === 'Nora')!;
   expect(service.world.users.where(({ followers }) => followers.includes(nora._id)).length).toBeGreaterThan(1);
@@ -99,7 +99,7 @@ test('what the service refuses is said, can be tried again, and unlocks nothing 
 
   // The last tap counts, however slow the service is.
   service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, delay: 1000 });
-  for (const name of ['Up First', 'Up First, picked', ...PODCASTS]) await button(page, name).click();
+  for (const name of ['Up First', 'Up First', ...PODCASTS]) await button(page, name).click();
   service.fail({ method: 'POST', path: '/api/users/flow/complete/*', times: 2, code: 4000 });
   await button(page, 'Planet Money').click();
   await button(page, 'Next').click();

@@ -18,7 +18,7 @@ test.each(LINES)(
 
     await dov.taps('Friends', /^Film night, eight people/, 'Suggest');
     await dov.searches('Knives Out');
-    await dov.taps('Suggest');
+    await dov.taps(/^Suggest ./);
     await dov.sees('Suggested');
 
     await hugo.taps('Choose lists', 'Add to custom list', '+ New TV Show or Movie List');

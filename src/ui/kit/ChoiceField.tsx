@@ -45,6 +45,7 @@ export function ChoiceField<V>({ label, placeholder, choices, value, onChange, r
       </TouchableButton>
       <ZephrinPicker
         isVisible={isOpen}
+        label={label}
         data={choices}
         index={index}
         onHide={() => setOpen(false)}

@@ -33,6 +33,7 @@ function Reach({ slop }: { slop: Insets | number }) {
 /**
  * Whatever can be pressed: it dims, or on Android shows the platform's ripple. Use this and not `TouchableOpacity`,
  * which keeps its `role` from screen readers on phones. What is smaller than 44 points takes the rest as `hitSlop`.
+ * Phones know no pressed buttons: there `aria-pressed` is told as selected.
  */
 export const TouchableButton = ({
   role = 'button',
@@ -46,6 +47,7 @@ export const TouchableButton = ({
     android_ripple={{}}
     {...props}
     {...pressKeys({ ...props, role })}
+    {...(Platform.OS !== 'web' && 'aria-pressed' in props && { 'aria-selected': !!props['aria-pressed'] })}
     style={({ pressed }) => [style, pressed && !Device.isAndroid() && { opacity: activeOpacity }]}
   >
     {Platform.OS === 'web' && props.hitSlop ? <Reach slop={props.hitSlop} /> : null}

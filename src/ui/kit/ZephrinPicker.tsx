@@ -20,6 +20,8 @@ interface Props<V> {
   index?: number;
   /** Told at each change, with nothing while the first row stands there. */
   onValueChange: (choice?: Choice<V>, index?: number) => void;
+  /** What is chosen, for screen readers. */
+  label?: string;
   /** The first row, which stands for no choice. */
   promptText?: string;
   textSize?: number;
@@ -32,6 +34,7 @@ export function ZephrinPicker<V>({
   data,
   index,
   onValueChange,
+  label,
   promptText,
   textSize = 18,
 }: Props<V>) {
@@ -46,7 +49,7 @@ export function ZephrinPicker<V>({
     else onValueChange(data[row - 1], row - 1);
   };
   return (
-    <ModalLayer animationType="slide" aria-label={prompt} onClose={onHide}>
+    <ModalLayer animationType="slide" aria-label={label ?? prompt} onClose={onHide}>
       <Outside style={styles.outside} onPress={onHide} />
       <View style={{ backgroundColor: Colors.WHITE }}>
         <View style={[styles.bar, { backgroundColor: Colors.FAFAF8, borderColor: Colors.E1E0E0 }]}>
@@ -61,7 +64,7 @@ export function ZephrinPicker<V>({
         </View>
         <View style={styles.wheel}>
           <Wheel
-            label={prompt}
+            label={label ?? prompt}
             rows={[prompt, ...data.map(({ label }) => label)]}
             index={index === undefined ? selected : index + 1}
             onChange={select}

@@ -30,6 +30,8 @@ export const ItemReviewSection = observer(function ItemReviewSection({
         // No button of its own: the text may hold links.
         <Pressable
           accessible={false}
+          role="group"
+          aria-label="Edit your review"
           style={styles.review}
           onPress={() => push('StarRatingModal', { item: own, origin, enableShareModal: false, edit: true })}
         >

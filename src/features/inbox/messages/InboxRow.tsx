@@ -68,7 +68,7 @@ export function InboxRow({ message, slots, onMute, onThank }: Props) {
           </View>
           {bubble ? <Bubble open={open}>{bubble}</Bubble> : null}
           {card ? <TitleCard {...card} open={open} /> : null}
-          {canThank ? <ThanksButton isDone={!!message.acted} onPress={onThank} /> : null}
+          {canThank ? <ThanksButton name={sourceUser?.firstName} isDone={!!message.acted} onPress={onThank} /> : null}
           {body}
           {link ? <RowLink text={link} open={open} /> : null}
           {isRecap && Device.isIOS() ? (

@@ -77,13 +77,15 @@ export function TitleCard({ image, title, subline, placeholder, open }: NonNulla
 }
 
 interface ThanksProps {
+  /** Whom. */
+  name?: string;
   isDone: boolean;
   /** Answers when the service has. */
   onPress(done: () => void): void;
 }
 
 /** Thanks somebody for a suggestion, once. */
-export function ThanksButton({ isDone, onPress }: ThanksProps) {
+export function ThanksButton({ name, isDone, onPress }: ThanksProps) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isBusy, setBusy] = useState(false);
   const color = isDone ? Colors.MEDIUM_GREY : Colors.PRIMARY_BLUE;
@@ -93,6 +95,7 @@ export function ThanksButton({ isDone, onPress }: ThanksProps) {
   };
   return (
     <TouchableButton
+      aria-label={isDone ? 'Thanked!' : `Say thanks to ${name ?? 'them'}`}
       aria-busy={isBusy}
       disabled={isDone || isBusy}
       hitSlop={6}

@@ -18,7 +18,7 @@ export function GenrePill({ name, colour, isChosen, onPress }: Props) {
     ? { backgroundColor: colour, borderColor: colour }
     : { backgroundColor: Colors.CTA_BACKGROUND, borderColor: Colors.ITEM_OUTLINE };
   return (
-    <TouchableButton aria-label={isChosen ? `${name}, picked` : name} style={[styles.pill, look]} onPress={onPress}>
+    <TouchableButton aria-pressed={isChosen} style={[styles.pill, look]} onPress={onPress}>
       <Text style={[TextStyles.h6, TextStyles.semiBold, { color: isChosen ? DefaultColors.WHITE : Colors.BLACK_65 }]}>
         {name}
       </Text>

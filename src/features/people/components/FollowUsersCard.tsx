@@ -3,6 +3,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { FollowRecommendedInterstitialTracking as tracking } from '@/analytics/events/FollowRecommendedInterstitialTracking';
 import { ClubsService } from '@/api/ClubsService';
 import { UserService } from '@/api/UserService';
+import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Club, User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
@@ -52,6 +53,7 @@ function UsersToFollow({ title, subtitle, users, origin }: CardInfo & { users: U
       if (!error) setFollowed(true);
     });
   });
+  const text = isFollowed ? 'Following' : users.length > 1 ? 'Follow All' : 'Follow';
   const open = () => {
     tracking.didClickListOfUsers(origin, users);
     push('FollowRecommendedUsers', { users, origin, fromFollowAll: true });
@@ -71,13 +73,12 @@ function UsersToFollow({ title, subtitle, users, origin }: CardInfo & { users: U
           {subtitle}
         </Text>
         <TouchableButton
+          aria-label={`${text}: ${title}`}
           disabled={isFollowed}
           style={[styles.button, { backgroundColor: Colors.BLACK }]}
           onPress={() => follow()}
         >
-          <Text style={[TextStyles.regular, TextStyles.semiBold, { color: Colors.WHITE }]}>
-            {isFollowed ? 'Following' : users.length > 1 ? 'Follow All' : 'Follow'}
-          </Text>
+          <Text style={[TextStyles.regular, TextStyles.semiBold, { color: Colors.WHITE }]}>{text}</Text>
         </TouchableButton>
       </View>
     </View>
@@ -116,7 +117,12 @@ function GroupToJoin({ club, origin }: { club: NonNullable<CardInfo['club']>; or
       </Text>
       <View style={styles.bottom}>
         <Text style={[TextStyles.small, styles.subtitle, white]}>{club.memberCount ?? 0} members</Text>
-        <TouchableButton disabled={isJoined} style={[styles.button, styles.white]} onPress={() => join()}>
+        <TouchableButton
+          aria-label={`${isJoined ? 'Following' : 'Follow'} ${nameOf(club, 'this group')}`}
+          disabled={isJoined}
+          style={[styles.button, styles.white]}
+          onPress={() => join()}
+        >
           <Text style={[TextStyles.regular, TextStyles.semiBold, { color: DefaultColors.BLACK }]}>
             {isJoined ? 'Following' : '+ Follow'}
           </Text>

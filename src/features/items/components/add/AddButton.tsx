@@ -52,11 +52,12 @@ function isAdded({ suggestion, list, club }: Props, item?: Item) {
   return !!club && membership.isMember(club._id);
 }
 
-function labelOf({ ask, suggestion, list, club, isUpvote }: Props, added: boolean) {
-  if (suggestion || isUpvote) return added ? 'Take your vote back' : 'Vote for this';
-  if (list) return added ? 'In the list' : 'Add to the list';
+function labelOf({ item, ask, suggestion, list, club, isUpvote }: Props, added: boolean) {
+  const title = nameOf(item);
+  if (suggestion || isUpvote) return added ? `Take your vote for ${title} back` : `Vote for ${title}`;
+  if (list) return added ? `${title} is in the list` : `Add ${title} to the list`;
   if (club) return added ? `Leave ${nameOf(club, 'this group')}` : `Join ${nameOf(club, 'this group')}`;
-  return ask ? 'Suggest' : 'Add';
+  return `${ask ? 'Suggest' : 'Add'} ${title}`;
 }
 
 /** One round button for suggesting an item, voting for one, adding one to a list, and joining a group. */

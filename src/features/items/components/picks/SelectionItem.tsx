@@ -31,7 +31,8 @@ export const SelectionItem = memo(function SelectionItem(props: SelectionItemPro
 
   return (
     <TouchableButton
-      aria-label={isSelected ? `${nameOf(item)}, picked` : nameOf(item)}
+      aria-label={nameOf(item)}
+      aria-pressed={!!isSelected}
       activeOpacity={0.7}
       onPress={() => onPress(item)}
     >

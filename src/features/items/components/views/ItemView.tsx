@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { display } from '@/core/items/display';
+import { nameOf } from '@/core/nameOf';
 import type { Item, Suggestion } from '@/core/types';
 import { session } from '@/session/session';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -33,6 +34,8 @@ export function ItemView(props: Props) {
   return (
     <Pressable
       accessible={false}
+      role="group"
+      aria-label={`${nameOf(item)}, open details`}
       style={({ pressed }) => [styles.row, pressed && { opacity: activeOpacity }, style]}
       onPress={() => onPress?.(item)}
     >

@@ -63,6 +63,8 @@ const ReviewBox = observer(function ReviewBox({ own, category, origin }: Pick<Pr
     // No button of its own: the text may hold links.
     <Pressable
       accessible={false}
+      role="group"
+      aria-label="Edit your review"
       style={[styles.box, styles.written, { borderColor: Colors.ITEM_OUTLINE }]}
       onPress={() => push('StarRatingModal', { item: own, origin, edit: true })}
     >

@@ -90,6 +90,7 @@ const ReviewCard = observer(function ReviewCard({ tip, origin, onPress }: CardPr
         // No button of its own for screen readers: it holds links, and "See all reviews" leads there too.
         role="none"
         accessible={false}
+        tabIndex={-1}
         style={[styles.body, { borderColor: Colors.ITEM_OUTLINE }]}
         onPress={onPress}
       >

@@ -15,7 +15,7 @@ export function ReviewText({ text, full, onPress }: { text: string; full?: boole
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 18);
   return (
     <>
-      <Pressable accessible={false} style={styles.review} onPress={onPress}>
+      <Pressable accessible={false} tabIndex={-1} style={styles.review} onPress={onPress}>
         <ReadMore
           text={text}
           useParsed

@@ -14,7 +14,7 @@ export function SuggestControl({ isUpvote, ...props }: Suggesting & { isUpvote: 
 
   if (isDone) {
     return (
-      <View style={styles.row}>
+      <View aria-live="polite" style={styles.row}>
         <Text style={[label, { color: Colors.HEX_GREY }]}>{isUpvote ? 'Upvoted' : 'Suggested'}</Text>
       </View>
     );
@@ -25,7 +25,7 @@ export function SuggestControl({ isUpvote, ...props }: Suggesting & { isUpvote: 
     button.current._addSuggestion(() => setPressed(false));
   };
   return (
-    <View style={styles.row}>
+    <View aria-live="polite" style={styles.row}>
       <AddButton
         ask={props.ask}
         item={props.item}
