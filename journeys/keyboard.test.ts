@@ -1,0 +1,67 @@
+import type { Locator, Page } from 'playwright-core';
+import { open } from './support/open';
+
+const FARTHEST = 60;
+
+/** Somebody without a mouse: what they press has to come to them by the Tab key first. */
+function keyboard(page: Page) {
+  const press = (key: string) => page.keyboard.press(key);
+  const hasFocus = (control: Locator) =>
+    control.evaluateAll((found) => found.some((element) => element === document.activeElement));
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const reaches = async (control: Locator) => {
+    for (let tabs = 0; tabs < FARTHEST; tabs++) {
+      if (await hasFocus(control)) return;
+      await press('Tab');
+    }
+    throw new Error(`The keyboard never comes to ${String(control)}`);
+  };
+  return {
+    button,
+    press,
+    reaches,
+    async presses(name: string) {
+      await reaches(button(name));
+      await press('Enter');
+    },
+    /** Waits until the keyboard is where it belongs by itself. */
+    isAt: (control: Locator) => control.and(page.locator(':focus')).waitFor(),
+  };
+}
+
+test('somebody saves, rates, reviews and comments, and goes back by keyboard alone', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  const { press, presses, reaches, isAt, button } = keyboard(page);
+
+  // The keyboard goes along from card to card.
+  const posters = page.getByRole('button', { name: /, open details$/ });
+  await reaches(posters.first());
+  const first = await posters.first().getAttribute('aria-label');
+  await press('ArrowDown');
+  await isAt(page.getByRole('group'));
+  await press('ArrowUp');
+  await isAt(button(first!).first());
+
+  await presses('Save');
+  await isAt(button('Saved, choose lists'));
+  await presses('Rate');
+  await isAt(page.getByRole('dialog', { name: 'Rate' }));
+  await presses('4 stars');
+  await presses('Write a review');
+  await isAt(page.getByRole('textbox', { name: 'Your review' }));
+  await page.keyboard.type('Worth the night');
+  await presses('Done');
+  await isAt(button('Your rating: 4 of 5'));
+
+  await presses('Comments');
+  await isAt(page.getByRole('dialog', { name: 'Reviews' }));
+  await presses('Reply');
+  await isAt(page.getByRole('textbox', { name: 'Add a reply' }));
+  await page.keyboard.type('And once more');
+  await press('Enter');
+  await page.getByText('And once more', { exact: true }).waitFor();
+  await isAt(button('Reply').first());
+  await press('Escape');
+  await isAt(button('Comments'));
+  expect(complaints).toEqual([]);
+});
