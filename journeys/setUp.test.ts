@@ -63,7 +63,7 @@ test('a new user is led to a Home of their own, and loses nothing by starting ag
   await page.getByText('Dismiss').click(); // says that it was refused
   await page.waitForTimeout(500); // nobody presses sooner, and the button takes it for a double tap
   await page.getByRole('button', { name: /^Follow All/ }).click();
-  await button(page, 'Following').waitFor();
+  await page.getByRole('button', { name: /^Following/ }).waitFor();
   const nora = service.world.users.first(({ firstName }) => firstName === 'Nora')!;
   expect(service.world.users.where(({ followers }) => followers.includes(nora._id)).length).toBeGreaterThan(1);
   await button(page, 'Next').click();
