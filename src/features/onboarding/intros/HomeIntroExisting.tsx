@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 24, paddingTop: TOP, gap: 16 },
   title: { fontSize: 24, lineHeight: 30 },
-  picture: { width: '100%', aspectRatio: 332 / 188, borderRadius: 8 },
+  picture: { width: '100%', height: 'auto', aspectRatio: 332 / 188, borderRadius: 8 },
   game: { flexDirection: 'row', gap: 12 },
   words: { flex: 1, gap: 2 },
   why: { borderWidth: 1, borderRadius: 8, padding: 16, gap: 8 },

@@ -193,7 +193,7 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  page: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
   connect: { flexGrow: 1, width: '100%', maxWidth: 480, alignSelf: 'center', padding: 24, gap: 24 },
   middle: { flex: 1, justifyContent: 'center', gap: 16 },
   text: { textAlign: 'center' },
