@@ -83,8 +83,11 @@ export interface PagedListProps<Row> extends Scrolling {
 const SETTLED_MS = 200;
 /** From this height on a row is a card with much in it. */
 const TALL = 280;
-/** A browser then lays out and paints a new card without going through all the others. Phones don't know it. */
-const OF_ITS_OWN = { contain: 'layout paint' } as ViewStyle;
+/**
+ * A browser then lays out a new card without going through all the others. Phones don't know it. Painting it by itself
+ * would cut off its shadow.
+ */
+const OF_ITS_OWN = { contain: 'layout' } as ViewStyle;
 const HOLD = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
 
 /** The animated list takes scroll handlers of either kind; its own type knows no rows. */
