@@ -30,6 +30,11 @@ function Reach({ slop }: { slop: Insets | number }) {
   return <View style={{ position: 'absolute', top: -top, bottom: -bottom, left: -left, right: -right }} />;
 }
 
+function pressedOnPhones(props: object) {
+  const isPressed = (props as { 'aria-pressed'?: boolean })['aria-pressed'];
+  return Platform.OS === 'web' || isPressed === undefined ? null : { 'aria-selected': isPressed };
+}
+
 /**
  * Whatever can be pressed: it dims, or on Android shows the platform's ripple. Use this and not `TouchableOpacity`,
  * which keeps its `role` from screen readers on phones. What is smaller than 44 points takes the rest as `hitSlop`.
@@ -47,7 +52,7 @@ export const TouchableButton = ({
     android_ripple={{}}
     {...props}
     {...pressKeys({ ...props, role })}
-    {...(Platform.OS !== 'web' && 'aria-pressed' in props && { 'aria-selected': !!props['aria-pressed'] })}
+    {...pressedOnPhones(props)}
     style={({ pressed }) => [style, pressed && !Device.isAndroid() && { opacity: activeOpacity }]}
   >
     {Platform.OS === 'web' && props.hitSlop ? <Reach slop={props.hitSlop} /> : null}
