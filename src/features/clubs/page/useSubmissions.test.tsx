@@ -3,6 +3,7 @@ import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import type { ScreenProps } from '@/nav/params';
+import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
@@ -69,5 +70,21 @@ test('a refused text can be sent again as it was', async () => {
   await act(settled);
   expect(asked[0]!.body).toEqual(asked.at(-1)!.body);
   expect(page.reload).toHaveBeenCalledWith('global', 'discussions');
+  page.unmount();
+});
+
+test('a refused list is back in its composer, as it was, for whoever does not send it again at once', async () => {
+  const open = jest.spyOn(screens, 'gotoCreateList').mockImplementation(() => {});
+  fakeServer({ error: { code: 1000, message: 'Not now.' } });
+  const page = openPage('only');
+  const listData = { title: 'Vans', description: 'With plans', isPrivate: false };
+  const listItems = [{ thirdPartyId: 1, title: 'Heat' }];
+  await act(async () => {
+    EventEmitterManager.emit(null, EVENTS.SUBMIT_CLUB_LIST, { listData, listItems });
+    await settled();
+  });
+  alert.mock.calls[0]![2]!.find(({ text }) => text === 'OK')!.onPress!();
+  const kept = { ...listData, items: listItems, forClub: true, club: { _id: 'only' } };
+  expect(open).toHaveBeenCalledWith('', expect.objectContaining(kept));
   page.unmount();
 });
