@@ -9,6 +9,9 @@ import { itemsOf, itemView } from '../records/items';
 import { card, checkLook, findUser } from '../records/users';
 import { freshTitles } from '../today/itemCards';
 
+/** As many titles of a category does a profile tell: a thousand would hold up the phone that opens it. */
+const RECENT = 60;
+
 const GROUPS = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' };
 
 const liked = (call: Call, user: UserRecord, category?: string) =>
@@ -76,7 +79,8 @@ export const taste: Routes = {
     const all = liked(call, user).length;
     const entry = (category: string) => {
       const items = liked(call, user, category);
-      return { percentage: items.length / Math.max(1, all), items: items.map(itemView) };
+      const recent = items.toSorted((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate));
+      return { percentage: items.length / Math.max(1, all), items: recent.slice(0, RECENT).map(itemView) };
     };
     const rated = itemsOf(call.service.world, user._id).filter((item) => item.rating).length;
     return {

@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { LikedItems } from './LikedItems';
 
-/** All that somebody likes of a category, as their profile has counted it. */
+/** What somebody has liked of late in a category, as their profile tells it. */
 export function RecentlyLikedScreen({ route }: ScreenProps<'RecentlyLikedScreen'>) {
   const { user, category = '', items = [] } = route.params ?? {};
   const whose = user?._id === session.userId ? 'My' : `${getShortName(user ?? {})}'s`;
