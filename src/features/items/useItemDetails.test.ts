@@ -28,6 +28,13 @@ test('a link asks by the name of its category, and for the cast of films only', 
     '/api/items/network/ratings/Books/b1',
   ]);
   expect(page).toMatchObject({ category: 'Books', isThere: true, item: book, recommendedBy: [ben], ratings: [] });
+
+  // Otherwise whoever saved it had it among other things.
+  const { page: bare } = await open(
+    { type: 'shows', thirdPartyId: 9 },
+    { item: { title: 'The Wire', categories: [] } },
+  );
+  expect(bare.item.categories).toEqual(['Shows']);
 });
 
 test('what the opener knew stays where the catalogue says nothing, and its genres stay in any case', async () => {

@@ -85,7 +85,8 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
   useEffect(load, [load, id]);
 
   const { full, error, cast, recommendedBy = [], ratings } = found;
-  const item: FullItem = { ...held, ...full };
+  // What a link says of the category stands while nobody says more.
+  const item: FullItem = { ...(word && { categories: [word] }), ...held, ...full };
   return {
     item,
     /** The catalogue's record; what the opener knew until that is there. */
