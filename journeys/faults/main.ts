@@ -1,7 +1,9 @@
+import { availableParallelism } from 'node:os';
 import { closeAll } from '../support/open';
 import { run } from './run';
 
-const AT_ONCE = 3;
+/** An evening mostly waits. */
+const AT_ONCE = 2 * availableParallelism();
 
 const given = process.argv.slice(2);
 const isCount = !given.length || /^\d+$/.test(given[0]!);

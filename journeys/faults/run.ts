@@ -67,7 +67,9 @@ export async function run(seed: string, steps = 14) {
 
   async function attend() {
     // An invitation to a group comes up in its own time.
-    await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later' }), (later) => later.click());
+    await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later' }), (later) =>
+      later.click().catch(() => {}),
+    );
     complaints.push(watchConsole(page));
   }
   await attend();
