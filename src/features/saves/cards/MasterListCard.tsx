@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { ItemStates } from '@/core/ItemStates';
@@ -9,7 +8,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { addTitle, type ItemState } from './categories';
 import { ListCover } from './ListCover';
-import { countNew, isNewFromToday } from './newItems';
+import { countNew } from './newItems';
 
 interface Props {
   itemState: ItemState;
@@ -24,15 +23,13 @@ export const MasterListCard = observer(function MasterListCard({ itemState, cate
   const { itemStore } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
   const items = itemStore.getItemsForCategoryAndAction(category, itemState);
-  const found = useMemo(() => countNew(items, itemStore), [items, itemStore]);
-  const isNew =
-    isNewFromToday(itemStore, itemState) || (found.imported > 0 && itemStore.canShowImportPipForMasterLists(itemState));
+  const added = countNew(items, itemState, itemStore);
 
   const title = ItemStates.ItemStateOptions[category]?.[index] ?? '';
   const filed = CategoryHelper.format(category) ?? category;
   const isEmpty = !items.length;
   const count = `${items.length} ${category}`;
-  const news = isNew ? `${found.imported || found.today} new` : '';
+  const news = added ? `${added} new` : '';
   const fill = () =>
     push('ItemSelection', { category, itemState, origin: 'My Stuff', title: addTitle(category), isMyStuff: true });
   const things = filed === 'Screenplay' ? 'TV & movies' : filed.toLowerCase();
@@ -49,7 +46,7 @@ export const MasterListCard = observer(function MasterListCard({ itemState, cate
           item={items.find(({ image }) => image)}
           category={category}
           empty={isEmpty ? null : undefined}
-          isNew={isNew}
+          isNew={added > 0}
         />
         <View style={[styles.texts, isEmpty && styles.emptyTexts]}>
           <Text style={[TextStyles.h5_5, TextStyles.semiBold, isEmpty && styles.faint]}>{title}</Text>

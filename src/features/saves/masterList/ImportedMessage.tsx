@@ -7,16 +7,12 @@ import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ItemState } from '../cards/categories';
-import { countNew, isNewFromToday } from '../cards/newItems';
+import { countNew } from '../cards/newItems';
 
 /** What has come into a list since the user last opened it. Counted once: from then on the list counts as seen. */
 export function useNewInList(items: readonly Item[], itemState: ItemState) {
   const { itemStore } = useStores();
-  const [count] = useState(() => {
-    const { imported, today } = countNew(items, itemStore);
-    if (imported && itemStore.canShowImportPipForMasterLists(itemState)) return imported;
-    return isNewFromToday(itemStore, itemState) ? today : 0;
-  });
+  const [count] = useState(() => countNew(items, itemState, itemStore));
   useEffect(() => {
     if (!count) return;
     itemStore.clearImportPipForMasterList(itemState);
