@@ -56,6 +56,12 @@ test('an item has its comments, oldest first, and counts the answers to them; lo
   expect([section.commentsCount, ids(store.getCommentSection({ _id: 'review' }).comments)]).toEqual([4, ['later']]);
 });
 
+test('what others have answered stays when the comment is deleted, and is counted once', () => {
+  const section = store.getCommentSection(dune());
+  store.updateAndSetComment({ ...section.comments[0]!, archived: true });
+  expect([ids(section.comments), section.commentsCount]).toEqual([['second', 'answer'], 2]);
+});
+
 test('a change shows wherever the comment stands, and an older copy does not undo it', () => {
   const author = { _id: 'ben', handle: 'ben' };
   store.updateAndSetComment(comment('second', 2, { commentSourceUser: author }));

@@ -1,7 +1,7 @@
 import type { Comment } from '@/core/types';
 import { ownership } from '@/session/ownership';
 import { comments } from '../tables';
-import { threads } from './threads';
+import { subjectOf, threads } from './threads';
 
 const JUST_NOW_MS = 2 * 60 * 1000;
 
@@ -11,6 +11,9 @@ const isMineAndNew = (comment?: Comment | null) =>
   !!comment && ownership.isCommentOwner(comment) && time(comment.lastUpdateDate) >= Date.now() - JUST_NOW_MS;
 
 const isReply = ({ commentType }: Comment) => commentType === 'reply';
+
+/** Oldest first. A record that says nothing about whether it was deleted is no whole one. */
+const visibleOf = (all: Comment[]) => all.filter(({ archived }) => archived === false).sort(oldestFirst);
 
 /** Comments with the answers that came with them. Of some the service names only the id. */
 const withReplies = (copies: readonly (Comment | string)[] = []): (Comment | undefined)[] =>
@@ -36,10 +39,12 @@ export class ObservableCommentSection {
     return Array.from(new Map(found.map((comment) => [comment._id, comments.of(comment)])).values());
   }
 
-  /** Oldest first. What stands under a comment are its replies. */
+  /** Oldest first. What stands under a comment are its replies; when it is deleted, others' words stay, by themselves. */
   get comments(): Comment[] {
-    const { visible } = this;
-    const first = visible.filter((comment) => !isReply(comment));
+    const all = this.getAllComments();
+    const deleted = new Set(all.filter(({ archived }) => archived).map(({ _id }) => _id));
+    const visible = visibleOf(all);
+    const first = visible.filter((comment) => !isReply(comment) || deleted.has(subjectOf(comment) ?? ''));
     return first.length ? first : visible;
   }
 
@@ -69,10 +74,7 @@ export class ObservableCommentSection {
     return [this.latestComment, this.replies.at(-1)].find(isMineAndNew) ?? null;
   }
 
-  /** A record that says nothing about whether it was deleted is no whole one. */
   private get visible() {
-    return this.getAllComments()
-      .filter(({ archived }) => archived === false)
-      .sort(oldestFirst);
+    return visibleOf(this.getAllComments());
   }
 }

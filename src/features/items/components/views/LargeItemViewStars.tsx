@@ -114,7 +114,11 @@ const Row = observer(function Row({ own, ...props }: Props & { own: Item }) {
           isVesk={props.isVesk}
         />
         {isNew ? (
-          <View aria-label="New" role="img" style={[styles.dot, { backgroundColor: Colors.PERSIMMON }]} />
+          <View
+            aria-label="New"
+            role="img"
+            style={[styles.dot, props.fromMasterList && styles.underMenu, { backgroundColor: Colors.PERSIMMON }]}
+          />
         ) : null}
       </View>
       {props.fromMasterList ? <ItemOverflow item={own} /> : null}
@@ -149,4 +153,5 @@ const styles = StyleSheet.create({
   // The picture stands beside the row then, in a frame that cuts the line off.
   underPicture: { left: -146 },
   dot: { position: 'absolute', top: 0, right: 0, width: 12, height: 12, borderRadius: 6 },
+  underMenu: { top: 14, right: -2 },
 });
