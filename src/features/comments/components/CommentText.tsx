@@ -29,6 +29,7 @@ export function CommentText({ comment, author, isReview, isWhole, numberOfLines 
   const [showsAll, setShowAll] = useState(false);
   const text = comment.comment ?? '';
   const most = !comment.isInsight ? COMMENT_LENGTH : isWhole ? Infinity : REVIEW_LENGTH;
+  const shown = showsAll ? text : clipText(text, most, numberOfLines);
   const style = isReview
     ? TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 18)
     : [TextStyles.unlucky, styles.comment];
@@ -45,10 +46,8 @@ export function CommentText({ comment, author, isReview, isWhole, numberOfLines 
           ) : null}
         </TextLink>
       )}
-      <ParsedHyperlinkText internalView>
-        {`${isReview || !author ? '' : ' '}${showsAll ? text : clipText(text, most, numberOfLines)}`}
-      </ParsedHyperlinkText>
-      {!showsAll && text.length > most ? (
+      <ParsedHyperlinkText internalView>{`${isReview || !author ? '' : ' '}${shown}`}</ParsedHyperlinkText>
+      {shown === text ? null : (
         <TextLink
           role="button"
           style={[TextStyles.unlucky, { color: Colors['888888'] }]}
@@ -56,7 +55,7 @@ export function CommentText({ comment, author, isReview, isWhole, numberOfLines 
         >
           {'  more'}
         </TextLink>
-      ) : null}
+      )}
     </Text>
   );
 }
