@@ -1,4 +1,4 @@
-import { Children, type Ref } from 'react';
+import { Children, isValidElement, type Ref } from 'react';
 import { Animated, Platform, View, type ScrollView, type ScrollViewProps } from 'react-native';
 
 interface Props extends Omit<ScrollViewProps, 'horizontal' | 'snapToInterval' | 'pagingEnabled'> {
@@ -25,8 +25,14 @@ export function SnapRow({ step, before = 0, after = before, style, contentContai
     >
       {children}
       {isWeb &&
-        // Not the parts themselves: a browser rests anywhere in one that is wider than the row.
-        Children.map(children, (_, at) => <View style={stopAt(before + at * step, !!rest.disableIntervalMomentum)} />)}
+        // Not the parts themselves: a browser rests anywhere in one that is wider than the row. It stays where it rests
+        // when parts come before that; a row at its start stays there, and shows what has come.
+        Children.toArray(children).map((part, at) => (
+          <View
+            key={at && isValidElement(part) ? part.key : 'start'}
+            style={stopAt(before + at * step, !!rest.disableIntervalMomentum)}
+          />
+        ))}
     </Animated.ScrollView>
   );
 }
