@@ -79,7 +79,10 @@ export function Video(props: VideoProps) {
   }, [player]);
 
   useImperativeHandle(ref, () => ({
-    seek: (seconds) => void (player.currentTime = seconds),
+    seek(seconds) {
+      player.currentTime = seconds;
+      if (!newest.current.paused) player.play(); // at its end an iPhone has paused it
+    },
     fullscreen: () => void view.current?.enterFullscreen().catch(() => {}),
   }));
 

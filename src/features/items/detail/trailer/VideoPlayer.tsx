@@ -90,9 +90,9 @@ export function VideoPlayer({ navigation, route }: ScreenProps<'VideoPlayer'>) {
     if (isSeeking.current || !(length > 0)) return;
     place.current = { ...place.current, time: currentTime, length };
     setShown({ share: Math.min(1, currentTime / length), length });
-    if (currentTime < length - END_S) return;
-    setOver(true);
-    setControls(true);
+    const isAtEnd = currentTime >= length - END_S;
+    setOver(isAtEnd);
+    if (isAtEnd) setControls(true);
   };
   const seek = (to: number) => {
     const { length, counted, time } = place.current;
