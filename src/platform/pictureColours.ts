@@ -5,9 +5,12 @@ interface Options {
   count?: number;
   /** Leaves out white and what is nearly white: the ground of many covers. */
   noWhite?: boolean;
+  /** Waits as long as the reading takes: on a slow line a picture comes late. */
+  isPatient?: boolean;
 }
 
-const LONGEST_MS = 2000;
+/** So long people wait for colours; then others will do. */
+export const LONGEST_MS = 2000;
 const known = new Map<string, Promise<Pixel[]>>();
 
 /** Colours that look alike fall into one group. */
@@ -31,10 +34,10 @@ export function mainColours(pixels: Pixel[], { count = 1, noWhite = false }: Opt
     .map(average);
 }
 
-/** The main colours of a picture. Rejects when it can't be read within 2 s; each picture is read once. */
+/** The main colours of a picture. Rejects when it can't be read, or not within 2 s; each picture is read once. */
 export async function pictureColours(url: string, options?: Options) {
   const reading = known.get(url) ?? pictures.pixels(url);
   known.set(url, reading);
   reading.catch(() => known.delete(url));
-  return mainColours(await within(reading, LONGEST_MS), options);
+  return mainColours(await (options?.isPatient ? reading : within(reading, LONGEST_MS)), options);
 }

@@ -1,0 +1,20 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { pictures, type Pixel } from '@/platform/pictures';
+import { useHeaderColours } from './headerColours';
+
+test('a picture that comes over a slow line gets its colours, after the grey that hides it meanwhile', async () => {
+  jest.useFakeTimers();
+  const red: Pixel = [200, 20, 20];
+  jest.spyOn(pictures, 'pixels').mockReturnValue(new Promise((resolve) => setTimeout(() => resolve([red]), 4000)));
+  const { result } = renderHook(() => useHeaderColours('https://example.com/cover.jpg'));
+  const after = async (ms: number) => {
+    await act(() => jest.advanceTimersByTimeAsync(ms));
+    return result.current?.overlayColor;
+  };
+  expect(await after(1000)).toBeUndefined();
+  const grey = await after(1500);
+  expect(grey).toBeDefined();
+  const own = await after(2000);
+  expect(own).toMatch(/^rgba/);
+  expect(own).not.toBe(grey);
+});
