@@ -29,7 +29,19 @@ const tellNamed = ({ service: { world } }: Call, one: ListRecord, before: string
     (user) => maySeeList(world, one, user),
   );
 
+/** What people did with a list they can take back also when it is gone, or private by now. They hear no more of it. */
+function takenBack(call: Call, marks: 'likes' | 'followers') {
+  const user = me(call);
+  const target = call.service.world.lists.get(call.params.listId ?? '');
+  if (!target?.[marks].includes(user._id) || maySeeList(call.service.world, target, user)) return undefined;
+  target[marks] = withMember(target[marks], user._id, false);
+  if (marks === 'followers') user.followedLists = user.followedLists?.filter(({ id }) => id !== target._id);
+  return { list: { _id: target._id, [marks]: [] } };
+}
+
 const like = (on: boolean) => (call: Call) => {
+  const gone = !on && takenBack(call, 'likes');
+  if (gone) return gone;
   const target = found(call);
   const { _id } = me(call);
   if (on && !target.likes.includes(_id))
@@ -39,6 +51,8 @@ const like = (on: boolean) => (call: Call) => {
 };
 
 const follow = (on: boolean) => (call: Call) => {
+  const gone = !on && takenBack(call, 'followers');
+  if (gone) return gone;
   const target = found(call);
   const user = me(call);
   const known = target.followers.includes(user._id);

@@ -92,3 +92,13 @@ test('the accounts that the app knows by their ids exist', async () => {
   const companion = ann.service.settings.VESK_ID;
   expect((await ann.get(`/api/users/${companion}?fields=phoneNumber`)).user.phoneNumber).toMatch(/^\+1/);
 });
+
+test('a saved list that has become private can be taken out again, and tells no more of itself', async () => {
+  const service = await start();
+  const ben = await as('ben', service);
+  const list = service.world.lists.first(({ title }) => title === 'Rainy Sunday films')!;
+  Object.assign(list, { isPrivate: true, followers: [ben.id] });
+  expect((await ben.put(`/api/lists/unfollow/${list._id}`)).list).toEqual({ _id: list._id, followers: [] });
+  expect(list.followers).toEqual([]);
+  expect((await ben.put(`/api/lists/unfollow/${list._id}`)).error?.message).toBe('This list does not exist.');
+});
