@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { fallsSilent, giveEars, hears } from './support/ear';
 import { open, openBeside } from './support/open';
+import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
@@ -40,6 +41,14 @@ test('a listener hears the host, is let onto the stage and muted, writes, and le
   await message.press('Enter');
   await esme.getByText('Look at the trees, ****').waitFor();
   expect(service.world.chats.where(({ text }) => text.startsWith('Look at')).length).toBe(1);
+  // What is written while a message is on its way is the next one.
+  service.fail({ method: 'POST', path: '/api/v2/chat/thread/*', delay: 1500 });
+  await message.fill('And at the light');
+  await message.press('Enter');
+  await message.press('End');
+  await message.pressSequentially(' Who drew it?');
+  await esme.getByText('And at the light', { exact: true }).waitFor();
+  await until(() => message.inputValue(), 'Who drew it?');
 
   await button(esme, 'End Event').click();
   await button(esme, 'Yes').click();

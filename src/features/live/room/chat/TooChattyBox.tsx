@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { FlatList, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { track } from '@/core/analytics';
+import type { Item } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { ItemViewAttached } from '@/features/comments/components/ItemViewAttached';
 import { useTopic } from '@/features/items/components/attach/useTopic';
 import { useStores } from '@/features/stores/StoreContext';
@@ -78,6 +80,8 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const [problem, setProblem] = useState('');
   const [height, setHeight] = useState(LINE);
   const isSending = useRef(false);
+  /** Sent while its title was still being attached: it goes out with it. */
+  const [isDue, setDue] = useState(false);
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }));
 
@@ -96,9 +100,16 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
         input.current?.focus();
       },
     });
-  const submit = async () => {
+  /** What was typed or chosen while the message was on its way stays. */
+  const arrive = useStable((sent: string, item?: Item) => {
+    setText(text.replace(sent, '').trimStart());
+    if (item === topic.item) topic.remove();
+  });
+  const submit = useStable(async () => {
     const typed = text.trim();
-    const itemInfoId = topic.item?.itemInfoId;
+    const { item } = topic;
+    const itemInfoId = item?.itemInfoId;
+    setDue(topic.isBusy);
     if ((!typed && !itemInfoId) || topic.isBusy || isSending.current) return;
     const message = role === 'member' ? withoutLink(typed) : typed;
     isSending.current = true;
@@ -107,10 +118,13 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     isSending.current = false;
     if (!sent) return setProblem('Your message could not be sent. Please try again.');
     track('Sent Chat Message', { inputMessage: message, itemInfoId });
-    // What was typed meanwhile stays.
-    setText('');
-    topic.remove();
-  };
+    arrive(typed, item);
+  });
+  useEffect(() => {
+    if (!isDue || topic.isBusy) return;
+    if (topic.item) void submit();
+    else setDue(false);
+  }, [isDue, topic.isBusy, topic.item, submit]);
 
   const attached = topic.item ? <ItemViewAttached item={topic.item} imageSize={44} onDismiss={topic.remove} /> : null;
   return (
