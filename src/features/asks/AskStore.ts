@@ -94,10 +94,10 @@ export class AskStore {
   fetchKorvantaAsksForCategory(category: string) {
     return this.fetch<Band>(
       (done) => FeedService.getListOfKVAsks(category, PAGE, done),
-      ({ feed }) => {
+      action(({ feed }) => {
         this.updateAsks(feed?.data);
-        this.korvantaIds.replace([...this.korvantaIds, ...(feed?.data ?? []).map(({ _id }) => _id)]);
-      },
+        for (const { _id } of feed?.data ?? []) this.korvantaIds.add(_id);
+      }),
     );
   }
 

@@ -21,6 +21,11 @@ import { MyAsks } from './MyAsks';
 
 type Params = NonNullable<ScreenProps<'ListOfAsks'>['route']['params']>;
 
+interface Props extends Omit<Params, 'key'> {
+  /** Of the band that leads here. */
+  band?: string;
+}
+
 const { NAV, EVENTS, DISCOVER_BANDS } = Constants;
 const CARD = 350;
 const WIDE = 720;
@@ -29,7 +34,7 @@ const SETTLE_MS = 300;
 const keyOf = ({ _id }: Ask) => _id;
 
 /** The open asks of a category, newest first; of one genre, or those of the app's own account. */
-export const AskList = observer(function AskList({ origin: from = 'List Of Asks', key: band, ...params }: Params) {
+export const AskList = observer(function AskList({ origin: from = 'List Of Asks', band, ...params }: Props) {
   const { categoryTab, hideHeader } = params;
   const { askStore } = useStores();
   const { Colors, Layout, TextStyles } = useTheme().Theme;
@@ -137,7 +142,11 @@ export const AskList = observer(function AskList({ origin: from = 'List Of Asks'
 });
 
 /** The same as a page of its own, to which bands lead. */
-export const ListOfAsks = ({ route }: ScreenProps<'ListOfAsks'>) => <AskList {...route.params} />;
+export function ListOfAsks({ route }: ScreenProps<'ListOfAsks'>) {
+  // A component never gets to see a property of the name `key`.
+  const { key: band, ...params } = route.params ?? {};
+  return <AskList {...params} band={band} />;
+}
 ListOfAsks.navigationOptions = ({ route }: Pick<ScreenProps<'ListOfAsks'>, 'route'>) =>
   NavigationHeaders.defaultHeader(route.params?.title ?? '');
 

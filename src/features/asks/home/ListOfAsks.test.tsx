@@ -1,0 +1,28 @@
+import { render, screen } from '@testing-library/react-native';
+import { FeedService } from '@/api/FeedService';
+import { Constants } from '@/core/Constants';
+import type { Ask } from '@/core/types';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import type { ScreenProps } from '@/nav/params';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { ListOfAsks } from './ListOfAsks';
+
+test('the band of the app’s own asks leads to those and no others', async () => {
+  const ask = (_id: string, owner: string): Ask => ({ _id, owner, askText: `by ${owner}`, categories: ['Books'] });
+  globalRootStore.askStore.updateAsk(ask('1', 'ben'));
+  jest
+    .spyOn(FeedService, 'getListOfKVAsks')
+    .mockImplementation((_category, _size, done) => done?.(null, { feed: { data: [ask('2', 'korvanta')] } } as never));
+  const params = { key: Constants.DISCOVER_BANDS.RECENT_KORVANTA_ASKS, category: 'Books', hideHeader: true };
+  const props = { route: { params } } as unknown as ScreenProps<'ListOfAsks'>;
+  render(
+    <ThemeProvider>
+      <StoreProvider>
+        <ListOfAsks {...props} />
+      </StoreProvider>
+    </ThemeProvider>,
+  );
+  await screen.findByText('by korvanta');
+  expect(screen.queryByText('by ben')).toBeNull();
+});
