@@ -7,6 +7,7 @@ import { wholeFeed } from '@/core/PagedFeed';
 import type { Ask } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { useRowInView } from '@/features/comments/components/useRowInView';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -57,6 +58,8 @@ interface Props extends AskPageProps {
   linkedTab?: number;
   onShare(): void;
   onOptions(): void;
+  /** Leaves out the buttons for tags and photos; the one for a title stays. */
+  hideAutoTags?: boolean;
   /** Hears when a comment has been sent. */
   onCommentComplete?(): void;
 }
@@ -95,6 +98,9 @@ export const AskPage = observer(function AskPage(props: Props) {
   useBack(back, (active > 0 || !!actionForBack) && !isComposing);
   const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
   useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
+  const keepInView = useRowInView(COMPOSE, active, ({ suggestion }) =>
+    suggestion ? tabs[active]!.rows.findIndex(({ _id }) => _id === suggestion._id) : -1,
+  );
 
   return (
     <CommentScreenWrapper
@@ -102,6 +108,7 @@ export const AskPage = observer(function AskPage(props: Props) {
       composeEventName={COMPOSE}
       closeEvent={CLOSE}
       origin={origin}
+      hideAutoTags={props.hideAutoTags}
       onComposeChange={setComposing}
       onCommentComplete={props.onCommentComplete}
     >
@@ -134,11 +141,15 @@ export const AskPage = observer(function AskPage(props: Props) {
             </View>
           </View>
         }
-        tabs={tabs.map((tab) => ({
+        tabs={tabs.map((tab, index) => ({
           label: tab.label,
-          list: ({ contentContainerStyle, ...list }) => (
+          list: ({ contentContainerStyle, ref, ...list }) => (
             <PagedList
               {...list}
+              ref={(view) => {
+                ref(view);
+                keepInView(index, view);
+              }}
               fixed
               feed={wholeFeed(tab.rows, keyOf)}
               row={tab.row as (row: Row) => ReactElement}
@@ -165,5 +176,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   actions: { flexDirection: 'row' },
-  list: { paddingBottom: 120 },
+  // The last row can stand above a phone's keyboard.
+  list: { paddingBottom: 300 },
 });

@@ -51,6 +51,7 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
       title={<AskTitle {...{ shown, tint }} />}
       onShare={() => options.share('Ask Options')}
       onOptions={options.open}
+      hideAutoTags
       // What the user has just written is there to be seen.
       onCommentComplete={() => setWhole(true)}
       tabs={[

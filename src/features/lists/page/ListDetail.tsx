@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View, type FlatList } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { listEvents } from '@/analytics/events/lists';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -8,6 +8,7 @@ import { messageOf } from '@/core/messageOf';
 import type { List } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
+import { useRowInView } from '@/features/comments/components/useRowInView';
 import { PostOwnerTitle } from '@/features/people/components/PostOwner';
 import { closeSelf } from '@/nav/closeSelf';
 import { useBack } from '@/nav/useBack';
@@ -67,7 +68,6 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   const [hasComments, setHasComments] = useState(false);
   const [isComposing, setComposing] = useState(false);
   const { height: content, measured } = useHeight();
-  const shownRows = useRef<(FlatList | null)[]>([]);
 
   const change = (next: number) => {
     if (next === tab) return;
@@ -93,17 +93,10 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   // What a link leads to stands first.
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
   const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
-  // An item that is written about stays in view above the field.
-  const follow = useStable((id?: string) => {
-    const index = id ? (tab ? commented : items.rows).findIndex(({ _id }) => _id === id) : -1;
-    if (index < 0) return;
-    const place = tab ? index : placeInList(index, ADVERT_RUN);
-    shownRows.current[tab]?.scrollToIndex({ index: place, viewOffset: BAR + TAB_ROW });
+  const keepInView = useRowInView(COMPOSE, tab, ({ item }) => {
+    const index = item ? (tab ? commented : items.rows).findIndex(({ _id }) => _id === item._id) : -1;
+    return tab || index < 0 ? index : placeInList(index, ADVERT_RUN);
   });
-  useEffect(() => {
-    const subscription = EventEmitterManager.addListener(null, COMPOSE, ([request]) => follow(request?.item?._id));
-    return () => subscription.remove();
-  }, [follow]);
 
   const bar = (
     <View style={styles.bar}>
@@ -170,7 +163,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
                 {...place}
                 ref={(view) => {
                   ref(view);
-                  shownRows.current[index] = view;
+                  keepInView(index, view);
                 }}
                 feed={{ ...items, rows: tabRows.rows }}
                 row={tabRows.row}
