@@ -1,4 +1,4 @@
-import type { User } from '@/core/types';
+import type { Item, User } from '@/core/types';
 import { CacheManager } from './cache/CacheManager';
 import { session } from './session';
 
@@ -6,6 +6,8 @@ export interface Draft {
   text: string;
   /** The address of a photo that goes with it. */
   image?: string | null;
+  /** The title that it is about. */
+  item?: Item;
   /** Whom the user has picked to be named in it. */
   people?: User[];
 }
@@ -33,7 +35,7 @@ class Drafts {
   keep = (key: string, draft: Draft) => {
     const texts = this.own();
     texts.delete(key);
-    if (draft.text || draft.image) texts.set(key, draft);
+    if (draft.text || draft.image || draft.item) texts.set(key, draft);
     if (texts.size > MOST) texts.delete(Array.from(texts.keys())[0]!);
     this.save();
     this.tell(key, draft);

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import type { Item } from '@/core/types';
 import { drafts, type Draft } from './drafts';
 
 /** A text while it is written. What was begun for the same thing is there again, until `drop` says that it has arrived. */
@@ -8,7 +9,7 @@ export function useDraft(key: string, start = '', photo?: string) {
   // A photo may come when the text has changed, or the page has closed.
   const keep = (change: Partial<Draft>) => {
     const next = { ...(drafts.of(key) ?? draft), ...change };
-    if (next.text === start && (next.image ?? '') === (photo ?? '')) drafts.drop(key);
+    if (next.text === start && (next.image ?? '') === (photo ?? '') && !next.item) drafts.drop(key);
     else drafts.keep(key, next);
     show(next);
   };
@@ -17,6 +18,8 @@ export function useDraft(key: string, start = '', photo?: string) {
     setText: (text: string) => keep({ text }),
     image: draft.image,
     setImage: (image: string | null) => keep({ image }),
+    item: draft.item,
+    setItem: (item?: Item) => keep({ item }),
     drop: () => drafts.drop(key),
   };
 }

@@ -42,7 +42,7 @@ const FORMS: Record<string, unknown> = {
   [CACHE.CLUB_ENGAGEMENTS]: [''],
   [ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING]: { _id: '' },
   'onboarding.choices': { userId: '' },
-  drafts: { '*': { text: '', people: records } },
+  drafts: { '*': { text: '', item: {}, people: records } },
   recentlyChangedItems: { '*': {} },
   seenImportedMasterLists: flags,
   seenImportedLists: flags,

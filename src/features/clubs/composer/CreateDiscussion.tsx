@@ -43,9 +43,14 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
   const { bottom } = useSafeAreaInsets();
   const category = Constants.PLURAL_CATEGORY[kind];
   const words = WORDS[category ?? ''];
-  const { text, setText } = useDraft(discussionDraft(club?._id));
+  const { text, setText, item: kept, setItem } = useDraft(discussionDraft(club?._id));
   const richText = useRichText();
-  const topic = useTopic(item);
+  const topic = useTopic(item, kept);
+  const keepTopic = useStable(() => {
+    const known = topic.isBusy ? undefined : topic.item;
+    if (known !== kept) setItem(known);
+  });
+  useEffect(keepTopic, [keepTopic, topic.item, topic.isBusy]);
 
   const input = useRef<RichTextControls>(null);
   useEffect(() => {

@@ -6,9 +6,12 @@ import { useStable } from '@/core/useStable';
 import { dialogs } from '@/platform/dialogs';
 import { keepForAttaching } from './keepForAttaching';
 
-/** The item that a text is about. The service has to know it before the text can go out. */
-export function useTopic(start?: Item) {
-  const [item, setItem] = useState<Item>();
+/**
+ * The item that a text is about. The service has to know it before the text can go out; `known` is one that it was told
+ * of before.
+ */
+export function useTopic(start?: Item, known?: Item) {
+  const [item, setItem] = useState(known);
   const [isBusy, setBusy] = useState(false);
   const newest = useNewestOnly();
 
