@@ -83,10 +83,21 @@ test('from one group to another: each page shows its own members, and takes what
   await page.getByText('@dov').waitFor();
   await page.goBack();
 
-  service.fail({ method: 'POST', path: '/api/discussions/create', code: 1000, message: 'Not now.' });
+  service.fail({ method: 'POST', path: '/api/discussions/create', times: 2, code: 1000, message: 'Not now.' });
   await button(page, 'Post to Group').click();
   await button(page, 'Discussion').click();
+  await page.getByText('Attach a TV Show or Movie').click();
+  await page.getByText('Attach', { exact: true }).first().click();
+  heists.name = 'Heists and Capers';
   await discuss(page, 'Who drives?');
+  await page.getByText('Not now.').waitFor();
+  await button(page, 'OK').click();
+  // Others have given the group another name meanwhile; what was refused is as it was, with its title.
+  await page.getByRole('heading', { name: 'Heists and Capers' }).waitFor();
+  await button(page, 'Post to Group').click();
+  await button(page, 'Discussion').click();
+  await page.getByText('Discussing TV/Movies').waitFor();
+  await button(page, 'Post').click();
   await page.getByText('Not now.').waitFor();
   await button(page, 'Retry').click();
   await page.getByText('Who drives?').waitFor();

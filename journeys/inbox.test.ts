@@ -80,6 +80,17 @@ test('a request that comes while both are here is accepted without a restart, an
   await button(other, 'Requested Oona Kelly').waitFor();
 
   await openInbox(page);
+  await button(page, 'Accept Cleo Marchetti').waitFor();
+  await button(other, 'Take back request').click();
+  await until(() => oona.followRequestsReceived.length, 0);
+  await button(page, 'Accept Cleo Marchetti').click();
+  await message(page, 'Request ignored').waitFor();
+  await button(page, 'OK').click();
+  await page.goBack();
+  await button(other, 'Follow Oona Kelly').click();
+  await button(other, 'Requested Oona Kelly').waitFor();
+
+  await openInbox(page);
   service.fail({ method: 'POST', path: '/api/users/approve/*', code: 1000, message: 'Not now.' });
   await button(page, 'Accept Cleo Marchetti').click();
   await page.getByText('Not now.').waitFor();

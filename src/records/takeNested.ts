@@ -1,7 +1,7 @@
 import type { Ask, Comment, FeedEntry, Suggestion } from '@/core/types';
 import { threads, type TakeComments } from './comments/threads';
 import type { Table } from './Table';
-import { asks, discussions, groupPosts, lists, posts, suggestions } from './tables';
+import { asks, clubs, discussions, groupPosts, lists, posts, suggestions } from './tables';
 
 /** Takes in a suggestion. Some replies carry its whole ask along, with all the others in it: that is a record of its own. */
 export function takeAnswer(answer: Suggestion): Suggestion {
@@ -58,11 +58,14 @@ export function feedTaker() {
     refresher(asks),
     refresher(discussions),
   ];
+  const refreshGroup = refresher(clubs);
   return (entries?: readonly FeedEntry[] | null) => {
     for (const entry of Array.isArray(entries) ? entries : []) {
-      const thing = (entry?.source ?? entry?.entry ?? entry) as object | null | undefined;
+      const thing = (entry?.source ?? entry?.entry ?? entry) as { club?: unknown } | null | undefined;
       takeNested(thing, takeComments);
-      if (thing && typeof thing === 'object') refreshers.forEach((refresh) => refresh(thing));
+      if (!thing || typeof thing !== 'object') continue;
+      refreshers.forEach((refresh) => refresh(thing));
+      if (thing.club && typeof thing.club === 'object') refreshGroup(thing.club);
     }
   };
 }

@@ -142,7 +142,7 @@ const PersonProfile = observer(function PersonProfile({ navigation, route, name 
       </ScrollView>
     );
   }
-  if (isPrivate) return <PrivateTabs first={first} header={header} />;
+  if (isPrivate) return <PrivateTabs user={user} first={first} header={header} />;
   return (
     <View style={Layout.background}>
       <ProfileTabs

@@ -62,9 +62,6 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
     if (isOwner) setPeopleProperties({ [`${isAlone ? 'Inactive' : 'Active'} Group Owner`]: club._id });
   }, [isOwner, isAlone, club._id]);
 
-  const { checkMember } = page;
-  useEffect(() => navigation.addListener('focus', checkMember), [navigation, checkMember]);
-
   /** Somebody has invited the user by a link. */
   function invitation() {
     running.groupJoinFromDeeplink = null;

@@ -69,8 +69,9 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   });
   /** Whoever was let out of a private group reads no more, also on a page that was open. */
   const checkMember = useStable(() => {
+    const take = clubs.takeLater();
     const answer = (found?: Club | null) => {
-      if (found) clubs.take(found);
+      if (found) take(found);
       const isOut = club.isPrivate && isMember && !membership.isMember(club._id);
       if ((!isOut && !found?.archived) || !isOpen()) return;
       const why = found?.archived ? 'Oops, this group has been deleted' : 'Sorry, you are not a member';
@@ -81,6 +82,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     else ClubsService.getById(club._id, (_error, found) => answer(found));
   });
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
+  // What is known of the group may be from long ago, and others change it meanwhile.
+  useEffect(() => navigation.addListener('focus', checkMember), [navigation, checkMember]);
 
   const feeds = useGroupFeeds(club._id, refresh);
   const telling = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -169,7 +172,6 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
     invite,
     share,
     refresh,
-    checkMember,
     back,
     event: pinned.event,
     reloadEvents: pinned.reload,

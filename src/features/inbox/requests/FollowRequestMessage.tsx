@@ -6,6 +6,7 @@ import { track } from '@/core/analytics';
 import { messageOf } from '@/core/messageOf';
 import { getFullName } from '@/core/personNames';
 import type { Done, User } from '@/core/types';
+import { refreshStanding } from '@/features/people/refreshStanding';
 import { dialogs } from '@/platform/dialogs';
 import { Gradient } from '@/platform/Gradient';
 import { session } from '@/session/session';
@@ -29,6 +30,8 @@ export const FollowRequestMessage = observer(function FollowRequestMessage({ use
       if (!error) return report();
       const text = messageOf(error, 'Your answer could not be sent. Please try again.');
       dialogs.alert('Oops', text, [{ text: 'OK' }]);
+      // They may have taken it back.
+      refreshStanding(() => {});
     });
   };
 

@@ -26,6 +26,8 @@ export const InviteSection = observer(function InviteSection({ friends, canDisco
   const { Colors } = useTheme().Theme;
   const { started, press } = useProviderSignIn('facebook', { onSuccess: friends.refresh });
   const isConnected = AuthManager.fbConnected();
+  // The page asks for them itself while they aren't known.
+  const showFriends = () => push('FacebookFriends', friends.rows.length ? { fbFriends: [...friends.rows] } : {});
   const count = friends.rows.filter(({ _id }) => !UserService.isFollowing(_id)).length;
   return (
     <View>
@@ -36,7 +38,7 @@ export const InviteSection = observer(function InviteSection({ friends, canDisco
         hint={isConnected ? undefined : 'Find friends on Korvanta'}
         count={count}
         isBusy={started}
-        onPress={isConnected ? () => push('FacebookFriends', { fbFriends: [...friends.rows] }) : press}
+        onPress={isConnected ? showFriends : press}
       />
       <Row
         icon={<Glyph name="person" size={24} color={Colors.BLACK} />}

@@ -1,14 +1,27 @@
+import { observer } from 'mobx-react-lite';
 import { useState, type ReactElement } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { UserService } from '@/api/UserService';
+import { usePressGuard } from '@/core/pressGuard';
+import type { User } from '@/core/types';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { PillButton } from '@/ui/kit/PillButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { TabName } from './profileFeeds';
 import { ProfileTabBar } from './ProfileTabBar';
 
+interface Props {
+  user: User;
+  first: TabName;
+  header: ReactElement;
+}
+
 /** Stands in for what somebody does here, before people whom they haven't accepted. */
-export function PrivateTabs({ first, header }: { first: TabName; header: ReactElement }) {
+export const PrivateTabs = observer(function PrivateTabs({ user, first, header }: Props) {
   const { Colors, Layout, TextStyles } = useTheme().Theme;
   const [tab, setTab] = useState(first);
+  const isAsked = !UserService.isFollowing(user._id) && UserService.hasSentFollowRequestToUser(user._id);
+  const takeBack = usePressGuard(() => UserService.unfollow(user._id));
   return (
     <ScrollView style={Layout.background} contentContainerStyle={styles.page}>
       {header}
@@ -21,14 +34,20 @@ export function PrivateTabs({ first, header }: { first: TabName; header: ReactEl
         <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>
           Follow this account to see their Activity, Recommendations, and Lists (once they approve you).
         </Text>
+        {isAsked ? (
+          <View style={styles.button}>
+            <PillButton quiet text="Take back request" onPress={() => takeBack()} />
+          </View>
+        ) : null}
       </View>
     </ScrollView>
   );
-}
+});
 
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 40 },
   locked: { alignItems: 'center', gap: 16, padding: 40 },
   lock: { width: 184, height: 128 },
   text: { textAlign: 'center' },
+  button: { width: 220 },
 });
