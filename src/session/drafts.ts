@@ -12,6 +12,9 @@ export interface Draft {
   people?: User[];
 }
 
+/** The people of a draft, and one more. */
+export const withPerson = ({ people = [] }: Draft, { _id, handle }: User) => [...people, { _id, handle }];
+
 /** Hears how a draft has changed; nothing when its text has arrived. */
 type Watcher = (draft?: Draft) => void;
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import type { Item } from '@/core/types';
-import { drafts, type Draft } from './drafts';
+import type { Item, User } from '@/core/types';
+import { drafts, withPerson, type Draft } from './drafts';
 
 /** A text while it is written. What was begun for the same thing is there again, until `drop` says that it has arrived. */
 export function useDraft(key: string, start = '', photo?: string) {
@@ -20,6 +20,9 @@ export function useDraft(key: string, start = '', photo?: string) {
     setImage: (image: string | null) => keep({ image }),
     item: draft.item,
     setItem: (item?: Item) => keep({ item }),
+    /** Whom the text names: who comes back to it later need not pick them again. */
+    people: draft.people ?? [],
+    addPerson: (person: User) => keep({ people: withPerson(drafts.of(key) ?? draft, person) }),
     drop: () => drafts.drop(key),
   };
 }

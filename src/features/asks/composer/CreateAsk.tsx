@@ -79,7 +79,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
   const { text } = draft;
   const [veskItUp, setVesk] = useState(editing ? !!ask.veskItUp : true);
   const named = useMentioned([editing ? ask : undefined]);
-  const richText = useRichText(named);
+  const richText = useRichText(named, draft);
   const { isPosting, post } = usePostAsk(props);
 
   const input = useRef<RichTextControls>(null);

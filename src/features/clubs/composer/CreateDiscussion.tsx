@@ -43,8 +43,9 @@ export function CreateDiscussion({ navigation, route }: ScreenProps<'CreateDiscu
   const { bottom } = useSafeAreaInsets();
   const category = Constants.PLURAL_CATEGORY[kind];
   const words = WORDS[category ?? ''];
-  const { text, setText, item: kept, setItem } = useDraft(discussionDraft(club?._id));
-  const richText = useRichText();
+  const draft = useDraft(discussionDraft(club?._id));
+  const { text, setText, item: kept, setItem } = draft;
+  const richText = useRichText([], draft);
   const topic = useTopic(item, kept);
   const keepTopic = useStable(() => {
     const known = topic.isBusy ? undefined : topic.item;

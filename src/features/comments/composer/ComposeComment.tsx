@@ -10,7 +10,7 @@ import { globalRootStore } from '@/features/stores/RootStore';
 import { dialogs } from '@/platform/dialogs';
 import { KeepFocus } from '@/platform/KeepFocus';
 import { modalFocus } from '@/platform/modalFocus';
-import { drafts, type Draft } from '@/session/drafts';
+import { drafts, withPerson, type Draft } from '@/session/drafts';
 import { session } from '@/session/session';
 import { CloseXIcon } from '@/ui/icons/CloseXIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -66,7 +66,10 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   const key = draftKey(request);
   const [draft, setDraft] = useState((): Draft => drafts.of(key) ?? { text: startOf(request) });
   const { text, image, people = [] } = draft;
-  const richText = useRichText([...people, ...(author ? [author] : []), ...useMentioned(others)]);
+  const richText = useRichText([...(author ? [author] : []), ...useMentioned(others)], {
+    people,
+    addPerson: (person) => keep({ people: withPerson(draft, person) }),
+  });
   const [start] = useState(text);
   const [isFocused, setFocused] = useState(false);
   const [isSending, setSending] = useUnderWay(`text ${key}`);
@@ -164,10 +167,6 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
       />
       <RichTextResults
         {...richText.results}
-        onSelectResult={(result) => {
-          richText.results.onSelectResult(result);
-          if ('handle' in result) keep({ people: [...people, { _id: result._id, handle: result.handle }] });
-        }}
         sourceObjects={HashtagHelper.getSourceObjects(request)}
         style={[styles.results, { borderColor: Colors.BLACK_15, boxShadow: `0px -8px 16px ${Colors.BLACK_08}` }]}
       />

@@ -28,10 +28,10 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
   const { item, list, ask, suggestion, commentId, comment, callback, fromActionModal } = route.params ?? {};
   const origin = route.params?.origin || 'CreateComment';
   const { itemStore } = useStores();
-  const richText = useRichText(useMentioned([comment]));
   const key = `${comment ? 'edit' : 'write'} ${commentId ?? draftKey({ item, list, ask, suggestion })}`;
   const draft = useDraft(key, comment?.comment, comment?.imageURLs?.[0]);
   const { text, image } = draft;
+  const richText = useRichText(useMentioned([comment]), draft);
   const photo = usePhotoChoice(key, draft.setImage);
   const [isSending, setSending] = useState(false);
   const canSend = !!text.trim() && text.length <= LONGEST && !isSending && !photo.isBusy;

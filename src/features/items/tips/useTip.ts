@@ -66,8 +66,9 @@ function postComment(tip: Tip) {
 export function useTip(options: Options) {
   const { item, club, origin, header, action } = options;
   const { itemStore } = useStores();
-  const richText = useRichText();
-  const { text, setText, drop } = useDraft(`${options.place} ${identity.getItemKey(item)}`);
+  const draft = useDraft(`${options.place} ${identity.getItemKey(item)}`);
+  const { text, setText, drop } = draft;
+  const richText = useRichText([], draft);
   const [isSending, setSending] = useState(false);
 
   const send = usePressGuard(() => {

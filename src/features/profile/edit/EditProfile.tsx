@@ -73,7 +73,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   const [facts, change] = useFacts();
   const years = useMemo(birthYears, []);
   const yearField = useRef<{ open(): void }>(null);
-  const rich = useRichText(useMentioned([session.user]));
+  const rich = useRichText(useMentioned([session.user]), bio);
   useEffect(() => track('Edit Profile Loaded', { location: 'Profile' }), []);
 
   const close = () => closeSelf({ navigation, route });
