@@ -27,8 +27,7 @@ async function signUp(page: Page, email: string) {
   await page.keyboard.type(email);
   await page.keyboard.press('Enter');
   await page.keyboard.type('first secret');
-  await page.keyboard.press('Enter'); // leaves the field, no more
-  await button(page, 'Next').click();
+  await page.keyboard.press('Enter');
 }
 
 async function logIn(page: Page, email: string, password: string) {

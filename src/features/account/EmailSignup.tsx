@@ -171,6 +171,7 @@ export function EmailSignup({ navigation }: ScreenProps<'EmailSignup'>) {
         value={password}
         valid={valid.password}
         onChangeText={setPassword}
+        onDone={enabled && !busy ? submit : undefined}
         onFocus={() => setInPassword(true)}
         onBlur={() => setInPassword(false)}
         autoCapitalize="none"

@@ -22,7 +22,7 @@ export function ResetPassword({ navigation, route }: ScreenProps<'ResetPassword'
   );
   const { headline, text, cta, link } = STAGES[reset.stage];
   // Every step begins with its one field.
-  const common = { autoCapitalize: 'none', autoFocus: true } as const;
+  const common = { autoCapitalize: 'none', autoFocus: true, onDone: reset.submit } as const;
   const field = ({ valid, ...input }: typeof reset.email) => ({ ...common, ...input, valid: valid || undefined });
 
   return (

@@ -90,7 +90,8 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
     submit();
   }, countTouch);
 
-  useNextAction('Log In', next, { enabled: valid.email && valid.password, busy });
+  const enabled = valid.email && valid.password;
+  useNextAction('Log In', next, { enabled, busy });
 
   return (
     <FormPage>
@@ -114,6 +115,7 @@ export function Signin({ navigation, route }: ScreenProps<'Signin'>) {
         value={password}
         valid={valid.password}
         onChangeText={setPassword}
+        onDone={enabled && !busy ? next : undefined}
         autoCapitalize="none"
         autoComplete="current-password"
         secureTextEntry={!showPassword}

@@ -1,5 +1,5 @@
 import { useState, type ReactNode, type Ref } from 'react';
-import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
+import { Platform, StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
 import { CheckCircle } from '@/ui/icons/CheckCircle';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -17,11 +17,13 @@ interface Props extends TextInputProps {
   error?: string | null;
   /** Moves on to the next field: from the return key, and from the Tab key of a phone's hardware keyboard. */
   onNext?: () => void;
+  /** Of the last field: what the form's main button does. Enter presses it in a browser; a phone's key ends the typing. */
+  onDone?: () => void;
 }
 
 /** A labelled line to type in. */
 export function FormField(props: Props) {
-  const { label, valid, end, hint, error, onNext, onChangeText, onFocus, onBlur, style, ...input } = props;
+  const { label, valid, end, hint, error, onNext, onDone, onChangeText, onFocus, onBlur, style, ...input } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const [focused, setFocused] = useState(false);
   const line = error ? Colors.RED : focused ? Colors.PRIMARY_BLUE : Colors.ITEM_SEPARATOR;
@@ -42,7 +44,7 @@ export function FormField(props: Props) {
           {...input}
           style={[TextStyles.h5_5, styles.input, style]}
           onChangeText={(text) => (onNext && text.indexOf('\t') > 0 ? onNext() : onChangeText(text))}
-          onSubmitEditing={onNext ?? input.onSubmitEditing}
+          onSubmitEditing={onNext ?? (Platform.OS === 'web' ? onDone : undefined) ?? input.onSubmitEditing}
           onFocus={(event) => {
             setFocused(true);
             onFocus?.(event);

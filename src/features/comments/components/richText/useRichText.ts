@@ -47,6 +47,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
       },
     },
     /** The ids of the people whom a text names. */
-    mentionsIn: (text: string) => MentionHelper.getMentions({ mentions: [...people, ...(draft?.people ?? []), ...known], text }),
+    mentionsIn: (text: string) =>
+      MentionHelper.getMentions({ mentions: [...people, ...(draft?.people ?? []), ...known], text }),
   };
 }
