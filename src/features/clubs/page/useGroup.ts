@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { Platform } from 'react-native';
 import { ClubsService } from '@/api/ClubsService';
 import { Constants } from '@/core/Constants';
 import type { Club, ClubEvent, Failure } from '@/core/types';
@@ -77,7 +78,8 @@ export function useGroup({ route }: Props, close: () => void) {
         late((error, event) => {
           const clubId = typeof event?.club === 'object' ? event.club._id : event?.club;
           if (error || !event || !clubId) return setFailure(error ?? 'It does not exist.');
-          if (!event.ended) return look(clubId, event);
+          // What is left of it stands on the web: in a browser that is here.
+          if (!event.ended || Platform.OS === 'web') return look(clubId, event);
           void URLHelper.launchWebBrowser(
             Constants.EVENT_INVITE_URL.replace(':eventId', encodeURIComponent(event._id)),
           );

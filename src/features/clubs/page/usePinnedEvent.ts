@@ -8,8 +8,8 @@ import type { Club, ClubEvent } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { events } from '@/records/tables';
 
-export const isLive = ({ startTime, endTime }: ClubEvent) =>
-  Date.now() > Date.parse(startTime ?? '') && Date.now() < Date.parse(endTime ?? '');
+export const isLive = ({ ended, startTime, endTime }: ClubEvent) =>
+  !ended && Date.now() > Date.parse(startTime ?? '') && Date.now() < Date.parse(endTime ?? '');
 
 const isDue = ({ ended, archived, endTime }: ClubEvent) =>
   !ended && !archived && Date.parse(endTime ?? '') > Date.now();
@@ -42,7 +42,7 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
   });
   useEffect(() => {
     if (given) events.take(given);
-    else load();
+    if (!given || !isDue(given)) load();
     const subscription = EventEmitterManager.addListener(null, CLUB_EVENTS.EVENT_ENDED, ([about]) => {
       const event = events.get(about?.clubEvent?._id);
       if (!event) return;
