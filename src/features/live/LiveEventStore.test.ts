@@ -1,6 +1,7 @@
 import { Config } from '@/api/Config';
 import type { ClubEvent, User } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
+import * as navigationRef from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { http } from '@/platform/http';
@@ -93,6 +94,19 @@ test('leaving ends the call at once, also when the service never answers', async
   void store.leaveEvent();
   expect(leaveVoice).toHaveBeenCalled();
   expect([store.clubEvent, store.callState]).toEqual([null, 'Disconnected']);
+});
+
+test('a host whose end was refused is told that the others are still there, and can end it after all', async () => {
+  await enter('host');
+  answers['/leave'] = { error: { code: 1000 } };
+  await store.leaveEvent(true);
+  const [title, , buttons] = jest.mocked(dialogs.alert).mock.lastCall!;
+  expect([title, store.clubEvent]).toEqual(['The event still runs', null]);
+  answers['/leave'] = { members: { clubEvent: event('a') } };
+  const push = jest.spyOn(navigationRef, 'push').mockImplementation(() => {});
+  buttons!.find(({ text }) => text === 'Try again')!.onPress!();
+  await settled();
+  expect(push.mock.lastCall![0]).toBe('ClubEventModal');
 });
 
 test.each([

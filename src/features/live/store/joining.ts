@@ -8,6 +8,7 @@ import { TraceHelper } from '@/core/traces/TraceHelper';
 import type { Club, ClubEvent, Failure, List } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
+import { dialogs } from '@/platform/dialogs';
 import { haptics } from '@/platform/haptics';
 import { events } from '@/records/tables';
 import { session } from '@/session/session';
@@ -51,6 +52,13 @@ async function enterService(event: ClubEvent) {
   if (!role || !thread) throw new Error('joinEvent returned invalid response');
   return { role, isMuted, clubEvent: clubEvent ?? event, thread };
 }
+
+/** Gives the event as the service has it then, or nothing when it was not told. */
+const tellLeft = (event: ClubEvent, endEvent: boolean) =>
+  ClubsService.leaveEvent(event, endEvent).then(
+    (left) => left,
+    () => null,
+  );
 
 function announceEnd(clubEvent: ClubEvent) {
   events.take(clubEvent);
@@ -171,16 +179,28 @@ export const joining = {
     RtcCommManager.endCall();
     const count = store.attachments.length + store.liveChatItems.length;
     store.reset();
-    const leaving = ClubsService.leaveEvent(clubEvent, endEvent).then(
-      (left) => left,
-      () => null,
-    );
+    const leaving = tellLeft(clubEvent, endEvent);
     store.leaving = leaving;
     void RtcCommManager.disconnectEvent();
     const left = await leaving;
     if (store.leaving === leaving) store.leaving = undefined;
-    if (endEvent && left) joining.showEnd({ ...clubEvent, ...left, ended: true }, club, count);
+    if (endEvent) joining.finish({ clubEvent, club, count }, left);
     return left;
+  },
+
+  /** The host has ended the event, unless the service did not hear of it: the others are still in there then. */
+  finish(about: { clubEvent: ClubEvent; club: Club | null; count: number }, left: ClubEvent | null) {
+    const { clubEvent, club, count } = about;
+    if (left) return joining.showEnd({ ...clubEvent, ...left, ended: true }, club, count);
+    const sameSession = session.watch();
+    const tryAgain = async () => {
+      const now = await tellLeft(clubEvent, true);
+      if (sameSession()) joining.finish(about, now);
+    };
+    dialogs.alert('The event still runs', 'You have left, but it could not be ended for the others.', [
+      { text: 'Not now', style: 'cancel' },
+      { text: 'Try again', onPress: () => void tryAgain() },
+    ]);
   },
 
   async cancelEvent(store: LiveEventStore) {
