@@ -287,6 +287,26 @@ test('a deleted post is there again once the item is rated anew', async () => {
   expect(store.getItem(dune)).toMatchObject({ _internalDeleted: false, rating: 2, doneIt: true });
 });
 
+test('a deleted review is gone from the comments on the item, and back when that is refused', async () => {
+  change('Books_7', { ...dune, doneIt: true, latestInsight: { commentId: 'review', comment: 'Sand.' } });
+  const { store } = await start();
+  await store.initialize();
+  await settled();
+  const { ObservableCommentSection } =
+    require('@/records/comments/ObservableCommentSection') as typeof import('@/records/comments/ObservableCommentSection');
+  const copy = { _id: 'review', comment: 'Sand.', archived: false, isInsight: true };
+  const count = () => new ObservableCommentSection('post', [copy]).commentsCount;
+  server.refuse = true;
+  store.clearItemInsight(dune);
+  expect(count()).toBe(0);
+  await quiet();
+  expect(count()).toBe(1);
+  server.refuse = false;
+  store.clearItemInsight(dune);
+  await quiet();
+  expect(count()).toBe(0);
+});
+
 describe('starts', () => {
   test('the first fetches everything; later ones show what the device has before the service answers', async () => {
     change('Books_7', { ...dune, bookmarked: true });

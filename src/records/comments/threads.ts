@@ -1,7 +1,7 @@
 import { action, observable, onBecomeObserved, onBecomeUnobserved, type ObservableSet } from 'mobx';
 import type { Comment, Done } from '@/core/types';
 import { ownership } from '@/session/ownership';
-import type { Change } from '../Entry';
+import type { Change, Edit } from '../Entry';
 import { comments } from '../tables';
 
 /** What nobody has looked at for so long is let go. */
@@ -62,6 +62,12 @@ class Threads {
   change = <T>(comment: Comment, how: Change<Comment, T>, done?: Done<T>) => {
     this.changed.add(comment._id);
     comments.change(comment, how, done);
+  };
+
+  /** Shows here what is changed through another record: the result goes into that change as `also`. */
+  showing = (comment: Comment, edit: Edit<Comment>) => {
+    this.changed.add(comment._id);
+    return comments.showing(comment, edit);
   };
 
   reset = action(() => {

@@ -1,18 +1,26 @@
 import type { Reply } from '@/api/CoreService';
 import { ItemService } from '@/api/ItemService';
 import type { Comment, Done, Insight, Item } from '@/core/types';
+import { threads } from '@/records/comments/threads';
 import { itemRecords } from '@/records/items/records';
 
 type Send = (item: Item, done: Done<Reply>) => void;
 
+/** A review has its comment's id; one that was written on this device may have it as its own only. */
+const commentIdOf = (insight?: Insight | null) => insight?.commentId ?? insight?._id;
+
 /** The server's answer brings no record, so what is shown stays. Of an unknown item there is nothing to take back. */
 function clear(item: Item, show: Item, send: Send) {
   if (!itemRecords.hasItem(item)) return;
-  itemRecords.change(item, { show, isFinal: true, send: (answer, known) => send(known, (error) => answer(error)) });
+  const review = 'latestInsight' in show && commentIdOf(itemRecords.getItem(item)?.latestInsight);
+  itemRecords.change(item, {
+    show,
+    isFinal: true,
+    send: (answer, known) => send(known, (error) => answer(error)),
+    // The review also stands among the comments on the item.
+    also: review ? [threads.showing({ _id: review }, { archived: true })] : [],
+  });
 }
-
-/** A review has its comment's id; one that was written on this device may have it as its own only. */
-const commentIdOf = (insight?: Insight | null) => insight?.commentId ?? insight?._id;
 
 /** How the user takes back what they said about an item. */
 export const clearing = {
