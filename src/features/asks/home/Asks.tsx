@@ -19,7 +19,7 @@ function firstTab(wanted?: string) {
 }
 
 /** Questions for recommendations, by category, and the way to one's own. */
-export function Asks({ route }: ScreenProps<'Asks'>) {
+export function Asks({ navigation, route }: ScreenProps<'Asks'>) {
   const { Colors } = useTheme().Theme;
   const wanted = route.params?.defaultCategory;
   const [active, setActive] = useState(() => firstTab(wanted));
@@ -34,12 +34,15 @@ export function Asks({ route }: ScreenProps<'Asks'>) {
     setSeen((titles) => [...titles, tab.title]);
     AppSessionManager.setPreferredCategory(tab.title);
   });
-  const follow = useStable((name?: string) => {
+  const follow = useStable((name: string) => {
     const tab = tabNamed(name);
     if (tab && tab.title !== active.title) change(tab);
+    // The same category may be asked for again later.
+    navigation.setParams({ defaultCategory: undefined });
   });
-  // A further link may name another category.
-  useEffect(() => follow(wanted), [wanted, follow]);
+  useEffect(() => {
+    if (wanted) follow(wanted);
+  }, [wanted, follow]);
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.WHITE }]}>

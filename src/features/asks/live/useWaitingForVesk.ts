@@ -12,7 +12,7 @@ export function useWaitingForVesk(ask: Ask, category: string, isOwner: boolean) 
   const { askStore } = useStores();
   const [veskSaying, say] = useState(FIRST);
   const [isSilent, setSilent] = useState(false);
-  const waitingForVesk = !!ask.veskItUp && !ask.suggestions?.length && !isSilent;
+  const waitingForVesk = !!ask.veskItUp && ask.open !== false && !ask.suggestions?.length && !isSilent;
 
   useEffect(() => {
     if (!isOwner || !waitingForVesk) return undefined;
