@@ -6,6 +6,7 @@ import { ItemService } from '@/api/ItemService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { latest } from '@/core/latest';
+import { codeOf } from '@/core/messageOf';
 import { KVFilter } from '@/core/models/KVFilter';
 import type { Ask, Comment, Done, Failure, Item, Suggestion, User } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
@@ -152,6 +153,8 @@ export class AskStore {
     const sameSession = session.watch();
     AskService.createSuggestion(ask._id, { ...item }, (error, suggestion) => {
       done(error, suggestion);
+      // Whoever is refused may have missed that the ask has ended.
+      if (codeOf(error) !== undefined && sameSession()) void this.fetchRemoteAskById(ask._id, true);
       const { categories, thirdPartyId } = suggestion?.itemInfo ?? {};
       const category = categories?.[0];
       if (!category || !thirdPartyId) return;
