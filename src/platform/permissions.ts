@@ -35,6 +35,12 @@ const statusOf = ({ granted, canAskAgain, accessPrivileges }: Answer): Permissio
   return canAskAgain ? 'denied' : 'blocked';
 };
 
+/** Whoever allows some of their contacts has allowed what the app needs: it reads those. */
+const withSome = (ask: () => Promise<Answer>) => async () => {
+  const { granted, canAskAgain } = await ask();
+  return { granted, canAskAgain };
+};
+
 const MICROPHONE = PermissionsAndroid.PERMISSIONS.RECORD_AUDIO;
 
 const microphone = {
@@ -54,7 +60,7 @@ const microphone = {
 
 const doors: Record<Permission, { check(): Promise<Answer>; request(): Promise<Answer> }> = {
   notifications: { check: Notifications.getPermissionsAsync, request: () => Notifications.requestPermissionsAsync() },
-  contacts: { check: Contacts.getPermissionsAsync, request: Contacts.requestPermissionsAsync },
+  contacts: { check: withSome(Contacts.getPermissionsAsync), request: withSome(Contacts.requestPermissionsAsync) },
   calendar: { check: Calendar.getCalendarPermissionsAsync, request: Calendar.requestCalendarPermissionsAsync },
   camera: { check: ImagePicker.getCameraPermissionsAsync, request: ImagePicker.requestCameraPermissionsAsync },
   photos: {
