@@ -14,6 +14,9 @@ export interface CallNotice {
 
 const untilStopped = () => new Promise<void>(() => {});
 
+/** What the notice says, and whether the user may speak. */
+let shown = '';
+
 /** Starts and stops follow each other, however long the system takes. */
 let last = Promise.resolve();
 const inTurn = (work: () => Promise<unknown>) => {
@@ -25,7 +28,12 @@ export const callNotice: CallNotice = {
   start: ({ title, text }) =>
     inTurn(async () => {
       const speaks = await PermissionsAndroid.check(PermissionsAndroid.PERMISSIONS.RECORD_AUDIO);
-      if (BackgroundService.isRunning()) await BackgroundService.stop();
+      const wanted = [title, text, speaks].join('\n');
+      if (BackgroundService.isRunning()) {
+        // A call that comes back while the app is in the background keeps its notice: the system allows no new one there.
+        if (wanted === shown) return;
+        await BackgroundService.stop();
+      }
       await BackgroundService.start(untilStopped, {
         taskName: 'Group Call',
         taskTitle: title,
@@ -33,6 +41,7 @@ export const callNotice: CallNotice = {
         taskIcon: { name: 'ic_launcher', type: 'mipmap' },
         foregroundServiceType: speaks ? ['mediaPlayback', 'microphone'] : ['mediaPlayback'],
       });
+      shown = wanted;
     }),
   stop: () => inTurn(async () => BackgroundService.isRunning() && BackgroundService.stop()),
 };

@@ -1,0 +1,23 @@
+import { PermissionsAndroid, Platform } from 'react-native';
+import BackgroundService from 'react-native-background-actions';
+import { callNotice } from './callNotice';
+
+test('a call that comes back in the background keeps its notice, since Android allows no new one there', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  const mayRecord = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
+  let isRunning = false;
+  jest.spyOn(BackgroundService, 'isRunning').mockImplementation(() => isRunning);
+  jest.spyOn(BackgroundService, 'stop').mockImplementation(async () => void (isRunning = false));
+  const start = jest.spyOn(BackgroundService, 'start').mockImplementation(async () => void (isRunning = true));
+  const words = { title: 'Group Call In Progress', text: 'Tea' };
+  await callNotice.start(words);
+  await callNotice.start(words);
+  expect(start).toHaveBeenCalledTimes(1);
+  // Whoever may speak since then needs another one, and so does another event.
+  mayRecord.mockResolvedValue(true);
+  await callNotice.start(words);
+  await callNotice.start({ ...words, text: 'Soup' });
+  await callNotice.stop();
+  await callNotice.start({ ...words, text: 'Soup' });
+  expect(start).toHaveBeenCalledTimes(4);
+});
