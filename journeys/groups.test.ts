@@ -123,7 +123,8 @@ test('a list and a title that a member already has are posted into a public grou
   const { page, service, complaints } = opened;
   const club = groupCalled(opened, 'Animation Society');
   const add = page.getByRole('button', { name: /^Add(ed|) ?(to list)?: / }).first();
-  await page.goto(`${service.url}/club/all/${club._id}`);
+  // What is new shows, whatever was looked at before.
+  await page.goto(`${service.url}/club/asks/${club._id}`);
   await button(page, 'Post to Group').click();
   await button(page, 'List').click();
   await page.getByRole('textbox').first().fill('Trains at night');

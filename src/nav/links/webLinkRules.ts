@@ -66,7 +66,9 @@ export const webLinkRules: Rule[] = [
   (link) => renamed('/list/', `listdetail/${session.userId}`, undoSEOLink)(link),
   renamed('/ask/', 'askDetail', undoSEOLink),
   renamed('/group/', 'group', undoSEOLink),
-  renamed('/club/', 'club/all', (text) => (text.startsWith('items/') ? null : text.replace(/^all\//, ''))),
+  renamed('/club/', 'club/all', (text) =>
+    /^(items|asks|discussions|lists)\//.test(text) ? null : text.replace(/^all\//, ''),
+  ),
   renamed('/profile/', 'profiledetail'),
   renamed('/genrelist/', 'genrelist', (text) => text.split('/').slice(0, 3).join('/')),
   (link) => (link.includes('/groupinvites/') ? null : renamed('/invitedby/', 'invitedby')(link)),

@@ -42,6 +42,7 @@ test.each([
   ['/discover/Books/dune', 'discover/Books/dune'],
   ['/itemComments/Books/1/7', 'itemComments/Books/1/7'],
   ['/club/items/77/12', 'club/items/77/12'],
+  ['/club/lists/77', 'club/lists/77'],
   ['/profiledetail/u1', 'profiledetail/u1'],
   // only the site has these
   ['/groupinvites/readers/byuser/ben', `${SITE}/groupinvites/readers/byuser/ben?fromApp=true`],

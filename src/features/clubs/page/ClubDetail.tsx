@@ -60,7 +60,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
   const [isComposing, setComposing] = useState(false);
   const [celebrates, setCelebrates] = useState(false);
   const { TextStyles } = useTheme().Theme;
-  const page = useGroupPage(props, TABS[tab]!.label);
+  const page = useGroupPage(props, { ...TABS[tab]!, showAll: () => change(0) });
   const { club, isOwner, isMember, origin, params, invitedBy, reloadEvents } = page;
 
   const unit = AdvertisementManager.getPixelAdIdFor('COMMUNITY_DETAIL_FEED', club.category);

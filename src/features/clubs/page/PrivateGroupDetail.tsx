@@ -46,14 +46,14 @@ const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
 /** The page of a private group. Whoever is not in it sees what an invitation shows, and nothing else. */
 export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: GroupPageProps) {
   const { navigation } = props;
-  const [{ label, kind }] = useState(() => {
+  const [{ label, kind }, setShown] = useState(() => {
     const { tab, itemId } = (props.route.params ?? {}) as { tab?: string; itemId?: string };
     const wanted = itemId ? 'items' : tab;
     return TABS.find((one) => one.label.toLowerCase() === wanted) ?? TABS[0]!;
   });
   const [isComposing, setComposing] = useState(false);
   const { Colors, TextStyles } = useTheme().Theme;
-  const page = useGroupPage(props, label);
+  const page = useGroupPage(props, { label, kind, showAll: () => setShown(TABS[0]!) });
   const { club, isOwner, isMember, mayRead, origin, invitedBy, reloadEvents } = page;
   const isAlone = isOwner && club.memberCount === 1;
 
@@ -181,6 +181,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
         ) : null}
         {mayRead ? (
           <PagedList
+            key={kind}
             ref={page.list}
             feed={page.feedOf(kind)}
             row={drawRow}

@@ -42,8 +42,16 @@ const TOLD_AFTER_MS = 1000;
 const TRAY_MS = 1000;
 const VISIT_MS = 2000;
 
+interface Shown {
+  /** What the page's list holds, in words. */
+  label: string;
+  kind: FeedKind;
+  /** Leads to the list that holds everything. */
+  showAll(): void;
+}
+
 /** What a group's page shows and does, whether the group is public or private. Whoever uses it observes. */
-export function useGroupPage({ navigation, route, club: copy, event: given }: GroupPageProps, tab: string) {
+export function useGroupPage({ navigation, route, club: copy, event: given }: GroupPageProps, shown: Shown) {
   const params = (route.params ?? {}) as NonNullable<ScreenProps<'ClubDetail'>['route']['params']>;
   const { clubsState, liveEventStore } = useStores();
   const club = clubs.of(copy);
@@ -51,7 +59,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const isOwner = ownership.isOwner(ownerId);
   const isMember = membership.isMember(club._id);
   const mayRead = isMember || !club.isPrivate;
-  const origin = `Group Details - ${tab} | ${club.name}`;
+  const origin = `Group Details - ${shown.label} | ${club.name}`;
   const invitedBy = params.userId?.split(/[?&]/)[0];
   const members = clubsState.membersOf(club._id);
   const pinned = usePinnedEvent(club, given, mayRead);
@@ -90,6 +98,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   const list = useRef<FlatList>(null);
   /** Whoever has posted something wants to see it. */
   const showNew = (...kinds: FeedKind[]) => {
+    if (!kinds.includes(shown.kind)) shown.showAll();
     feeds.reload(...kinds);
     if (club.isPrivate) {
       clearTimeout(telling.current);
