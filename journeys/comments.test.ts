@@ -69,7 +69,7 @@ test('from the Today rail: a review is written, somebody else reads and answers 
   const arrival = openBeside(opened, 'ben');
   await button(page, 'Comments').first().click();
   await button(page, 'Write a review').click();
-  await button(page, '4 stars').click();
+  await page.getByRole('radio', { name: '4 stars' }).click();
   await button(page, 'Write a review').last().click();
   await field(page, 'Your review').fill('Stays with you for days.');
   await button(page, 'Done').click();

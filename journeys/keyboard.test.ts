@@ -44,9 +44,20 @@ test('somebody saves, rates, reviews and comments, and goes back by keyboard alo
 
   await presses('Save');
   await isAt(button('Saved, choose lists'));
+  // What takes it back comes next, and leads back.
+  await button('Undo').waitFor();
+  await press('Tab');
+  await isAt(button('Undo'));
+  await press('Enter');
+  await isAt(button('Save'));
+
   await presses('Rate');
   await isAt(page.getByRole('dialog', { name: 'Rate' }));
-  await presses('4 stars');
+  await reaches(page.getByRole('radio', { name: '1 star' }));
+  for (const stars of ['1 star', '2 stars', '3 stars', '4 stars']) {
+    await press('ArrowRight');
+    await isAt(page.getByRole('radio', { name: stars, checked: true }));
+  }
   await presses('Write a review');
   await isAt(page.getByRole('textbox', { name: 'Your review' }));
   await page.keyboard.type('Worth the night');

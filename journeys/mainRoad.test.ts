@@ -23,7 +23,7 @@ test('what is rated, reviewed and listed on Today is still there after a restart
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await button(page, 'Rate').click();
-  await button(page, '4 stars').click();
+  await page.getByRole('radio', { name: '4 stars' }).click();
   await button(page, 'Write a review').click();
   await page.getByRole('textbox', { name: 'Your review' }).fill('Stays with you for days.');
   await button(page, 'Done').click();

@@ -24,11 +24,11 @@ test('an item is rated, put back and taken out from its row; what the service re
     service.world.items.all().sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate))[0]!;
 
   service.fail({ method: 'POST', path: '/api/items/create/v2', code: 4711, message: 'Not now.' });
-  await row.getByRole('button', { name: '4 stars' }).click();
+  await row.getByRole('radio', { name: '4 stars' }).click();
   await page.getByText('Not now.').waitFor();
   await row.waitFor();
 
-  await row.getByRole('button', { name: '4 stars' }).click();
+  await row.getByRole('radio', { name: '4 stars' }).click();
   await page.getByText(new RegExp(`^${title} moved to ✓ \\w+ list`)).waitFor();
   await until(() => own().rating, 4);
   await button('Undo').click();

@@ -42,9 +42,9 @@ test('what is done with a post shows in all its rows at once, is put right after
 
   await button('Want to Read').click();
   await until(() => newest(opened).bookmarked, true);
-  await button('4 stars').click();
+  await page.getByRole('radio', { name: '4 stars' }).click();
   await until(() => [newest(opened).rating, newest(opened).doneIt], [4, true]);
-  await button('4 stars').click();
+  await page.getByRole('radio', { name: '4 stars' }).click();
   await until(() => newest(opened).rating, null);
   await button('Read').click();
   await page.getByRole('radio', { name: 'Now Reading' }).click();

@@ -26,7 +26,7 @@ test('stars and a review: refused, kept, sent, edited, deleted, written anew', a
   };
 
   await button(page, 'Rate').click();
-  for (const star of ['5 stars', '1 star', '4 stars']) await button(page, star).click();
+  for (const star of ['5 stars', '1 star', '4 stars']) await page.getByRole('radio', { name: star }).click();
   await button(page, 'Write a review').click();
   await until(() => newest(service).rating, 4);
   expect(sent(service, 'POST', '/api/items/create')).toBe(1);
@@ -74,7 +74,7 @@ test('a rating arrives though the page is closed at once', async () => {
   const { page, service } = await open({ as: 'ann' });
   const before = newest(service)._id;
   await button(page, 'Rate').click();
-  await button(page, '4 stars').click();
+  await page.getByRole('radio', { name: '4 stars' }).click();
   await page.close();
   await until(() => [newest(service)._id === before, newest(service).rating], [false, 4]);
 });

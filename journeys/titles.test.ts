@@ -23,7 +23,7 @@ test('from Today’s card to the title’s page: saved and rated there, shared, 
 
   const own = () => service.world.items.where((item) => item.userId === userId('ann') && item.rating === 4);
   const before = own().length;
-  await button(page, '4 stars').last().click();
+  await page.getByRole('radio', { name: '4 stars' }).last().click();
   await until(() => own().length, before + 1);
   await page
     .getByRole('region', { name: /^Similar/ })

@@ -40,6 +40,9 @@ function toggle(of: (page: Page) => Locator, isOn: (control: Locator) => Promise
     },
   };
 }
+const star = (page: Page, count: number) =>
+  page.getByRole('radio', { name: count === 1 ? '1 star' : `${count} stars`, exact: true }).first();
+const isChosen = async (control: Locator) => (await control.getAttribute('aria-checked')) === 'true';
 const isPressed = async (control: Locator) => (await control.getAttribute('aria-pressed')) === 'true';
 
 /** Sends what has been written; whoever hears that it went wrong tries again. */
@@ -97,7 +100,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       name: `gives ${stars} stars to ${item.categories[0]} ${item.thirdPartyId}`,
       link: itemPage,
       kept: () => own()?.rating === stars,
-      ...toggle((page) => button(page, stars === 1 ? '1 star' : `${stars} stars`), isPressed),
+      ...toggle((page) => star(page, stars), isChosen),
     }),
     () => ({
       name: `likes list ${list._id}`,
@@ -162,7 +165,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       link: itemPage,
       kept: () => world.comments.where(({ comment }) => comment === text).length,
       async act(page) {
-        await button(page, '4 stars').click(SOON);
+        await star(page, 4).click(SOON);
         await button(page, /Review this /).click(SOON);
         await button(page, /^Write a review/).click(SOON);
         await page.getByRole('textbox', { name: 'Your review' }).fill(text, SOON);

@@ -12,6 +12,7 @@ export function person(page: Page) {
       .or(page.getByRole('tab', exactly))
       .or(page.getByRole('link', exactly))
       .or(page.getByRole('switch', exactly))
+      .or(page.getByRole('radio', exactly))
       .first();
   };
   return {

@@ -2,6 +2,7 @@
 export { StoreProvider } from '@/features/stores/StoreProvider';
 export { globalRootStore } from '@/features/stores/RootStore';
 export { componentOf } from './nav/screen';
+export { screenKinds } from './nav/screenKinds';
 export { SignedInScreens } from './nav/SignedInScreens';
 export * as overlays from './overlays/all';
 export { runSilentAction } from './push/silentActions';

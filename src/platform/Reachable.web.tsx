@@ -1,13 +1,14 @@
 import { useLayoutEffect, useRef, type FocusEvent } from 'react';
 import { View } from 'react-native';
-import { afterLayout, enterPage, inFront } from './enterPage';
+import { afterLayout, DIALOG, enterPage, inFront } from './enterPage';
+import { followName, nameOf, nameWindow } from './pageName';
 import type { ReachableProps } from './Reachable';
 
 /** What had the keyboard last, wherever that was. */
 let lastLeft: HTMLElement | null = null;
 
 /** Leads the keyboard on to the screen that covers this part, and back to where it was once nothing does any more. */
-export function Reachable({ covered, isScreen, isPage, ...props }: ReachableProps) {
+export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }: ReachableProps) {
   const box = useRef<View>(null);
   const left = useRef<HTMLElement | null>(null);
 
@@ -35,6 +36,17 @@ export function Reachable({ covered, isScreen, isPage, ...props }: ReachableProp
       else if (isPage && focused !== document.body) afterLayout(() => enterPage(inside));
     }
   }, [covered, isScreen, isPage]);
+
+  useLayoutEffect(() => {
+    const page = box.current as unknown as HTMLElement;
+    if (covered || !isScreen) return undefined;
+    if (isNamed && name) {
+      page.setAttribute('aria-label', name);
+      return nameWindow(name);
+    }
+    // A dialog has a name of its own, and the window keeps that of what lies beneath.
+    return followName(page, () => (page.querySelector(DIALOG) ? null : nameOf(page, name)), nameWindow);
+  }, [covered, isScreen, name, isNamed]);
 
   const forPage = { inert: covered, onBlur, ...(isScreen && { role: 'main', dataSet: { screen: '' } }) };
   return <View ref={box} {...props} {...(forPage as object)} />;

@@ -1,5 +1,6 @@
 import { afterLayout, enterPage, inFront } from './enterPage';
 import type { ModalFocus } from './modalFocus';
+import { followName } from './pageName';
 
 /** What stands beneath a layer. A banner above the screens stays within reach. */
 function beneath(layer: HTMLElement) {
@@ -26,11 +27,14 @@ export const modalFocus: ModalFocus = {
     const before = document.activeElement as HTMLElement | null;
     const covered = layer ? beneath(whole) : [];
     for (const element of covered) element.inert = true;
+    const heading = () => sheet.querySelector('h1, h2, [role="heading"]')?.textContent;
+    const unname = sheet.hasAttribute('aria-label') ? undefined : followName(sheet, heading);
     let isOpen = true;
     afterLayout(() => isOpen && enterPage(sheet, sheet.contains(document.activeElement)));
 
     return () => {
       isOpen = false;
+      unname?.();
       for (const element of covered) element.inert = false;
       const isLost = () => whole.contains(document.activeElement) || document.activeElement === document.body;
       if (!isLost()) return;

@@ -81,4 +81,17 @@ const floors = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { floors } };
+/** A plain picture keeps its `alt` from screen readers in a browser. */
+const pictures = {
+  create: (context) => ({
+    JSXOpeningElement(node) {
+      if (node.name.name !== 'Image') return;
+      const alt = node.attributes.find(({ name }) => name?.name === 'alt');
+      if (alt && alt.value?.value !== '') {
+        context.report({ node: alt, message: 'A picture with a name is a ZephrinImage: browsers are told no `alt`.' });
+      }
+    },
+  }),
+};
+
+export default { meta: { name: 'house' }, rules: { floors, pictures } };

@@ -24,7 +24,8 @@ function openSetUp() {
   }, 0);
 }
 
-const documentTitle = { formatter: (options?: { title?: string }) => options?.title || 'Korvanta' };
+/** The screen in front names the window. */
+const documentTitle = { enabled: false };
 
 /** One of the two trees of screens. A change of tree drops every screen of the one that is left. */
 export function AppNavigator({ signedIn }: { signedIn: boolean }) {

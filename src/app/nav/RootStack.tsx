@@ -2,8 +2,10 @@ import { useIsFocused } from '@react-navigation/native';
 import { createStackNavigator, Header, type StackNavigationOptions } from '@react-navigation/stack';
 import type { ReactElement, ReactNode } from 'react';
 import { Image, Platform, StyleSheet } from 'react-native';
+import type { RouteName } from '@/nav/params';
 import { Reachable, type ReachableProps } from '@/platform/Reachable';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { rest } from '../fetchRest';
 import type { Presentation } from './presentations';
 
 const Stack = createStackNavigator();
@@ -12,13 +14,23 @@ const BackArrow = ({ tintColor }: { tintColor: string }) => (
   <Image source={ZephrinImages.NavigationBackIcon} alt="" tintColor={tintColor} style={styles.arrow} />
 );
 
+interface ScreenLayoutArgs {
+  children: ReactElement;
+  options: StackNavigationOptions;
+  route: { name: string };
+}
+
 /** A screen under a tray or a dialog stays visible, but its buttons must not take the focus. */
 const InFront = (props: Omit<ReachableProps, 'covered'>) => <Reachable covered={!useIsFocused()} {...props} />;
-const inFront = ({ children }: { children: ReactElement }) => (
-  <InFront isScreen style={styles.screen}>
-    {children}
-  </InFront>
-);
+const inFront = ({ children, options, route }: ScreenLayoutArgs) => {
+  const { title, headerTitle, headerShown = true } = options;
+  const name = title || rest.here?.screenKinds[route.name as RouteName];
+  return (
+    <InFront isScreen name={name} isNamed={headerShown && !!title && !headerTitle} style={styles.screen}>
+      {children}
+    </InFront>
+  );
+};
 
 /** Without a title the navigator would draw an empty heading, which screen readers stop at. */
 const withoutHeading = { headerTitle: () => null };

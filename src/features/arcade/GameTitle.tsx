@@ -5,17 +5,19 @@ interface Props {
   game: string;
   /** Follows the title: " Archive". */
   after?: string;
+  /** It names a part of the page, not all of it. */
+  isPart?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
 const STREAM_RED = 'rgba(255, 65, 90, 1)';
 
 /** A game's title as a heading, in its two colours where it has them. */
-export function GameTitle({ game, after = '', style }: Props) {
+export function GameTitle({ game, after = '', isPart, style }: Props) {
   const title = `${gameOf(game)?.title ?? ''}${after}`;
   const [, stem, rest] = /^(STREAM)?(.*)$/.exec(title) ?? [];
   return (
-    <Text role="heading" aria-label={title} style={style}>
+    <Text role="heading" aria-level={isPart ? 2 : 1} aria-label={title} style={style}>
       {stem ? <Text style={{ color: STREAM_RED }}>{stem}</Text> : null}
       {rest}
     </Text>

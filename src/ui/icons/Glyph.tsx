@@ -50,13 +50,20 @@ interface Props {
   color: string;
   /** Thickness of its lines on screen. */
   line?: number;
+  /** What it says, where no words beside it do. */
+  label?: string;
 }
 
 /** A plain sign that grows with its size, as a letter would. */
-export function Glyph({ name, size, color, line = size / 12 }: Props) {
+export function Glyph({ name, size, color, line = size / 12, label }: Props) {
   const glyph = GLYPHS[name];
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24">
+    <Svg
+      width={size}
+      height={size}
+      viewBox="0 0 24 24"
+      {...(label ? { role: 'img', 'aria-label': label } : { 'aria-hidden': true })}
+    >
       {'line' in glyph ? (
         <Path d={glyph.line} stroke={color} strokeWidth={(line * 24) / size} strokeLinecap="round" fill="none" />
       ) : (

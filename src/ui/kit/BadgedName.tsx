@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { User } from '@/core/types';
@@ -10,6 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { displayName, shortName } from './name/displayName';
 import { TextLink } from './text/TextLink';
 import { TouchableButton } from './TouchableButton';
+import { ZephrinImage } from './ZephrinImage';
 
 const { VIP, PUBLISHER, INFLUENCER } = Constants.USER_STATUS;
 
@@ -46,7 +47,11 @@ export function BadgedName({ user, ...props }: Props) {
   const nameStyle = [TextStyles.regular, textStyle];
 
   const badge = badged ? (
-    <Image source={ZephrinImages.VerifiedProfileIcon} alt="Verified" style={[styles.badge, verifiedBadgeStyle]} />
+    <ZephrinImage
+      source={ZephrinImages.VerifiedProfileIcon}
+      alt="Verified"
+      style={[styles.badge, verifiedBadgeStyle]}
+    />
   ) : null;
   const appended = props.appendedText ? (
     <Text allowFontScaling={false} style={[TextStyles.regular, props.appendedTextStyle]}>
@@ -84,7 +89,7 @@ export function BadgedName({ user, ...props }: Props) {
       <>
         {displayName(user)}
         {badged ? ' ' : null}
-        {badged ? <Glyph name="checkCircle" size={size} color={Colors.BADGE} /> : null}
+        {badged ? <Glyph name="checkCircle" size={size} color={Colors.BADGE} label="Verified" /> : null}
       </>
     );
     const text = { allowFontScaling: false, numberOfLines: limitLines, style: [styles.name, ...nameStyle] };

@@ -29,7 +29,8 @@ export function ZephrinImage(props: Props) {
   const { source } = props;
   if (!isValidSource(source)) return null;
   if (hasValidRemoteUri(source)) return <RemoteImage {...props} source={source} />;
-  return <Image {...(props as ImageProps)} source={source as ImageSourcePropType} />;
+  const named = props.alt ? { role: 'img' as const, 'aria-label': props.alt } : null; // browsers are told no `alt`
+  return <Image {...(props as ImageProps)} {...named} source={source as ImageSourcePropType} />;
 }
 
 function RemoteImage({ defaultSource, style, onLoadEnd, onError, ...rest }: Props & { source: { uri: string } }) {

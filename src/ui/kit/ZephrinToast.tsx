@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { alertEvents } from '@/analytics/events/alerts';
 import { Constants } from '@/core/Constants';
@@ -7,6 +7,7 @@ import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ToastOptions } from '@/core/models/ToastOptions';
 import { haptics } from '@/platform/haptics';
+import { patience } from '@/platform/patience';
 import { windowEdges } from '@/platform/WindowEdges';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -50,17 +51,16 @@ export function ZephrinToast() {
 const ToastCard = observer(function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
   const { Colors } = useTheme().Theme;
   const [opacity] = useState(() => new Animated.Value(0));
+  const card = useRef<View>(null);
 
   useEffect(() => {
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' });
     fade(1).start();
-    const timer = setTimeout(
-      () => fade(0).start(({ finished }) => finished && onEnd()),
-      FADE_MS + (toast.duration ?? 3000),
-    );
+    const leave = () => fade(0).start(({ finished }) => finished && onEnd());
+    const stopWaiting = patience.wait(card.current!, FADE_MS + (toast.duration ?? 3000), leave);
     return () => {
-      clearTimeout(timer);
+      stopWaiting();
       opacity.stopAnimation();
     };
   }, [opacity, toast, onEnd]);
@@ -81,7 +81,7 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: { toast: Toast; 
           { opacity, pointerEvents: toast.pointerEvents ?? 'none' },
         ]}
       >
-        <View style={[styles.card, ground, toast.toastStyles]}>
+        <View ref={card} style={[styles.card, ground, toast.toastStyles]}>
           <ToastBody toast={toast} dismissToast={onEnd} />
         </View>
       </Animated.View>

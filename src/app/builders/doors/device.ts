@@ -7,6 +7,7 @@ import { deviceInfo } from '@/platform/deviceInfo';
 import { dragArea } from '@/platform/dragArea';
 import { haptics } from '@/platform/haptics';
 import { modalFocus } from '@/platform/modalFocus';
+import { patience } from '@/platform/patience';
 import { permissions, type Permission } from '@/platform/permissions';
 import { push } from '@/platform/push';
 import { shake } from '@/platform/shake';
@@ -99,6 +100,13 @@ export const device: Door[] = [
       modalFocus.mark()();
       return 'held and released';
     },
+  },
+  {
+    name: 'patience',
+    call: () =>
+      new Promise((resolve) =>
+        patience.wait(document.body as never, 10, () => resolve('waited until nobody was there')),
+      ),
   },
   { name: 'clipboard', call: async () => ({ copied: await clipboard.copy('Korvanta') }) },
   { name: 'contacts', call: async () => `${(await contacts.all()).length} people` },

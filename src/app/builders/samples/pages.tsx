@@ -25,6 +25,7 @@ function Page() {
         background={<Gradient colors={[DefaultColors.PRIME_TANGERINE, DefaultColors.BLACK]} style={styles.all} />}
         header={<Text style={[TextStyles.h1, styles.question]}>What shall we watch tonight?</Text>}
         title={<Text style={[TextStyles.h5, styles.white]}>From Ann</Text>}
+        action={<FloatingButton text="Suggest" onPress={() => setActive(1 - active)} />}
         bar={
           <BarButton
             label="Back"
@@ -44,7 +45,6 @@ function Page() {
           ),
         }))}
       />
-      <FloatingButton text="Suggest" onPress={() => setActive(1 - active)} />
     </View>
   );
 }

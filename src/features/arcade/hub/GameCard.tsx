@@ -36,7 +36,7 @@ export function GameCard({ game, status = '', origin }: Props) {
       <View style={styles.row}>
         <Image source={icon} alt="" style={styles.icon} />
         <View style={styles.words}>
-          <GameTitle game={id} style={[TextStyles.h3, TextStyles.semiBold]} />
+          <GameTitle isPart game={id} style={[TextStyles.h3, TextStyles.semiBold]} />
           <Text style={[TextStyles.regular, { color: Colors.BLACK_70 }]}>{description}</Text>
         </View>
       </View>

@@ -55,7 +55,7 @@ export function ArcadeResultsScreen({ game, gameData, origin, navigation, route 
               {isToday ? (
                 <>
                   <StreakHolders game={game} />
-                  <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold]}>
+                  <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.semiBold]}>
                     Want more?
                   </Text>
                   <ArcadeHome isEmbeddedFor={game} navigation={navigation} route={route} />

@@ -28,7 +28,7 @@ export function Stats({ game, history }: { game: GameId; history: GameHistory })
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={styles.stats}>
-      <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.semiBold]}>
         Stats
       </Text>
       <View style={styles.columns}>

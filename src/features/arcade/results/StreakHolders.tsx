@@ -23,7 +23,7 @@ export function StreakHolders({ game }: { game: GameId }) {
   );
   return (
     <View style={styles.part}>
-      <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.semiBold]}>
         Longest Streak Holders
       </Text>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>

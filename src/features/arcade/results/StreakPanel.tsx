@@ -46,7 +46,7 @@ export function StreakPanel({ game, gameName, streak }: Props) {
           {`${streak} DAY WIN STREAK`}
         </Text>
       ) : null}
-      <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.semiBold]}>
         Keep The Streak Going
       </Text>
       {week.length > 0 ? (

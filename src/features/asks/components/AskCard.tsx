@@ -8,6 +8,7 @@ import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
+import { byWhom } from '@/ui/kit/name/displayName';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { AskWords } from './AskWords';
@@ -42,7 +43,7 @@ export const AskCard = observer(function AskCard({ ask: copy, ...props }: Props)
   const showMenu = () => FeedbackHelper.showPersonalFeedbackOptions({ ask: { ...ask }, user: owner, category, origin });
 
   return (
-    <View role="article" aria-label={`Ask: ${text}`} style={[styles.card, hideUser && styles.flush]}>
+    <View role="article" aria-label={byWhom('Ask', owner)} style={[styles.card, hideUser && styles.flush]}>
       {hideUser ? null : (
         <View style={[styles.side, styles.author]}>
           <ClubContextView

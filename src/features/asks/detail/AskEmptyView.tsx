@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import type { Ask } from '@/core/types';
 import { ownerIdOf } from '@/records/knownPeople';
 import { session } from '@/session/session';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useWaitingForVesk } from '../live/useWaitingForVesk';
 
@@ -24,7 +25,7 @@ export const AskEmptyView = observer(function AskEmptyView({ ask }: { ask: Ask }
         <LoaderAnimation style={styles.loader} />
         <View style={styles.by}>
           <Text style={[TextStyles.small, styles.spaced]}>ENHANCED BY</Text>
-          <Image source={ZephrinImages.VeskLogo} alt="Vesk" style={styles.logo} />
+          <ZephrinImage source={ZephrinImages.VeskLogo} alt="Vesk" style={styles.logo} />
         </View>
       </View>
     </View>

@@ -112,12 +112,14 @@ export const AskPage = observer(function AskPage(props: Props) {
       onComposeChange={setComposing}
       onCommentComplete={props.onCommentComplete}
     >
-      {tabs[active]!.canAnswer && !isComposing ? (
-        <FloatingButton text={props.answer} onPress={() => askStore.openAddSuggestion(ask, origin)} />
-      ) : null}
       <TwoListPage
         active={active}
         onChange={change}
+        action={
+          tabs[active]!.canAnswer && !isComposing ? (
+            <FloatingButton text={props.answer} onPress={() => askStore.openAddSuggestion(ask, origin)} />
+          ) : null
+        }
         headerHeight={HEADER}
         background={
           <Gradient

@@ -132,7 +132,7 @@ function Answers({ route, ask }: Props & { ask: Ask }) {
         keyboardDismissMode="on-drag"
         header={
           feed.rows.length ? (
-            <Text role="heading" style={[TextStyles.regular, TextStyles.semiBold, styles.caption]}>
+            <Text role="heading" aria-level={2} style={[TextStyles.regular, TextStyles.semiBold, styles.caption]}>
               {wanted ? `Suggest a ${thing}` : `Your rated ${thing}s`}
             </Text>
           ) : null

@@ -20,6 +20,7 @@ import { clubs, discussions } from '@/records/tables';
 import { checks } from '@/session/checks';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
+import { byWhom } from '@/ui/kit/name/displayName';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TopicView } from '@/ui/kit/TopicView';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -69,7 +70,7 @@ export const DiscussionCard = observer(function DiscussionCard({ discussion: cop
   };
 
   return (
-    <View role="article" aria-label={`Discussion: ${text.slice(0, 80)}`} style={!isFullThread && styles.card}>
+    <View role="article" aria-label={byWhom('Discussion', owner)} style={!isFullThread && styles.card}>
       {isFullThread ? null : (
         <ClubContextView
           user={owner}

@@ -148,12 +148,14 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
         origin={origin}
         onComposeChange={setComposing}
       >
-        {isComposing ? null : (
-          <FloatingButton text="Post to Group" icon={page.isPosting && <Posting />} onPress={compose} />
-        )}
         <TwoListPage
           active={tab}
           onChange={change}
+          action={
+            isComposing ? null : (
+              <FloatingButton text="Post to Group" icon={page.isPosting && <Posting />} onPress={compose} />
+            )
+          }
           headerHeight={Math.max(LEAST, BAR + content + TAB_ROW)}
           background={<GroupGround club={club} colour={params.headerBackgroundColor} />}
           header={

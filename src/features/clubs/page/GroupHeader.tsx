@@ -12,6 +12,7 @@ import { BadgedName } from '@/ui/kit/BadgedName';
 import { ParsedHyperlinkText } from '@/ui/kit/text/ParsedHyperlinkText';
 import { TopicView } from '@/ui/kit/TopicView';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PinnedEvent } from './PinnedEvent';
@@ -71,7 +72,7 @@ export const GroupHeader = observer(function GroupHeader({ page }: { page: Group
 /** The streaming service that a group's members watch. */
 export function ServiceLogo({ club: { streamingService = '' } }: { club: Club }) {
   const logo = (streamingLogos() as Record<string, ImageSourcePropType>)[streamingService];
-  return logo ? <Image source={logo} alt={streamingService} style={styles.logo} /> : null;
+  return logo ? <ZephrinImage source={logo} alt={streamingService} style={styles.logo} /> : null;
 }
 
 const OwnerLine = ({ owner, origin }: { owner: User; origin: string }) => (

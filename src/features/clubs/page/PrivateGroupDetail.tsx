@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { groupEvents } from '@/analytics/events/groups';
 import { UserService } from '@/api/UserService';
 import { setPeopleProperties } from '@/core/analytics';
@@ -23,6 +23,7 @@ import { Notice } from '@/ui/kit/Notice';
 import { BarButton } from '@/ui/kit/page/BarButton';
 import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { PagedList } from '@/ui/kit/PagedList';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BarGround } from './GroupGround';
@@ -150,7 +151,12 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
           onPress={page.back}
         />
         <View style={styles.title}>
-          <Image source={ZephrinImages.LockIcon} alt="Private" tintColor={DefaultColors.WHITE} style={styles.lock} />
+          <ZephrinImage
+            source={ZephrinImages.LockIcon}
+            alt="Private"
+            tintColor={DefaultColors.WHITE}
+            style={styles.lock}
+          />
           <Text style={[TextStyles.h5, TextStyles.semiBold, styles.white]}>
             {isScreenplayCategory(club.category) ? 'TV & Movies' : club.category} Group
           </Text>

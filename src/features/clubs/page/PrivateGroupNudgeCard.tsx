@@ -38,7 +38,7 @@ export function PrivateGroupNudgeCard({ club }: { club: Club }) {
       </View>
       {isOpen ? (
         <View style={[styles.panel, { backgroundColor: Colors.F9F9F9 }]}>
-          <Text role="heading" style={[TextStyles.h5, TextStyles.weightMedium, ink]}>
+          <Text role="heading" aria-level={2} style={[TextStyles.h5, TextStyles.weightMedium, ink]}>
             Bring friends together
           </Text>
           <Text style={[TextStyles.regular, ink]}>

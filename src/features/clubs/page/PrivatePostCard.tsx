@@ -15,6 +15,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { pop, push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
+import { byWhom } from '@/ui/kit/name/displayName';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -62,7 +63,7 @@ export const PrivatePostCard = observer(function PrivatePostCard({ ask: copy, or
   };
 
   return (
-    <View role="article" aria-label={`Ask: ${text}`} style={styles.card}>
+    <View role="article" aria-label={byWhom('Ask', copy.seedy ? null : owner)} style={styles.card}>
       <View style={styles.side}>
         <ClubContextView
           user={copy.seedy ? null : owner}

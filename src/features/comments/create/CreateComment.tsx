@@ -121,7 +121,7 @@ function Subject({ title, about, item }: { title?: string; about?: string; item?
         </View>
       ) : null}
       <View style={styles.titles}>
-        <Text role="heading" numberOfLines={2} style={[TextStyles.regular, TextStyles.bold]}>
+        <Text role="heading" aria-level={2} numberOfLines={2} style={[TextStyles.regular, TextStyles.bold]}>
           {title}
         </Text>
         {about ? <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>{about}</Text> : null}

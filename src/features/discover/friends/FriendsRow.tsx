@@ -32,7 +32,7 @@ export function FriendsRow({ shown, onChange }: Props) {
   switch (shown.kind) {
     case 'title':
       return (
-        <Text role="heading" style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.title]}>
+        <Text role="heading" aria-level={2} style={[TextStyles.defaultWithSize(24), TextStyles.semiBold, styles.title]}>
           Friend's Feed
         </Text>
       );
@@ -136,7 +136,7 @@ function PeopleToMeet({ title, users, origin }: { title: string; users: Suggeste
   const { TextStyles } = useTheme().Theme;
   return (
     <View role="region" aria-label={title} style={styles.people}>
-      <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold, styles.heading]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.semiBold, styles.heading]}>
         {title}
       </Text>
       <FlatList

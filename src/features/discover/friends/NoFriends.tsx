@@ -7,7 +7,7 @@ export function NoFriends() {
   const { TextStyles } = useTheme().Theme;
   return (
     <View style={styles.empty}>
-      <Text role="heading" style={[TextStyles.defaultWithSize(26), TextStyles.semiBold]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.defaultWithSize(26), TextStyles.semiBold]}>
         Friends bring Korvanta to life! 🕺💃
       </Text>
       <Text style={TextStyles.h4}>

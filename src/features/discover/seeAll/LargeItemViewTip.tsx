@@ -60,7 +60,7 @@ export function LargeItemViewTip({ category, origin }: Props) {
   return (
     <View style={[styles.tip, { backgroundColor: Colors.BLACK_05 }]}>
       <Image source={ZephrinImages.KeepRecSparkles} alt="" style={styles.sparkles} />
-      <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, text]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.semiBold, text]}>
         Keep on tuning!
       </Text>
       <Text style={[TextStyles.regular, text]}>

@@ -80,7 +80,7 @@ function DayHeading({ day, filter }: { day: Day; filter?: { choice: string; choo
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={styles.heading}>
-      <Text role="heading" style={[TextStyles.defaultWithSize(22), TextStyles.bold]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.defaultWithSize(22), TextStyles.bold]}>
         {TextHelper.autoCapitalize(day)}
       </Text>
       {day === 'upcoming' ? null : <Text style={[TextStyles.regular, TextStyles.semiBold]}>{` | ${dateOf(day)}`}</Text>}

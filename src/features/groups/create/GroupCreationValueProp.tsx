@@ -37,7 +37,7 @@ export function GroupCreationValueProp({ route }: ScreenProps<'GroupCreationValu
         resizeMode="contain"
         style={[styles.picture, { height: height * 0.3 }]}
       />
-      <Text role="heading" style={[TextStyles.semiBold, styles.title, ink]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.semiBold, styles.title, ink]}>
         {'Your favorites.\nYour people.'}
       </Text>
       {PARAGRAPHS.map((text) => (

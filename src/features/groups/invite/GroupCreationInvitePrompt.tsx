@@ -24,7 +24,7 @@ export function GroupCreationInvitePrompt({ route }: ScreenProps<'GroupCreationI
         resizeMode="contain"
         style={[styles.picture, { height: height * 0.3 }]}
       />
-      <Text role="heading" style={[TextStyles.semiBold, styles.title, ink]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.semiBold, styles.title, ink]}>
         Add Group Members
       </Text>
       <Text style={[TextStyles.h4, styles.text, ink]}>

@@ -111,7 +111,7 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
   const drawHeading = (text: string, below?: string, count = 0) => (
     <View style={styles.heading}>
       <View style={styles.words}>
-        <Text role="heading" style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.BLACK }]}>
+        <Text role="heading" aria-level={2} style={[TextStyles.h5, TextStyles.semiBold, { color: Colors.BLACK }]}>
           {text}
         </Text>
         {below ? <Text style={[TextStyles.small, { color: Colors.BLACK_65 }]}>{below}</Text> : null}

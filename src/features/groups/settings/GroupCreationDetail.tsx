@@ -79,7 +79,7 @@ const GroupSettings = observer(function GroupSettings({ navigation, route }: Scr
     });
   };
   const heading = (text: string) => (
-    <Text role="heading" style={[TextStyles.small, styles.heading, { color: Colors.BLACK_65 }]}>
+    <Text role="heading" aria-level={2} style={[TextStyles.small, styles.heading, { color: Colors.BLACK_65 }]}>
       {text}
     </Text>
   );

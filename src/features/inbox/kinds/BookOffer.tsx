@@ -77,7 +77,8 @@ function Advertiser({ advertiser = '', advertiserImage }: Props['offer']) {
   const logo = LOGOS[advertiser];
   if (advertiserImage)
     return <AutoScaleImage source={{ uri: advertiserImage }} width={130} maxHeight={65} alt={advertiser} />;
-  if (logo) return <Image source={ZephrinImages[logo]} alt={advertiser} resizeMode="contain" style={styles.logo} />;
+  if (logo)
+    return <ZephrinImage source={ZephrinImages[logo]} alt={advertiser} resizeMode="contain" style={styles.logo} />;
   return advertiser ? <Text style={[TextStyles.regular, { color: Colors.BLACK }]}>{advertiser}</Text> : null;
 }
 

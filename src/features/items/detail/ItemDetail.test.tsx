@@ -57,14 +57,14 @@ test.each<[string, unknown]>([
   jest.spyOn(console, 'error').mockImplementation(() => {}); // a part that can't be drawn is left out
   await show(page(item), { error: { message: 'Not now.' } });
   expect(screen.getAllByText('Dune').length).toBeGreaterThan(0);
-  expect(screen.getByLabelText('Not rated')).toBeTruthy();
+  expect(screen.getByRole('slider', { value: { text: 'Not rated' } })).toBeTruthy();
   expect(screen.queryByText('Website')).toBeNull();
 });
 
 test('what a friend did with a title is not taken for the user’s own', async () => {
   const theirs = { title: 'Dune', thirdPartyId: 1, categories: ['Movies'], rating: 5, doneIt: true, bookmarked: true };
   await show(page(theirs), { error: { message: 'Not now.' } });
-  expect(screen.getByLabelText('Not rated')).toBeTruthy();
+  expect(screen.getByRole('slider', { value: { text: 'Not rated' } })).toBeTruthy();
   expect(screen.queryByText(/Review this/)).toBeNull();
 });
 

@@ -58,6 +58,7 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
   const collapse = useCollapse(0, 1, { least: (isHigh ? HIGH : LOW) + STRIP, rest });
   const { onScroll, scrollEventThrottle } = collapse.lists[0]!.props;
   const scroll = useRef<ScrollView>(null);
+  const toTop = () => scroll.current?.scrollTo({ y: 0 });
   const [isComposing, setComposing] = useState(false);
 
   const back = () => {
@@ -84,6 +85,17 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
       onComposeChange={setComposing}
       style={{ backgroundColor: Colors.WHITE }}
     >
+      {/* In the order in which the keyboard and screen readers come to them. */}
+      <HeaderBar
+        title={item.title}
+        titleStyle={collapse.title}
+        onBack={back}
+        onTitle={toTop}
+        onShare={() => itemSharing.showItemSharePreviewTray({ item: own, origin, extraProps: {} })}
+      />
+      <PictureHeader item={item} category={category} isCentred={isCentred} collapse={collapse} onFocus={toTop}>
+        <Header data={item} tintColor={DefaultColors.WHITE} />
+      </PictureHeader>
       <Animated.ScrollView
         ref={scroll}
         showsVerticalScrollIndicator={false}
@@ -106,16 +118,6 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
           />
         </View>
       </Animated.ScrollView>
-      <PictureHeader item={item} category={category} isCentred={isCentred} collapse={collapse}>
-        <Header data={item} tintColor={DefaultColors.WHITE} />
-      </PictureHeader>
-      <HeaderBar
-        title={item.title}
-        titleStyle={collapse.title}
-        onBack={back}
-        onTitle={() => scroll.current?.scrollTo({ y: 0 })}
-        onShare={() => itemSharing.showItemSharePreviewTray({ item: own, origin, extraProps: {} })}
-      />
     </CommentScreenWrapper>
   );
 });

@@ -35,6 +35,7 @@ export function TipComposer(props: Props) {
           <View style={styles.words}>
             <Text
               role="heading"
+              aria-level={2}
               style={[TextStyles.regular, TextStyles.bold, titleColor ? { color: titleColor } : null]}
             >
               {item.title}

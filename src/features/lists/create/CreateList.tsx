@@ -21,7 +21,11 @@ export function CreateList() {
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
-      <Text role="heading" style={[TextStyles.unlucky, TextStyles.semiBold, styles.title, { color: Colors.BLACK_65 }]}>
+      <Text
+        role="heading"
+        aria-level={2}
+        style={[TextStyles.unlucky, TextStyles.semiBold, styles.title, { color: Colors.BLACK_65 }]}
+      >
         WHAT KIND OF LIST ARE YOU MAKING?
       </Text>
       {KINDS.map(({ label, icon, ...kind }) => (

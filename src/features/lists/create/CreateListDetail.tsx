@@ -117,7 +117,7 @@ function Suggestions({ list, tag }: { list: ListInMaking; tag: string }) {
   const things = isScreenplayCategory(list.category) ? 'movies and shows' : list.category.toLowerCase();
   return (
     <View style={styles.more}>
-      <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.semiBold]}>
         {`More ${tag} ${things} to add`}
       </Text>
       {list.found.slice(0, MOST_SUGGESTIONS).map((item) => (

@@ -138,10 +138,10 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
       origin={origin}
       onComposeChange={setComposing}
     >
-      {page.add && !tab && !isComposing ? <FloatingButton text="Add to list" onPress={page.add} /> : null}
       <TwoListPage
         active={tab}
         onChange={change}
+        action={page.add && !tab && !isComposing ? <FloatingButton text="Add to list" onPress={page.add} /> : null}
         headerHeight={Math.max(LEAST, BAR + content + TAB_ROW)}
         background={ground}
         header={

@@ -79,7 +79,7 @@ export const CategorySelection = observer(function CategorySelection({ route }: 
       >
         <Avatar user={session.user} size={100} />
       </ProgressRing>
-      <Text role="heading" style={[TextStyles.h2, TextStyles.semiBold, styles.centre]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h2, TextStyles.semiBold, styles.centre]}>
         {`Welcome, ${getFullName(session.user)}!`}
       </Text>
       <View style={[styles.box, { backgroundColor: Colors.CTA_BACKGROUND }]}>

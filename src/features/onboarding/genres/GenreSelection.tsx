@@ -74,7 +74,7 @@ export const GenreSelection = observer(function GenreSelection({ navigation, rou
   };
   return (
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
-      <Text role="heading" style={[TextStyles.h2, TextStyles.bold, styles.question]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h2, TextStyles.bold, styles.question]}>
         What <Text style={{ color: colour }}>{category.slice(0, -1)}</Text> genres interest you?
       </Text>
       <View style={styles.pills}>

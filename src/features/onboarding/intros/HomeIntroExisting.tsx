@@ -40,6 +40,7 @@ const ExistingIntro: Slide = ({ onNext }) => {
             <Text style={[TextStyles.h5, ink]}>•</Text>
             <View style={styles.words}>
               <GameTitle
+                isPart
                 game={id}
                 style={[
                   TextStyles.h5,

@@ -12,7 +12,7 @@ export const PickHeadline = observer(function PickHeadline({ category }: { categ
   const picked = choices.getSelectedItemsForCategory(category).length;
   return (
     <View style={[styles.box, { borderColor: Colors.ITEM_OUTLINE }]}>
-      <Text role="heading" style={[TextStyles.h2, TextStyles.bold]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h2, TextStyles.bold]}>
         What <Text style={{ color: colour }}>{category}</Text> do you like?
       </Text>
       <Text aria-live="polite" style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>

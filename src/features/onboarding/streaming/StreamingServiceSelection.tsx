@@ -107,7 +107,7 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
     >
       {origin === 'Onboarding' ? (
         <View style={[styles.box, { backgroundColor: Colors.CTA_BACKGROUND }]}>
-          <Text role="heading" style={[TextStyles.h4, TextStyles.semiBold]}>
+          <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.semiBold]}>
             What are your preferred streaming services?
           </Text>
           <Text style={[TextStyles.regular, styles.text, { color: Colors.BLACK_65 }]}>

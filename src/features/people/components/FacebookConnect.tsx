@@ -12,7 +12,7 @@ export function FacebookConnect({ onConnected }: { onConnected?: () => void }) {
   return (
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.page}>
       <Glyph name="facebook" size={72} color={DefaultColors.FB_MESSENGER_BLUE} />
-      <Text role="heading" style={[TextStyles.h3, TextStyles.bold, styles.text]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.bold, styles.text]}>
         Connect to find friends!
       </Text>
       <Text style={[TextStyles.h5, styles.text, { color: Colors.BLACK_65 }]}>

@@ -60,7 +60,7 @@ function Connect({ isUnavailable, requestContactPermission, showPrivacyModal, ot
   return (
     <ScrollView style={{ backgroundColor: Colors.WHITE }} contentContainerStyle={styles.connect}>
       <View style={styles.middle}>
-        <Text role="heading" style={[TextStyles.h2, TextStyles.bold, styles.text]}>
+        <Text role="heading" aria-level={2} style={[TextStyles.h2, TextStyles.bold, styles.text]}>
           {'Got friends with\ngreat taste?'}
         </Text>
         <Text style={[TextStyles.h5, styles.text]}>
@@ -159,7 +159,12 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
           renderSectionHeader={({ section }) =>
             section.data.length ? (
               <View style={[styles.heading, { backgroundColor: Colors.EEEEEE }]}>
-                <Text role="heading" allowFontScaling={false} style={[TextStyles.regular, TextStyles.bold]}>
+                <Text
+                  role="heading"
+                  aria-level={2}
+                  allowFontScaling={false}
+                  style={[TextStyles.regular, TextStyles.bold]}
+                >
                   {section.title}
                 </Text>
               </View>
@@ -169,7 +174,12 @@ function AddressBook({ contacts, contactsOnKorvanta, onInvite, origin, otherWays
             known.length ? (
               <View>
                 <View style={styles.title}>
-                  <Text role="heading" allowFontScaling={false} style={[TextStyles.regular, TextStyles.bold]}>
+                  <Text
+                    role="heading"
+                    aria-level={2}
+                    allowFontScaling={false}
+                    style={[TextStyles.regular, TextStyles.bold]}
+                  >
                     CONTACTS ON KORVANTA
                   </Text>
                 </View>

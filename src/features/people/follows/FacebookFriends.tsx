@@ -62,7 +62,7 @@ const InviteHeader = observer(function InviteHeader({ friends: { rows } }: { fri
   };
   return (
     <View>
-      <Text role="heading" style={[TextStyles.h4, TextStyles.bold, styles.title]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.bold, styles.title]}>
         Korvanta is better with friends!
       </Text>
       <MessengerButton origin={origin} />
@@ -91,7 +91,7 @@ function NoFriends() {
   return (
     <Gradient colors={[Colors.WHITE, Colors.EEEEEE]} style={styles.empty}>
       <Image source={ZephrinImages.GroupIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />
-      <Text role="heading" style={[TextStyles.h4, TextStyles.bold, styles.text]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.bold, styles.text]}>
         No Facebook friends on Korvanta yet...
       </Text>
       <Text style={[TextStyles.regular, styles.text]}>

@@ -84,7 +84,7 @@ function Empty({ isFollowing, isOwner, fbFriends }: Pick<Props, 'isOwner' | 'fbF
     <View>
       <View style={styles.empty}>
         <Image source={ZephrinImages.GroupIcon} alt="" tintColor={Colors.BLACK} style={styles.icon} />
-        <Text role="heading" style={[TextStyles.h4, TextStyles.bold, styles.text]}>
+        <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.bold, styles.text]}>
           {isFollowing ? "You're not following anyone yet" : 'You have no followers yet'}
         </Text>
         <Text style={[TextStyles.regular, styles.text]}>

@@ -24,7 +24,7 @@ export function InviteOptionsView({ origin }: { origin: string }) {
   };
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, styles.text]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.semiBold, styles.text]}>
         Invite friends to join Korvanta and find great content together.
       </Text>
       <PillButton text="Share invite link" onPress={share} />

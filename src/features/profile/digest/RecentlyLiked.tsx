@@ -14,7 +14,7 @@ export function RecentlyLiked({ items, category, user }: { items: Item[]; catego
   const { Colors, TextStyles } = useTheme().Theme;
   return (
     <View style={styles.part}>
-      <Text role="heading" style={[TextStyles.h5, TextStyles.semiBold]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.h5, TextStyles.semiBold]}>
         Recently Liked
       </Text>
       <View style={styles.row}>

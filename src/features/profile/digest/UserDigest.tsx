@@ -45,7 +45,7 @@ export const UserDigest = observer(function UserDigest({ user, totalNumberOfPost
     >
       {totalRatings > 0 ? (
         <View style={styles.likes}>
-          <Text role="heading" style={[TextStyles.h5, TextStyles.semiBold]}>{`${name}'s Likes`}</Text>
+          <Text role="heading" aria-level={2} style={[TextStyles.h5, TextStyles.semiBold]}>{`${name}'s Likes`}</Text>
           <Image source={ZephrinImages.ThumbsUpActive} alt="" tintColor={Colors.BLACK_60} style={styles.thumb} />
           <Text style={[TextStyles.h5, { color: Colors.BLACK_60 }]}>{totalLikes}</Text>
         </View>

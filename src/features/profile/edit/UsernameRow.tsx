@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** The user's handle, which leads to where it can be changed, once. */
@@ -26,7 +27,7 @@ export const UsernameRow = observer(function UsernameRow() {
           {name}
         </Text>
         {handleLocked ? (
-          <Image source={ZephrinImages.SmallLock} alt="Locked" tintColor={Colors.BLACK_50} style={styles.lock} />
+          <ZephrinImage source={ZephrinImages.SmallLock} alt="Locked" tintColor={Colors.BLACK_50} style={styles.lock} />
         ) : null}
       </TouchableButton>
     </View>

@@ -1,10 +1,11 @@
 import { useDeferredValue, useRef, useState, type ReactNode } from 'react';
-import { Image, StyleSheet, View, type FlatList } from 'react-native';
+import { StyleSheet, View, type FlatList } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { isBooksCategory } from '@/core/isScreenplayCategory';
 import type { Feed } from '@/core/PagedFeed';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AutocompleteDropdown } from '../components/AutocompleteDropdown';
 import type { SearchBoxProps } from '../components/header/ExploreSearchBox';
@@ -121,7 +122,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
             <>
               {props.footer}
               {isBooksCategory(tab.categories) && feed.rows.length ? (
-                <Image source={ZephrinImages[source]} alt="Powered by Google" style={styles.source} />
+                <ZephrinImage source={ZephrinImages[source]} alt="Powered by Google" style={styles.source} />
               ) : null}
             </>
           }

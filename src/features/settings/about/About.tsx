@@ -42,7 +42,7 @@ export function About() {
     <SettingsPage
       head={
         <>
-          <Text role="heading" style={[TextStyles.h4, TextStyles.weightBold, styles.title]}>
+          <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.weightBold, styles.title]}>
             ABOUT {Constants.APP_TITLE.toUpperCase()}
           </Text>
           <Separator />

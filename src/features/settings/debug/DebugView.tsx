@@ -63,7 +63,7 @@ function Section({ label, children }: { label: string; children: ReactNode }) {
   const { TextStyles } = useTheme().Theme;
   return (
     <View style={styles.section}>
-      <Text role="heading" style={[TextStyles.regular, TextStyles.weightBold]}>
+      <Text role="heading" aria-level={2} style={[TextStyles.regular, TextStyles.weightBold]}>
         {label}
       </Text>
       {typeof children === 'string' ? (

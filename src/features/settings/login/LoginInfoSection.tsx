@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { AuthManager } from '@/features/account/AuthManager';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface RowProps {
@@ -52,7 +53,9 @@ export const LoginInfoSection = observer(function LoginInfoSection() {
   const apple = AuthManager.appleConnected();
   const isLocked = !!email && (facebook || google || apple);
   const edit = <Text style={[TextStyles.regular, { color: Colors.PRIMARY_BLUE }]}>Edit</Text>;
-  const lock = <Image source={ZephrinImages.SmallLock} alt="Locked" tintColor={Colors.BLACK_65} style={styles.lock} />;
+  const lock = (
+    <ZephrinImage source={ZephrinImages.SmallLock} alt="Locked" tintColor={Colors.BLACK_65} style={styles.lock} />
+  );
 
   let note: string | undefined;
   if (isLocked) note = `Authorized with ${google ? 'Google' : apple ? 'Apple' : 'Facebook'}`;

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { GameDay } from '@/api/ArcadeService';
 import { gameOf, type GameId } from '@/features/arcade/Games';
 import { gameSharing } from '@/features/arcade/gameSharing';
@@ -8,6 +8,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { Button } from '@/ui/kit/Button';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -42,7 +43,7 @@ export function ArcadePreviewShareCard({ game, gameData = {} }: Props) {
           onPress={() => gameSharing.showGameShareTray({ game, gameData: gameData.gameDate ? gameData : null })}
         />
         <Text style={[TextStyles.regular, styles.on]}>on </Text>
-        <Image
+        <ZephrinImage
           source={ZephrinImages.WelcomeLogo}
           alt="Korvanta"
           tintColor={DefaultColors.WHITE}

@@ -16,6 +16,7 @@ import type { Picture } from '@/ui/art/imagesHandles';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { showText } from '../copyText';
@@ -95,7 +96,7 @@ function Slide({ slide, isHidden, isStill, location }: SlideProps) {
         {slide.title ? (
           <Text style={[TextStyles.defaultWithSize(24), TextStyles.weightMedium, styles.title]}>{slide.title}</Text>
         ) : null}
-        <Image
+        <ZephrinImage
           source={picture}
           alt={slide.alt ?? ''}
           style={[styles.picture, { width: width * ratio, height: height * ratio }]}

@@ -1,5 +1,5 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/nav/params';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MultipeerManager } from '../link/MultipeerManager';
 import { televisions } from '../televisions';
@@ -81,7 +82,7 @@ export function TVConnectionSettings({ route }: ScreenProps<'TVConnectionSetting
         <Step>1. Download Korvanta on your TV. It is available on:</Step>
         <View style={styles.platforms}>
           {PLATFORMS.map(([name, picture]) => (
-            <Image
+            <ZephrinImage
               key={name}
               source={picture}
               alt={name}

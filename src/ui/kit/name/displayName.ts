@@ -23,3 +23,6 @@ export function displayName(user: User) {
 /** "Mira T." where there is room for one line only. */
 export const shortName = ({ firstName = '', lastName }: User) =>
   lastName ? `${firstName} ${lastName.charAt(0)}.` : firstName;
+
+/** What a card in a feed is: "Ask by Mira Tal". What it says is read inside it. */
+export const byWhom = (thing: string, author?: User | null) => (author ? `${thing} by ${displayName(author)}` : thing);

@@ -28,12 +28,25 @@ interface Props {
   bar: ReactNode;
   /** Takes the large header's place in the bar once that has gone. */
   title: ReactNode;
+  /** Floats over the lists: a `FloatingButton`. */
+  action?: ReactNode;
 }
 
 const BAR = 44;
 
 /** A page with a large header that shrinks to a bar, and lists side by side beneath it. */
-export function TwoListPage({ tabs, active, onChange, header, background, foot, headerHeight, bar, title }: Props) {
+export function TwoListPage({
+  tabs,
+  active,
+  onChange,
+  header,
+  background,
+  foot,
+  headerHeight,
+  bar,
+  title,
+  action,
+}: Props) {
   const { Colors } = useTheme().Theme;
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
@@ -54,7 +67,9 @@ export function TwoListPage({ tabs, active, onChange, header, background, foot, 
 
       <Animated.View style={[styles.header, { minHeight: page.height }, page.header]} onLayout={page.onHeaderLayout}>
         <View style={[StyleSheet.absoluteFill, styles.behind]}>{background}</View>
-        <Animated.View style={[styles.content, { paddingTop: top }, page.content]}>{header}</Animated.View>
+        <Animated.View style={[styles.content, { paddingTop: top }, page.content]} onFocus={page.onFocus}>
+          {header}
+        </Animated.View>
         {foot}
         {tabs.length > 1 ? (
           <PageTabs labels={tabs.map(({ label }) => label)} active={active} onChange={onChange} />
@@ -63,6 +78,7 @@ export function TwoListPage({ tabs, active, onChange, header, background, foot, 
         )}
       </Animated.View>
 
+      {action}
       <Animated.View style={[styles.lists, { transform: [{ translateX: Animated.multiply(page.slide, -width) }] }]}>
         {tabs.map(({ label, list }, index) => (
           <Reachable key={index} covered={index !== active} aria-hidden={index !== active} style={{ width }}>

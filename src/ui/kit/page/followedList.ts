@@ -21,6 +21,8 @@ export function followedList() {
   return {
     y,
     props,
+    /** Goes back to its start. */
+    show: () => list?.scrollToOffset({ offset: 0, animated: false }),
     /** Goes to a place unless the list has been read further than that. */
     leave(least: number) {
       if (place >= least) return;

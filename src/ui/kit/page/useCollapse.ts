@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Platform, type LayoutChangeEvent } from 'react-native';
+import { Animated, Platform, type FocusEvent, type LayoutChangeEvent } from 'react-native';
 import { followedList } from './followedList';
 
 const TAB_MS = 150;
@@ -13,6 +13,12 @@ interface Sizes {
   /** What stays of it: the bar and the tabs. */
   rest: number;
 }
+
+/** Hears that the Tab key has come to something, not that it was touched. */
+export const whenByKeyboard =
+  (act: () => void) =>
+  ({ target }: FocusEvent) =>
+    void ((target as unknown as Partial<Element>).matches?.(':focus-visible') && act());
 
 /** Moves a header with the list that is shown, and remembers where each of the lists stands. */
 export function useCollapse(active: number, count: number, { least, rest }: Sizes) {
@@ -41,6 +47,8 @@ export function useCollapse(active: number, count: number, { least, rest }: Size
     slide,
     lists,
     /** Only the first layout counts: a header that changes later would throw the lists about. */
+    /** Of what goes away: whoever comes back to it by keyboard sees it again. */
+    onFocus: whenByKeyboard(() => lists[active]!.show()),
     onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) =>
       setMeasured((before) => before ?? nativeEvent.layout.height),
     header: {

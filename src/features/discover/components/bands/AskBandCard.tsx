@@ -12,6 +12,7 @@ import { navigate, push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
+import { byWhom } from '@/ui/kit/name/displayName';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -51,7 +52,7 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
   const small = [TextStyles.unlucky, styles.white];
 
   return (
-    <View role="article" aria-label={`Ask: ${text}`} style={[styles.card, { borderColor: Colors.C7C7CC }, style]}>
+    <View role="article" aria-label={byWhom('Ask', owner)} style={[styles.card, { borderColor: Colors.C7C7CC }, style]}>
       <TouchableButton
         role="link"
         aria-label={text}
@@ -86,9 +87,12 @@ const AskOnCard = observer(function AskOnCard({ ask: copy, ...props }: Omit<Prop
           />
         </View>
         <View pointerEvents="none" style={styles.question}>
-          <AskWords size={18} lines={3} longest={LONGEST}>
-            {text}
-          </AskWords>
+          {/* The link beneath says it. */}
+          <View aria-hidden>
+            <AskWords size={18} lines={3} longest={LONGEST}>
+              {text}
+            </AskWords>
+          </View>
           {showGenres ? <Genres ask={ask} /> : null}
         </View>
         <View pointerEvents="none">

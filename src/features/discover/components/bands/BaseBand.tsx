@@ -156,6 +156,7 @@ function Title({ band, title }: { band: Band; title?: string }) {
       ) : null}
       <Text
         role="heading"
+        aria-level={2}
         allowFontScaling={false}
         numberOfLines={2}
         style={[

@@ -11,6 +11,7 @@ import { push } from '@/nav/navigationRef';
 import { personOf } from '@/records/knownPeople';
 import { discussions } from '@/records/tables';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
+import { byWhom } from '@/ui/kit/name/displayName';
 import { TopicView } from '@/ui/kit/TopicView';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
@@ -45,7 +46,7 @@ export const DiscussionBandCard = observer(function DiscussionBandCard(props: Pr
   return (
     <View
       role="article"
-      aria-label={`Discussion: ${text}`}
+      aria-label={byWhom('Discussion', personOf(discussion.owner))}
       style={[
         styles.card,
         { width, height, borderColor: Colors.BLACK_05, backgroundColor: Colors.ITEM_BACKGROUND },
@@ -65,6 +66,7 @@ export const DiscussionBandCard = observer(function DiscussionBandCard(props: Pr
         <View pointerEvents="none" style={styles.words}>
           <TopicView club={club} attachment={attachment} style={styles.topic} />
           <Text
+            aria-hidden // the link beneath says it
             allowFontScaling={false}
             numberOfLines={5}
             style={[TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 17), styles.text]}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { AppState, StyleSheet, View } from 'react-native';
+import { AppState, Platform, StyleSheet, View, type ViewProps } from 'react-native';
 import { RatingTracking } from '@/analytics/events/RatingTracking';
 import type { Item, List } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
@@ -21,6 +21,8 @@ interface Props {
 
 const STARS = [1, 2, 3, 4, 5];
 const PAUSE_MS = 400;
+const KEYS: Record<string, number> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 };
+const isInBrowser = Platform.OS === 'web';
 
 /**
  * Waits for the end of a burst of taps and does only what the last one asked for: at once when the user leaves the app,
@@ -60,10 +62,10 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
   if (shown.of !== stored) setShown({ rating: stored, of: stored });
 
   const [later] = useState(() => lastTap(PAUSE_MS));
-  const rate = (star: number) => {
-    const rating = star === stored ? 0 : star;
+  const rate = (rating: number) => {
     setShown({ rating, of: stored });
     later(() => {
+      if (rating === stored) return;
       const report = { item: own, rating, origin, list, addTipContext: false };
       if (rating) {
         itemStore.addRating(own, rating);
@@ -76,29 +78,71 @@ const Stars = observer(function Stars({ item, starSize = 33, dark = false, origi
   };
 
   const reach = missingReach(starSize);
+  const row = isInBrowser ? asChoice : asSlider;
   return (
-    <View role="group" aria-label={shown.rating ? `Your rating: ${shown.rating} of 5` : 'Not rated'} style={styles.row}>
-      {STARS.map((star) => (
-        <TouchableButton
-          key={star}
-          aria-label={star === 1 ? '1 star' : `${star} stars`}
-          aria-pressed={star === shown.rating}
-          activeOpacity={0.7}
-          hitSlop={{ top: reach, bottom: reach }}
-          style={styles.star}
-          onPress={() => rate(star)}
-        >
-          <StarIcon
-            size={starSize}
-            color={Colors.STAR_GOLD}
-            stroke={dark ? Colors.STAR_STROKE_DARK : Colors.STAR_STROKE}
-            type={shown.rating >= star ? 'full' : 'empty'}
-          />
-        </TouchableButton>
-      ))}
+    <View {...row(shown.rating, rate)}>
+      <View aria-hidden={!isInBrowser || undefined} style={styles.row}>
+        {STARS.map((star) => (
+          <TouchableButton
+            key={star}
+            role="radio"
+            aria-label={star === 1 ? '1 star' : `${star} stars`}
+            aria-checked={star === shown.rating}
+            accessible={isInBrowser}
+            tabIndex={star === (shown.rating || 1) ? 0 : -1}
+            activeOpacity={0.7}
+            hitSlop={{ top: reach, bottom: reach }}
+            style={styles.star}
+            onPress={() => rate(star === stored ? 0 : star)}
+          >
+            <StarIcon
+              size={starSize}
+              color={Colors.STAR_GOLD}
+              stroke={dark ? Colors.STAR_STROKE_DARK : Colors.STAR_STROKE}
+              type={shown.rating >= star ? 'full' : 'empty'}
+            />
+          </TouchableButton>
+        ))}
+      </View>
     </View>
   );
 });
+
+type Row = (rating: number, rate: (rating: number) => void) => ViewProps;
+
+/** The row is one stop. In a browser the arrow keys go from star to star, and below the first take the rating back. */
+const asChoice: Row = (rating, rate) => {
+  const onKeyDown = (event: KeyboardEvent & { currentTarget: HTMLElement }) => {
+    const by = KEYS[event.key];
+    if (!by || event.ctrlKey || event.metaKey || event.altKey) return;
+    event.preventDefault(); // or the page scrolls
+    const next = within(rating + by);
+    event.currentTarget.querySelectorAll<HTMLElement>('[role=radio]')[Math.max(0, next - 1)]?.focus();
+    if (next !== rating) rate(next);
+  };
+  return {
+    role: 'radiogroup',
+    'aria-label': rating ? `Your rating: ${rating} of 5` : 'Not rated',
+    onKeyDown,
+  } as ViewProps;
+};
+
+/** On a phone one swipes up and down on it. */
+const asSlider: Row = (rating, rate) => ({
+  accessible: true,
+  role: 'slider',
+  'aria-label': 'Your rating',
+  'aria-valuemin': 0,
+  'aria-valuemax': 5,
+  'aria-valuenow': rating,
+  'aria-valuetext': rating ? `${rating} of 5` : 'Not rated',
+  accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+  onAccessibilityAction: ({ nativeEvent }) => rate(within(rating + (nativeEvent.actionName === 'increment' ? 1 : -1))),
+  // Or a double tap would press the star in the middle.
+  onAccessibilityTap() {},
+});
+
+const within = (rating: number) => Math.min(5, Math.max(0, rating));
 
 export { StarRating as KVStarRating };
 

@@ -1,7 +1,8 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { links } from '@/platform/links';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TextLink } from '@/ui/kit/text/TextLink';
+import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { FullItem } from '../../FullItem';
 
@@ -12,7 +13,7 @@ export function Attribution({ category, data }: { category: string; data: FullIt
   if (category === 'Movies' || category === 'Shows') {
     return (
       <View style={[styles.box, { backgroundColor: Colors.WHITE }]}>
-        <Image
+        <ZephrinImage
           source={ZephrinImages.TMDB}
           alt="TMDb"
           resizeMode="contain"
@@ -50,7 +51,7 @@ function GoogleLogo() {
   const { themeName } = useTheme().Theme;
   const { PoweredByGoogleWhite, PoweredByGoogleNonWhite } = ZephrinImages;
   return (
-    <Image
+    <ZephrinImage
       source={themeName === 'light' ? PoweredByGoogleWhite : PoweredByGoogleNonWhite}
       alt="Powered by Google"
       resizeMode="contain"

@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import type { useCollapse } from '@/ui/kit/page/useCollapse';
+import { whenByKeyboard, type useCollapse } from '@/ui/kit/page/useCollapse';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -23,18 +23,24 @@ interface Props {
   /** The text stands under the poster. */
   isCentred?: boolean;
   collapse: ReturnType<typeof useCollapse>;
+  /** The keyboard has come to it. */
+  onFocus(): void;
   /** What stands with the poster. */
   children: ReactNode;
 }
 
 /** A title's picture with its poster, which goes away as the page is scrolled. */
-export function PictureHeader({ item, category, isCentred, collapse, children }: Props) {
+export function PictureHeader({ item, category, isCentred, collapse, onFocus, children }: Props) {
   const { ShadowStyles } = useTheme().Theme;
   const { height, header, content } = collapse;
   const isPodcast = category === 'Podcasts';
   const poster = { width: POSTER, height: POSTER * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };
   return (
-    <Animated.View style={[styles.header, { minHeight: height }, header]} onLayout={collapse.onHeaderLayout}>
+    <Animated.View
+      style={[styles.header, { minHeight: height }, header]}
+      onLayout={collapse.onHeaderLayout}
+      onFocus={whenByKeyboard(onFocus)}
+    >
       <Backdrop item={item} />
       <Animated.View
         style={[
@@ -145,6 +151,7 @@ export function HeaderBar({ title, titleStyle, onBack, onTitle, onShare }: BarPr
 const styles = StyleSheet.create({
   header: {
     position: 'absolute',
+    zIndex: 1,
     top: 0,
     left: 0,
     right: 0,
@@ -191,6 +198,7 @@ const styles = StyleSheet.create({
   playIcon: { width: 60, height: 60 },
   bar: {
     position: 'absolute',
+    zIndex: 2,
     left: 0,
     right: 0,
     height: 44,

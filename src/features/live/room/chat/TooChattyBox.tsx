@@ -1,6 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { FlatList, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
+import {
+  FlatList,
+  Keyboard,
+  Platform,
+  StyleSheet,
+  Text,
+  TextInput,
+  View,
+  type NativeSyntheticEvent,
+  type TextInputKeyPressEventData,
+} from 'react-native';
 import { track } from '@/core/analytics';
 import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
@@ -126,6 +136,14 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     else setDue(false);
   }, [isDue, topic.isBusy, topic.item, submit]);
 
+  /** In a browser the field keeps the keyboard for the next message. */
+  const press = (event: NativeSyntheticEvent<TextInputKeyPressEventData>) => {
+    const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
+    if (Platform.OS !== 'web' || key !== 'Enter' || shiftKey || isComposing || keyCode === 229) return;
+    event.preventDefault();
+    void submit();
+  };
+
   const attached = topic.item ? <ItemViewAttached item={topic.item} imageSize={44} onDismiss={topic.remove} /> : null;
   return (
     <View style={styles.box}>
@@ -183,6 +201,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
             onChangeText={setText}
             onFocus={() => focus(true)}
             onBlur={() => focus(false)}
+            onKeyPress={press}
             onSubmitEditing={() => void submit()}
           />
         </View>

@@ -65,7 +65,7 @@ export const NewTodayDiscussionCard = observer(function NewTodayDiscussionCard(p
         <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={WHITE} style={styles.icon} />
       </TouchableButton>
       <View style={[styles.body, cardStyles.column]}>
-        <Text role="heading" style={serif}>
+        <Text role="heading" aria-level={2} style={serif}>
           {text.length > LONGEST ? `${text.slice(0, LONGEST)}...` : text}
           {text.length > LONGEST ? <Text style={styles.more}>more</Text> : null}
         </Text>

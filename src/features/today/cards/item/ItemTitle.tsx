@@ -30,7 +30,12 @@ export function ItemTitle({ item, networkItemRatings, origin, onPress }: Props) 
           style={styles.opener}
           onPress={onPress}
         >
-          <Text role="heading" numberOfLines={2} style={[TextStyles.h3, TextStyles.semiBold, styles.title]}>
+          <Text
+            role="heading"
+            aria-level={2}
+            numberOfLines={2}
+            style={[TextStyles.h3, TextStyles.semiBold, styles.title]}
+          >
             {item.title}
           </Text>
         </TouchableButton>

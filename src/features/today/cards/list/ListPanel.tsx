@@ -37,7 +37,12 @@ export function ListPanel({ list, origin, onOpen, children }: Props) {
       <ListByline list={list} logo={logo} origin={origin} />
       <TouchableButton activeOpacity={0.7} style={styles.words} onPress={onOpen}>
         {isBundle || isSaves || isSpark ? <MadeForYou /> : null}
-        <Text role="heading" numberOfLines={titleLines} style={[TextStyles.h3, TextStyles.semiBold, styles.title]}>
+        <Text
+          role="heading"
+          aria-level={2}
+          numberOfLines={titleLines}
+          style={[TextStyles.h3, TextStyles.semiBold, styles.title]}
+        >
           {withoutMarks(title || reasonText)}
         </Text>
         {sponsored && description ? (

@@ -99,7 +99,7 @@ export const NewTodayLiveListCard = observer(function NewTodayLiveListCard(props
             textStyle={[TextStyles.unlucky, TextStyles.weightBold, styles.text]}
           />
         </View>
-        <View role="heading">
+        <View role="heading" aria-level={2}>
           <ReadMore
             text={list.title}
             maxLength={TITLE_LINES * 20}

@@ -45,7 +45,7 @@ const Card = observer(function Card({ item }: { item: ProductCard }) {
           ) : null}
           <ProductPicture user={user} picture={picture} onPress={primary} />
           <View style={styles.words}>
-            <Text role="heading" style={[TextStyles.h4, TextStyles.weightBold, styles.title, color]}>
+            <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.weightBold, styles.title, color]}>
               {item.title || actions.title}
             </Text>
             <MarkdownSimple

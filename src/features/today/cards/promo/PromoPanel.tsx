@@ -26,7 +26,7 @@ export function PromoPanel({ promo, active, entered, onPress }: Props) {
   return (
     <View style={[cardStyles.panel, styles.panel]}>
       {title ? (
-        <Text role="heading" style={[TextStyles.h5_5, TextStyles.semiBold, styles.title]}>
+        <Text role="heading" aria-level={2} style={[TextStyles.h5_5, TextStyles.semiBold, styles.title]}>
           {title}
         </Text>
       ) : null}

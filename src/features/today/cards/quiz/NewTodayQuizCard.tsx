@@ -96,7 +96,11 @@ export const NewTodayQuizCard = observer(function NewTodayQuizCard({ quiz }: { q
       <View style={[styles.content, cardStyles.column]}>
         <View style={styles.words}>
           <Text style={[TextStyles.unlucky, TextStyles.semiBold, styles.kind]}>KORVANTA DAILY QUIZ</Text>
-          <Text role="heading" style={[TextStyles.defaultWithSize(32), TextStyles.semiBold, styles.title]}>
+          <Text
+            role="heading"
+            aria-level={2}
+            style={[TextStyles.defaultWithSize(32), TextStyles.semiBold, styles.title]}
+          >
             {title}
           </Text>
           {description ? <Text style={[TextStyles.h5, styles.description]}>{description}</Text> : null}
