@@ -4,7 +4,7 @@ import type { World } from '../data/World';
 import { askView, maySeeAsk } from '../records/asks';
 import { clubPostView } from '../records/clubPosts';
 import { mayEnter } from '../records/clubs';
-import { commentView } from '../records/comments';
+import { threadOf } from '../records/comments';
 import { discussionView } from '../records/discussions';
 import { isActedOn, postView } from '../records/items';
 import { listInFeed, maySeeList } from '../records/lists';
@@ -23,11 +23,11 @@ export interface Entry {
   show(): unknown;
 }
 
-/** A post of an item with its review, as feeds show it. */
-export function itemSource(world: World, item: ItemRecord) {
-  const review = world.comments.get(item.latestInsight?.commentId ?? '');
-  return { ...postView(world, item), comments: review && !review.archived ? [commentView(world, review)] : [] };
-}
+/** A post of an item with its review, if there is one, and what others say, as feeds show it. */
+export const itemSource = (world: World, item: ItemRecord) => ({
+  ...postView(world, item),
+  comments: threadOf(world, 'item', item._id),
+});
 
 /** Everything that people posted, unsorted. */
 export function posts(world: World, viewer: UserRecord): Entry[] {
