@@ -56,7 +56,7 @@ export function BottomTrayModal(props: Props) {
   const [tray] = useState(() => ({ snapTo: motion.snapTo, close: () => motion.snapTo(0), setBare }));
 
   useEffect(() => motion.resize(points));
-  useEffect(() => motion.snapTo(1), [motion]);
+  useEffect(() => motion.open(), [motion]);
   useFocusEffect(openSheets.add);
 
   const header = isBare ? 0 : TRAY_HEADER;

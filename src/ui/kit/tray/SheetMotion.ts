@@ -68,6 +68,11 @@ export class SheetMotion {
     this.listener.onRoom(points[this.index]!);
   }
 
+  /** Comes up to its lowest place, unless what it holds has asked for another. */
+  open = () => {
+    if (!this.index) this.snapTo(1);
+  };
+
   /** Height 0 is the closed sheet, from which none comes back. */
   snapTo = (index: number) => {
     const to = this.points[index];
