@@ -10,6 +10,7 @@ import { http } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
+import { unanswered, type Unanswered } from '@/session/unanswered';
 import { Config } from './Config';
 
 /** What every call answers with: the fields of the server's reply, or the failure. */
@@ -25,9 +26,19 @@ interface Call {
   read(response: Response): Promise<unknown>;
   /** Whether the session of the last try is still the present one. */
   isCurrent?(): boolean;
+  /** A try has ended without a word on whether the server has done it. */
+  isInDoubt?: boolean;
 }
 
 const SENDS = 3;
+
+/** How long the next try of a write waits when the last one got no answer that could be read. */
+const PAUSES = [300, 700, 1500, 3000, 5000];
+/** A write that hangs is sent anew while there is time. */
+const HANGS_MS = 10_000;
+const WRITE_MS = 30_000;
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** "." and ".." in a path, escaped or not, lead to another address than the one that was meant. */
 const leadsElsewhere = (url: string) => /\/(\.|%2e){1,2}(\/|$)/i.test(url.split(/[?#]/, 1)[0] ?? '');
@@ -50,21 +61,11 @@ export class CoreService {
   }
 
   put<T>(url: string, body: unknown, answer: Answer<T>): void {
-    const text = JSON.stringify(body ?? {});
-    void this.#run(
-      url,
-      { method: 'PUT', id: randomId(), body: text, headers: this._headerWithAuth, read: asJson },
-      answer,
-    );
+    this.#write('PUT', url, JSON.stringify(body ?? {}), answer);
   }
 
   post<T>(url: string, body: unknown, answer: Answer<T>): void {
-    const text = body === undefined || body === null ? undefined : JSON.stringify(body);
-    void this.#run(
-      url,
-      { method: 'POST', id: randomId(), body: text, headers: this._headerWithAuth, read: asJson },
-      answer,
-    );
+    this.#write('POST', url, body === undefined || body === null ? undefined : JSON.stringify(body), answer);
   }
 
   /**
@@ -81,16 +82,35 @@ export class CoreService {
       if (!reply.error) this.#unsure.delete(name);
       answer(reply);
     };
-    void this.#run(url, { method: 'POST', id, body: text, headers: this._headerWithAuth, read: asJson }, settle);
+    unanswered.lasting(() => this.#write('POST', url, text, settle, id));
+  }
+
+  /** Sends what an earlier run left without an answer. */
+  sendAgain<T>({ method, url, body, id }: Unanswered, answer: Answer<T>): void {
+    this.#write(method, url, body, answer, id);
   }
 
   delete<T>(url: string, answer: Answer<T>): void {
-    void this.#run(url, { method: 'DELETE', headers: this._headerWithAuth, read: asJson }, answer);
+    this.#write('DELETE', url, undefined, answer);
+  }
+
+  /** For the few addresses that change something though they are asked with GET. */
+  getChanged<T>(url: string, answer: Answer<T>): void {
+    this.#write('GET', url, undefined, answer);
   }
 
   /** Sends a form with files. The HTTP client names its content type. */
   upload<T>(url: string, form: FormData, answer: Answer<T>): void {
     void this.#run(url, { method: 'POST', body: form, headers: this._authHeader, read: asJson }, answer);
+  }
+
+  #write<T>(method: string, url: string, body: string | undefined, answer: Answer<T>, id = randomId()) {
+    const isLasting = unanswered.areLasting;
+    if (isLasting) unanswered.keep({ id, method, url, body });
+    void this.#run(url, { method, id, body, headers: this._headerWithAuth, read: asJson }, (reply: Reply<T>) => {
+      if (isLasting) unanswered.drop(id);
+      answer(reply);
+    });
   }
 
   async #run(address: string, call: Call, answer: (reply: never) => void) {
@@ -99,12 +119,14 @@ export class CoreService {
     try {
       if (leadsElsewhere(address)) throw new Error(`Refused to send a request to ${maskAddress(address)}`);
       reply = await this.#send(url, call);
-      if (reply === null) throw new Error(`Empty reply from ${maskAddress(url)}`);
       this.#look(reply as Reply, call, url);
     } catch (error) {
       KVLogger.logError({ uri: url, error });
       reply = { error };
     }
+    const { error } = reply as Reply;
+    // A refusal that follows may come from a server that has forgotten the first try.
+    if (error && call.isInDoubt) unanswered.doubt(error);
     try {
       answer(reply as never);
     } catch (error) {
@@ -114,20 +136,39 @@ export class CoreService {
 
   /**
    * Replies other than 2xx and 401 are asked for again at once, twice at most, but never in the name of the next user.
-   * Transport failures are not.
+   * Transport failures are not, except those of writes: only another answer tells whether the server has done them.
    */
   async #send(url: string, call: Call) {
     const mayRepeat = session.token ? session.watch() : () => true;
-    for (let retry = 0; ; retry++) {
+    const end = Date.now() + WRITE_MS;
+    for (let retry = 0, lost = 0; ;) {
       call.isCurrent = session.watch();
-      const response = await http.send(url, {
-        method: call.method,
-        headers: { ...call.headers(), ...(call.id && { 'Idempotency-Key': call.id }) },
-        body: call.body,
-      });
-      if ((response.status >= 200 && response.status < 300) || response.status === 401) return call.read(response);
-      if (retry === SENDS - 1 || !mayRepeat()) throw this._createErrorWithResponse(response);
-      track('Performing Retry Logic', { uri: maskAddress(url), status: response.status, retry });
+      const { reply, status, error } = await this.#try(url, call, end);
+      if (!error) return reply;
+      call.isInDoubt = !!call.id;
+      if (!mayRepeat()) throw error;
+      if (status) {
+        if (retry === SENDS - 1) throw error;
+        track('Performing Retry Logic', { uri: maskAddress(url), status, retry: retry++ });
+      } else {
+        const pause = PAUSES[lost++];
+        if (!call.id || !pause || Date.now() + pause >= end || http.isOffline()) throw error;
+        await wait(pause);
+      }
+    }
+  }
+
+  async #try(url: string, { method, id, body, headers, read }: Call, end: number) {
+    try {
+      const init = { method, headers: { ...headers(), ...(id && { 'Idempotency-Key': id }) }, body };
+      const response = await http.send(url, init, id ? Math.min(HANGS_MS, end - Date.now()) : undefined);
+      const { status } = response;
+      if ((status < 200 || status >= 300) && status !== 401)
+        return { status, error: this._createErrorWithResponse(response) };
+      const reply = await read(response);
+      return reply === null ? { error: new Error(`Empty reply from ${maskAddress(url)}`) } : { reply };
+    } catch (error) {
+      return { error: error ?? new Error('No answer') };
     }
   }
 

@@ -84,11 +84,9 @@ function nextBatch() {
   return batch;
 }
 
-const isOffline = () => (globalThis.navigator as { onLine?: boolean } | undefined)?.onLine === false;
-
 async function sendAll() {
   while (waiting.length) {
-    if (isOffline()) throw new Error('There is no connection.');
+    if (http.isOffline()) throw new Error('There is no connection.');
     const batch = nextBatch();
     const { channel } = batch[0]!;
     const events = batch.map(textOf).filter(Boolean).join(',');

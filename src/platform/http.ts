@@ -27,6 +27,9 @@ async function send(url: string, init: RequestInit) {
  * answer's body too.
  */
 export const http = {
+  /** Whether the device itself knows that nothing can be reached. Phones don't say. */
+  isOffline: () => (globalThis.navigator as { onLine?: boolean } | undefined)?.onLine === false,
+
   send(url: string, init: RequestInit = {}, ms = isUpload(init) ? UPLOAD_MS : REQUEST_MS): Promise<Response> {
     const controller = new AbortController();
     const stop = () => controller.abort();

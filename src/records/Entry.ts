@@ -3,6 +3,8 @@ import { KINDS } from '@/core/constants/kinds';
 import type { Done } from '@/core/types';
 import { oneByOne } from '@/session/oneByOne';
 import { session } from '@/session/session';
+import { unanswered } from '@/session/unanswered';
+import { lookAgain, type LookAgain } from './lookAgain';
 import { tellRefusal } from './tellRefusal';
 
 /** What a record looks like from now on: fields, or what becomes of those that are known by then. */
@@ -52,6 +54,8 @@ export class Entry<R extends object> implements ProxyHandler<R> {
   constructor(
     readonly key: string,
     readonly raw: R,
+    /** Asks the service for the record, when nobody knows what has become of a change. */
+    private readonly look: () => LookAgain<R> | undefined = () => undefined,
   ) {
     this.record = new Proxy(raw, this);
   }
@@ -101,6 +105,7 @@ export class Entry<R extends object> implements ProxyHandler<R> {
         if (news) this.hear(news);
         settle(!error && !answer);
         for (const settleOther of also) settleOther(!error);
+        if (error && unanswered.isDoubtful(error)) lookAgain(this.record, this.look());
         if (error && !isToldByCaller) tellRefusal(error);
         done?.(error, result);
       } finally {
@@ -108,10 +113,12 @@ export class Entry<R extends object> implements ProxyHandler<R> {
       }
     };
     const step = (index: number, next: () => void) =>
-      steps[index]!((error, result) => {
-        if (error || index === steps.length - 1 || !sameSession()) end(next, error, result);
-        else step(index + 1, next);
-      }, this.known);
+      unanswered.lasting(() =>
+        steps[index]!((error, result) => {
+          if (error || index === steps.length - 1 || !sameSession()) end(next, error, result);
+          else step(index + 1, next);
+        }, this.known),
+      );
 
     this.inTurn ??= oneByOne();
     this.inTurn(this.key, (next) => step(0, next), drop);

@@ -1,16 +1,18 @@
 import { action, makeObservable, observable } from 'mobx';
 import type { Done } from '@/core/types';
 import { type Change, Entry } from './Entry';
+import type { LookAgain } from './lookAgain';
 
 /** A record of which the signed-in user has just one, such as their settings. It is shown and changed as those in tables are. */
 export class OwnRecord<R extends object> {
   private entry: Entry<R>;
+  look?: LookAgain<R>;
 
   constructor(
     private readonly key: string,
     private readonly begin: () => R,
   ) {
-    this.entry = new Entry<R>(key, begin());
+    this.entry = this.made();
     makeObservable<this, 'entry'>(this, { entry: observable.ref, reset: action });
   }
 
@@ -34,5 +36,7 @@ export class OwnRecord<R extends object> {
   };
 
   /** The next user has a record of their own. What is still on its way belongs to the old one. */
-  reset = () => void (this.entry = new Entry<R>(this.key, this.begin()));
+  reset = () => void (this.entry = this.made());
+
+  private made = () => new Entry<R>(this.key, this.begin(), () => this.look);
 }

@@ -2,6 +2,7 @@ import { action, makeObservable, observable } from 'mobx';
 import { KINDS } from '@/core/constants/kinds';
 import type { Done } from '@/core/types';
 import { type Change, type Edit, Entry, type Settle } from './Entry';
+import type { LookAgain } from './lookAgain';
 import { newsOf } from './newsOf';
 
 interface Options<R> {
@@ -25,6 +26,8 @@ function completed<R extends object>(record: R, copy: R): R {
  */
 export class Table<R extends object> {
   private readonly entries = observable.map<string, Entry<R>>({}, { deep: false });
+  /** How the service is asked for a record when nobody knows what has become of a change to it. */
+  look?: LookAgain<R>;
 
   constructor(private readonly options: Options<R>) {
     makeObservable<this, 'add'>(this, { add: action, take: action, takeAll: action, forget: action, reset: action });
@@ -95,7 +98,7 @@ export class Table<R extends object> {
   private entryFor = (key: string, copy: R) => this.entries.get(key) ?? this.add(key, copy);
 
   private add(key: string, copy: R) {
-    const entry = new Entry<R>(key, { ...copy });
+    const entry = new Entry<R>(key, { ...copy }, () => this.look);
     this.entries.set(key, entry);
     return entry;
   }

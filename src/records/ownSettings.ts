@@ -3,6 +3,7 @@ import type { Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import type { Change } from './Entry';
+import type { LookAgain } from './lookAgain';
 import { OwnRecord } from './OwnRecord';
 
 /** What the user switches on and off, as the service keeps it in their record. */
@@ -29,6 +30,10 @@ reaction(
 
 /** The signed-in user's settings. What they switch shows at once, goes out in turn, and is taken back when refused. */
 export const ownSettings = {
+  set look(look: LookAgain<Settings>) {
+    record.look = look;
+  },
+
   get shown() {
     return record.shown;
   },

@@ -49,6 +49,12 @@ class Drafts {
     this.tell(key);
   };
 
+  /** A text has reached the service though its composer has gone: it is no longer a draft. */
+  arrived(body = '') {
+    const isIn = ({ text }: Draft) => !!text.trim() && body.includes(JSON.stringify(text.trim()).slice(1, -1));
+    for (const [key, draft] of Array.from(this.own())) if (isIn(draft)) this.drop(key);
+  }
+
   /** For a field that may have been opened anew while its photo or text was on its way. Gives the way to stop. */
   watch(key: string, hear: Watcher) {
     this.watchers.set(hear, key);

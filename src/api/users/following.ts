@@ -61,7 +61,7 @@ const asking =
 function setPrivate(isPrivate: boolean, done?: Answer<{ success: boolean }>) {
   const sameSession = session.watch();
   const url = route(isPrivate ? 'markProfilePrivatePath' : 'unmarkProfilePrivatePath');
-  request.get<{ success: boolean }>(url, (reply) => {
+  request.getChanged<{ success: boolean }>(url, (reply) => {
     if (reply.success === true && sameSession()) changeRecord({ isPrivate });
     done?.(reply);
   });
@@ -135,11 +135,11 @@ export const following = {
   },
 
   blockUser(blockUserId: string, blockedByUserId: string, done?: Done<User>) {
-    request.get(route('blockUser', { blockUserId, blockedByUserId }), keepUser(done));
+    request.getChanged(route('blockUser', { blockUserId, blockedByUserId }), keepUser(done));
   },
 
   unblockUser(unblockUserId: string, unblockedByUserId: string, done?: Done<User>) {
-    request.get(route('unblockUser', { unblockUserId, unblockedByUserId }), keepUser(done));
+    request.getChanged(route('unblockUser', { unblockUserId, unblockedByUserId }), keepUser(done));
   },
 
   markProfilePrivate(done?: Answer<{ success: boolean }>) {

@@ -4,6 +4,7 @@ import { ShareManager } from '@/features/sharing/ShareManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
 import { aboveNav } from '@/nav/aboveNav';
+import { joinLooks } from './joinLooks';
 
 /** What `connect` joins at start-up, for calls that lead to the rest of the app: until it is here there is nothing to call. */
 export function connectRest() {
@@ -24,5 +25,6 @@ export function connectRest() {
       }),
   } satisfies typeof aboveNav);
 
+  joinLooks();
   ShareManager.setup();
 }

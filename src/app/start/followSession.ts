@@ -15,6 +15,8 @@ import { rootNavigation } from '../nav/RootNavigation';
 
 /** The first load after a sign-up keeps "Personalizing for you" on the screen for this much longer. */
 const FIRST_LOAD_MS = 2000;
+/** What the last run has left unsent may hold up a start for so long. */
+const LEFT_MS = 1500;
 /** Accounts from before the interests existed never had to choose any. */
 const INTERESTS_SINCE = new Date(2019, 3, 23);
 
@@ -101,8 +103,19 @@ export function followSession() {
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
 
+const late = () => new Promise<boolean>((resolve) => setTimeout(() => resolve(true), LEFT_MS));
+
 /** Where the app goes once it has started. */
 export function leaveStart() {
-  if (session.signedIn) load();
-  else phase.enter('signedOut');
+  if (!session.signedIn) return phase.enter('signedOut');
+  phase.enter('loading');
+  const sameSession = session.watch();
+  rest.use(async ({ globalRootStore, sendLeft }) => {
+    // What the app asks for after that has it already.
+    const sending = sendLeft();
+    const isLate = await Promise.race([sending.then(() => false), late()]);
+    if (!sameSession()) return;
+    loadUserData();
+    if (isLate && (await sending) && sameSession()) void globalRootStore.itemStore.fetchSessionItems();
+  });
 }

@@ -1,5 +1,6 @@
 import type { Item } from '@/core/types';
 import { Entry } from '../Entry';
+import type { LookAgain } from '../lookAgain';
 import type { ItemShelf } from './shelves';
 
 /** The fields that decide where an item stands in the user's lists, and by which filters it is found there. */
@@ -33,8 +34,9 @@ export class ItemEntry extends Entry<Item> {
     /** The server has a record of it that is the user's. */
     public isOwn: boolean,
     private readonly onMove: (entry: ItemEntry) => void,
+    look?: () => LookAgain<Item> | undefined,
   ) {
-    super(key, raw);
+    super(key, raw, look);
   }
 
   protected override onWrite(names: string[]) {

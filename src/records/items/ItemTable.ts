@@ -1,6 +1,7 @@
 import { action, makeObservable, observable } from 'mobx';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
+import type { LookAgain } from '../lookAgain';
 import { ItemEntry } from './ItemEntry';
 import { itemShelves } from './shelves';
 
@@ -15,6 +16,8 @@ export class ItemTable {
   protected readonly entries = new Map<string, ItemEntry>();
   /** Hears when a search through the items would find others. */
   onSearchChange: () => void = () => {};
+  /** Asks the service for what has changed, when nobody knows what has become of a change. */
+  look?: LookAgain<Item>;
   /** Finds an item on the device while not all of them are in the map. */
   protected lookUp: ((key: string) => Item | null) | null = null;
 
@@ -63,7 +66,7 @@ export class ItemTable {
   }
 
   protected add(key: string, raw: Item, isOwn = true) {
-    const entry = new ItemEntry(key, raw, isOwn, this.show);
+    const entry = new ItemEntry(key, raw, isOwn, this.show, () => this.look);
     this.entries.set(key, entry);
     return entry;
   }

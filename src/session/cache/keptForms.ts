@@ -44,6 +44,7 @@ const FORMS: Record<string, unknown> = {
   'onboarding.choices': { userId: '' },
   drafts: { '*': { text: '', item: {}, people: records } },
   recentlyChangedItems: { '*': {} },
+  'unanswered.*': { id: '', userId: '', at: 0, method: '', url: '', body: '' },
   seenImportedMasterLists: flags,
   seenImportedLists: flags,
   seenTodayLists: flags,

@@ -18,8 +18,8 @@ import { session } from '@/session/session';
 const ITEMS_PER_STEP = 50;
 
 /** Calls that come while one runs share it, unless the session has changed. */
-function shared(work: (sameSession: () => boolean) => Promise<void>) {
-  let current: { epoch: number; done: Promise<void> } | null = null;
+function shared<T = void>(work: (sameSession: () => boolean) => Promise<T>) {
+  let current: { epoch: number; done: Promise<T> } | null = null;
   return () => {
     if (current?.epoch === session.epoch) return current.done;
     const load = { epoch: session.epoch, done: work(session.watch()) };
@@ -97,21 +97,26 @@ const lazilyLoadAllItemsFromCache = shared(async (sameSession) => {
   if (sameSession()) itemRecords.markLoaded({ all: true });
 });
 
-/** Fetches what has changed since the last time. Without an answer the user goes on with what the device has. */
+/**
+ * Fetches what has changed since the last time, and tells whether it could. Without an answer the user goes on with what
+ * the device has.
+ */
 const fetchSessionItems = shared(async (sameSession) => {
   const inMemory = fetched.epoch === session.epoch && fetched.upTo;
   const after = inMemory || (await ItemCacheHelper.getLastItemCacheDate());
-  if (!sameSession()) return;
+  if (!sameSession()) return false;
   const forgetRecent = recentChanges.untilNow();
-  const items = await UserService.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch(), after).catch(() => []);
-  if (!sameSession()) return;
-  if (items.length) {
+  const fields = ItemCacheHelper.getItemFieldsToFetch();
+  const items = await UserService.fetchCurrentUserItems(fields, after).catch(() => null);
+  if (!sameSession()) return false;
+  if (items?.length) {
     if (!itemRecords.allItemsLoaded) await lazilyLoadAllItemsFromCache();
     await inSteps(items, sameSession, (step) => itemRecords.refreshItems(step));
     // The newest known item always comes again: for it alone the file need not be written.
     if (sameSession() && newestChange(items) !== after) await keep(items, sameSession, forgetRecent);
   }
   if (sameSession()) informItemLoadIfNeeded();
+  return !!items;
 });
 
 /** How the user's items come into the store. What arrives after a change of session is dropped. */
