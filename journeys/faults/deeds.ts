@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import type { ItemRecord } from '../../server/data/types';
+import { anyItem } from '../../server/records/items';
 import { userId } from '../../server/seed/people';
 import type { RunningService } from '../../server/start';
 import { comes } from './device';
@@ -14,6 +15,10 @@ export interface Deed {
   act(page: Page): Promise<unknown>;
   /** A heart that turns back says by itself that it was refused. */
   isQuiet?: boolean;
+  /** Doing it again takes it back. */
+  isToggle?: boolean;
+  /** What the user has written: what never went out is still in its composer, and what did isn't. */
+  text?: string;
   /** What the service holds. */
   kept(): unknown;
   /** What the page shows once it has come, where one page shows it. */
@@ -24,17 +29,29 @@ const SOON = { timeout: 5000 };
 const me = userId('ann');
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
 
-/** A button that is on or off: `isOn` reads which. */
-function toggle(of: (page: Page) => Locator, isOn: (control: Locator) => Promise<boolean>) {
+const isPressed = async (control: Locator) => (await control.getAttribute('aria-pressed')) === 'true';
+const isChecked = (control: Locator) => control.isChecked();
+
+/** A button that is on or off: `isOn` reads which. `open` leads to it from the page of the link. */
+function toggle(
+  of: (page: Page) => Locator,
+  isOn = isPressed,
+  open: (page: Page) => Promise<unknown> = async () => {},
+) {
   return {
+    isToggle: true,
     async act(page: Page) {
+      await open(page);
       const control = of(page);
       await control.waitFor(SOON);
       const before = await isOn(control);
       await control.click(SOON);
+      const really = page.getByRole('alertdialog').getByRole('button', { name: /^Unfollow$/ });
+      if (before && (await comes(really, 500))) await really.click(SOON);
       return !before;
     },
     async shown(page: Page) {
+      if (!(await of(page).isVisible())) await open(page);
       await of(page).waitFor(SOON);
       return isOn(of(page));
     },
@@ -42,8 +59,12 @@ function toggle(of: (page: Page) => Locator, isOn: (control: Locator) => Promise
 }
 const star = (page: Page, count: number) =>
   page.getByRole('radio', { name: count === 1 ? '1 star' : `${count} stars`, exact: true }).first();
-const isChosen = async (control: Locator) => (await control.getAttribute('aria-checked')) === 'true';
-const isPressed = async (control: Locator) => (await control.getAttribute('aria-pressed')) === 'true';
+
+/** From the user's own profile. */
+async function openSettings(page: Page) {
+  await page.getByRole('button', { name: 'Profile options' }).last().click(SOON);
+  await page.getByRole('button', { name: 'Settings', exact: true }).last().click(SOON);
+}
 
 /** Sends what has been written; whoever hears that it went wrong tries again. */
 async function send(page: Page, name: string) {
@@ -59,6 +80,7 @@ async function send(page: Page, name: string) {
 
 /** Writes a text and sends it. */
 const written = (text: string, field: string) => ({
+  text,
   async act(page: Page) {
     await page.getByRole('textbox', { name: field }).last().fill(text, SOON);
     return send(page, 'Post');
@@ -82,38 +104,55 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
   const person = oneOf(
     world.users.where((user) => isOthers(user._id) && !user.isPrivate && !user.hidden && !user.followers.includes(me)),
   );
-  const discussion = oneOf(
-    world.discussions.where((one) => !one.club || !!world.clubs.get(one.club)?.members.includes(me)),
-  );
+  const mayRead = (id?: string) => !id || !!world.clubs.get(id)?.members.includes(me);
+  const discussion = oneOf(world.discussions.where((one) => mayRead(one.club)));
   const itemPage = `itemdetail/${item.categories[0]}/${item.thirdPartyId}`;
   const listPage = `listdetail/${list.owner}/${list._id}`;
   const stars = 1 + next(5);
+  const comment = oneOf(
+    world.comments.where((one) => one.on === discussion._id && !one.archived && isOthers(one.author)),
+  );
+  const suggestion = oneOf(
+    world.suggestions.where(({ suggestedBy, parentAsk, likes }) => {
+      const ask = world.asks.get(parentAsk);
+      return isOthers(suggestedBy) && !likes.includes(me) && !!ask && isOthers(ask.owner) && !ask.club && ask.open;
+    }),
+  );
+  // Of one that begins soon the page says only that.
+  const event = world.events
+    .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
+    .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));
+  const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(me)));
+  const ownList = oneOf(world.lists.where((one) => one.owner === me && !one.isSystemList && !one.archived));
+  const settings = `profiledetail/${me}`;
 
   const deeds: (() => Deed)[] = [
     () => ({
       name: `saves ${item.categories[0]} ${item.thirdPartyId}`,
       link: itemPage,
       kept: () => !!own()?.bookmarked,
-      ...toggle((page) => button(page, /^(Want to|Save)/), isPressed),
+      ...toggle((page) => button(page, /^(Want to|Save)/)),
+      isToggle: false, // a second press asks where it should stand
     }),
     () => ({
       name: `gives ${stars} stars to ${item.categories[0]} ${item.thirdPartyId}`,
       link: itemPage,
       kept: () => own()?.rating === stars,
-      ...toggle((page) => star(page, stars), isChosen),
+      ...toggle((page) => star(page, stars), isChecked),
+      isToggle: false,
     }),
     () => ({
       name: `likes list ${list._id}`,
       link: listPage,
       isQuiet: true,
       kept: () => list.likes.includes(me),
-      ...toggle((page) => button(page, 'Like'), isPressed),
+      ...toggle((page) => button(page, 'Like')),
     }),
     () => ({
       name: `saves list ${list._id}`,
       link: listPage,
       kept: () => list.followers.includes(me),
-      ...toggle((page) => button(page, 'Save list'), isPressed),
+      ...toggle((page) => button(page, 'Save list')),
     }),
     () => ({
       name: `follows ${person.handle}`,
@@ -129,7 +168,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       link: `discussion/${discussion._id}`,
       isQuiet: true,
       kept: () => discussion.likes.includes(me),
-      ...toggle((page) => button(page, 'Like'), isPressed),
+      ...toggle((page) => button(page, 'Like')),
     }),
     () => ({
       name: `writes "${text}" under discussion ${discussion._id}`,
@@ -141,16 +180,22 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       name: `asks "${text}?"`,
       link: 'asks/Books',
       kept: () => world.asks.where(({ askText }) => askText === `${text}?`).length,
+      text,
       async act(page) {
         await button(page, /^Compose a Book Ask/).click(SOON);
         await page.getByRole('textbox', { name: 'Your question' }).fill(`${text}?`, SOON);
         return send(page, 'Post');
       },
+      shown: async (page) => Math.min(1, await page.getByText(`${text}?`).count()),
     }),
     () => ({
       name: `makes list "${text}"`,
-      link: 'createList',
+      get link() {
+        const made = world.lists.first(({ title }) => title === text);
+        return made ? `listdetail/${me}/${made._id}` : 'createList';
+      },
       kept: () => world.lists.where(({ title }) => title === text).length,
+      shown: async (page) => Number(await comes(page.getByRole('heading', { name: text }).first(), 2000)),
       async act(page) {
         await button(page, 'Books').click(SOON);
         await page.getByRole('textbox', { name: 'Title' }).fill(text, SOON);
@@ -164,6 +209,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       name: `reviews ${item.categories[0]} ${item.thirdPartyId} as "${text}"`,
       link: itemPage,
       kept: () => world.comments.where(({ comment }) => comment === text).length,
+      text,
       async act(page) {
         await star(page, 4).click(SOON);
         await button(page, /Review this /).click(SOON);
@@ -173,6 +219,73 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       },
       shown: async (page) => Math.min(1, await page.getByText(text).count()),
     }),
+    () => ({
+      name: `votes for suggestion ${suggestion._id}`,
+      link: `askDetail/${suggestion.parentAsk}`,
+      kept: () => suggestion.likes.includes(me),
+      ...toggle((page) =>
+        page.getByRole('button', { name: `vote for ${anyItem(world, suggestion.item)?.title}` }).first(),
+      ),
+    }),
+    () => ({
+      name: `comes to event ${event._id}`,
+      link: `event/${event._id}`,
+      kept: () => event.rsvps.includes(me),
+      ...toggle((page) => button(page, 'Interested')),
+    }),
+    () => ({
+      name: `joins group ${club._id}`,
+      link: `club/all/${club._id}`,
+      kept: () => club.members.includes(me),
+      // Whoever opens the link of a public group is in it.
+      act: async (page) => (await comes(button(page, 'Joined'), 5000)) || undefined,
+      shown: async (page) => comes(button(page, 'Joined'), 5000),
+    }),
+    () => ({
+      name: 'makes the account private, or public',
+      link: settings,
+      kept: () => !!world.users.get(me)!.isPrivate,
+      ...toggle((page) => page.getByRole('switch', { name: 'Private account' }).last(), isChecked, openSettings),
+    }),
+    () => ({
+      name: 'switches the replies to asks',
+      link: settings,
+      kept: () => world.users.get(me)!.settings.find(({ name }) => name === 'askReplies')?.value !== false,
+      ...toggle(
+        (page) => page.getByRole('switch', { name: 'Replies to My Asks' }).last(),
+        isChecked,
+        async (page) => {
+          await openSettings(page);
+          await page.getByRole('button', { name: 'Notifications', exact: true }).last().click(SOON);
+        },
+      ),
+    }),
+    () => ({
+      name: `calls the list ${ownList._id} "${text}"`,
+      link: `listdetail/${me}/${ownList._id}`,
+      kept: () => ownList.title === text,
+      async act(page) {
+        await button(page, 'Edit list').click(SOON);
+        await page.getByRole('textbox', { name: 'Title' }).fill(text, SOON);
+        await send(page, 'Done');
+        return true;
+      },
+      shown: (page) => comes(page.getByRole('heading', { name: text }).first(), 2000),
+    }),
   ];
+  if (comment) {
+    const row = (page: Page) =>
+      page
+        .getByRole('listitem')
+        .filter({ hasText: comment.comment.slice(0, 30) })
+        .last();
+    deeds.push(() => ({
+      name: `likes comment ${comment._id}`,
+      link: `discussion/${discussion._id}`,
+      isQuiet: true,
+      kept: () => comment.likes.includes(me),
+      ...toggle((page) => row(page).getByRole('button', { name: 'Like', exact: true })),
+    }));
+  }
   return oneOf(deeds)();
 }

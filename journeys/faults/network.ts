@@ -17,6 +17,9 @@ function reduced(value: unknown, isKept: (name: string) => boolean, isEmpty = fa
 const emptied = (answer: string) => JSON.stringify(reduced(JSON.parse(answer), () => true, true));
 const bared = (answer: string, { next }: Dice) => JSON.stringify(reduced(JSON.parse(answer), () => next(6) > 0));
 
+/** A service that has done something doesn't refuse it when it is asked again. */
+const REFUSALS = ['refused', '401'];
+
 /** What can become of a request. */
 const FATES: Record<string, (chance: Dice) => Omit<Fault, 'path'>> = {
   late: ({ next }) => ({ delay: 500 + next(3000) }),
@@ -42,7 +45,7 @@ const WHEN_READING: typeof FATES = {
 export function worsen(service: RunningService, seed: string, log: (line: string) => void) {
   const counts = new Map<string, number>();
   const percent = dice(seed).oneOf([5, 15, 40]);
-  service.fail((method, path) => {
+  service.fail((method, path, isDone) => {
     if (!path.startsWith('/api/')) return undefined;
     const name = `${method} ${path}`;
     const count = (counts.get(name) ?? 0) + 1;
@@ -53,6 +56,7 @@ export function worsen(service: RunningService, seed: string, log: (line: string
     if (chance.next(100) >= (isRead ? percent : 50)) return undefined;
     const fates = isRead ? { ...FATES, ...WHEN_READING } : FATES;
     const fate = chance.oneOf(Object.keys(fates));
+    if (REFUSALS.includes(fate) && isDone()) return undefined;
     log(`${name}: ${fate}`);
     return fates[fate]!(chance);
   });

@@ -1,5 +1,6 @@
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { Page } from 'playwright-core';
 import { TEST_PASSWORD } from '../../server/start';
 import { deliver } from '../support/device';
 import { fillIn, open, watchConsole } from '../support/open';
@@ -22,11 +23,22 @@ const SPARED =
 const NOT_OURS =
   /^Failed to load resource|WebSocket connection to|Access is denied for this document|\[SnapDOM\] Timed out/;
 
-/** Messages that say nothing of what the user has done. */
+/** What tells users that something has come to nothing, unless it is about a page. */
+const REFUSAL = /error|problem|issue|wrong|oops|try again|not now|could ?n[o’]t|can’t/i;
 const ABOUT_LOADING = /load|personalizing|getting|longer than usual|can’t be shown/i;
 
 /** A message that is still there when the next thing goes wrong stands for both. */
 const STAYS_MS = 5000;
+
+/** What was done so short before the device lost its store may not have gone out yet. */
+const UNDER_WAY_MS = 15_000;
+
+/** The app itself may be on its way to another page at this moment. */
+const reload = (page: Page) =>
+  page.reload({ waitUntil: 'commit' }).catch((error) => {
+    if (!String(error).includes('ERR_ABORTED')) throw error;
+    return page.reload({ waitUntil: 'commit' });
+  });
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -56,9 +68,9 @@ export async function run(seed: string, steps = 14) {
   let isOver = false;
   let started = 0;
   const complaints: string[][] = [];
-  const messages: { at: number; text: string }[] = [];
+  const refusals: { at: number; isHeard?: boolean }[] = [];
   await hearMessages(context, (text) => {
-    messages.push({ at: Date.now(), text });
+    if (REFUSAL.test(text) && !ABOUT_LOADING.test(text)) refusals.push({ at: Date.now() });
     log(`reads "${text.replaceAll('\n', ' | ')}"`);
   });
   const days = oneOf(CLOCKS);
@@ -74,7 +86,7 @@ export async function run(seed: string, steps = 14) {
   }
   await attend();
   // From here on the clock is wrong, and the messages are heard.
-  await page.reload({ waitUntil: 'commit' });
+  await reload(page);
   // What the app opens beside itself isn't part of it.
   context.on('page', (other) => void other.opener().then((opener) => opener && other.close()));
 
@@ -121,26 +133,40 @@ export async function run(seed: string, steps = 14) {
 
   const deeds: { deed: Deed; wanted: unknown; at: number }[] = [];
   async function doSomething() {
-    const deed = newDeed(service, chance, deeds.length + 1);
+    const toggles = deeds.filter((one) => one.deed.isToggle);
+    // People change their minds.
+    const again = toggles.length && !next(4) ? oneOf(toggles) : undefined;
+    const deed = again?.deed ?? newDeed(service, chance, deeds.length + 1);
     const at = Date.now();
     await page.keyboard.press('Escape'); // closes what may lie over the page
     await deliver(page, 'link', `korvanta://${deed.link}`);
     const wanted = await deed.act(page).catch(() => undefined);
     log(wanted === undefined ? `finds no way to: ${deed.name}` : `${deed.name}: ${String(wanted)}`);
-    if (wanted !== undefined) deeds.push({ deed, wanted, at });
+    if (wanted !== undefined) {
+      // Only the last word on a thing counts.
+      const before = deeds.findIndex((one) => one.deed.name === deed.name);
+      if (before >= 0) deeds.splice(before, 1);
+      deeds.push({ deed, wanted, at });
+    }
     await pause(next(1000));
   }
 
+  /** While the device has no store that works, nothing that is under way can be kept. */
+  const storeless: { from: number; to: number }[] = [];
   async function meetTrouble() {
     const kind = oneOf(['a closed tab', 'a reload', ...Object.keys(damages)]);
     log(`meets ${kind}`);
+    const last = storeless.at(-1);
+    if (last?.to === Infinity) last.to = Date.now();
     started = Date.now();
+    if (damages[kind])
+      storeless.push({ from: started - UNDER_WAY_MS, to: kind === 'a full store' ? Infinity : started });
     if (kind === 'a closed tab') {
       await page.close();
       return openTab();
     }
     if (damages[kind]) await page.evaluate(damages[kind]);
-    if (kind !== 'a full store') await page.reload({ waitUntil: 'commit' });
+    if (kind !== 'a full store') await reload(page);
   }
 
   /** Waits until the last late request has come, and what follows from it. */
@@ -162,15 +188,32 @@ export async function run(seed: string, steps = 14) {
     await blame(`${where} waits for ever`);
   }
 
+  /** Each message tells of one thing that went wrong, and of others while it stands there. */
+  function isTold(at: number) {
+    const refusal =
+      refusals.find((one) => one.at > at - STAYS_MS && !one.isHeard) ??
+      refusals.find((one) => Math.abs(one.at - at) < STAYS_MS);
+    return !!refusal && (refusal.isHeard = true);
+  }
+
   /** Nothing was lost without a word, and nothing done twice. */
   async function checkDeeds() {
+    const drafts = await page.evaluate(() => localStorage.getItem('drafts') ?? '');
     for (const { deed, wanted, at } of deeds) {
       const has = deed.kept();
-      if (has === wanted) continue;
-      const isTold = deed.isQuiet || messages.some((one) => one.at > at - STAYS_MS && !ABOUT_LOADING.test(one.text));
+      const isDraft = !!deed.text && drafts.includes(deed.text);
+      if (has === wanted) {
+        if (isDraft) await blame(`${deed.name}: it has arrived, and its composer still has it`);
+        continue;
+      }
       const line = `${deed.name}: wanted ${String(wanted)}, the service has ${String(has)}`;
-      if (Number(has) > 1 || !isTold) await blame(line);
-      else log(`${line}, and the user knows`);
+      const excuse =
+        (deed.isQuiet && 'and the heart shows it') ||
+        (isDraft && 'and its composer still has it') ||
+        (isTold(at) && 'and the user knows') ||
+        (storeless.some(({ from, to }) => at > from && at < to) && 'and the device could keep nothing');
+      if (Number(has) > 1 || !excuse) await blame(line);
+      else log(`${line}, ${excuse}`);
     }
   }
 

@@ -22,8 +22,8 @@ export interface Fault {
   spoil?(answer: string): string;
 }
 
-/** Says what becomes of each request. */
-export type Choose = (method: string, path: string) => Omit<Fault, 'path'> | undefined;
+/** Says what becomes of each request; `isDone` tells whether it is a repeat of one that the service has done. */
+export type Choose = (method: string, path: string, isDone: () => boolean) => Omit<Fault, 'path'> | undefined;
 
 /** Lets a test make the next answers of a route fail, wait or stay away. */
 export class Faults {
@@ -53,10 +53,10 @@ export class Faults {
   }
 
   /** The fault planned for this request, used up by one. */
-  take(method: string, path: string): Omit<Fault, 'path'> | undefined {
+  take(method: string, path: string, isDone = () => false): Omit<Fault, 'path'> | undefined {
     const fault = this.planned.find((one) => one.left > 0 && (one.method ?? method) === method && fits(one.path, path));
     if (fault) fault.left -= 1;
-    return fault ?? this.choose?.(method, path);
+    return fault ?? this.choose?.(method, path, isDone);
   }
 }
 

@@ -112,7 +112,7 @@ async function answerOf(
     checkUser(call, open, method, url.pathname);
     const id = request.headers['idempotency-key'];
     const work = () => handle(call);
-    return [200, await (id ? service.repeats.once(`${user?._id} ${String(id)}`, work) : work())];
+    return [200, await (id ? service.repeats.once(user?._id, String(id), work) : work())];
   } catch (problem) {
     if (problem instanceof Problem)
       return [problem.status, { error: { code: problem.code, message: problem.message } }];
@@ -125,7 +125,9 @@ async function answerOf(
 
 /** Answers one request under "/api". */
 export async function answerApi(service: Service, request: IncomingMessage, response: ServerResponse, url: URL) {
-  const fault = service.faults.take(request.method ?? '', url.pathname);
+  const id = request.headers['idempotency-key'];
+  const isDone = () => !!id && service.repeats.has(String(id));
+  const fault = service.faults.take(request.method ?? '', url.pathname, isDone);
   if (fault && !fault.after && (await service.faults.isEnd(fault, response))) return;
   const logged = service.log({
     method: request.method ?? '',

@@ -4,10 +4,11 @@ import { crashes, product } from '@/platform/analytics';
 import { http } from '@/platform/http';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
+import { unanswered } from '@/session/unanswered';
 import { CoreService, type Reply } from './CoreService';
 import { route } from './route';
 
-jest.mock('@/platform/http', () => ({ http: { send: jest.fn() } }));
+jest.mock('@/platform/http', () => ({ http: { send: jest.fn(), isOffline: () => false } }));
 jest.mock('@/platform/deviceInfo', () => ({
   deviceInfo: { locales: () => [{ languageTag: 'en-US', countryCode: 'US' }] },
 }));
@@ -55,6 +56,32 @@ test.each([
   expect(send).toHaveBeenCalledTimes(1);
   expect(events()).toEqual(['Tech Exception']);
 });
+
+test.each([
+  ['cut off, then half an answer, then done', ['lost', '{"ok":', '{"ok":true}'], 3, { ok: true }, false],
+  ['done at last, then refused', ['lost', '{"error":{"code":1000}}'], 2, { error: { code: 1000 } }, true],
+  ['refused', ['{"error":{"code":1000}}'], 1, { error: { code: 1000 } }, false],
+  ['never', ['lost'], 6, { error: new Error('lost') }, true],
+])(
+  'a write is the same one until somebody says what became of it: %s',
+  async (_, answers, sends, reply, isDoubtful) => {
+    jest.useFakeTimers();
+    send.mockImplementation(async () => {
+      const answer = answers.length > 1 ? answers.shift()! : answers[0]!;
+      if (answer === 'lost') throw new Error('lost');
+      return response(200, answer);
+    });
+    const answered = jest.fn<void, [Reply]>();
+    service.put('/api/x', {}, answered);
+    await jest.advanceTimersByTimeAsync(30_000);
+    jest.useRealTimers();
+    expect(answered.mock.calls).toEqual([[reply]]);
+    const ids = send.mock.calls.map(([, init]) => (init?.headers as Record<string, string>)['Idempotency-Key']);
+    expect([ids.length, new Set(ids).size]).toEqual([sends, 1]);
+    const { error } = answered.mock.calls[0]![0];
+    expect(!!error && unanswered.isDoubtful(error)).toBe(isDoubtful);
+  },
+);
 
 test.each(['..', '.', '', null, undefined])('the id %j sends nothing and answers with an error', async (userId) => {
   expect((await get(route('getUserByIdPath', { userId }))).error).toBeInstanceOf(Error);
@@ -153,7 +180,7 @@ test('what nobody has answered is the same thing when the user sends it again, a
   send.mockRejectedValueOnce(new Error('cut off')).mockResolvedValueOnce(response(502, '<html>'));
   send.mockResolvedValueOnce(response(401, '{"error":{"code":1000}}'));
   send.mockResolvedValue(response(200, '{}'));
-  for (const comment of ['Yes', 'Yes', 'Yes', 'Yes', 'No']) await create(comment);
+  for (const comment of ['Yes', 'Yes', 'Yes', 'No']) await create(comment);
   const ids = send.mock.calls.map(
     ([, init]) => (init?.headers as Record<string, string> | undefined)?.['Idempotency-Key'],
   );

@@ -2,6 +2,7 @@ import { autorun } from 'mobx';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, Item } from '@/core/types';
 import { session } from '@/session/session';
+import { unanswered } from '@/session/unanswered';
 import { Table } from './Table';
 import { lists } from './tables';
 import { feedTaker } from './takeNested';
@@ -55,6 +56,28 @@ test('changes show at once, go out in turn, and each is taken back by itself', (
   sent[1]!(null, { _id: 'p' });
   expect(seen()).toBe('axc');
   expect(done).toHaveBeenCalledWith({ message: 'Not now.' }, undefined);
+});
+
+test('a change of which nobody knows whether it was done is taken back, and the service asked until it answers', () => {
+  jest.useFakeTimers();
+  const answers: Done<unknown>[] = [];
+  posts.look = (_, done) => void answers.push(done);
+  posts.take({ _id: 'p', likes: [] });
+  const error = { message: 'No answer' };
+  like('a');
+  sent[0]!(error);
+  jest.advanceTimersByTime(10_000);
+  expect([seen(), answers.length]).toEqual(['', 0]);
+  unanswered.doubt(error);
+  like('a');
+  sent[1]!(error);
+  jest.advanceTimersByTime(10_000);
+  answers[0]!(error);
+  jest.advanceTimersByTime(10_000);
+  answers[1]!();
+  jest.advanceTimersByTime(100_000);
+  expect(answers).toHaveLength(2);
+  jest.useRealTimers();
 });
 
 test('a session that ends leaves the rest of a change unsent, and everybody gets an answer', () => {

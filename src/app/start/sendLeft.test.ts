@@ -1,0 +1,46 @@
+import { CommentService } from '@/api/CommentService';
+import type { KVComment } from '@/records/comments/KVComment';
+import { deviceStore } from '@/session/cache/deviceStore';
+import { drafts } from '@/session/drafts';
+import { session } from '@/session/session';
+import { fakeServer, settled } from '@/test/fakeServer';
+import { sendLeft } from './sendLeft';
+
+const comment = { comment: 'Both "endings"' } as KVComment;
+const kept = async () => (await deviceStore.keys()).filter((key) => key.startsWith('unanswered.'));
+
+/** Writes a comment of which the server says nothing, and gives the device to the next run of the app. */
+async function writeAndClose() {
+  fakeServer(new Promise(() => {}));
+  CommentService.comment('i1', comment, () => {});
+  await settled();
+  for (const key of await kept()) {
+    const text = (await deviceStore.read(key))!;
+    await deviceStore.remove([key]);
+    await deviceStore.write('unanswered.before', text.replace(key.split('.')[1]!, 'before'));
+  }
+}
+
+beforeEach(() => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+});
+
+test('what a closed tab cut off goes out at the next start, once, and is no draft any more', async () => {
+  await writeAndClose();
+  drafts.keep('comment i1', { text: `${comment.comment} ` });
+  drafts.keep('comment i2', { text: 'Something else' });
+  const asked = fakeServer({ comment: { _id: 'c1' } });
+  expect(await sendLeft()).toBe(true);
+  expect(asked).toEqual([{ method: 'POST', path: '/api/comments/i1', body: { comment } }]);
+  expect([drafts.of('comment i1'), drafts.of('comment i2')?.text]).toEqual([undefined, 'Something else']);
+  expect(await sendLeft()).toBe(false);
+});
+
+test('it never goes out in the name of the next user', async () => {
+  await writeAndClose();
+  session.begin('another');
+  session.setUser({ _id: 'ben' });
+  const asked = fakeServer({});
+  expect([await sendLeft(), asked, await kept()]).toEqual([false, [], []]);
+});
