@@ -18,6 +18,8 @@ const service = new CoreService();
 const response = (status: number, body: string, url = 'https://host/api/x') =>
   ({ status, url, json: async () => JSON.parse(body) as unknown, text: async () => body }) as Response;
 const get = (url = '/api/x') => new Promise<Reply<{ ok: boolean }>>((resolve) => service.get(url, resolve));
+const sentIds = () =>
+  send.mock.calls.map(([, init]) => (init?.headers as Record<string, string> | undefined)?.['Idempotency-Key']);
 const events = () => jest.mocked(product.track).mock.calls.map(([name]) => name);
 
 beforeEach(async () => {
@@ -181,8 +183,6 @@ test('what nobody has answered is the same thing when the user sends it again, a
   send.mockResolvedValueOnce(response(401, '{"error":{"code":1000}}'));
   send.mockResolvedValue(response(200, '{}'));
   for (const comment of ['Yes', 'Yes', 'Yes', 'No']) await create(comment);
-  const ids = send.mock.calls.map(
-    ([, init]) => (init?.headers as Record<string, string> | undefined)?.['Idempotency-Key'],
-  );
+  const ids = sentIds();
   expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 0, 4, 5]);
 });
