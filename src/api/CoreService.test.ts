@@ -78,7 +78,7 @@ test.each([
     await jest.advanceTimersByTimeAsync(30_000);
     jest.useRealTimers();
     expect(answered.mock.calls).toEqual([[reply]]);
-    const ids = send.mock.calls.map(([, init]) => (init?.headers as Record<string, string>)['Idempotency-Key']);
+    const ids = sentIds();
     expect([ids.length, new Set(ids).size]).toEqual([sends, 1]);
     const { error } = answered.mock.calls[0]![0];
     expect(!!error && unanswered.isDoubtful(error)).toBe(isDoubtful);
