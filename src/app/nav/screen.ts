@@ -2,6 +2,7 @@ import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { RouteName, RouteParams, ScreenProps } from '@/nav/params';
 import * as screens from '../screens';
+import { guarded } from './guarded';
 
 /** Header options as a screen declares them: a record, or a function of what the navigator gives. */
 type NavigationOptions =
@@ -27,7 +28,14 @@ export type LateName = Exclude<RouteName, 'Builders' | 'EmailSignup' | 'MainTabs
 // The compiler says here when `screens/` lacks a route, names one that does not exist, or has a screen that wants other parameters.
 const built: { readonly [N in LateName]: ScreenComponent<ScreenProps<N>> } = screens;
 
-export const componentOf = (name: LateName): ScreenComponent => built[name];
+/** The same component for ever: the navigator would begin a new page for another one. */
+const components = new Map<LateName, ScreenComponent>();
+
+export function componentOf(name: LateName): ScreenComponent {
+  const known = components.get(name) ?? guarded(built[name]);
+  components.set(name, known);
+  return known;
+}
 
 /** A row for the screen that `screens/` lists under the same name. */
 export const screen = <N extends LateName>(name: N, initialParams?: RouteParams[N]): RouteEntry => ({

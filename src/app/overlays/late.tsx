@@ -12,7 +12,9 @@ export const lasting = (name: keyof typeof Overlays) =>
     return (
       Overlay && (
         <here.StoreProvider>
-          <Overlay />
+          <here.ErrorBoundary fallback={null}>
+            <Overlay />
+          </here.ErrorBoundary>
         </here.StoreProvider>
       )
     );
@@ -35,13 +37,16 @@ export const late = <Event extends EventName>(event: Event, name: keyof typeof O
       };
     }, [opened]);
 
-    const Stores = rest.here?.StoreProvider;
+    const { here } = rest;
     return (
-      Stores &&
+      here &&
       opened && (
-        <Stores>
-          <opened.Overlay />
-        </Stores>
+        <here.StoreProvider>
+          {/* One that trips over what it was asked to show goes away, and is there anew for the next event. */}
+          <here.ErrorBoundary fallback={null} onFailed={() => setOpened(null)}>
+            <opened.Overlay />
+          </here.ErrorBoundary>
+        </here.StoreProvider>
       )
     );
   };

@@ -7,7 +7,8 @@ interface Props {
   /** What is drawn here: a new record gets a new try. */
   of?: unknown;
   /** Stands in for what can't be drawn. Null leaves it out. */
-  fallback?: ReactNode;
+  fallback?: ReactNode | ((retry: () => void) => ReactNode);
+  onFailed?(): void;
 }
 
 interface State {
@@ -25,6 +26,7 @@ export class ErrorBoundary extends Component<Props, State> {
 
   override componentDidCatch(error: Error) {
     KVLogger.logError(error);
+    this.props.onFailed?.();
   }
 
   private readonly retry = () => this.setState({ failed: false });
@@ -32,6 +34,7 @@ export class ErrorBoundary extends Component<Props, State> {
   override render() {
     const { children, fallback } = this.props;
     if (!this.state.failed) return children;
+    if (typeof fallback === 'function') return fallback(this.retry);
     return fallback === undefined ? <Notice onRetry={this.retry} /> : fallback;
   }
 }

@@ -11,6 +11,7 @@ import { itemSharing } from '@/features/sharing/itemSharing';
 import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
+import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { Loader } from '@/ui/kit/Loader';
 import { PageLoading } from '@/ui/kit/page/PageLoading';
 import { useCollapse } from '@/ui/kit/page/useCollapse';
@@ -19,6 +20,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { useItemDetails } from '../useItemDetails';
 import { HeaderBar, PictureHeader, STRIP } from './page/PictureHeader';
 import { Sections } from './page/Sections';
+import { HeaderText } from './sections/HeaderText';
 import { kindOf } from './sections/kinds';
 import { useOwn } from './useOwn';
 import { useVisit } from './useVisit';
@@ -94,7 +96,12 @@ export const ItemDetail = observer(function ItemDetail({ navigation, route }: Pr
         onShare={() => itemSharing.showItemSharePreviewTray({ item: own, origin, extraProps: {} })}
       />
       <PictureHeader item={item} category={category} isCentred={isCentred} collapse={collapse} onFocus={toTop}>
-        <Header data={item} tintColor={DefaultColors.WHITE} />
+        <ErrorBoundary
+          of={item}
+          fallback={<HeaderText title={item.title} kind={category} tintColor={DefaultColors.WHITE} />}
+        >
+          <Header data={item} tintColor={DefaultColors.WHITE} />
+        </ErrorBoundary>
       </PictureHeader>
       <Animated.ScrollView
         ref={scroll}
