@@ -3,7 +3,8 @@ import type { Item, List } from '../types';
 
 /** Takes the archived items out of a list, and those that the service no longer finds. What shows the list hears of it once. */
 export function cleanListData<T extends List | null | undefined>(list: T): T {
-  const kept = list?.items?.filter((item?: Item | null) => item && item.archived !== true);
-  if (list && kept && kept.length < (list.items?.length ?? 0)) runInAction(() => void (list.items = kept));
+  if (!Array.isArray(list?.items)) return list;
+  const kept = list.items.filter((item?: Item | null) => item && item.archived !== true);
+  if (kept.length < list.items.length) runInAction(() => void (list.items = kept));
   return list;
 }

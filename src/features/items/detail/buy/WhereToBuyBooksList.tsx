@@ -32,7 +32,8 @@ function signOf(name = '', isLight: boolean) {
 /** Who sells a book. The links come whole from the server. */
 export function WhereToBuyBooksList({ thirdPartyData, item, origin, extraTrackingProps }: BuyProps) {
   const { Colors, TextStyles } = useTheme().Theme;
-  const { whereToBuy: sellers = [], ISBN: isbn } = thirdPartyData;
+  const { whereToBuy, ISBN: isbn } = thirdPartyData;
+  const sellers = whereToBuy ?? []; // null for some
   if (!sellers.length) {
     return (
       <View style={styles.none}>
