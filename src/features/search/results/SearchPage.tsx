@@ -51,6 +51,11 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
     else if (offset.current > Constants.SMART_FILTERS_TOGGLE_CUTOFF) toTop(true);
     else setOpen(false);
   };
+  // Another tab has other filters, none of them on.
+  const turnTo = (next: SearchTab) => {
+    setOpen(false);
+    search.turnTo(next);
+  };
   // A tap shows at once, and the list that comes of it is drawn in small steps.
   const { key, ...list } = useDeferredValue({
     // Another search begins at its top.
@@ -68,7 +73,7 @@ export function SearchPage<Row>({ search, feed = search.feed, typeahead, tabs, b
       <ExploreSearchHeader
         isBelowHeader={props.isBelowHeader}
         useTopCategoryBar={props.useTopCategoryBar}
-        tabs={tabs && { categories: tabs, activeCategory: tab, onCategoryChange: search.turnTo }}
+        tabs={tabs && { categories: tabs, activeCategory: tab, onCategoryChange: turnTo }}
         search={{
           typeahead,
           onSearch: search.submit,
