@@ -196,6 +196,17 @@ test.each([
   expect(alert.mock.calls.map(([title]) => title)).toEqual(told);
 });
 
+test.each([
+  ['has left', 'memberLeft', { user: { _id: 'ben' }, role: 'member' }],
+  ['was let up by another host', 'roleUpdated', { user: 'ben', role: 'speaker' }],
+])('a hand goes down once its owner %s', async (_what, name, message) => {
+  await enter('host');
+  say('requestSpeaking', { requestorId: 'ben', role: 'member', user: { _id: 'ben' } });
+  expect(store.speakingRequests).toHaveLength(1);
+  say(name, message);
+  expect(store.speakingRequests).toEqual([]);
+});
+
 test('a full room counts its audience and lists those on the stage', async () => {
   await enter();
   for (let n = 0; n < 60; n += 1) say('memberJoined', { user: { _id: `l${n}` }, role: 'member' });

@@ -55,8 +55,13 @@ export const people = {
   },
   onMemberLeft(store: LiveEventStore, member: EventMember) {
     people.count(store, -1);
-    const isListed = member.role !== 'member' || store.participants.has(member.user?._id ?? '');
-    if (isListed) runInAction(() => merge(store, member, true));
+    const id = member.user?._id ?? '';
+    const isListed = member.role !== 'member' || store.participants.has(id);
+    runInAction(() => {
+      if (isListed) merge(store, member, true);
+      // Nobody can be let up who has gone.
+      store.speakingRequestsMap.delete(id);
+    });
   },
   count: (store: LiveEventStore, change: 1 | -1) =>
     runInAction(() => void (store.totalCount = Math.max(0, store.totalCount + change))),

@@ -17,20 +17,16 @@ const ASK_AGAIN_MS = 30_000;
 /** Sends what a host has decided, and applies it once the service has taken it. */
 async function decide(store: LiveEventStore, userId: string, member: EventMember, eventName: string) {
   const { clubEvent } = store;
-  if (!clubEvent) return false;
+  if (!clubEvent) return;
   try {
     const reply = await ClubsService.updateMember(clubEvent, { ...member, user: { _id: userId } });
-    if (store.clubEvent?._id !== clubEvent._id) return false;
+    if (store.clubEvent?._id !== clubEvent._id) return;
     report(store, eventName, { 'Target User Id': userId });
     roles.updateParticipant(store, reply.member);
-    return true;
   } catch {
-    return false;
+    // He stands as before, ready for another try.
   }
 }
-
-const drop = (store: LiveEventStore, userId: string) =>
-  runInAction(() => void store.speakingRequestsMap.delete(userId));
 
 /** Who may speak, and what is heard. */
 export const roles = {
@@ -64,17 +60,14 @@ export const roles = {
     });
   },
 
-  async acceptSpeakerRequest(store: LiveEventStore, { requestorId }: SpeakingRequest) {
-    const member = { role: 'speaker', isMuted: false };
-    if (await decide(store, requestorId, member, 'Accepted speaker request')) drop(store, requestorId);
-  },
+  acceptSpeakerRequest: (store: LiveEventStore, { requestorId }: SpeakingRequest) =>
+    decide(store, requestorId, { role: 'speaker', isMuted: false }, 'Accepted speaker request'),
   declineSpeakerRequest(store: LiveEventStore, { requestorId }: SpeakingRequest) {
     report(store, 'Declined speaker request', { 'Target User Id': requestorId });
-    drop(store, requestorId);
+    runInAction(() => void store.speakingRequestsMap.delete(requestorId));
   },
-  async promoteToSpeaker(store: LiveEventStore, userId: string) {
-    if (await decide(store, userId, { role: 'speaker' }, 'User is picked as speaker')) drop(store, userId);
-  },
+  promoteToSpeaker: (store: LiveEventStore, userId: string) =>
+    decide(store, userId, { role: 'speaker' }, 'User is picked as speaker'),
   makeListener: (store: LiveEventStore, userId: string) =>
     decide(store, userId, { role: 'member', isMuted: true }, 'User is picked as listener'),
   muteSpeaker: (store: LiveEventStore, { _id }: User, isMuted: boolean) =>
@@ -95,6 +88,8 @@ export const roles = {
     runInAction(() => {
       const known = store.participants.get(userId);
       if (known) store.participants.set(userId, { ...known, role: role ?? known.role, isMuted });
+      // He has been answered, by this host or another.
+      store.speakingRequestsMap.delete(userId);
       if (isUser && role) Object.assign(store, { role, wantsToSpeak: false });
       if (isUser && role === 'member') store.askedToSpeak = false;
       if (store.isHost) store.activeSpeakersMutedMap.set(userId, isMuted ?? true);
