@@ -23,6 +23,6 @@ export function clubPostView(world: World, post: PostRecord) {
     itemInfo: item ? itemView(item) : null,
     category: item?.categories[0],
     club: clubCard(world, post.club),
-    comments: [...(review && !review.archived ? [commentView(world, review)] : []), ...thread],
+    comments: [...(review ? [commentView(world, review)] : []), ...thread],
   };
 }

@@ -30,7 +30,8 @@ function richWhyType({ sponsored, ioNumber, tag, reasonType }: TrackedItem) {
 }
 
 /** Whether somebody's tip comes with the item. */
-export const hasTip = ({ comments }: Pick<TrackedItem, 'comments'>) => !!comments?.some(({ isInsight }) => isInsight);
+export const hasTip = ({ comments }: Pick<TrackedItem, 'comments'>) =>
+  !!comments?.some(({ isInsight, archived }) => isInsight && !archived);
 
 /** What events tell about an item. */
 export function itemProps(item: TrackedItem | null | undefined, origin: TrackingOrigin, withTip = false) {

@@ -48,6 +48,11 @@ export class ObservableCommentSection {
     return first.length ? first : visible;
   }
 
+  /** What the author of a post says about its item. */
+  get review() {
+    return this.getAllComments().findLast(({ isInsight, archived }) => isInsight && !archived);
+  }
+
   get replies() {
     return this.visible.filter(isReply);
   }

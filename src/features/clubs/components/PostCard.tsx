@@ -64,9 +64,8 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
   const club = post.club && typeof post.club === 'object' ? clubs.of(post.club) : null;
   const author = personOf(post.owner ?? post.sourceUser);
   const isOwn = ownership.isOwner(author?._id);
-  const review = Array.isArray(post.comments) ? post.comments.findLast((comment) => comment?.isInsight) : undefined;
+  const { review, commentsCount, insightCount } = commentStore.getCommentSection(post);
   const words = isText(review?.comment) ? review.comment : '';
-  const { commentsCount, insightCount } = commentStore.getCommentSection(post);
   if (!author && !itemInfo) return null;
 
   const showMenu = () => {

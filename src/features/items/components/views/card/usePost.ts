@@ -6,6 +6,7 @@ import type { ShownItem } from '@/core/ShownItem';
 import type { User, Insight, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/nav/navigationRef';
+import type { ObservableCommentSection } from '@/records/comments/ObservableCommentSection';
 import { posts } from '@/records/tables';
 import { ownership } from '@/session/ownership';
 import { stageFlags } from '@/session/stages/stageFlags';
@@ -24,17 +25,16 @@ function displayCategory({ categories }: Item) {
 }
 
 /** The review of a post. The user's own is as fresh as their record of the item; a deleted one leaves an empty record. */
-function reviewOf({ comments }: ShownItem, own?: Item | null): Review | undefined {
+function reviewOf(said: ObservableCommentSection, own?: Item | null): Review | undefined {
   const latest = own?.latestInsight;
   if (latest) return latest.archived ? undefined : latest;
-  return comments?.findLast(({ isInsight }) => isInsight);
+  return said.review;
 }
 
 /** What the author did with the item, and the stars that they gave it. */
-function postWords(item: ShownItem, own?: Item | null) {
+function postWords(item: ShownItem, isReviewed: boolean, own?: Item | null) {
   // A rating that the user has taken back is `null` in their record.
   const rating = (own?.rating === undefined ? item.rating : own.rating) || undefined;
-  const isReviewed = !own?.latestInsight?.archived && !!item.comments?.some(({ isInsight }) => isInsight);
   if (isReviewed || rating) return { action: isReviewed ? 'reviewed' : 'rated', title: item.title, rating };
 
   const category = displayCategory(item);
@@ -63,7 +63,7 @@ export interface PostProps {
 
 /** A post, and where its parts lead. Reads what the user does with the item, so its callers must observe. */
 export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
-  const { itemStore } = useStores();
+  const { commentStore, itemStore } = useStores();
   const post = posts.of(item);
   const [kind] = useState(() => (item.reason ? 'suggested' : item.curated && item.curator ? 'curated' : 'plain'));
   useEffect(() => {
@@ -73,7 +73,7 @@ export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
 
   const isOwn = ownership.isItemOwner(item);
   const own = isOwn && itemStore.hasItem(item) ? itemStore.getItem(item) : null;
-  const review = reviewOf(item, own);
+  const review = reviewOf(commentStore.getCommentSection(item), own);
   const { sourceUser } = item;
   const category = item.categories?.[0];
   const list = item.belongsToLists?.[0];
@@ -85,7 +85,7 @@ export function usePost({ item, postOwner, origin, showCommentId }: PostProps) {
     isDeleted: !!own?._internalDeleted,
     author: typeof sourceUser === 'object' ? sourceUser : postOwner,
     category: displayCategory(post),
-    words: postWords(item, own),
+    words: postWords(item, !!review, own),
     review,
     reviewImage: review?.imageURLs?.[0],
     openReviews: () =>
