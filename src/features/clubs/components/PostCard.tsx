@@ -70,7 +70,7 @@ export const PostCard = observer(function PostCard({ post: copy, ...props }: Pro
 
   const showMenu = () => {
     const category = checks.getProperCategory(post.category ?? itemInfo?.categories?.[0] ?? '');
-    const about = { post: { ...post, sourceUser: author }, user: author, category } as const;
+    const about = { post: { ...post, sourceUser: author }, user: author, category, insight: review } as const;
     const menu = about as unknown as Parameters<typeof FeedbackHelper.showFeedbackOptions>[0];
     if (isPersonal || isOwn) FeedbackHelper.showPersonalFeedbackOptions(menu);
     else FeedbackHelper.showFeedbackOptions(menu);
