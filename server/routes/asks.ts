@@ -1,3 +1,4 @@
+import { identity } from '@/core/items/identity';
 import { belongs, together } from '../catalogue/categories';
 import { newId } from '../data/ids';
 import { some } from '../data/shapes';
@@ -112,7 +113,7 @@ function suggest(call: Call) {
   const user = me(call);
   const item = keepItem(world, user, pickFacts(record(call.body.item)));
   const same = (one: SuggestionRecord) =>
-    one.parentAsk === ask._id && String(anyItem(world, one.item)?.thirdPartyId) === String(item.thirdPartyId);
+    one.parentAsk === ask._id && identity.isSameItem(anyItem(world, one.item), item);
   const known = world.suggestions.first(same);
   const now = new Date().toISOString();
   const one =

@@ -1,3 +1,4 @@
+import { identity } from '@/core/items/identity';
 import { catalogue } from '../catalogue/catalogue';
 import { newId } from '../data/ids';
 import type { DiscussionRecord } from '../data/types';
@@ -87,9 +88,7 @@ export const discussions: Routes = {
     const { world } = call.service;
     const title = catalogue.find(call.params.category ?? '', call.params.thirdPartyId ?? '')?.item;
     const about = (one: DiscussionRecord) =>
-      Boolean(
-        title && one.attachment && String(anyItem(world, one.attachment)?.thirdPartyId) === String(title.thirdPartyId),
-      );
+      !!one.attachment && identity.isSameItem(anyItem(world, one.attachment), title);
     const open = (one: DiscussionRecord) =>
       !one.archived && (!one.club || !world.clubs.get(one.club)?.isPrivate || me(call).clubs.includes(one.club));
     return {

@@ -1,3 +1,4 @@
+import { identity } from '@/core/items/identity';
 import { catalogue } from '../catalogue/catalogue';
 import { pick } from '../data/ids';
 import type { CatalogueItem, ItemRecord } from '../data/types';
@@ -148,10 +149,8 @@ export const itemReads: Routes = {
   'GET getFeaturedListsForItemPath': (call) => {
     const { world } = call.service;
     const wanted = title(call)?.item;
-    const has = (id: string) => String(anyItem(world, id)?.thirdPartyId) === String(wanted?.thirdPartyId);
-    const lists = world.lists.where(
-      (list) => Boolean(wanted) && list.items.some(has) && maySeeList(world, list, me(call)),
-    );
+    const has = (id: string) => identity.isSameItem(anyItem(world, id), wanted);
+    const lists = world.lists.where((list) => list.items.some(has) && maySeeList(world, list, me(call)));
     return { lists: newestFirst(lists).map((list) => listView(world, list)) };
   },
   'GET allTipsPath': (call) => {

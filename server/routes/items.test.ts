@@ -115,3 +115,13 @@ test('a dismissed title and a muted person leave the next Today cards', async ()
   expect(after.map((card: Card) => card.thirdPartyId)).not.toContain(first.thirdPartyId);
   expect(after.flatMap((card: Card) => card.owner?._id ?? [])).not.toContain(list.owner._id);
 });
+
+test('a film and a show that share a number are not taken for each other', async () => {
+  const ann = await as('ann');
+  const show = catalogue.named('Shows', 'The Bear');
+  expect(catalogue.named('Movies', 'Paddington 2').thirdPartyId).toBe(show.thirdPartyId);
+  const { lists } = await ann.get(`/api/items/featuredon/Shows/${show.thirdPartyId}`);
+  expect(lists.length).toBeGreaterThan(0);
+  const titles = (list: { items: { title: string }[] }) => list.items.map(({ title }) => title);
+  for (const list of lists) expect(titles(list)).toContain('The Bear');
+});

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { identity } from '@/core/items/identity';
 import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
 import { ItemDisplayImage } from '@/features/items/components/images/ItemDisplayImage';
@@ -122,7 +123,7 @@ function Suggestions({ list, tag }: { list: ListInMaking; tag: string }) {
       </Text>
       {list.found.slice(0, MOST_SUGGESTIONS).map((item) => (
         <AddLargeItemView
-          key={item.thirdPartyId}
+          key={identity.getRowKey(item)}
           item={item}
           origin="CreateList"
           addText="Add to list"

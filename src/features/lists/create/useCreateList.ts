@@ -6,6 +6,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
+import { identity } from '@/core/items/identity';
 import type { Item, List } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
@@ -27,7 +28,7 @@ const FILED_MS = 2000;
 /** Lists of films and of shows are one shelf. */
 const categoriesOf = (category: string) => (isScreenplayCategory(category) ? ['Shows', 'Movies'] : [category]);
 
-const isSame = (one: Item) => (other: Item) => String(one.thirdPartyId) === String(other.thirdPartyId);
+const isSame = (one: Item) => (other: Item) => identity.isSameItem(one, other);
 
 /** A list while the user makes it: its texts, its items, and the ways to finish and to leave. */
 export function useCreateList({ navigation, route }: CreateProps) {

@@ -29,7 +29,7 @@ function fileItem(item: Item, list: List) {
   const isThere =
     !!list.isSystemList ||
     // What users made themselves has no such id.
-    (!!item.thirdPartyId && !!list.items?.some((other) => String(other.thirdPartyId) === String(item.thirdPartyId)));
+    (!!item.thirdPartyId && !!list.items?.some((other) => identity.isSameItem(other, item)));
   if (isThere && itemStore.hasItem(item)) return Promise.resolve(false);
   return new Promise<boolean>((resolve) => {
     const done = (error: unknown, own?: Item | null) => resolve(!error && !!own);
