@@ -153,7 +153,7 @@ ListOfAsks.navigationOptions = ({ route }: Pick<ScreenProps<'ListOfAsks'>, 'rout
 export default ListOfAsks;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: WIDE, alignSelf: 'center', paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 48 },
+  page: { width: '100%', maxWidth: WIDE, alignSelf: 'center', paddingBottom: Constants.ACTION_TAB_BAR_HEIGHT + 170 },
   own: { paddingBottom: 12 },
   head: { paddingTop: 16, paddingBottom: 12 },
   title: { marginHorizontal: 20 },
