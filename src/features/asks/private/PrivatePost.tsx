@@ -34,13 +34,20 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
   useAfterPosting(ask, origin, !!params.showShareModal);
   const shown = shownAsk(ask);
 
-  const { comments } = commentStore.getCommentSection(ask);
-  const [isWhole, setWhole] = useState(
-    !!params.commentId && isSaidUnder(ASK_COMMENTS, ask, params.commentId, commentStore),
-  );
-  const count = comments.length;
+  const { commentId } = params;
+  const { comments, commentsCount } = commentStore.getCommentSection(ask);
+  const [isWhole, setWhole] = useState(!!commentId && isSaidUnder(ASK_COMMENTS, ask, commentId, commentStore));
+  /** What a link leads to stands first. */
+  const ordered = <Row extends { _id: string }>(all: Row[]) => {
+    const linked = all.find(
+      (row) => commentId && (row._id === commentId || isSaidUnder(row, ask, commentId, commentStore)),
+    );
+    return linked ? [linked, ...all.filter((row) => row !== linked)] : all;
+  };
+  // With their answers, as the tab counts them.
+  const count = comments.length > 1 ? commentsCount : 0;
   const composer = useMemo(() => ({ ...ASK_COMMENTS, count, isWhole, setWhole }), [count, isWhole]);
-  const rows = usePostRows(ask, origin, params.commentId);
+  const rows = usePostRows(ask, origin, commentId);
 
   return (
     <AskPage
@@ -58,7 +65,7 @@ export const PrivatePost = observer(function PrivatePost(props: AskPageProps) {
         {
           label: labels[1]!,
           list: 'Comments',
-          rows: [...(isWhole ? comments : comments.slice(0, 1)), composer, ...page.comments.slice(1)],
+          rows: [...ordered(comments).slice(0, isWhole ? undefined : 1), composer, ...ordered(page.comments.slice(1))],
           row: rows.talk,
           empty: <></>,
           canAnswer: false,

@@ -14,6 +14,7 @@ import { COMPOSE } from '../detail/AskPage';
 /** The row between the comments on a post and those on its titles: it leads to the others, and to the next one. */
 interface Composer {
   _id: string;
+  /** 0 where there is nothing to hide. */
   count: number;
   isWhole: boolean;
   setWhole(isWhole: boolean): void;
@@ -62,7 +63,7 @@ function Compose({ ask, origin, count, isWhole, setWhole }: Composer & { ask: As
   const composer = askComposer(ask, COMPOSE, origin);
   return (
     <>
-      {count > 1 ? (
+      {count ? (
         <TouchableButton hitSlop={12} style={styles.side} onPress={() => setWhole(!isWhole)}>
           <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
             {isWhole ? 'Hide comments' : `View all ${count} comments`}
