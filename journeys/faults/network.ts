@@ -35,6 +35,12 @@ const FATES: Record<string, (chance: Dice) => Omit<Fault, 'path'>> = {
   'half an answer': () => ({ spoil: (answer) => answer.slice(0, answer.length / 2) }),
 };
 
+/**
+ * The app keeps this answer and asks only for changes from then on. An item that came without its marks can't be told
+ * from one that has none, so it comes whole or not at all.
+ */
+const ALL_ITEMS = '/api/users/allitems/';
+
 /** An answer that says something wrong of what has just been done can't be told from a right one, so only reading meets these. */
 const WHEN_READING: typeof FATES = {
   'empty lists': () => ({ spoil: emptied }),
@@ -54,7 +60,7 @@ export function worsen(service: RunningService, seed: string, log: (line: string
     const isRead = method === 'GET';
     // What the user does is what matters most.
     if (chance.next(100) >= (isRead ? percent : 50)) return undefined;
-    const fates = isRead ? { ...FATES, ...WHEN_READING } : FATES;
+    const fates = isRead && !path.startsWith(ALL_ITEMS) ? { ...FATES, ...WHEN_READING } : FATES;
     const fate = chance.oneOf(Object.keys(fates));
     if (REFUSALS.includes(fate) && isDone()) return undefined;
     log(`${name}: ${fate}`);

@@ -17,7 +17,7 @@ const TABS = ['Friends', 'Community', 'Asks', 'My Stuff', 'Home'];
 
 /** What the walk leaves alone: the ways out of the account, and what the deeds switch. */
 const SPARED =
-  /log out|sign out|delete|remove|block|report|suspend|deactivate|undo|unfollow|^(want to|now |saved?\b|seen|watched|read\b|listened|\d stars?|(dis)?liked?\b|follow|yes)/i;
+  /log out|sign out|delete|remove|block|report|suspend|deactivate|undo|unfollow|^(want to|now |saved?\b|seen|watched|read\b|listened|\d stars?|(dis)?liked?\b|follow|yes|interested|joined?\b|vote for|take your vote)/i;
 
 /** What the browser and the picture maker say of requests that came to nothing, and of the page before the first one. */
 const NOT_OURS =

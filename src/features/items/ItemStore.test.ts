@@ -6,7 +6,9 @@ import { newPhone, phone } from '@/test/phone';
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
 jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));
 jest.mock('@/platform/files', () => jest.requireActual('@/test/phone'));
-jest.mock('@/platform/http', () => ({ http: { send: (url: string, init: RequestInit) => mockServer(url, init) } }));
+jest.mock('@/platform/http', () => ({
+  http: { send: (url: string, init: RequestInit) => mockServer(url, init), isOffline: () => true },
+}));
 jest.mock('@/platform/dialogs', () => ({ dialogs: { alert: (...said: unknown[]) => mockAlert(...said) } }));
 const mockAlert = jest.fn();
 
@@ -473,6 +475,17 @@ test('the first new item marks the tab of a user who has not been there', async 
   store.bookmark(emma);
   store.bookmark({ ...emma, thirdPartyId: 9 });
   expect(marked).toHaveBeenCalledTimes(1);
+});
+
+test('a full list takes marks away only from items that have changed since', async () => {
+  const { store } = await start();
+  const [held, taken] = ['2026-05-01', '2026-05-02'].map((lastUpdateDate) => ({ lastUpdateDate }));
+  store.populateItemMap([dune, emma].map((item) => ({ ...item, ...held, bookmarked: true })));
+  store.populateItemMap([
+    { ...dune, ...held },
+    { ...emma, ...taken },
+  ]);
+  expect([dune, emma].map((item) => !!store.getItem(item)?.bookmarked)).toEqual([true, false]);
 });
 
 test('a change wakes only what shows it, reading wakes nothing, and lists stay the same until they change', async () => {

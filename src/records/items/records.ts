@@ -148,7 +148,9 @@ class ItemRecords extends ItemTable {
     for (const item of items) {
       const key = identity.getItemKey(item);
       const entry = this.entries.get(key);
-      if (entry) entry.hear({ ...allEmpty(entry.known), ...item });
+      // What a record lacks that hasn't changed since was lost on the way.
+      const isSame = !!item.lastUpdateDate && item.lastUpdateDate === entry?.known.lastUpdateDate;
+      if (entry) entry.hear(isSame ? item : { ...allEmpty(entry.known), ...item });
       this.show(entry ?? this.add(key, { ...item }));
       gone.delete(key);
     }
