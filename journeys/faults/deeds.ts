@@ -124,6 +124,9 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));
   const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(me)));
   const ownList = oneOf(world.lists.where((one) => one.owner === me && !one.isSystemList && !one.archived));
+  const ownClub = oneOf(world.clubs.where((one) => !one.isPrivate && one.members.includes(me)));
+  const thanks = () => world.messages.where((one) => one.targetUser === me && !!one.acted).length;
+  const thanked = thanks();
   const settings = `profiledetail/${me}`;
 
   const deeds: (() => Deed)[] = [
@@ -240,6 +243,28 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       // Whoever opens the link of a public group is in it.
       act: async (page) => (await comes(button(page, 'Joined'), 5000)) || undefined,
       shown: async (page) => comes(button(page, 'Joined'), 5000),
+    }),
+    () => ({
+      name: `writes "${text}" in group ${ownClub._id}`,
+      link: `club/all/${ownClub._id}`,
+      kept: () => world.discussions.where((one) => one.text === text).length,
+      text,
+      async act(page) {
+        await button(page, 'Post to Group').click(SOON);
+        await page.getByRole('button', { name: 'Discussion', exact: true }).last().click(SOON);
+        await page.getByRole('textbox', { name: 'Your discussion' }).fill(text, SOON);
+        return send(page, 'Post');
+      },
+      shown: async (page) => Math.min(1, await page.getByText(text).count()),
+    }),
+    () => ({
+      name: `says thanks the ${number}th time`,
+      link: 'inbox',
+      kept: () => thanks() > thanked,
+      async act(page) {
+        await button(page, /^Say thanks to /).click(SOON);
+        return true;
+      },
     }),
     () => ({
       name: 'makes the account private, or public',

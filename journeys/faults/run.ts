@@ -256,7 +256,8 @@ export async function run(seed: string, steps = 14) {
     await compare('after a new start');
     for (const text of complaints.flat()) if (!NOT_OURS.test(text)) await blame(`the page complains: ${text}`);
   } catch (error) {
-    await blame(String(error));
+    for (const { time, method, path } of service.requests.slice(-8)) log(`heard ${method} ${path} at ${time}`);
+    await blame(`${String(error)}, at ${new Date().toISOString()}`);
   }
   await context.close();
   await service.stop();

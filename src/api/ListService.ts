@@ -7,6 +7,7 @@ import type { KVItem } from '@/records/items/KVItem';
 import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { tellTv } from '@/session/tv/tellTv';
+import { unanswered } from '@/session/unanswered';
 import { oneComment } from './answers';
 import { request, type Answer } from './CoreService';
 import { FileService } from './FileService';
@@ -105,7 +106,7 @@ export const ListService = {
       }
       done?.(error, list);
     });
-    request.put(route('listByIdPath', { listId }), { list: fields }, answer);
+    unanswered.lasting(() => request.put(route('listByIdPath', { listId }), { list: fields }, answer));
   },
 
   updateListPromise: (listId: string, fields: Partial<List>) =>

@@ -33,7 +33,7 @@ export const unanswered = {
     return areLasting;
   },
 
-  /** The requests that `send` begins are remembered until they are answered. */
+  /** The requests that `send` begins are remembered until they are answered: all that goes through the records, and more. */
   lasting(send: () => void) {
     const before = areLasting;
     areLasting = true;

@@ -4,6 +4,7 @@ import type { Club, Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
+import { unanswered } from '@/session/unanswered';
 import { field, promisedPart } from '../answers';
 import { request, type Answer, type Reply } from '../CoreService';
 import { route } from '../route';
@@ -72,11 +73,11 @@ export const membership = {
 
   join(clubId: string, invitedBy?: string | null, done?: Done<Reply<{ club: Club }>>) {
     const body = invitedBy ? { invitedBy, isNewInstall: running.isNewInstall } : {};
-    request.put(route('clubsJoinPath', { clubId }), body, afterChange(done));
+    unanswered.lasting(() => request.put(route('clubsJoinPath', { clubId }), body, afterChange(done)));
   },
 
   leave(clubId: string, done?: Done<Reply<{ club: Club }>>) {
-    request.put(route('clubsLeavePath', { clubId }), {}, afterChange(done));
+    unanswered.lasting(() => request.put(route('clubsLeavePath', { clubId }), {}, afterChange(done)));
   },
 
   /** A page of members after the one that `usersBefore` of the last page names. */

@@ -7,6 +7,7 @@ import { people } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
+import { unanswered } from '@/session/unanswered';
 import { request, type Answer } from '../CoreService';
 import { route } from '../route';
 import { keepUser, answerUser } from './answers';
@@ -127,7 +128,8 @@ export const following = {
       if (!error && sameSession()) tellFollowed(followerId);
       done?.(error, user);
     });
-    request.post(route('approveFollowRequestPath', { userId: session.userId }), { followerId }, keep);
+    const url = route('approveFollowRequestPath', { userId: session.userId });
+    unanswered.lasting(() => request.post(url, { followerId }, keep));
   },
 
   ignoreFollowRequest(followerId: string, done?: Done<User>) {

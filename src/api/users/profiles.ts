@@ -3,6 +3,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, Failure, User } from '@/core/types';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
+import { unanswered } from '@/session/unanswered';
 import { request, type Answer } from '../CoreService';
 import { FileService } from '../FileService';
 import { route, withQuery } from '../route';
@@ -28,7 +29,7 @@ function takeCounts({ suspended, notificationCounter, messageCounter }: User) {
 type Changes = { [Name in keyof User]?: User[Name] | null };
 
 function changeMessage(url: string, done: Done<object>) {
-  request.post<{ message: object }>(url, {}, ({ error, message }) => done(error, message));
+  unanswered.lasting(() => request.post<{ message: object }>(url, {}, ({ error, message }) => done(error, message)));
 }
 
 /** Reading people's records and writing the own one. */
