@@ -28,7 +28,9 @@ export function dropRequest(follower: UserRecord, followed: UserRecord) {
 export function follow(world: World, follower: UserRecord, followed: UserRecord) {
   if (follower === followed) throw new Problem('You cannot follow yourself.');
   if (isBlocked(follower, followed)) throw new Problem('You cannot follow this person.');
-  if (follower.following.includes(followed._id) || follower.followRequestsSent.includes(followed._id)) return;
+  if (follower.following.includes(followed._id)) return;
+  // A request to somebody who is private no more counts as agreed to.
+  if (followed.isPrivate && follower.followRequestsSent.includes(followed._id)) return;
   if (followed.isPrivate) {
     follower.followRequestsSent = add(follower.followRequestsSent, followed._id);
     followed.followRequestsReceived = add(followed.followRequestsReceived, follower._id);

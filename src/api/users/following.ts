@@ -77,8 +77,10 @@ export const following = {
       if (!error) {
         const isAsked = user?.followRequestsSent?.includes(userId);
         keepStanding(user, [userId], isAsked ? 'asked' : 'followed');
-        if (isAsked) EventEmitterManager.emit(null, EVENTS.SENT_FOLLOW_REQUEST, userId);
-        else tellFollowed(userId);
+        if (isAsked) {
+          people.take({ _id: userId, isPrivate: true });
+          EventEmitterManager.emit(null, EVENTS.SENT_FOLLOW_REQUEST, userId);
+        } else tellFollowed(userId);
       }
       done?.(error, user);
     });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { UserService } from '@/api/UserService';
 import type { User } from '@/core/types';
+import { people } from '@/records/tables';
 import { following } from './following';
 
 interface About {
@@ -17,7 +18,10 @@ interface About {
 export function useFollowing(user: User, { origin, category, quiz, inBulk, onDone }: About = {}) {
   const [isBusy, setBusy] = useState(false);
   const isFollowed = UserService.isFollowing(user._id);
-  const isAsked = !isFollowed && UserService.hasSentFollowRequestToUser(user._id);
+  const { standing, isPrivate } = people.of(user);
+  // Whoever has opened their profile since can be followed at once.
+  const needsNone = isPrivate === false && standing !== 'asked';
+  const isAsked = !isFollowed && !needsNone && UserService.hasSentFollowRequestToUser(user._id);
 
   const press = () => {
     if (isBusy || isAsked) return;
