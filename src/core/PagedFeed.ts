@@ -50,6 +50,19 @@ export const wholeFeed = <Row>(rows: readonly Row[], keyOf: (row: Row) => string
   retry: nothing,
 });
 
+/** The same list with other rows: some of them, say. */
+export const withRows = <Row>(feed: Feed<Row>, rows: readonly Row[]): Feed<Row> => ({
+  rows,
+  keyOf: feed.keyOf,
+  busy: feed.busy,
+  error: feed.error,
+  failed: feed.failed,
+  ended: feed.ended,
+  refresh: feed.refresh,
+  more: feed.more,
+  retry: feed.retry,
+});
+
 type Busy = NonNullable<FeedState<unknown>['busy']>;
 
 const UNASKED = { rows: [], busy: null, error: null, failed: null, ended: false };

@@ -1,13 +1,16 @@
+import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { FeedService } from '@/api/FeedService';
 import { track } from '@/core/analytics';
 import { latest } from '@/core/latest';
+import { withRows } from '@/core/PagedFeed';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import type { StackNavigation } from '@/features/comments/CommentRouter';
 import { refreshStanding } from '@/features/people/refreshStanding';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ScreenProps } from '@/nav/params';
 import { settle } from '@/platform/settle';
+import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import type { InboxMessage } from '../InboxMessage';
@@ -21,7 +24,7 @@ import { tidyPage } from './tidyPage';
 const STANDING_MS = 3000;
 
 /** What others did that concerns the user, newest first. */
-export function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
+export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
   const { commentStore } = useStores();
   const doors = useMemo(() => doorsOf(navigation as StackNavigation, commentStore), [navigation, commentStore]);
   const [told] = useState(() => new Set<string>());
@@ -52,14 +55,17 @@ export function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
 
   return (
     <InboxNotifications
-      feed={feed}
+      // Whoever is blocked is heard of no more.
+      feed={withRows(
+        feed,
+        feed.rows.filter(({ sourceUser }) => !sourceUser || !UserManager.hasBlocked(sourceUser._id)),
+      )}
       slotsOf={draw}
       onChange={(id, change) =>
         feed.change((rows) => rows.map((message) => (message._id === id ? { ...message, ...change } : message)))
       }
     />
   );
-}
-InboxDetail.navigationOptions = NavigationHeaders.defaultHeader('Inbox');
+});
 
-export default InboxDetail;
+export default Object.assign(InboxDetail, { navigationOptions: NavigationHeaders.defaultHeader('Inbox') });

@@ -4,11 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
-import { wholeFeed, type Feed } from '@/core/PagedFeed';
+import { wholeFeed, withRows, type Feed } from '@/core/PagedFeed';
 import type { Failure, List, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
 import { tellRefusal } from '@/records/tellRefusal';
+import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -49,13 +50,20 @@ export const People = observer(function People(props: Props) {
   const { data, checkType = USER, list, origin = 'UNKNOWN', attaching, hideModal, ...rest } = props;
   const { checkColor, showSuggestedReason, quiz, inBulk, ...scrolling } = rest;
   const [unblocked, setUnblocked] = useState<readonly string[]>([]);
-  const feed =
+  const all =
     'rows' in data
       ? data
       : wholeFeed(
           data.filter(({ _id }) => !unblocked.includes(_id)),
           keyOf,
         );
+  const hidden = checkType === BLOCK ? [] : all.rows.filter(({ _id }) => UserManager.hasBlocked(_id));
+  const feed = hidden.length
+    ? withRows(
+        all,
+        all.rows.filter((user) => !hidden.includes(user)),
+      )
+    : all;
 
   const takeOut = useStable(({ _id }: User) => {
     setUnblocked((before) => [...before, _id]);

@@ -1,8 +1,10 @@
+import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import type { Feed } from '@/core/PagedFeed';
+import { withRows, type Feed } from '@/core/PagedFeed';
 import type { User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
+import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Notice } from '@/ui/kit/Notice';
@@ -28,11 +30,12 @@ const origin = 'Profile Following/Unfollowing Search';
 const NOBODY = 'nobody';
 
 /** Followers, or whom somebody follows, with a search by name that stays in view. */
-export function FollowSection({ users, context, isOwner, fbFriends }: Props) {
+export const FollowSection = observer(function FollowSection({ users, context, isOwner, fbFriends }: Props) {
   const { Colors } = useTheme().Theme;
-  const { found, search } = useNameSearch(users.rows);
+  const people = users.rows.filter(({ _id }) => !UserManager.hasBlocked(_id));
+  const { found, search } = useNameSearch(people);
   const isFollowing = context === 'Following';
-  const hasRows = users.rows.length > 0;
+  const hasRows = people.length > 0;
   const draw = useStable((user: User) =>
     user._id === NOBODY ? (
       <Notice text={`Nobody here is called “${user.firstName}”.`} />
@@ -46,17 +49,7 @@ export function FollowSection({ users, context, isOwner, fbFriends }: Props) {
   );
   return (
     <PagedList
-      feed={{
-        rows: hasRows && !found.length ? [{ _id: NOBODY, firstName: search.value }] : found,
-        busy: users.busy,
-        error: users.error,
-        failed: users.failed,
-        ended: users.ended,
-        keyOf: users.keyOf,
-        refresh: users.refresh,
-        more: users.more,
-        retry: users.retry,
-      }}
+      feed={withRows(users, hasRows && !found.length ? [{ _id: NOBODY, firstName: search.value }] : found)}
       row={draw}
       label={isFollowing ? 'Following' : 'Followers'}
       placeholder={PERSON_HEIGHT}
@@ -76,7 +69,7 @@ export function FollowSection({ users, context, isOwner, fbFriends }: Props) {
       empty={<Empty {...{ isFollowing, isOwner, fbFriends }} />}
     />
   );
-}
+});
 
 function Empty({ isFollowing, isOwner, fbFriends }: Pick<Props, 'isOwner' | 'fbFriends'> & { isFollowing: boolean }) {
   const { Colors, TextStyles } = useTheme().Theme;
