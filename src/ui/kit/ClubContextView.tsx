@@ -1,6 +1,8 @@
+import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 import type { Club, User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
+import { clubs } from '@/records/tables';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
@@ -40,9 +42,10 @@ function headerColour({ CLUB_CARDS, STREAMING_GROUP_COLORS }: Palette, { categor
 }
 
 /** Who posted something, what they did, and in which group. */
-export function ClubContextView(props: Props) {
-  const { user, club, actionText, title, avatarSize = 32, overflowPress, textStyle, sponsored, seedy } = props;
+export const ClubContextView = observer(function ClubContextView(props: Props) {
+  const { user, actionText, title, avatarSize = 32, overflowPress, textStyle, sponsored, seedy } = props;
   const { Colors, TextStyles } = useTheme().Theme;
+  const club = clubs.of(props.club);
   if (!user && !seedy) return null;
   const text = [TextStyles.unlucky, textStyle];
   const strong = [text, TextStyles.semiBold];
@@ -91,7 +94,7 @@ export function ClubContextView(props: Props) {
       ) : null}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
