@@ -44,6 +44,9 @@ export function useMasterList(category: string, itemState: ItemState): MasterRow
   const [shown, setShown] = useState(() => ({ ...take(), turn: 0 }));
   const isAsked = Object.entries(order).some(([name, value]) => shown.order[name as keyof typeof order] !== value);
   if (isAsked || source.length > shown.count) setShown({ ...take(), turn: shown.turn + Number(isAsked) });
-  else if (source.length < shown.count) setShown({ ...shown, count: source.length });
+  else if (source.length < shown.count) {
+    // What the service has refused to take in was never here.
+    setShown({ ...shown, count: source.length, rows: shown.rows.filter(itemStore.hasItem) });
+  }
   return shown;
 }
