@@ -89,8 +89,8 @@ test('an event from its form to its list: planned once, answered, entered, and o
   await ann.getByText('(3) Books').waitFor();
   await button(ann, 'See Details').click();
   await ann.getByRole('tab', { name: '3 Items' }).waitFor();
-  // The link in yesterday's message still says what it was.
-  await ann.goto(`${service.url}/events/${event!._id}`);
+  // The link in yesterday's message still says what it was, also when a phone opens it in its browser.
+  await ann.goto(`${service.url}/events/${event!._id}?fromApp=true`);
   await ann.getByText('Event has ended').waitFor();
   expect([complaints, annsComplaints]).toEqual([[], []]);
 });
