@@ -76,3 +76,35 @@ test('somebody saves, rates, reviews and comments, and goes back by keyboard alo
   await isAt(button('Comments'));
   expect(complaints).toEqual([]);
 });
+
+/** Whether what has the keyboard can be seen, and not what lies over it. */
+const isSeen = (page: Page) =>
+  page.evaluate(() => {
+    const control = document.activeElement!;
+    const { left, top, width, height } = control.getBoundingClientRect();
+    const there = document.elementFromPoint(left + width / 2, top + height / 2);
+    return !!there && (control.contains(there) || there.contains(control));
+  });
+
+test('a group has a name before it has come, and nothing hides under its header on the way back up', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  const { press } = keyboard(page);
+  const group = service.world.clubs.first(({ isPrivate }) => !isPrivate)!;
+  service.fail({ method: 'GET', path: `/api/clubs/${group._id}`, delay: 2000 });
+  await page.goto(`${service.url}/group/${group._id}`);
+  await page.getByRole('main', { name: 'Group', exact: true }).waitFor();
+  expect(await page.title()).toBe('Group · Korvanta');
+  await page.getByRole('main', { name: group.name, exact: true }).waitFor();
+  expect(await page.title()).toBe(`${group.name} · Korvanta`);
+
+  await page.getByRole('article').first().waitFor();
+  for (let tabs = 0; tabs < 30; tabs++) await press('Tab');
+  const hidden: string[] = [];
+  for (let tabs = 0; tabs < 29; tabs++) {
+    await press('Shift+Tab');
+    await page.waitForTimeout(50);
+    if (!(await isSeen(page))) hidden.push(await page.locator(':focus').innerText());
+  }
+  expect(hidden).toEqual([]);
+  expect(complaints).toEqual([]);
+});

@@ -1,4 +1,5 @@
 import { enableScreens } from 'react-native-screens';
+import { fixPictures } from '@/platform/fixPictures';
 import { fixTextSize } from '@/platform/fixTextSize';
 import { registerRoot } from '@/platform/registerRoot';
 import { shell } from '@/platform/shell';
@@ -11,6 +12,7 @@ startPicture.keep();
 // In a browser the tabs that are not in front would otherwise stay in the page, for readers and tests to find.
 enableScreens();
 fixTextSize();
+fixPictures();
 registerRoot(shell.wrapRoot(AppContextWrapper));
 // Not earlier: Expo, which comes in with the line above, brings what fetches scripts. Whoever needs it asks again.
 rest.fetch().catch(() => {});

@@ -1,11 +1,17 @@
 import { useLayoutEffect, useRef, type FocusEvent } from 'react';
 import { View } from 'react-native';
-import { afterLayout, DIALOG, enterPage, inFront } from './enterPage';
+import { afterLayout, DIALOG, enterPage, inFront, showFocused } from './enterPage';
 import { followName, nameOf, nameWindow } from './pageName';
 import type { ReachableProps } from './Reachable';
 
 /** What had the keyboard last, wherever that was. */
 let lastLeft: HTMLElement | null = null;
+
+const SCREEN = {
+  role: 'main',
+  dataSet: { screen: '' },
+  onFocus: ({ target }: FocusEvent<HTMLElement>) => showFocused(target),
+};
 
 /** Leads the keyboard on to the screen that covers this part, and back to where it was once nothing does any more. */
 export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }: ReachableProps) {
@@ -48,6 +54,6 @@ export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }
     return followName(page, () => (page.querySelector(DIALOG) ? null : nameOf(page, name)), nameWindow);
   }, [covered, isScreen, name, isNamed]);
 
-  const forPage = { inert: covered, onBlur, ...(isScreen && { role: 'main', dataSet: { screen: '' } }) };
+  const forPage = { inert: covered, onBlur, ...(isScreen && SCREEN) };
   return <View ref={box} {...props} {...(forPage as object)} />;
 }

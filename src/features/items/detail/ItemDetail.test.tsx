@@ -61,6 +61,23 @@ test.each<[string, unknown]>([
   expect(screen.queryByText('Website')).toBeNull();
 });
 
+test('a screen reader reads the rating and sets it by swiping, in one stop', async () => {
+  await show(page({ title: 'Dune', thirdPartyId: 1, categories: ['Movies'] }), {
+    error: { message: 'Not now.' },
+  });
+  const swipe = (actionName: string) =>
+    fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName } });
+  const reads = (text: string) =>
+    expect(screen.getByRole('slider', { name: 'Your rating', value: { text } })).toBeTruthy();
+  reads('Not rated');
+  swipe('decrement');
+  reads('Not rated');
+  swipe('increment');
+  swipe('increment');
+  reads('2 of 5');
+  expect(screen.queryAllByRole('radio')).toEqual([]);
+});
+
 test('what a friend did with a title is not taken for the user’s own', async () => {
   const theirs = { title: 'Dune', thirdPartyId: 1, categories: ['Movies'], rating: 5, doneIt: true, bookmarked: true };
   await show(page(theirs), { error: { message: 'Not now.' } });

@@ -1,0 +1,2 @@
+/** Browsers pass by such pictures themselves. */
+export function fixPictures() {}
