@@ -30,7 +30,7 @@ test.each(LINES)(
     await context.clock.setSystemTime(Date.now());
     await page.reload();
     await ann.taps('My Stuff', `Watched, ${films.filter(({ doneIt }) => doneIt).length} TV & Movies`);
-    await ann.taps('Go back', 'Search My Stuff');
+    await ann.taps('Back', 'Search My Stuff');
     await ann.searches(String(old.title));
     await ann.taps(`${old.title}, open details`, '5 stars', /^“Review this movie/, 'Write a review');
     await ann.writes('Your review', 'Better than I remembered.');

@@ -55,6 +55,7 @@ export const RootStack = {
       screenOptions={{
         cardStyle: { flex: 1 },
         headerBackImage: BackArrow,
+        headerBackAccessibilityLabel: 'Back', // as on the pages that draw their own
         ...(Platform.OS === 'web' && browserHeader),
         ...screenOptions,
       }}

@@ -85,7 +85,7 @@ export const ArcadeArchive = observer(function ArcadeArchive({ navigation, route
           <TouchableButton style={styles.more} onPress={() => void load('more')}>
             <Text style={[TextStyles.h5, TextStyles.semiBold, styles.underlined]}>View More</Text>
           </TouchableButton>
-          <Text role="heading" style={[TextStyles.h3, TextStyles.semiBold, styles.others]}>
+          <Text role="heading" aria-level={2} style={[TextStyles.h3, TextStyles.semiBold, styles.others]}>
             Want More?
           </Text>
           <ArcadeHome isEmbeddedFor={id} navigation={navigation} route={route} />

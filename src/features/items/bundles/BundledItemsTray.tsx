@@ -7,7 +7,7 @@ const Content = (props: TrayContentProps<'BundledItemsTray'>) => <BundledItemsVi
 
 /** The same items in a tray. */
 export const BundledItemsTray = withBottomTray<'BundledItemsTray'>(
-  Object.assign(Content, { defaultProps: { extraHeight: 200 } }),
+  Object.assign(Content, { defaultProps: { label: 'Posts', extraHeight: 200 } }),
   TrayExtras,
 );
 export default BundledItemsTray;
