@@ -66,7 +66,7 @@ export function useItemDetails(params: Params = {}, isEmbedded = false) {
   };
 
   const load = useStable(() => {
-    const isKnown = id !== undefined && id !== '' && !!word;
+    const isKnown = !!id && !!word;
     if (!isKnown) return setFound(held ? { full: held } : { error: 'This title is not known.' });
     setFound({});
     const ask = (category: string, otherwise?: () => void) =>

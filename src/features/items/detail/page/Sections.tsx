@@ -44,7 +44,7 @@ export function Sections({ details, own, isEmbedded, fromCreate, scrollTo }: Pro
     setBuysHere(!buysHere);
   };
 
-  const isAsked = thirdPartyId !== undefined && (details.hasLoaded || !!isEmbedded);
+  const isAsked = !!thirdPartyId && (details.hasLoaded || !!isEmbedded);
   const parts: Record<string, ReactNode> = {
     actions: (
       <ActionsRow
