@@ -4,7 +4,7 @@ import type { Done, Item } from '@/core/types';
 import { session } from '@/session/session';
 import { unanswered } from '@/session/unanswered';
 import { Table } from './Table';
-import { lists } from './tables';
+import { clubs, lists } from './tables';
 import { feedTaker } from './takeNested';
 
 interface Post {
@@ -100,6 +100,16 @@ test('a feed brings up to date what the user has changed, unless it was asked fo
   expect([lists.get('l1')?.likes, lists.get('l2')]).toEqual([['ann'], undefined]);
   feedTaker()(feed(['ann', 'ben']));
   expect(lists.get('l1')).toEqual({ _id: 'l1', likes: ['ann', 'ben'], title: 'New' });
+});
+
+test('a feed tells of a new name of a group that is known', () => {
+  clubs.take({ _id: 'c1', name: 'Old', memberCount: 3 });
+  const club = { _id: 'c1', name: 'New' };
+  feedTaker()([
+    { type: 'discussion', source: { _id: 'd1', club } },
+    { type: 'ask', source: { club: { _id: 'c2' } } },
+  ]);
+  expect([clubs.get('c1'), clubs.get('c2')]).toEqual([{ ...club, memberCount: 3 }, undefined]);
 });
 
 test('a feed, which brings only the first items of a long list, takes nothing away from one that is known whole', () => {

@@ -48,6 +48,17 @@ function refresher<R extends { _id?: string }>(table: Table<R>) {
   return (thing: object) => void (table.get((thing as R)._id) && take(thing as R));
 }
 
+/** For groups, and things that were posted there, which are asked for now: gives what takes in how the groups are. */
+export function groupTaker() {
+  const refresh = refresher(clubs);
+  return (things: readonly object[]) => {
+    for (const thing of things) {
+      const { club } = thing as { club?: unknown };
+      refresh(club && typeof club === 'object' ? club : thing);
+    }
+  };
+}
+
 /** For a feed that is asked for now: gives what takes in its answer. */
 export function feedTaker() {
   const takeComments = threads.takeLater();
@@ -58,14 +69,14 @@ export function feedTaker() {
     refresher(asks),
     refresher(discussions),
   ];
-  const refreshGroup = refresher(clubs);
+  const takeGroups = groupTaker();
   return (entries?: readonly FeedEntry[] | null) => {
     for (const entry of Array.isArray(entries) ? entries : []) {
-      const thing = (entry?.source ?? entry?.entry ?? entry) as { club?: unknown } | null | undefined;
+      const thing = (entry?.source ?? entry?.entry ?? entry) as object | null | undefined;
       takeNested(thing, takeComments);
       if (!thing || typeof thing !== 'object') continue;
       refreshers.forEach((refresh) => refresh(thing));
-      if (thing.club && typeof thing.club === 'object') refreshGroup(thing.club);
+      takeGroups([thing]);
     }
   };
 }

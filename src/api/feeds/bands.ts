@@ -1,7 +1,9 @@
 import { Constants } from '@/core/Constants';
 import type { Done, Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
+import { groupTaker } from '@/records/takeNested';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { request } from '../CoreService';
 import { type Band, BandCall, type BandLayout } from './BandCall';
 
@@ -41,9 +43,12 @@ export const bands = {
   },
 
   _getDataForBand(layout: BandLayout, done: Done<Band>) {
+    const take = groupTaker();
+    const sameSession = session.watch();
     request.get<{ feed: Cards; discussions: Cards }>(layout.api ?? '', ({ error, feed, discussions }) => {
       const band = bandOf(layout, layout.key === Constants.ITEM_BANDS.ITEM_DISCUSSIONS ? discussions : feed);
       if (layout.key === Constants.DISCOVER_BANDS.BASED_ON_RECS) band.data = band.data.filter(isNews);
+      if (sameSession()) take(band.data);
       done(error, band);
     });
   },

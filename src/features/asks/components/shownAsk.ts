@@ -3,7 +3,7 @@ import { isText } from '@/core/isText';
 import type { Ask } from '@/core/types';
 import { ownerIdOf, ownerOf } from '@/records/knownPeople';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
-import { asks, clubs } from '@/records/tables';
+import { asks } from '@/records/tables';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 
@@ -25,7 +25,7 @@ export function shownAsk(copy: Ask) {
     text: isText(ask.askText) ? ask.askText : 'Question without a text',
     owner: ownerOf(ask),
     isOwn: ownerIdOf(ask) === session.userId,
-    club: ask.club && typeof ask.club === 'object' ? clubs.of(ask.club) : null,
+    club: ask.club && typeof ask.club === 'object' ? ask.club : null,
     get suggestions() {
       return suggestionsOf(ask);
     },

@@ -1,8 +1,10 @@
+import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
 import { Gradient } from '@/platform/Gradient';
+import { clubs } from '@/records/tables';
 import { streamingLogos } from '@/ui/art/streamingLogos';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
@@ -24,7 +26,9 @@ interface Props {
 const { WIDTH, HEIGHT } = Constants.DISCOVER_CARD_DIMENSIONS.CLUB;
 
 /** A group as a small card. */
-export function ClubBandCard({ data: group, index, origin, width = WIDTH, height = HEIGHT }: Props) {
+export const ClubBandCard = observer(function ClubBandCard({ data, index, origin, ...size }: Props) {
+  const { width = WIDTH, height = HEIGHT } = size;
+  const group = { ...data, name: clubs.get(data._id)?.name ?? data.name };
   const colour = group.gradientName ? 'transparent' : (group.defaultGradientColor ?? colourAt(group.category, index));
   const open = usePressGuard(() => openGroup(group, { origin, colour }));
   if (group.streamingService)
@@ -42,7 +46,7 @@ export function ClubBandCard({ data: group, index, origin, width = WIDTH, height
       <Name group={group} />
     </TouchableButton>
   );
-}
+});
 
 /** A group's picture, its gradient or its colour, filling the box. */
 export function GroupGround({ group, colour }: { group: Group; colour: string }) {
