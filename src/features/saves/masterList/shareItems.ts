@@ -18,6 +18,7 @@ interface Shared {
 
 /** Makes a link by which others see what is in the list now, and offers to send it. */
 export async function shareItems({ items, title, category, origin }: Shared) {
+  if (!items.length) return overlays.simpleAlert('Nothing to share', 'No title of this list is shown right now.');
   const sameSession = session.watch();
   const isScreenplay = category === 'Screenplay';
   const bundleTitle = `${session.user.firstName ?? ''}'s '${title}' ${isScreenplay ? 'Shows and Movies' : category}`;
