@@ -1,5 +1,6 @@
 import * as navigation from '@/nav/navigationRef';
 import { appRating } from '@/platform/appRating';
+import { modalFocus } from '@/platform/modalFocus';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
@@ -65,4 +66,12 @@ test('asks again after more than 20 days, then never', async () => {
   await RatingHelper.handleLove();
   await jest.advanceTimersByTimeAsync(0);
   expect(await kept()).toMatchObject({ complete: true, promptCount: 2 });
+});
+
+test('whoever writes is asked afterwards', async () => {
+  const isInField = jest.spyOn(modalFocus, 'isInField').mockReturnValue(true);
+  expect(await asks({ savedCount: 1 })).toEqual([]);
+  isInField.mockReturnValue(false);
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(push.mock.calls.map(([name]) => name)).toEqual(['RatingModal']);
 });

@@ -3,6 +3,7 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import { push } from '@/nav/navigationRef';
 import { appRating } from '@/platform/appRating';
+import { modalFocus } from '@/platform/modalFocus';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
@@ -50,7 +51,13 @@ class AppRating {
       if (!sameSession() || this.isAsking()) return;
       if ((record && !this.shouldPromptRate(record)) || !isSettledIn() || !this.testCriteriaMatch(counts)) return;
       this.isAsking = sameSession;
-      setTimeout(() => sameSession() && this.showRatingPrompt(), PAUSE_MS);
+      const ask = () => {
+        if (!sameSession()) return;
+        // It would take the keyboard from somebody who writes.
+        if (modalFocus.isInField()) setTimeout(ask, PAUSE_MS);
+        else this.showRatingPrompt();
+      };
+      setTimeout(ask, PAUSE_MS);
     });
   }
 
