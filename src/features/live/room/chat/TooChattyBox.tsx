@@ -41,6 +41,8 @@ interface Props {
 }
 
 const LONGEST = 2000;
+/** A message that takes longer is said to be on its way. */
+const SLOW_MS = 1000;
 /** The field's height with one line, and the most that it grows to. */
 const LINE = 38;
 const MOST = 98;
@@ -92,6 +94,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const isSending = useRef(false);
   /** Sent while its title was still being attached: it goes out with it. */
   const [isDue, setDue] = useState(false);
+  const [isSlow, setSlow] = useState(false);
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }));
 
@@ -124,7 +127,10 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     const message = role === 'member' ? withoutLink(typed) : typed;
     isSending.current = true;
     setProblem('');
+    const waiting = setTimeout(() => setSlow(true), SLOW_MS);
     const sent = await store.sendChatMessage(message, itemInfoId);
+    clearTimeout(waiting);
+    setSlow(false);
     isSending.current = false;
     if (!sent) return setProblem('Your message could not be sent. Please try again.');
     track('Sent Chat Message', { inputMessage: message, itemInfoId });
@@ -152,6 +158,11 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
         {problem ? (
           <Text role="alert" style={[TextStyles.small, { color: Colors.RED }]}>
             {problem}
+          </Text>
+        ) : null}
+        {isSlow || isDue ? (
+          <Text role="status" style={[TextStyles.small, { color: Colors.BLACK_50 }]}>
+            Sending…
           </Text>
         ) : null}
         {isActive ? (
