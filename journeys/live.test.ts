@@ -47,8 +47,12 @@ test('a listener hears the host, is let onto the stage and muted, writes, and le
   await message.press('Enter');
   await message.press('End');
   await message.pressSequentially(' Who drew it?');
+  await message.press('Enter');
+  await message.press('End');
+  await message.pressSequentially(' I');
   await esme.getByText('And at the light', { exact: true }).waitFor();
-  await until(() => message.inputValue(), 'Who drew it?');
+  await esme.getByText('Who drew it?', { exact: true }).waitFor();
+  await until(() => message.inputValue(), 'I');
 
   await button(esme, 'End Event').click();
   await button(esme, 'Yes').click();

@@ -92,8 +92,9 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
   const [problem, setProblem] = useState('');
   const [height, setHeight] = useState(LINE);
   const isSending = useRef(false);
-  /** Sent while its title was still being attached: it goes out with it. */
-  const [isDue, setDue] = useState(false);
+  /** Goes out by itself in a moment: what waits for its title, or the text that was sent while another was on its way. */
+  const [due, setDue] = useState<{ text?: string }>();
+  const next = useRef('');
   const [isSlow, setSlow] = useState(false);
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }));
@@ -118,12 +119,13 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     setText(text.replace(sent, '').trimStart());
     if (item === topic.item) topic.remove();
   });
-  const submit = useStable(async () => {
-    const typed = text.trim();
+  const submit = useStable(async (given?: string) => {
+    const typed = given ?? text.trim();
     const { item } = topic;
     const itemInfoId = item?.itemInfoId;
-    setDue(topic.isBusy);
-    if ((!typed && !itemInfoId) || topic.isBusy || isSending.current) return;
+    if (isSending.current) return void (next.current = typed);
+    if (topic.isBusy) return setDue({});
+    if (!typed && !itemInfoId) return;
     const message = role === 'member' ? withoutLink(typed) : typed;
     isSending.current = true;
     setProblem('');
@@ -132,15 +134,18 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
     clearTimeout(waiting);
     setSlow(false);
     isSending.current = false;
+    const rest = next.current.replace(typed, '').trim();
+    next.current = '';
     if (!sent) return setProblem('Your message could not be sent. Please try again.');
     track('Sent Chat Message', { inputMessage: message, itemInfoId });
     arrive(typed, item);
+    if (rest) setDue({ text: rest });
   });
   useEffect(() => {
-    if (!isDue || topic.isBusy) return;
-    if (topic.item) void submit();
-    else setDue(false);
-  }, [isDue, topic.isBusy, topic.item, submit]);
+    if (!due || topic.isBusy) return;
+    setDue(undefined);
+    if (due.text || topic.item) void submit(due.text);
+  }, [due, topic.isBusy, topic.item, submit]);
 
   /** In a browser the field keeps the keyboard for the next message. */
   const press = (event: NativeSyntheticEvent<TextInputKeyPressEventData>) => {
@@ -160,7 +165,7 @@ export const TooChattyBox = observer(function TooChattyBox({ onChatBoxFocus, ref
             {problem}
           </Text>
         ) : null}
-        {isSlow || isDue ? (
+        {isSlow || due ? (
           <Text role="status" style={[TextStyles.small, { color: Colors.BLACK_50 }]}>
             Sending…
           </Text>
