@@ -19,7 +19,8 @@ export const ItemReviewSection = observer(function ItemReviewSection({
   const { Colors, TextStyles } = useTheme().Theme;
   const own = useStores().itemStore.getItem(item) ?? item;
   const { latestInsight, rating, doneIt, categories } = own;
-  const review = latestInsight?.comment;
+  // The service keeps a deleted one, marked.
+  const review = latestInsight?.archived ? null : latestInsight?.comment;
   if (!review && !doneIt && !latestInsight) return null;
 
   const serif = TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 14);
