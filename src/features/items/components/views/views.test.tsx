@@ -90,6 +90,12 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
   ['no known category', { sourceUser: ben, categories: undefined }, null, 'Ben shared a title '],
   ['stars', { sourceUser: ben, rating: 4 }, null, 'Ben rated Arrival'],
   ['a review', { sourceUser: ben, comments: [review] }, null, 'Ben reviewed Arrival'],
+  [
+    'a deleted review',
+    { sourceUser: ben, rating: 4, comments: [{ ...review, archived: true }] },
+    null,
+    'Ben rated Arrival',
+  ],
   ['one’s own, rated since', { sourceUser: session.user }, { rating: 5 }, 'Ann rated Arrival'],
   [
     'one’s own, its stars taken back',
@@ -110,6 +116,13 @@ test.each<[string, ShownItem, ShownItem | null, string]>([
   show(<ItemCard item={{ ...film, ...post, sourceUser }} feedStyleCard />);
   screen.getByText(words);
   expect(!!screen.queryByText(review.comment)).toBe(words.includes('reviewed'));
+});
+
+test('a deleted review, of which the service keeps the text, is none on the row of its title', () => {
+  itemStore.addItemToMap({ ...film, doneIt: true, latestInsight: { ...review, archived: true } });
+  show(<LargeItemViewStars item={film} />);
+  screen.getByText('“Add a review...');
+  expect(screen.queryByText(/Twice in a week/)).toBeNull();
 });
 
 test('one’s own post goes when its item is deleted, somebody else’s stays', async () => {
