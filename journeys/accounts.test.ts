@@ -89,7 +89,7 @@ test.each(['e-mail', 'a provider'])(
     await page.waitForTimeout(500); // the device is still writing down who has signed in
     await page.reload();
     await setUpBegins(page);
-    await page.getByRole('link', { name: /back$/ }).click();
+    await page.getByRole('link', { name: 'Back' }).click();
     if (way === 'e-mail') {
       await signIn(page, 'ann');
       await page.getByRole('tab', { name: 'My Stuff' }).click();

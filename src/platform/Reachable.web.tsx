@@ -4,6 +4,8 @@ import { afterLayout, DIALOG, enterPage, inFront, showFocused } from './enterPag
 import { followName, nameOf, nameWindow } from './pageName';
 import type { ReachableProps } from './Reachable';
 
+/** What had the keyboard in each part when it was left. */
+const leftIn = new WeakMap<HTMLElement, HTMLElement | null>();
 /** What had the keyboard last, wherever that was. */
 let lastLeft: HTMLElement | null = null;
 
@@ -16,28 +18,33 @@ const SCREEN = {
 /** Leads the keyboard on to the screen that covers this part, and back to where it was once nothing does any more. */
 export function Reachable({ covered, isScreen, name, isNamed, isPage, ...props }: ReachableProps) {
   const box = useRef<View>(null);
-  const left = useRef<HTMLElement | null>(null);
 
   // A screen that opens may take the focus, for a text field, before this one is covered.
   const onBlur = ({ target, relatedTarget }: FocusEvent<HTMLElement>) => {
     lastLeft = target;
-    if (!covered) left.current = relatedTarget ? target : null;
+    if (!covered) leftIn.set(box.current as unknown as HTMLElement, relatedTarget ? target : null);
   };
 
   useLayoutEffect(() => {
     const inside = box.current as unknown as HTMLElement;
     const focused = document.activeElement as HTMLElement;
     if (covered && inside.contains(focused)) {
-      left.current = focused;
+      leftIn.set(inside, focused);
       afterLayout(() => {
         const next = inFront();
-        if (next && !next.contains(inside)) enterPage(next, next.contains(document.activeElement));
+        if (!next || next.contains(inside)) return;
+        const isEntered = next.contains(document.activeElement);
+        // This part may be closing, over one where the user was before.
+        const left = leftIn.get(next);
+        if (left?.isConnected && !isEntered) left.focus({ preventScroll: true });
+        else enterPage(next, isEntered);
       });
     } else if (covered) {
       // The user had gone on to another part of the same screen, which leads back to itself.
-      if (left.current !== lastLeft || focused.closest('[inert]')) left.current = null;
+      if (leftIn.get(inside) !== lastLeft || focused.closest('[inert]')) leftIn.delete(inside);
     } else if (focused === document.body || focused.closest('[inert]')) {
-      if (left.current) left.current.focus({ preventScroll: true });
+      const left = leftIn.get(inside);
+      if (left) left.focus({ preventScroll: true });
       else if (isScreen) afterLayout(() => enterPage(inside, inside.contains(document.activeElement)));
       else if (isPage && focused !== document.body) afterLayout(() => enterPage(inside));
     }

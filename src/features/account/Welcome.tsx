@@ -238,7 +238,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   );
 }
 
-Welcome.navigationOptions = { headerShown: false };
+Welcome.navigationOptions = { headerShown: false, title: 'Welcome' };
 
 export default Welcome;
 

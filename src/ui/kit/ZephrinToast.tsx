@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { AccessibilityInfo, Animated, Platform, StyleSheet, View } from 'react-native';
 import { alertEvents } from '@/analytics/events/alerts';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
@@ -64,6 +64,12 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: { toast: Toast; 
       opacity.stopAnimation();
     };
   }, [opacity, toast, onEnd]);
+
+  // Elsewhere the place in which it comes is listened to.
+  const words = toast.message?.replaceAll('**', '') ?? toast.bodyText;
+  useEffect(() => {
+    if (Platform.OS === 'ios' && words) AccessibilityInfo.announceForAccessibility(words);
+  }, [words]);
 
   const ground = { backgroundColor: Colors.WHITE };
   const edge = { borderWidth: StyleSheet.hairlineWidth, borderColor: Colors.ITEM_OUTLINE };

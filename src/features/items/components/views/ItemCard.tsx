@@ -44,6 +44,16 @@ export const ItemCard = observer(function ItemCard(props: Props) {
     else FeedbackHelper.showFeedbackOptions(about);
   };
 
+  const more = props.hideOverflow ? null : (
+    <TouchableButton
+      aria-label="More"
+      hitSlop={8}
+      style={[styles.overflow, { right: isEmbedded ? 8 : 8 - SIDE }]}
+      onPress={showFeedback}
+    >
+      <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.dots} />
+    </TouchableButton>
+  );
   return (
     <View style={[styles.card, (isEmbedded || item.isHashtagBased) && styles.flush]}>
       <View style={isEmbedded && [styles.frame, { borderColor: Colors.BLACK_15 }]}>
@@ -51,6 +61,7 @@ export const ItemCard = observer(function ItemCard(props: Props) {
         <View style={[styles.header, !props.hideOverflow && !isEmbedded && styles.besideOverflow]}>
           <CardHeader post={state} hideSeparator={hideActionRow} />
         </View>
+        {isEmbedded ? null : more}
         {kind === 'plain' ? (
           <>
             {feedStyleCard && review?.comment ? (
@@ -88,11 +99,7 @@ export const ItemCard = observer(function ItemCard(props: Props) {
           onPress={state.openComments}
         />
       ) : null}
-      {props.hideOverflow ? null : (
-        <TouchableButton aria-label="More" hitSlop={8} style={styles.overflow} onPress={showFeedback}>
-          <Image source={ZephrinImages.OverflowMenuIcon} alt="" tintColor={Colors.BLACK} style={styles.dots} />
-        </TouchableButton>
-      )}
+      {isEmbedded ? more : null}
     </View>
   );
 });
@@ -107,6 +114,6 @@ const styles = StyleSheet.create({
   header: { zIndex: 1 },
   besideOverflow: { paddingRight: 28 },
   item: { paddingTop: 16 },
-  overflow: { position: 'absolute', top: 0, right: 8 },
+  overflow: { position: 'absolute', zIndex: 1, top: 0 },
   dots: { width: 32, height: 32 },
 });
