@@ -180,7 +180,7 @@ test('people of the address book and followers are invited, again after a refusa
   await page.waitForTimeout(600); // a quicker press would count as a double tap
   await button(page, 'Invite').click();
   await page.getByText('Invited', { exact: true }).waitFor();
-  await page.getByRole('link', { name: 'Invite Friends, back' }).click();
+  await page.getByRole('link', { name: 'Back' }).click();
 
   await button(page, 'Followers').click();
   await page.getByRole('checkbox', { name: 'Hugo Almeida' }).click();

@@ -104,8 +104,8 @@ test('what the service refuses is said, can be tried again, and unlocks nothing 
   await button(page, 'Planet Money').click();
   await button(page, 'Next').click();
   await answer(page, 'Oops!', 'OK');
-  await page.getByRole('link', { name: /back$/ }).click();
-  await page.getByRole('link', { name: /back$/ }).click();
+  await page.getByRole('link', { name: 'Back' }).click();
+  await page.getByRole('link', { name: 'Back' }).click();
   await button(page, 'Podcasts').click(); // and not "Podcasts, done"
   await button(page, 'Next').click();
   await button(page, 'Next').click();
