@@ -9,23 +9,31 @@ const given = process.argv.slice(2);
 const isCount = !given.length || /^\d+$/.test(given[0]!);
 const newSeed = () => `s${Math.random().toString(36).slice(2, 8)}`;
 const seeds = isCount ? Array.from({ length: Number(given[0] ?? 200) }, newSeed) : given;
-let failed = 0;
+const count = seeds.length;
+const failed: string[] = [];
 
 async function work() {
   for (let seed = seeds.shift(); seed; seed = seeds.shift()) {
-    const { wrong, story } = await run(seed).catch((error) => ({
+    const { wrong, odd, story } = await run(seed).catch((error) => ({
       wrong: ['It could not begin'],
+      odd: [],
       story: [String(error)],
     }));
-    if (wrong.length) failed += 1;
-    console.log(wrong.length ? [`${seed}: ${wrong.length} wrong`, ...story].join('\n  ') : `${seed}: ok`);
+    if (wrong.length) failed.push(seed);
+    console.log(
+      wrong.length ? [`${seed}: ${wrong.length} wrong`, ...story].join('\n  ') : [`${seed}: ok`, ...odd].join(', but '),
+    );
   }
 }
 
 async function main() {
   await Promise.all(Array.from({ length: AT_ONCE }, work));
   await closeAll();
-  console.log(`${failed} failed`);
-  process.exit(failed ? 1 : 0);
+  console.log(
+    failed.length
+      ? `${failed.length} of ${count} evenings failed: ${failed.join(' ')}`
+      : `All ${count} evenings went well`,
+  );
+  process.exit(failed.length ? 1 : 0);
 }
 void main();

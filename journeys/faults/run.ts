@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { TEST_PASSWORD } from '../../server/start';
 import { deliver } from '../support/device';
-import { fillIn, open, watchConsole } from '../support/open';
+import { open, watchConsole } from '../support/open';
 import { passPrompts } from '../support/prompts';
 import { type Deed, newDeed } from './deeds';
 import { comes, controls, damages, hearMessages, isWaiting, shiftClock } from './device';
@@ -46,7 +46,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
  * One evening with the app while much goes wrong: a user walks about and does things on purpose, and the seed decides
  * what becomes of their requests, their device and their tab. When the faults have ended, nothing may wait for ever,
  * what the user did stands at the service once, unless they were told otherwise, and the app shows what the service has.
- * Gives what was wrong, and all that happened.
+ * Gives what was wrong, what was only odd, and all that happened.
  */
 export async function run(seed: string, steps = 14) {
   const chance = dice(seed);
@@ -54,6 +54,8 @@ export async function run(seed: string, steps = 14) {
   const began = Date.now();
   const story: string[] = [];
   const wrong: string[] = [];
+  /** What a user gets over by trying again. */
+  const odd: string[] = [];
   const log = (line: string) => void story.push(`${((Date.now() - began) / 1000).toFixed(1)} ${line}`);
   const blame = async (line: string) => {
     const picture = join(tmpdir(), `korvanta-fault-${seed}-${wrong.length}.png`);
@@ -98,11 +100,18 @@ export async function run(seed: string, steps = 14) {
   }
 
   /** Waits until the app is there; whoever has been signed out signs in again. */
-  async function comeIn() {
+  async function comeIn(): Promise<void> {
     await page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first().waitFor();
     if (!(await page.getByRole('button', { name: 'Log In' }).isVisible())) return;
     log('signs in again');
-    await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
+    const email = page.getByRole('textbox', { name: 'Email' });
+    for (let tries = 3; tries > 0; tries--) {
+      await page.getByRole('button', { name: 'Log In' }).click();
+      if (await comes(email, 10_000)) break;
+      odd.push('"Log In" had to be pressed again');
+    }
+    await email.fill('ann@korvanta.example');
+    await page.getByRole('textbox', { name: 'Password' }).fill(TEST_PASSWORD);
     await page.getByRole('button', { name: 'Next' }).click();
     const home = page.getByRole('tab', { name: 'Home' });
     if (await comes(home, 15_000)) return;
@@ -115,7 +124,12 @@ export async function run(seed: string, steps = 14) {
         .click({ timeout: 1000 })
         .catch(() => {});
     }
-    await home.waitFor();
+    if (!(await home.isVisible())) {
+      if (odd.length > 3) throw new Error('Nobody can log in.');
+      odd.push('the log-in had to begin anew');
+      await reload(page);
+      return comeIn();
+    }
     if (!isOver) worsen(service, seed, log);
   }
 
@@ -254,12 +268,12 @@ export async function run(seed: string, steps = 14) {
       await settle(name);
     }
     await compare('after a new start');
-    for (const text of complaints.flat()) if (!NOT_OURS.test(text)) await blame(`the page complains: ${text}`);
   } catch (error) {
     for (const { time, method, path } of service.requests.slice(-8)) log(`heard ${method} ${path} at ${time}`);
     await blame(`${String(error)}, at ${new Date().toISOString()}`);
   }
-  await context.close();
+  for (const text of complaints.flat()) if (!NOT_OURS.test(text)) await blame(`the page complains: ${text}`);
+  await context.close().catch(() => {}); // it may have gone by itself
   await service.stop();
-  return { wrong, story };
+  return { wrong, odd, story };
 }

@@ -23,6 +23,8 @@ interface Call {
   headers(): Record<string, string>;
   /** Names a write, so that the server does it once, however often it is sent. */
   id?: string;
+  /** It is something that the user has done, which takes no server long. */
+  isLasting?: boolean;
   read(response: Response): Promise<unknown>;
   /** Whether the session of the last try is still the present one. */
   isCurrent?(): boolean;
@@ -34,7 +36,7 @@ const SENDS = 3;
 
 /** How long the next try of a write waits when the last one got no answer that could be read. */
 const PAUSES = [300, 700, 1500, 3000, 5000];
-/** A write that hangs is sent anew while there is time. */
+/** What the user has done is sent anew when it hangs, while there is time. */
 const HANGS_MS = 10_000;
 const WRITE_MS = 30_000;
 
@@ -87,7 +89,7 @@ export class CoreService {
 
   /** Sends what an earlier run left without an answer. */
   sendAgain<T>({ method, url, body, id }: Unanswered, answer: Answer<T>): void {
-    this.#write(method, url, body, answer, id);
+    this.#write(method, url, body, answer, id, true);
   }
 
   delete<T>(url: string, answer: Answer<T>): void {
@@ -104,11 +106,19 @@ export class CoreService {
     void this.#run(url, { method: 'POST', body: form, headers: this._authHeader, read: asJson }, answer);
   }
 
-  #write<T>(method: string, url: string, body: string | undefined, answer: Answer<T>, id = randomId()) {
-    const isLasting = unanswered.areLasting;
-    if (isLasting) unanswered.keep({ id, method, url, body });
-    void this.#run(url, { method, id, body, headers: this._headerWithAuth, read: asJson }, (reply: Reply<T>) => {
-      if (isLasting) unanswered.drop(id);
+  #write<T>(
+    method: string,
+    url: string,
+    body: string | undefined,
+    answer: Answer<T>,
+    id = randomId(),
+    isRepeat = false,
+  ) {
+    const isKept = unanswered.areLasting;
+    const call = { method, id, body, isLasting: isKept || isRepeat, headers: this._headerWithAuth, read: asJson };
+    if (isKept) unanswered.keep({ id, method, url, body });
+    void this.#run(url, call, (reply: Reply<T>) => {
+      if (isKept) unanswered.drop(id);
       answer(reply);
     });
   }
@@ -158,10 +168,14 @@ export class CoreService {
     }
   }
 
-  async #try(url: string, { method, id, body, headers, read }: Call, end: number) {
+  async #try(url: string, { method, id, isLasting, body, headers, read }: Call, end: number) {
     try {
       const init = { method, headers: { ...headers(), ...(id && { 'Idempotency-Key': id }) }, body };
-      const response = await http.send(url, init, id ? Math.min(HANGS_MS, end - Date.now()) : undefined);
+      const response = await http.send(
+        url,
+        init,
+        id ? Math.min(isLasting ? HANGS_MS : WRITE_MS, end - Date.now()) : undefined,
+      );
       const { status } = response;
       if ((status < 200 || status >= 300) && status !== 401)
         return { status, error: this._createErrorWithResponse(response) };
