@@ -1,7 +1,7 @@
 import { userId } from '../server/seed/people';
 import { TEST_PASSWORD } from '../server/start';
 import { TestClient } from '../server/testClient';
-import { open, openSettings } from './support/open';
+import { open, openBeside, openProfile, openSettings } from './support/open';
 import { until } from './support/until';
 
 type Opened = Awaited<ReturnType<typeof open>>;
@@ -107,3 +107,38 @@ test('an account changes its address, password and profile, and ends; what is re
   await page.getByRole('button', { name: 'Log In' }).waitFor();
   expect(complaints).toEqual([]);
 }, 120_000);
+
+test('what the user has changed on one device shows on the other, which takes none of it back', async () => {
+  const opened = await open({ as: 'ann' });
+  const phone = tools(opened);
+  const page = await openBeside(opened, 'ann');
+  const tablet = tools({ ...opened, page });
+  await openProfile(page);
+  await tablet.button('Profile options').click();
+  await tablet.button('Edit Profile').click();
+
+  await openProfile(opened.page);
+  await phone.button('Profile options').click();
+  await phone.button('Edit Profile').click();
+  await phone.box('Bio').fill('Written on the phone');
+  await phone.button('Done').click();
+  await phone.button('Profile options').click();
+  await phone.button('Settings').click();
+  await phone.flip('Private account').click();
+  await phone.button('Content preferences').click();
+  await phone.button('Manage Today Picks').click();
+  await phone.flip('Netflix').click();
+  await until(() => phone.ann().todaySettings?.excludedStreamingServices, ['netflix']);
+
+  await tablet.box('Name').fill('Ann Lind');
+  await tablet.button('Done').click();
+  await page.getByText('Written on the phone').waitFor();
+  await tablet.button('Profile options').click();
+  await tablet.button('Settings').click();
+  await page.getByRole('switch', { name: 'Private account', checked: true }).waitFor();
+  await tablet.button('Content preferences').click();
+  await tablet.button('Manage Today Picks').click();
+  await tablet.flip('Apple').click();
+  await until(() => tablet.ann().todaySettings?.excludedStreamingServices, ['netflix', 'apple']);
+  expect([tablet.ann().lastName, tablet.ann().description]).toEqual(['Lind', 'Written on the phone']);
+}, 90_000);

@@ -16,6 +16,9 @@ export function answerUsers(done?: Done<User[]>): Answer<{ users: User[] }> {
   return taken<User[]>('users', people.takeAll, (error, users) => done?.(error, users ?? []));
 }
 
+/** How often the service has taken a change of the user's record: what was asked before may be older. */
+export const ownWrites = { count: 0 };
+
 /**
  * For writes that answer with the signed-in user's fresh record: keeps it first, unless somebody else came. What is
  * `gone` from the record would stay here otherwise.
@@ -25,6 +28,7 @@ export function keepUser(done?: Done<User>, gone: string[] = []): Answer<{ user:
   const take = ownSettings.takeLater();
   return ({ error, user }) => {
     if (!error && user && sameSession()) {
+      ownWrites.count++;
       accountState.setCurrentUser({ ...Object.fromEntries(gone.map((name) => [name, undefined])), ...take(user) });
     }
     done?.(error, user);

@@ -16,6 +16,10 @@ const USUAL =
   'followRequestsSent,ignoredSuggestedUsers,badges,badgeMetrics,' +
   `${Constants.LISTS.DEFAULT_ALL},streamingServices,referralSignups,todaySettings,quizVariantForToday,` +
   'userSelectedGenre,clubs,emailOptIn';
+/** What nobody else is told. Other devices of the user may have changed it. */
+const OWN =
+  'birthYear,gender,phoneNumber,mentions,handleLocked,blockedUsers,settings,disabledClubNotifications,' +
+  'streamingDevices,tvConnected';
 
 /** Every read of the own record brings the unread counts along, and tells of a suspension. */
 function takeCounts({ suspended, notificationCounter, messageCounter }: User) {
@@ -65,7 +69,8 @@ export const profiles = {
   /** `populate` names a field whose ids the server replaces by records. */
   getUserById(userId?: string | null, fields?: string | null, populate?: string | null, done?: Done<User>) {
     if (!userId) return done?.(missingId, null);
-    const query = { fields: ALWAYS + (fields || USUAL), populate: populate ?? 'null' };
+    const usual = userId === session.userId ? `${USUAL},${OWN}` : USUAL;
+    const query = { fields: ALWAYS + (fields || usual), populate: populate ?? 'null' };
     request.get<{ user: User }>(withQuery(`${route('getUserByIdPath', { userId })}/`, query), ({ error, user }) => {
       if (user && user._id === session.userId) takeCounts(user);
       done?.(error, user);

@@ -28,6 +28,8 @@ async function onActive(now: Date) {
   if (!session.signedIn) return;
   const { _id: userId } = await AuthManager.getCurrentUser();
   EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
+  // The user may have changed it on another device.
+  AuthManager.refreshCurrentUser();
   void refreshForTheDay();
   if (now.getTime() - last.getTime() >= NEW_SESSION_MS) {
     const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;

@@ -1,3 +1,4 @@
+import { ownWrites } from '@/api/users/answers';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -13,6 +14,15 @@ import { aboveSession } from './session/aboveSession';
 
 /** Some replies carry the id as `id` only. */
 const idOf = (fields: Partial<User> & { id?: string }) => fields._id ?? (session.signedIn ? undefined : fields.id);
+
+/** What users can empty: the service leaves it out from then on. */
+const TAKEN_BACK: Partial<User> = {
+  description: undefined,
+  gender: undefined,
+  birthYear: undefined,
+  phoneNumber: undefined,
+  profileImageURL: undefined,
+};
 
 /** Who is signed in, and what the server has set for the app. */
 export const sessionState = {
@@ -56,9 +66,11 @@ export const sessionState = {
     if (!session.signedIn) return callback?.(null);
     const sameSession = session.watch();
     const take = ownSettings.takeLater();
+    const writes = ownWrites.count;
     UserService.getUserById(session.userId, fields, populate, (error, user) => {
       if (error || !user || !sameSession()) callback?.(null);
-      else sessionState.setCurrentUser(take(user), callback);
+      else if (writes !== ownWrites.count) sessionState.refreshCurrentUserFields(fields, populate, callback);
+      else sessionState.setCurrentUser({ ...(fields ? null : TAKEN_BACK), ...take(user) }, callback);
     });
   },
 

@@ -3,6 +3,7 @@ import { newPhone, phone } from '@/test/phone';
 
 jest.mock('@/platform/keyValueStore', () => jest.requireActual('@/test/phone'));
 jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));
+jest.mock('@/api/HashtagService', () => ({ HashtagService: { follow() {}, unfollow() {} } }));
 
 const film: Item = { thirdPartyId: '550', title: 'Heat', categories: ['Movies'] };
 const show: Item = { thirdPartyId: '550', title: 'The Wire', categories: ['Shows'] };
@@ -87,13 +88,21 @@ test('a genre brings what it is made of, once, and leaves it there', async () =>
   expect(choices.getActiveGenresForCategory('TV & Movies')).toEqual(['Romance']);
 });
 
-test('the user’s own services count until others are chosen, and again once those are saved', async () => {
+test('services that the user marks stand beside those of another device, until they are saved', async () => {
   const choices = await start();
+  const { session } = require('@/session/session') as typeof import('@/session/session');
+  const save = (services: readonly string[]) => {
+    session.setUser({ ...session.user, streamingServices: [...services] });
+    choices.keepServices(services);
+  };
   choices.onStreamingServiceSelect('Netflix');
   const chosen = choices.selectedStreamingServices;
   choices.onStreamingServiceSelect('Hulu');
-  choices.keepServices(chosen); // an answer to what was chosen before
+  save(chosen); // an answer to what was chosen before
   expect(choices.selectedStreamingServices).toEqual(['Hulu']);
-  choices.keepServices(choices.selectedStreamingServices);
-  expect(choices.selectedStreamingServices).toEqual(['Netflix']);
+  session.setUser({ ...session.user, streamingServices: ['Max'] });
+  expect(choices.selectedStreamingServices).toEqual(['Max', 'Hulu']);
+  save(choices.selectedStreamingServices);
+  session.setUser({ ...session.user, streamingServices: ['Max'] });
+  expect(choices.selectedStreamingServices).toEqual(['Max']);
 });

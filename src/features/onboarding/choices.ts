@@ -35,7 +35,7 @@ interface Kept {
   categories: string[];
   genres: Record<string, string[]>;
   picks: Pick[];
-  services?: string[];
+  services?: Record<string, boolean>;
 }
 
 const KEY = 'onboarding.choices';
@@ -61,8 +61,8 @@ class Choices {
   private categories: string[] = [];
   /** Until it has been sent. */
   about: About = {};
-  /** The services, once the user has changed them and until the server has them. */
-  private services: string[] | null = null;
+  /** Which services the user has marked or given up, until the server knows. Another device may change the others. */
+  private services: Record<string, boolean> = {};
   private saving?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -151,16 +151,19 @@ class Choices {
   }
 
   get selectedStreamingServices(): readonly string[] {
-    return this.services ?? session.user.streamingServices ?? [];
+    const saved = session.user.streamingServices ?? [];
+    const isNew = (key: string) => this.services[key] && !saved.includes(key);
+    return [...saved.filter((key) => this.services[key] !== false), ...Object.keys(this.services).filter(isNew)];
   }
   onStreamingServiceSelect(key: string) {
-    const before = this.selectedStreamingServices;
-    this.services = before.includes(key) ? before.filter((one) => one !== key) : [...before, key];
+    const { [key]: _before, ...others } = this.services;
+    this.services = { ...others, [key]: !this.selectedStreamingServices.includes(key) };
     this.save();
   }
   /** The server has these: from now on the user's record tells, unless they have been changed again. */
   keepServices(saved: readonly string[]) {
-    if (this.services === saved) this.services = null;
+    const isLeft = ([key, isOn]: [string, boolean]) => saved.includes(key) !== isOn;
+    this.services = Object.fromEntries(Object.entries(this.services).filter(isLeft));
     this.save();
   }
 
@@ -174,7 +177,7 @@ class Choices {
     this.genres = OnboardingSubcategories;
     this.chosenGenres = {};
     this.categories = [];
-    this.services = null;
+    this.services = {};
     this.about = {};
     this.picks.clear();
     clearTimeout(this.saving);
@@ -211,7 +214,7 @@ class Choices {
           Object.keys(this.chosenGenres).map((category) => [category, this.getActiveGenresForCategory(category)]),
         ),
         picks: Array.from(this.picks.values()),
-        ...(this.services && { services: this.services }),
+        services: this.services,
       };
       CacheManager.setItem(KEY, kept);
     }, 0);
@@ -238,7 +241,8 @@ class Choices {
     }
     const whole = list(picks).flatMap((pick) => ((pick as Pick | null)?.item?.thirdPartyId ? (pick as Pick).item : []));
     if (!this.picks.size) whole.forEach((item) => this.addSelection(item));
-    if (Array.isArray(services)) this.services ??= texts(services); // else those that are saved count
+    const marked = Array.isArray(services) ? [] : membersOf(services).filter(([, isOn]) => typeof isOn === 'boolean');
+    this.services = { ...Object.fromEntries(marked), ...this.services };
   }
 }
 

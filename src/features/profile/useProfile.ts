@@ -57,33 +57,31 @@ export function useProfile(
   // The own record is at hand, so the way to the settings is there without the service too.
   const isOwn = [session.userId, session.user.handle?.toLowerCase()].includes(name.toLowerCase());
 
-  const load = useStable((isVisit: boolean) =>
-    UserService.getUserById(
-      name,
-      FIELDS,
-      '',
-      newest((error, user) => {
-        if (user && isVisit) peopleEvents.visitedUserProfile({ user, origin });
-        if (user) {
-          setLoaded({ name, user });
-          // They have agreed to a request meanwhile, say: the own record has to tell the same.
-          const isFollowed = !!user.followers?.includes(session.userId);
-          if (user._id !== session.userId && isFollowed !== UserService.isFollowing(user._id)) {
-            AuthManager.refreshCurrentUser();
-          }
-        } else if (!isOwn) {
-          // Who was shown stays when a later look fails, unless they have gone.
-          const fail = () => setLoaded({ name, error: error ?? 'No answer' });
-          if (codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER) {
-            fail();
-            tellUnknown(() => closeSelf({ navigation, route }));
-          } else if (!loaded.user || loaded.name !== name) {
-            KVLogger.errorAlert('OOPS!', 'There was an error loading the profile. Please try again.', retry, fail);
-          }
+  const load = useStable((isVisit: boolean) => {
+    const take = newest((error?: Failure | null, user?: User | null) => {
+      if (user && isVisit) peopleEvents.visitedUserProfile({ user, origin });
+      if (user) {
+        setLoaded({ name, user });
+        // They have agreed to a request meanwhile, say: the own record has to tell the same.
+        const isFollowed = !!user.followers?.includes(session.userId);
+        if (user._id !== session.userId && isFollowed !== UserService.isFollowing(user._id)) {
+          AuthManager.refreshCurrentUser();
         }
-      }),
-    ),
-  );
+      } else if (!isOwn) {
+        // Who was shown stays when a later look fails, unless they have gone.
+        const fail = () => setLoaded({ name, error: error ?? 'No answer' });
+        if (codeOf(error) === Constants.SERVER_ERRORS.UNKNOWN_USER) {
+          fail();
+          tellUnknown(() => closeSelf({ navigation, route }));
+        } else if (!loaded.user || loaded.name !== name) {
+          KVLogger.errorAlert('OOPS!', 'There was an error loading the profile. Please try again.', retry, fail);
+        }
+      }
+    });
+    // The own record may have changed on another device, and what leads on from here has to know.
+    if (isOwn) AuthManager.refreshCurrentUser((user) => take(null, user));
+    else UserService.getUserById(name, FIELDS, '', take);
+  });
   const retry = () => {
     setLoaded({ name });
     load(true);
@@ -99,10 +97,7 @@ export function useProfile(
     error,
     isOwn,
     /** Looks again, with what is shown left in place. */
-    reload() {
-      if (isOwn) AuthManager.refreshCurrentUser();
-      load(false);
-    },
+    reload: () => load(false),
     retry,
   };
 }

@@ -7,6 +7,7 @@ import { track } from '@/core/analytics';
 import { useNewestOnly } from '@/core/newestOnly';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure } from '@/core/types';
+import { AuthManager } from '@/features/account/AuthManager';
 import type { ProviderGroup } from '@/features/tv/Provider';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { closeSelf } from '@/nav/closeSelf';
@@ -14,6 +15,7 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { RouteParams, ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
+import { session } from '@/session/session';
 import { Chip } from '@/ui/kit/Chip';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -54,11 +56,14 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
   const { bottom } = useSafeAreaInsets();
   const [filter, setFilter] = useState<ProviderGroup | 'all'>('popular');
   const [isSaving, setSaving] = useState(false);
-  const [before] = useState(() => choices.selectedStreamingServices);
   const newest = useNewestOnly();
   const leadsOn = params.isOnboarding || params.fromGenreSelection;
 
-  useEffect(() => track('Streaming Service Selection Loaded', { origin }), [origin]);
+  useEffect(() => {
+    track('Streaming Service Selection Loaded', { origin });
+    // They go out as a whole: those that were chosen on another device belong to them.
+    AuthManager.refreshCurrentUser();
+  }, [origin]);
   useBack(() => {
     track('Back Button on Streaming Service Selection Screen', { origin });
     closeSelf({ navigation, route });
@@ -66,6 +71,7 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
 
   const save = usePressGuard(() => {
     const services = choices.selectedStreamingServices;
+    const before = session.user.streamingServices ?? [];
     track('Streaming Service Selection Screen - Next Touched', {
       Location: origin,
       Services: services,

@@ -49,19 +49,20 @@ interface Facts {
   smsOptIn: boolean;
 }
 
-/** What was sent together with something that the service refused: the next visit begins with it. */
-let unsaved: { facts: Facts; sameSession(): boolean } | undefined;
+/** What has been sent and not yet taken, or was refused with something else: the next visit begins with it. */
+let unsaved: { touched: Partial<Facts>; sameSession(): boolean } | undefined;
 
-/** What the user may change besides what they write. It begins with what is known. */
+/** What the user may change besides what they write. Whatever they have not touched is as the service has it. */
 function useFacts() {
-  const [facts, setFacts] = useState((): Facts => {
-    const { birthYear, gender, phoneNumber } = session.user;
-    const before = unsaved?.sameSession() ? unsaved.facts : undefined;
+  const [touched, setTouched] = useState((): Partial<Facts> => {
+    const before = unsaved?.sameSession() ? unsaved.touched : {};
     unsaved = undefined;
-    return before ?? { birthYear: birthYear ?? null, gender: gender || null, phone: phoneNumber ?? '', smsOptIn: true };
+    return before;
   });
-  const change = (fields: Partial<typeof facts>) => setFacts((known) => ({ ...known, ...fields }));
-  return [facts, change] as const;
+  const { birthYear, gender, phoneNumber } = session.user;
+  const known = { birthYear: birthYear ?? null, gender: gender || null, phone: phoneNumber ?? '', smsOptIn: true };
+  const change = (fields: Partial<Facts>) => setTouched((before) => ({ ...before, ...fields }));
+  return [{ ...known, ...touched }, change, touched] as const;
 }
 
 /** Changes what others see of the user. */
@@ -70,7 +71,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
   // What the service refuses, or what was left behind, is there again at the next visit.
   const name = useDraft('profile name', before.name);
   const bio = useDraft('profile bio', before.bio);
-  const [facts, change] = useFacts();
+  const [facts, change, touched] = useFacts();
   const years = useMemo(birthYears, []);
   const yearField = useRef<{ open(): void }>(null);
   const rich = useRichText(useMentioned([session.user]), bio);
@@ -78,7 +79,9 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
 
   const close = () => closeSelf({ navigation, route });
   const isRenamed = !!name.text && name.text !== before.name;
-  const form: ProfileForm = { ...facts, name: name.text || before.name, bio: bio.text };
+  // Words that the user has left alone may be others by now, written on another device.
+  const bioNow = bio.text === before.bio ? (session.user.description ?? '') : bio.text;
+  const form: ProfileForm = { ...facts, name: name.text || before.name, bio: bioNow };
 
   const send = () => {
     const { user } = session;
@@ -86,13 +89,16 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     if (facts.phone !== (user.phoneNumber ?? '')) reportPhoneNumber(facts.phone, facts.smsOptIn, ORIGIN);
     const mentions = changes.description && { mentions: rich.mentionsIn(changes.description) };
     const sameSession = session.watch();
+    const sent = { touched, sameSession };
+    unsaved = sent;
     UserService.updateUser({ ...changes, ...mentions }, (error, saved) => {
       if (!sameSession()) return;
       if (error) {
-        unsaved = { facts, sameSession };
+        unsaved = sent;
         const isRefused = codeOf(error) === REFUSED_WORDS;
         return dialogs.alert('', isRefused ? messageOf(error, FAILED) : FAILED, [{ text: 'OK' }]);
       }
+      if (unsaved === sent) unsaved = undefined;
       name.drop();
       bio.drop();
       commentEvents.parseTextAndTrackTagCreation(saved?.hashtags, ORIGIN);

@@ -55,7 +55,8 @@ export const ManageTodayPicks = observer(function ManageTodayPicks({ route }: Sc
 
   useEffect(() => {
     notificationEvents.openedManageTodayPicks({ origin });
-    // Other devices may have changed it too.
+    // Other devices may have changed it too, and what is excluded goes out as a whole.
+    AuthManager.refreshCurrentUser();
     return () => AuthManager.refreshCurrentUser();
   }, [origin]);
 
