@@ -117,16 +117,21 @@ test.each([
   expect(events()).toEqual([event, 'Tech Exception']);
 });
 
-test('what a user sent is not repeated in the name of the next one', async () => {
-  session.begin('ann');
-  send.mockImplementation(async () => {
-    session.begin('ben');
-    return response(503, '{}');
-  });
-  expect((await get()).error).toBeInstanceOf(Error);
-  expect(send).toHaveBeenCalledTimes(1);
-  session.end();
-});
+test.each(['get', 'delete'] as const)(
+  'what a user sent is not repeated in the name of the next: %s',
+  async (method) => {
+    session.begin('ann');
+    send.mockImplementation(async () => {
+      if (method === 'get') session.begin('ben');
+      else setTimeout(() => session.begin('ben'), 50); // while the app waits for a better moment
+      return response(method === 'get' ? 503 : 200, '<html>');
+    });
+    const { error } = await new Promise<Reply>((resolve) => service[method]('/api/x', resolve));
+    expect(error).toBeInstanceOf(Error);
+    expect(send).toHaveBeenCalledTimes(1);
+    session.end();
+  },
+);
 
 test('a refusal meant for somebody who has left does not sign the next one out', async () => {
   const logOut = jest.spyOn(accountState, 'logOut');

@@ -134,7 +134,7 @@ export class CoreService {
       KVLogger.logError({ uri: url, error });
       reply = { error };
     }
-    const { error } = reply as Reply;
+    const error = (reply as Reply | undefined)?.error;
     // A refusal that follows may come from a server that has forgotten the first try.
     if (error && call.isInDoubt) unanswered.doubt(error);
     try {
@@ -164,6 +164,7 @@ export class CoreService {
         const pause = PAUSES[lost++];
         if (!call.id || !pause || Date.now() + pause >= end || http.isOffline()) throw error;
         await wait(pause);
+        if (!mayRepeat()) throw error;
       }
     }
   }
