@@ -57,6 +57,8 @@ interface Props<Entry> {
 
 const SIDE = 20;
 const FADE_MS = 250;
+/** So many cards are there before the keyboard comes to them. */
+const AHEAD = 3;
 /** Of the cards beside the one at rest. */
 const SMALL = 0.813;
 const FAINT = 0.6;
@@ -149,6 +151,8 @@ export function BandRow<Entry extends object>(props: Props<Entry>) {
           <View
             key={key}
             role="listitem"
+            // Or the Tab key would pass by the cards that are not drawn yet.
+            onFocus={() => index + AHEAD > reached && setReached(index + AHEAD)}
             style={[
               styles.card,
               isFocusing && styles.shaded,
