@@ -12,12 +12,20 @@ import { dragArea } from '@/platform/dragArea';
 import { FrameSequence } from '@/platform/FrameSequence';
 import type { Picture } from '@/ui/art/imagesHandles';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { FramedPictures } from './FramedPictures';
 import { monthSlides, welcome, type MonthFigures, type MonthSlide } from './monthSlides';
-import { Fitted, RecapBack, RecapButton, SlideReader, useFigures, useLessMotion, useSlideKeys } from './recap';
+import {
+  Fitted,
+  RecapBack,
+  RecapButton,
+  SlideReader,
+  SlideWords,
+  useFigures,
+  useLessMotion,
+  useSlideKeys,
+} from './recap';
 import { isSmallWindow } from './yearSlides';
 
 const [TEAL, BLUE] = ['#0090AE', '#007AFF'];
@@ -116,7 +124,7 @@ export default Object.assign(KorvantaReplay, { navigationOptions: { headerShown:
 
 function Slide({ slide, isStill }: { slide: MonthSlide; isStill: boolean }) {
   const { TextStyles } = useTheme().Theme;
-  const { title, round, wide, images, text, emphasis, description } = slide;
+  const { title, round, wide, images } = slide;
   const isFirst = slide.key === 'welcome';
   const isPlain = isFirst || slide.key === 'korvantaSummary';
   const size = (isPlain ? 26 : 36) + (isSmallWindow() ? 0 : 6);
@@ -134,22 +142,7 @@ function Slide({ slide, isStill }: { slide: MonthSlide; isStill: boolean }) {
           <Image source={ZephrinImages[wide.image] as Picture} alt="" style={[styles.wide, { height: wide.height }]} />
         ) : null}
         {round ? <Round {...round} sparkles={isFirst && !Device.isAndroid() && !isStill} /> : null}
-        <MarkdownSimple
-          separator="**"
-          separatorStyle="em"
-          numberOfLines={12}
-          styles={{
-            view: styles.text,
-            text: [serif(size), styles.lines, { lineHeight: size + 2 }, ink],
-            em: { color: emphasis },
-          }}
-        >
-          {text}
-        </MarkdownSimple>
-        {isFirst ? <View style={styles.rule} /> : null}
-        {description ? (
-          <Text style={[TextStyles.h5_5, TextStyles.center, styles.description]}>{description}</Text>
-        ) : null}
+        <SlideWords slide={slide} look={[serif(size), { lineHeight: size + 2 }, ink]} style={styles.words} />
       </Fitted>
     </View>
   );
@@ -194,9 +187,5 @@ const styles = StyleSheet.create({
   title: { lineHeight: 28, color: TEAL },
   wide: { width: '100%', resizeMode: 'cover' },
   round: { overflow: 'hidden' },
-  text: { paddingHorizontal: 14 },
-  // The lines are as close as their letters are high: the last ones reach below.
-  lines: { paddingBottom: 8 },
-  rule: { width: 145, height: 1, backgroundColor: '#000000' },
-  description: { maxWidth: 400, paddingHorizontal: 14, lineHeight: 20, color: BLACK },
+  words: { paddingHorizontal: 14 },
 });

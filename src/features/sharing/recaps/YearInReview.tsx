@@ -14,13 +14,21 @@ import { useBack } from '@/nav/useBack';
 import { Pager, type PagerControls } from '@/platform/Pager';
 import type { Picture } from '@/ui/art/imagesHandles';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { showText } from '../copyText';
-import { Fitted, RecapBack, RecapButton, SlideReader, useFigures, useLessMotion, useSlideKeys } from './recap';
+import {
+  Fitted,
+  RecapBack,
+  RecapButton,
+  SlideReader,
+  SlideWords,
+  useFigures,
+  useLessMotion,
+  useSlideKeys,
+} from './recap';
 import { isSmallWindow, welcome, yearSlides, type YearFigures, type YearSlide } from './yearSlides';
 
 const BLUE = '#1F97FF';
@@ -101,25 +109,8 @@ function Slide({ slide, isHidden, isStill, location }: SlideProps) {
           alt={slide.alt ?? ''}
           style={[styles.picture, { width: width * ratio, height: height * ratio }]}
         />
-        {slide.text ? (
-          <MarkdownSimple
-            separator="**"
-            separatorStyle="em"
-            numberOfLines={12}
-            styles={{
-              view: styles.text,
-              text: [text, styles.lines, isFirst ? styles.first : styles.white],
-              em: { color: slide.emphasis },
-            }}
-          >
-            {slide.text}
-          </MarkdownSimple>
-        ) : null}
+        <SlideWords slide={slide} look={[text, isFirst ? styles.first : styles.white]} style={styles.words} />
         {slide.key === LAST ? <Share isHidden={isHidden} isStill={isStill} location={location} /> : null}
-        {isFirst ? <View style={styles.rule} /> : null}
-        {slide.description ? (
-          <Text style={[TextStyles.h5_5, TextStyles.center, styles.description]}>{slide.description}</Text>
-        ) : null}
       </Fitted>
     </View>
   );
@@ -161,17 +152,13 @@ const INK = '#000000';
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   slide: { flex: 1, paddingHorizontal: SIDE, paddingBottom: 84 },
-  column: { alignItems: 'center' },
-  title: { marginBottom: 20, color: BLUE },
+  column: { alignItems: 'center', gap: 20 },
+  title: { color: BLUE },
   picture: { resizeMode: 'cover' },
-  text: { maxWidth: 480, marginTop: 24 },
+  words: { maxWidth: 480, marginTop: 4 },
   first: { color: BLUE, textAlign: 'center' },
   white: { color: DefaultColors.WHITE },
-  // The lines are as close as their letters are high: the last ones reach below.
-  lines: { paddingBottom: 8 },
-  rule: { width: 145, height: 1, marginVertical: 20, backgroundColor: INK },
-  description: { maxWidth: 400, lineHeight: 20, color: DefaultColors.BLACK },
-  shareBox: { marginTop: 26 },
+  shareBox: { marginTop: 6 },
   share: {
     height: 40,
     minWidth: 100,

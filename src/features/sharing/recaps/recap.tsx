@@ -9,6 +9,7 @@ import {
   useWindowDimensions,
   View,
   type StyleProp,
+  type TextStyle,
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -17,6 +18,7 @@ import { useStable } from '@/core/useStable';
 import { sideKeys } from '@/platform/sideKeys';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
+import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -133,6 +135,34 @@ export function Fitted({ style, children }: { style: StyleProp<ViewStyle>; child
   );
 }
 
+interface WordsProps {
+  /** Words between two "**" stand out in the text. */
+  slide: { key: string; text?: string; emphasis?: string; description?: string };
+  /** The text's font, size and colour. */
+  look: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What a slide says below its picture. */
+export function SlideWords({ slide: { key, text, emphasis, description }, look, style }: WordsProps) {
+  const { TextStyles } = useTheme().Theme;
+  if (!text) return null;
+  return (
+    <View style={[styles.words, style]}>
+      <MarkdownSimple
+        separator="**"
+        separatorStyle="em"
+        numberOfLines={12}
+        styles={{ text: [look, styles.lines], em: { color: emphasis } }}
+      >
+        {text}
+      </MarkdownSimple>
+      {key === 'welcome' ? <View style={styles.rule} /> : null}
+      {description ? <Text style={[TextStyles.h5_5, TextStyles.center, styles.description]}>{description}</Text> : null}
+    </View>
+  );
+}
+
 /** Leads to the slide before. */
 export function RecapBack({ color = DefaultColors.WHITE, onPress }: { color?: string; onPress(): void }) {
   const { top } = useSafeAreaInsets();
@@ -170,6 +200,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  words: { alignItems: 'center', gap: 20 },
+  // The lines are as close as their letters are high: the last ones reach below.
+  lines: { paddingBottom: 8 },
+  rule: { width: 145, height: 1, backgroundColor: INK },
+  description: { maxWidth: 400, lineHeight: 20, color: DefaultColors.BLACK },
   back: { position: 'absolute', left: 10, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 24, height: 24, resizeMode: 'contain' },
   unseen: { position: 'absolute', width: 1, height: 1, opacity: 0, overflow: 'hidden', pointerEvents: 'none' },
