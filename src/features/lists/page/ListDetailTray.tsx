@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { listEvents } from '@/analytics/events/lists';
 import { messageOf } from '@/core/messageOf';
 import type { List } from '@/core/types';
+import { useStable } from '@/core/useStable';
 import { TrayExtras } from '@/features/comments/components/tray/TrayExtras';
 import { PostOwner } from '@/features/people/components/PostOwner';
 import { listSharing } from '@/features/sharing/listSharing';
@@ -12,6 +13,7 @@ import { ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
 import { Notice } from '@/ui/kit/Notice';
+import { FloatingButton } from '@/ui/kit/page/FloatingButton';
 import { PageTabs } from '@/ui/kit/page/PageTabs';
 import { PagedList } from '@/ui/kit/PagedList';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -45,6 +47,13 @@ const Lists = observer(function Lists({ whole, ...props }: Props & { list: List;
   const rows = useListRows(list, { composeEventName: composeEvents.show, origin, isEmbedded: true });
   const labels = useListLabels(list);
   const [tab, setTab] = useState(0);
+
+  const add = useStable(() => page.add?.());
+  const canAdd = !!page.add && !tab;
+  useEffect(() => {
+    tray.float(canAdd ? <FloatingButton text="Add to list" onPress={add} /> : null);
+    return () => tray.float(null);
+  }, [tray, canAdd, add]);
 
   const change = (next: number) => {
     if (next && next !== tab) listEvents.viewedListComments({ list });

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useEffect, useState, type ComponentType } from 'react';
+import { useEffect, useState, type ComponentType, type ReactNode } from 'react';
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -40,6 +40,7 @@ export function BottomTrayModal(props: Props) {
   const [reported, setReported] = useState(0);
   const [isBare, setBare] = useState(!!props.isBare);
   const [isOpen, setOpen] = useState(false);
+  const [floating, float] = useState<ReactNode>(null);
 
   const [motion] = useState(
     () =>
@@ -53,7 +54,7 @@ export function BottomTrayModal(props: Props) {
         },
       }),
   );
-  const [tray] = useState(() => ({ snapTo: motion.snapTo, close: () => motion.snapTo(0), setBare }));
+  const [tray] = useState(() => ({ snapTo: motion.snapTo, close: () => motion.snapTo(0), setBare, float }));
 
   useEffect(() => motion.resize(points));
   useEffect(() => motion.open(), [motion]);
@@ -107,6 +108,8 @@ export function BottomTrayModal(props: Props) {
             )}
           </View>
         </Animated.View>
+        {/* Below the comment field. */}
+        {isOpen && floating ? <View style={styles.floating}>{floating}</View> : null}
         {Outer ? <Outer navigation={navigation} route={route} isOpen={isOpen} /> : null}
       </Layer>
     </View>
@@ -121,6 +124,7 @@ export default BottomTrayModal;
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   place: { padding: 0 },
+  floating: { ...StyleSheet.absoluteFill, zIndex: 0, pointerEvents: 'box-none' },
   sheet: {
     position: 'absolute',
     alignSelf: 'center',

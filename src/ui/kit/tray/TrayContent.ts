@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import type { ComposeEvent } from '@/core/events';
 import type { RouteName, ScreenProps } from '@/nav/params';
@@ -10,6 +11,8 @@ export interface TrayControls {
   close(): void;
   /** Leaves out the strip with the grab bar, or shows it again. */
   setBare(isBare: boolean): void;
+  /** Lets something of the screen float over the tray's lower edge, such as a `FloatingButton`. */
+  float(view: ReactNode): void;
 }
 
 /** What a tray gives the screen in it. */
