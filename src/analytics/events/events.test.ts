@@ -8,6 +8,7 @@ import { session } from '@/session/session';
 import { feedEvents } from './feeds';
 import { groupEvents } from './groups';
 import { itemEvents } from './items';
+import { linkEvents } from './links';
 import { listEvents } from './lists';
 import { RatingTracking } from './RatingTracking';
 import { searchEvents } from './search';
@@ -65,6 +66,14 @@ test.each<[string, () => void, unknown[]]>([
 ])('%s is told in this order', (_, report, told) => {
   report();
   expect(names()).toEqual(told);
+});
+
+test('a link that the app opens comes back with its scheme, and counts once', () => {
+  linkEvents.trackAppLink({ url: 'saves/Books' });
+  linkEvents.trackAppLink({ url: 'korvanta://saves/Books' });
+  jest.runAllTimers();
+  linkEvents.trackAppLink({ url: 'saves/Books' });
+  expect(names()).toEqual(['Open App Link', 'Open App Link']);
 });
 
 test("a found book is nobody's, and its shop is seen with it", () => {
