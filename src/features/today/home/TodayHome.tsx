@@ -65,8 +65,8 @@ function useHomeHeader() {
   return { visibility, searchHidden, change, shownByPress };
 }
 
-/** No card moves when the user comes to the tab, so the first one is reported then, once the cards are complete. */
-function useFirstCard(ready: boolean, count: number) {
+/** No card moves when the user comes to the tab, so the one in view is reported then, once the cards are complete. */
+function useCardInView(ready: boolean, count: number) {
   const { todayStore } = useStores();
   const [arrival, arrive] = useReducer((number: number) => number + 1, 1);
   const reported = useRef(0);
@@ -85,7 +85,7 @@ function useFirstCard(ready: boolean, count: number) {
     const isReported = reported.current === arrival;
     if (ready && count && !isReported) {
       reported.current = arrival;
-      todayStore.trackItem(0);
+      todayStore.trackItem(todayStore.currentFeedIndex);
     } else if (!ready && isReported) {
       reported.current = 0;
       todayStore.resetSwipe();
@@ -116,7 +116,7 @@ export const TodayHome = observer(function TodayHome() {
 
   useEffect(() => openHome(todayStore), [todayStore]);
   useNewsletterQuestion();
-  useFirstCard(todayFeedLogReady, activeFeed.length);
+  useCardInView(todayFeedLogReady, activeFeed.length);
 
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, Constants.NAV.TAB_ON_PRESS, ([tab]) => {
