@@ -111,13 +111,14 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
 
   if (item && !item.sourceUser) {
     // Nobody's post: the words stand under the user's own record of the title.
-    return itemStore.addItemForUserIfNeeded(item, (error, own) => {
+    const write: Done<Item> = (error, own) => {
       if (!sameSession()) return;
       if (error || !own?._id) return done(error ?? 'No record');
       const review = own.latestInsight;
       if (review && !review.archived) reply(review.commentId ?? review._id!);
       else CommentService.comment(own._id, comment, answer(false, own));
-    });
+    };
+    return itemStore.addItemForUserIfNeeded(item, write, true);
   }
   const isPost = target.kind === 'item' || target.kind === 'post';
   const review = isPost ? reviewId(target.subject as ShownItem, target.kind) : undefined;

@@ -95,7 +95,7 @@ export const actions = {
   },
 
   /** Gives the user a record of the item when they have none. */
-  addItemForUserIfNeeded(item: Item, done?: Done<Item>) {
+  addItemForUserIfNeeded(item: Item, done?: Done<Item>, isToldByCaller = false) {
     const entry = itemRecords.entryFor(item);
     if (item.club) {
       // Whatever the user has done with it before: the group gets a post of its own.
@@ -107,7 +107,7 @@ export const actions = {
       return void itemRecords.change(item, { show: {}, send, isToldByCaller: true }, done);
     }
     if (entry.isOwn) return done?.(null, entry.record);
-    itemRecords.change(item, { show: {}, send: ownFirst(item) }, done);
+    itemRecords.change(item, { show: {}, send: ownFirst(item), isToldByCaller }, done);
   },
 
   /** The list shows it too, and both take it back when it is refused. */

@@ -6,7 +6,7 @@ import { identity } from '@/core/items/identity';
 import { KVLogger } from '@/core/KVLogger';
 import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
-import type { Comment, Item } from '@/core/types';
+import type { Comment, Done, Item } from '@/core/types';
 import { useRichText } from '@/features/comments/components/richText/useRichText';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { useStores } from '@/features/stores/StoreContext';
@@ -75,7 +75,7 @@ export function useTip(options: Options) {
     setSending(true);
     UserService.logInfluence(item);
     const sameSession = session.watch();
-    itemStore.addItemForUserIfNeeded(club ? { ...item, club } : item, (error, own) => {
+    const tell: Done<Item> = (error, own) => {
       if (!sameSession()) return;
       setSending(false);
       if (error || !own?._id) {
@@ -92,7 +92,8 @@ export function useTip(options: Options) {
         commentEvents.parseTextAndTrackTagCreation(text.trim(), options.place);
       }
       options.onStored(own);
-    });
+    };
+    itemStore.addItemForUserIfNeeded(club ? { ...item, club } : item, tell, true);
   });
 
   useHeaderOptions(

@@ -38,11 +38,12 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
 
   function post(done: Done<Comment>) {
     // An item that is new to the user needs a record of theirs to write under; their stars may be on the way to it.
-    itemStore.addItemForUserIfNeeded(item, (error, record) => {
+    const write: Done<Item> = (error, record) => {
       if (error || !record?._id) return done(error ?? 'No record');
       const mentions = MentionHelper.getMentions({ mentions: [], text }) as unknown as object[];
       CommentService.comment(record._id, new KVComment({ isInsight: true, comment: text, mentions }), done);
-    });
+    };
+    itemStore.addItemForUserIfNeeded(item, write, true);
   }
 
   function update(id: string, done: Done<Comment>) {
