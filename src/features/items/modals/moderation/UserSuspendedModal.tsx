@@ -47,8 +47,11 @@ function Notice({ onClose }: { onClose: () => void }) {
   const name = [firstName, lastName, email && `(${email})`].filter(Boolean).join(' ');
 
   const send = () => {
+    const sameSession = session.watch();
     setSending(true);
     FeedbackService.appealSuspension({ message: content.trim() }, ({ success }) => {
+      // Who has closed the notice is signed out, and somebody else may be signed in.
+      if (!sameSession()) return;
       if (success) {
         const ok = { text: 'OK', onPress: onClose };
         return dialogs.alert('Appeal Submitted', 'Your message was sent.', [ok], { cancelable: false });
