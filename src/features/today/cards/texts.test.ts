@@ -2,6 +2,7 @@ import { session } from '@/session/session';
 import { askTimer } from './ask/timeLeft';
 import { endsIn, ratingsLine, someVoters } from './liveList/liveListFigures';
 import { favoritesList } from './productSets/useTodayPickMoreActions';
+import { runsOf } from './promo/PromoPanel';
 import { unlockTexts } from './unlock/unlockTexts';
 
 const HOUR = 3_600_000;
@@ -45,6 +46,12 @@ test.each([
 ])('unlocking %j', (card, category, filter, picker, genres) =>
   expect(unlockTexts(card)).toMatchObject({ category, filter, picker, genres }),
 );
+
+test.each([
+  ['Two tickets, **two very large popcorns**.', ['Two tickets, ', '**two very large popcorns**', '.']],
+  ['*One* night _only_', ['', '*One*', ' night ', '_only_', '']],
+  ['5 * 3 * 2 at a_b_c', ['5 * 3 * 2 at a_b_c']],
+])('the emphasis of an advert: %s', (text, runs) => expect(runsOf(text)).toEqual(runs));
 
 test('a category without words of its own', () =>
   expect(unlockTexts({ category: 'Places' })).toMatchObject({

@@ -34,6 +34,8 @@ export const NewTodayPromoLinkCard = observer(function NewTodayPromoLinkCard(pro
     hasGround: false,
     onView: (view) => VideoPlayerTracking.trackVideoViewTime({ ...view, promo, origin }),
   });
+  // Each time that the card comes into view the clip has another chance.
+  if (!active && failed) setFailed(false);
   const plays = active && !!clip && !failed;
 
   const act = () => {

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { PromoLinkCard } from '@/core/cardTypes';
-import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { SponsoredBadge } from '@/ui/kit/SponsoredBadge';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -18,6 +17,9 @@ interface Props {
 /** Whoever writes "hide" wants the picture to speak for itself. */
 const shown = (text?: string) => (text?.toLowerCase() === 'hide' ? undefined : text);
 
+/** The parts of a text in turn: plain, then "**bold**" or "*italic*" (or "_italic_") with its marks, plain again. */
+export const runsOf = (text: string) => text.split(/(\*\*.+?\*\*|\*[^\s*][^*]*\*|\b_[^\s_][^_]*_\b)/);
+
 /** What is advertised, in words. */
 export function PromoPanel({ promo, active, entered, onPress }: Props) {
   const { TextStyles } = useTheme().Theme;
@@ -31,14 +33,17 @@ export function PromoPanel({ promo, active, entered, onPress }: Props) {
         </Text>
       ) : null}
       {description ? (
-        <MarkdownSimple
-          separator="**"
-          separatorStyle="strong"
-          numberOfLines={8}
-          styles={{ text: [TextStyles.regular, styles.text], strong: TextStyles.weightBold }}
-        >
-          {description}
-        </MarkdownSimple>
+        <Text allowFontScaling={false} numberOfLines={8} style={[TextStyles.regular, styles.text]}>
+          {runsOf(description).map((run, index) => {
+            if (index % 2 === 0) return run;
+            const isBold = run.startsWith('**');
+            return (
+              <Text key={index} style={isBold ? TextStyles.weightBold : styles.italic}>
+                {isBold ? run.slice(2, -2) : run.slice(1, -1)}
+              </Text>
+            );
+          })}
+        </Text>
       ) : null}
       <GrowingButton
         role={promo.link ? 'link' : 'button'}
@@ -55,4 +60,5 @@ const styles = StyleSheet.create({
   panel: { maxHeight: 300, gap: 12 },
   title: { color: DefaultColors.WHITE, lineHeight: 20 },
   text: { color: DefaultColors.WHITE, lineHeight: 17 },
+  italic: { fontStyle: 'italic' },
 });
