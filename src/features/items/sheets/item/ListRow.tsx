@@ -20,8 +20,8 @@ export function ListRow({ list, isBusy, onPress }: Props) {
   return (
     <TouchableButton aria-busy={isBusy} style={styles.row} onPress={onPress}>
       <View style={[styles.covers, { backgroundColor: Colors.BLACK_08 }]}>
-        {covers.map(({ image, thirdPartyId }) => (
-          <ZephrinImage key={thirdPartyId} source={{ uri: image }} resizeMode="cover" style={styles.cover} />
+        {covers.map(({ image }, index) => (
+          <ZephrinImage key={index} source={{ uri: image }} resizeMode="cover" style={styles.cover} />
         ))}
       </View>
       <View style={styles.words}>
