@@ -1,6 +1,8 @@
 import { Constants } from '@/core/Constants';
 import type { Done, Failure, TodayCard, TodayFeed } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { MUST_EXPIRE } from '@/session/cache/fixedKeys';
+import { oneByOne } from '@/session/oneByOne';
 import { ownership } from '@/session/ownership';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
@@ -16,6 +18,17 @@ const now = () => new Date().toISOString();
 const lower = (category: string) => category.toLowerCase().replace('tv & movies', 'screenplay');
 const stackKey = (category: string) => `${Constants.TODAY_CATEGORY_FEED}_${category}`;
 const singleStackKey = (category: string) => `Feed.Today.${lower(category)}`;
+
+/** Where the device keeps cards for the day: the stacks, and what stands beside them. */
+const KEPT = [
+  ...MUST_EXPIRE,
+  Constants.TODAY_FEED_TRENDING_ITEMS,
+  Constants.TODAY_FEED_TRENDING_LISTS,
+  Constants.TODAY_FEED_VIP_LISTS,
+  Constants.TODAY_FEED_PICKED_FOR_YOU,
+];
+/** Each change of a kept feed starts from the one before. */
+const inTurn = oneByOne();
 
 /** An entry that is no card must not keep the others from arriving. */
 const withCards = ({ data, ...feed }: TodayFeed): TodayFeed =>
@@ -96,6 +109,22 @@ export const todayStacks = {
       ownership.setGlobalAccountAge();
       done(error, feed ? only(Constants.TODAY_CARD_TYPES)(withCards(feed)) : null);
     });
+  },
+
+  /** Forgets the other cards of the day, so that the next start doesn't bring them back. */
+  keepTodayCards(isKept: (card: TodayCard) => boolean) {
+    const sameSession = session.watch();
+    for (const key of KEPT) {
+      inTurn(key, (next) =>
+        CacheManager.getItem<TodayFeed>(key, (feed) => {
+          const data = feed?.data?.filter(isKept);
+          if (data && data.length !== feed?.data?.length && sameSession()) {
+            CacheManager.setItemWithToken(key, { ...feed, data }, CacheManager.getEndOfDayToken());
+          }
+          next();
+        }),
+      );
+    }
   },
 
   clearCacheForToday(category: string) {

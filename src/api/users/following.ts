@@ -1,5 +1,7 @@
 import { Constants } from '@/core/Constants';
+import { ActionType } from '@/core/constants/feedback';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { FeedbackReport } from '@/core/models/FeedbackReport';
 import type { Done, User } from '@/core/types';
 import { changeAll } from '@/records/changeAll';
 import type { Send } from '@/records/Entry';
@@ -9,6 +11,7 @@ import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { unanswered } from '@/session/unanswered';
 import { request, type Answer } from '../CoreService';
+import { PreferenceService } from '../PreferenceService';
 import { route } from '../route';
 import { keepUser, answerUser } from './answers';
 import { profiles } from './profiles';
@@ -139,7 +142,14 @@ export const following = {
   },
 
   blockUser(blockUserId: string, blockedByUserId: string, done?: Done<User>) {
-    request.getChanged(route('blockUser', { blockUserId, blockedByUserId }), keepUser(done));
+    const sameSession = session.watch();
+    const answer: Done<User> = (error, user) => {
+      // Whatever they have posted goes from the feeds.
+      const report = new FeedbackReport({ user: { _id: blockUserId } });
+      if (!error && sameSession()) PreferenceService._emitUpdateEvent({ report, actionType: ActionType.MUTE_USER });
+      done?.(error, user);
+    };
+    request.getChanged(route('blockUser', { blockUserId, blockedByUserId }), keepUser(answer));
   },
 
   unblockUser(unblockUserId: string, unblockedByUserId: string, done?: Done<User>) {

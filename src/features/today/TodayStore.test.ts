@@ -1,5 +1,6 @@
 import type { ShownCard } from '@/core/cardTypes';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { FeedbackReport, type ReportSource } from '@/core/models/FeedbackReport';
 import { dialogs } from '@/platform/dialogs';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
@@ -170,6 +171,27 @@ test('the stored choice of categories filters every lane, and none chosen means 
   expect(store.activeCategoriesDisplay).toBe('TV & Movies, Books, Podcasts');
   expect(ids(store.activeFeed)).toBe('film book talk new film list');
   expect(await CacheManager.getItemWithPromise('todayActiveCategories')).toEqual([]);
+});
+
+test('what the user hides, and whom they mute, is gone at once and stays away at the next start', async () => {
+  const bens = { owner: { _id: 'ben' } };
+  const stack = feed(card('film'), card('list', 'Movies', { ...bens, type: 'list' }), card('hidden'));
+  serve({ ...STACKS, '/Screenplay/': stack, vip: feed(null, card('his', 'Movies', bens), card('hers')) });
+  await store.initialize();
+  await settled();
+  expect(ids(store.activeFeed)).toBe('film list hidden book talk his');
+
+  const updated = (actionType: string, about: ReportSource) =>
+    EventEmitterManager.emit(null, 'PreferenceService.updated', { report: new FeedbackReport(about), actionType });
+  updated('hide_post', { reportedItem: 'hidden' });
+  updated('mute_user', { user: { _id: 'ben' } });
+  expect(ids(store.activeFeed)).toBe('film book talk hers');
+
+  await settled();
+  serve({});
+  await store.initialize();
+  await settled();
+  expect(ids(store.activeFeed)).toBe('film book talk hers');
 });
 
 test('the day after, the cards are asked for anew', async () => {

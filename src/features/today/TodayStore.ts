@@ -1,6 +1,9 @@
 import { runInAction } from 'mobx';
+import { FeedService } from '@/api/FeedService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { User } from '@/core/types';
+import { hearHidden, type Content } from '@/features/discover/components/useHidden';
 import type { RootStore } from '@/features/stores/RootStore';
 import { CardStack } from './store/CardStack';
 import { CardTracking } from './store/CardTracking';
@@ -26,6 +29,7 @@ export class TodayStore {
 
   constructor(readonly rootStore: RootStore) {
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
+    hearHidden((isGone) => this.drop(isGone));
   }
 
   // The day's cards
@@ -122,6 +126,16 @@ export class TodayStore {
   carouselMoveTop = this.carousel.carouselMoveTop;
   trackItem = this.tracking.trackItem;
   resetSwipe = this.tracking.resetSwipe;
+
+  /** Takes out cards that the user wants to see no more, for today also on the device. */
+  private drop(isGone: (content: Content) => boolean) {
+    const isKept = (card: object | null) => !isGone({ record: card, by: (card as { user?: User } | null)?.user });
+    runInAction(() => {
+      this.stack.keepOnly(isKept);
+      this.lanes.keepOnly(isKept);
+    });
+    FeedService.keepTodayCards(isKept);
+  }
 
   /** Leaves nothing of this user's behind; what is still on its way for them is dropped. */
   reset() {

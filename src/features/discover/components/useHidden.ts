@@ -20,7 +20,8 @@ interface Rec {
   owner?: Person;
   sourceUser?: Person;
   category?: string;
-  categories?: string[];
+  /** Discussions of the day name a single one. */
+  categories?: string[] | string;
   itemInfo?: { categories?: string[] } | null;
 }
 
@@ -31,27 +32,30 @@ export function isHidden(report: FeedbackReport, actionType: string, { record, b
   const { _id, owner, sourceUser, category, categories, itemInfo } = (record ?? {}) as Rec;
   const { reportedUser, reportedCategory } = report;
   const isTheirs = !!reportedUser && [by, owner, sourceUser].some((person) => idOf(person) === reportedUser);
-  const about = categories?.[0] ?? itemInfo?.categories?.[0] ?? category;
+  const about = [categories ?? []].flat()[0] ?? itemInfo?.categories?.[0] ?? category;
   const isAbout = !!about && checks.getProperCategory(about) === reportedCategory;
   if (actionType === ActionType.HIDE_POST) return !!_id && _id === (report.reportedItem ?? report.reportedList);
   if (actionType === ActionType.MUTE_USER) return isTheirs;
   return isAbout && (isTheirs || actionType === ActionType.MUTE_CATEGORY);
 }
 
-/** Takes out of a feed at once what the user hides, whom they mute, and the discussions that they delete. */
+/** Hears what the user hides, whom they mute or block, and which discussions they delete. Gives the way to stop that. */
+export function hearHidden(drop: (isGone: (content: Content) => boolean) => void) {
+  const subscriptions = [
+    EventEmitterManager.addListener(null, 'PreferenceService.updated', ([news]) => {
+      if (news) drop((content) => isHidden(news.report, news.actionType, content));
+    }),
+    EventEmitterManager.addListener(null, Constants.DISCUSSION_EVENTS.ARCHIVED, ([id]) =>
+      drop(({ record }) => (record as Rec | undefined)?._id === id),
+    ),
+  ];
+  return () => subscriptions.forEach((subscription) => subscription.remove());
+}
+
+/** Takes all that out of a feed at once. */
 export function useHidden<Row>(change: (edit: (rows: Row[]) => Row[]) => void, contentOf: (row: Row) => Content) {
   const drop = useStable((isGone: (content: Content) => boolean) =>
     change((rows) => rows.filter((row) => !isGone(contentOf(row)))),
   );
-  useEffect(() => {
-    const subscriptions = [
-      EventEmitterManager.addListener(null, 'PreferenceService.updated', ([news]) => {
-        if (news) drop((content) => isHidden(news.report, news.actionType, content));
-      }),
-      EventEmitterManager.addListener(null, Constants.DISCUSSION_EVENTS.ARCHIVED, ([id]) =>
-        drop(({ record }) => (record as Rec | undefined)?._id === id),
-      ),
-    ];
-    return () => subscriptions.forEach((subscription) => subscription.remove());
-  }, [drop]);
+  useEffect(() => hearHidden(drop), [drop]);
 }

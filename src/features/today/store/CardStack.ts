@@ -28,6 +28,7 @@ export class CardStack {
       fail: action,
       show: action,
       append: action,
+      keepOnly: action,
     });
   }
 
@@ -52,6 +53,10 @@ export class CardStack {
     this.todayFeed = cards;
     this.todayFeedFetched = true;
     this.todayFeedFailed = false;
+  }
+
+  keepOnly(isKept: (card: ShownCard) => boolean) {
+    this.todayFeed = this.todayFeed.filter(isKept);
   }
 
   /** Adds the cards of one more category; its unlock card goes. */

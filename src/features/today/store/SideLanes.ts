@@ -9,7 +9,7 @@ export class SideLanes {
   private readonly contents = observable.map<string, LaneContent>({}, { deep: false });
 
   constructor(private readonly filters: CategoryFilters) {
-    makeObservable(this, { tabs: computed({ keepAlive: true }), replace: action, reset: action });
+    makeObservable(this, { tabs: computed({ keepAlive: true }), replace: action, keepOnly: action, reset: action });
   }
 
   /** The lanes that have something to show, in the order of the tab strip. */
@@ -41,6 +41,10 @@ export class SideLanes {
   replace(id: string, cards: ShownCard[]) {
     const lane = this.contents.get(id);
     if (lane) this.contents.set(id, { ...lane, cards });
+  }
+
+  keepOnly(isKept: (card: ShownCard) => boolean) {
+    for (const [id, lane] of this.contents) this.contents.set(id, { ...lane, cards: lane.cards.filter(isKept) });
   }
 
   reset() {
