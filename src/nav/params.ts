@@ -316,7 +316,7 @@ export interface RouteParams {
   FacebookFriends: { fbFriends?: User[] };
   Faqs: { uri?: string };
   FeaturedSpeakerList: { users?: User[] };
-  FeaturedSpeakerSearch: {};
+  FeaturedSpeakerSearch: { club?: Club };
   FeedbackModal: {
     title?: string;
     bodyText?: string;

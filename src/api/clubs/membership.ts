@@ -86,6 +86,19 @@ export const membership = {
     request.get<MembersPage>(url, (reply) => done(reply.error, reply));
   },
 
+  /** Everybody in a group, however many pages they come in. */
+  getAllClubMembers(clubId: string, done: Done<User[]>) {
+    const sameSession = session.watch();
+    const ask = (cursor: string | null, before: User[]) =>
+      membership.getClubMembers(clubId, cursor, (error, page) => {
+        const users = [...before, ...(page?.users ?? [])];
+        const next = page?.next?.usersBefore;
+        if (!error && next && sameSession()) ask(next, users);
+        else done(error, error ? undefined : users);
+      });
+    ask(null, []);
+  },
+
   /** Gives the group as it is afterwards. */
   removeMemberFromClub(removeUserId: string, clubId: string) {
     const url = route('clubsRemoveMember', { clubId, removeUserId });

@@ -9,6 +9,7 @@ import { FacebookConnect } from '@/features/people/components/FacebookConnect';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
+import { outsidersOf } from './outsidersOf';
 
 /** Invites friends from the social network who are here too. */
 export const GroupSettingsInviteFacebook = observer(function GroupSettingsInviteFacebook({
@@ -33,7 +34,8 @@ function Friends({ club }: { club: Club }) {
           const [name = '', next = ''] = [one.lastName, other.lastName];
           return name === next ? isFollowed(one) - isFollowed(other) : name < next ? -1 : 1;
         });
-        done(error, { rows });
+        if (error) return done(error);
+        outsidersOf(club, rows, (failure, outsiders) => done(failure, outsiders && { rows: outsiders }));
       }),
   });
   const invite = async (people: User[]) => {
@@ -47,7 +49,7 @@ function Friends({ club }: { club: Club }) {
       hint="Search friends"
       heading="Friends"
       subheading="Friends on Korvanta"
-      empty="None of your Facebook friends is here yet. Invite them by a link instead."
+      empty="None of your Facebook friends on Korvanta is left to invite. Invite others by a link instead."
       lineOf={({ handle }) => handle && `@${handle}`}
       invite={invite}
     />

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/nav/params';
 import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { InvitePicker } from './InvitePicker';
+import { outsidersOf } from './outsidersOf';
 
 /** Invites people who follow the user. */
 export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettingsInviteFollowers'>) {
@@ -15,7 +16,8 @@ export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettin
     keyOf: ({ _id }) => _id,
     load(_cursor, done) {
       UserService.getFollowers(session.userId, (error, followers) => {
-        done(error, followers && { rows: followers.filter(({ _id }) => _id !== session.userId) });
+        if (error || !followers) return done(error ?? 'No followers');
+        outsidersOf(club, followers, (failure, rows) => done(failure, rows && { rows }));
       });
     },
   });
@@ -29,7 +31,7 @@ export function GroupSettingsInviteFollowers({ route }: ScreenProps<'GroupSettin
       feed={feed}
       hint="Search Followers"
       heading="Followers"
-      empty="Nobody follows you yet. Invite friends by a link instead."
+      empty="Nobody follows you who isn’t here already. Invite friends by a link instead."
       lineOf={({ handle }) => handle && `@${handle}`}
       invite={invite}
     />

@@ -84,7 +84,7 @@ export const CreateClubEvent = observer(function CreateClubEvent(props: Props) {
           attachButtonText="Attach Featured Speaker"
           size={BOX}
           buttonBorderRadius={BOX / 2}
-          handleAttachmentAction={() => push('FeaturedSpeakerSearch')}
+          handleAttachmentAction={() => push('FeaturedSpeakerSearch', { club: props.route.params?.club })}
           hideAttachButton={speakers.length >= MOST_SPEAKERS}
           featuredSpeakers={speakers}
           origin={origin}

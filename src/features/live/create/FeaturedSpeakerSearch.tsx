@@ -2,37 +2,50 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ActiveFindService } from '@/api/ActiveFindService';
+import { ClubsService } from '@/api/ClubsService';
 import { UserService } from '@/api/UserService';
+import { isMember } from '@/core/members';
 import { messageOf } from '@/core/messageOf';
 import { useNewestOnly } from '@/core/newestOnly';
-import type { User } from '@/core/types';
+import type { Done, User } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { People } from '@/features/people/components/People';
 import { ExploreSearchBox } from '@/features/search/components/header/ExploreSearchBox';
 import { useStores } from '@/features/stores/StoreContext';
+import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { session } from '@/session/session';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MOST_SPEAKERS } from './speakers';
 
-/** Adds people to the event that is being prepared: those whom the user follows, and whoever is found by name. */
-export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch() {
+/**
+ * Adds people to the event that is being prepared: those whom the user follows, and whoever is found by name. To an event
+ * of a private group only its members can come.
+ */
+export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch({
+  route,
+}: ScreenProps<'FeaturedSpeakerSearch'>) {
+  const group = route.params?.club?.isPrivate ? route.params.club : undefined;
   const { clubsState } = useStores();
   const { Colors, TextStyles } = useTheme().Theme;
-  const found = clubsState.featuredSpeakerSearchResults;
-  /** The last text for which there was nobody. */
-  const [missed, setMissed] = useState('');
+  /** The text whose answer is there. */
+  const [sought, setSought] = useState('');
   const newest = useNewestOnly();
-  const following = usePagedFeed<User>({
+  const known = usePagedFeed<User>({
     keyOf: ({ _id }) => _id,
-    load: (_cursor, done) =>
-      UserService.getFollowing(session.userId, (error, users) => done(error, { rows: users ?? [] })),
+    load(_cursor, done) {
+      const show: Done<User[]> = (error, users) => done(error, { rows: users ?? [] });
+      if (group) ClubsService.getAllClubMembers(group._id, show);
+      else UserService.getFollowing(session.userId, show);
+    },
   });
+  const results = clubsState.featuredSpeakerSearchResults;
+  const found = group ? results.filter(({ _id }) => isMember(known.rows, _id)) : results;
 
   const change = (text: string) => {
     newest.drop();
-    setMissed('');
+    setSought('');
     clubsState.setSpeakerSearchQuery(text.trim());
   };
   const search = () => {
@@ -41,7 +54,7 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch() {
     const show = newest((error: Parameters<typeof messageOf>[0], people?: User[]) => {
       if (error) return dialogs.alert('Oops!', messageOf(error, 'The search failed. Please try again.'));
       clubsState.setSearchResults(people ?? []);
-      setMissed(people?.length ? '' : searchText);
+      setSought(searchText);
     });
     ActiveFindService.find('People', { filter: 'korvanta-v2', searchText }, (error, people) =>
       show(error, people as User[] | undefined),
@@ -64,14 +77,16 @@ export const FeaturedSpeakerSearch = observer(function FeaturedSpeakerSearch() {
         onSearchValueChange={change}
         onSearch={search}
       />
-      {missed ? (
+      {sought && !found.length && !known.busy ? (
         <Text role="status" style={[TextStyles.regular, styles.missed]}>
-          {`Nobody was found for “${missed}”. These are people whom you follow.`}
+          {group
+            ? `Nobody in the group was found for “${sought}”. These are its members.`
+            : `Nobody was found for “${sought}”. These are people whom you follow.`}
         </Text>
       ) : null}
       <View style={styles.list}>
         <People
-          data={found.length ? found : following}
+          data={found.length ? found : known}
           fixed={false}
           empty="Whom you follow stands here. Search for anybody else by name."
           attaching={(user) => {

@@ -1,0 +1,28 @@
+import { membership } from '@/api/clubs/membership';
+import type { Club, Failure, User } from '@/core/types';
+import { outsidersOf } from './outsidersOf';
+
+const people = (...ids: string[]): User[] => ids.map((_id) => ({ _id }));
+const club = { _id: 'c', isPrivate: true } as Club;
+const ask = jest.spyOn(membership, 'getClubMembers');
+
+const invitable = () =>
+  new Promise((resolve) => {
+    outsidersOf(club, people('amy', 'ben', 'dora'), (error?: Failure | null, rows?: User[] | null) =>
+      resolve(error ?? rows?.map(({ _id }) => _id)),
+    );
+  });
+
+test('whoever is in a private group already is not invited again, on whichever page of its members they stand', async () => {
+  ask.mockImplementation((_id, cursor, done) =>
+    done(null, cursor ? { users: people('ben'), next: {} } : { users: people('amy'), next: { usersBefore: 'amy' } }),
+  );
+  expect(await invitable()).toEqual(['dora']);
+});
+
+test('nobody is offered while it is not known who is in the group', async () => {
+  ask.mockImplementation((_id, cursor, done) =>
+    cursor ? done('offline') : done(null, { users: people('amy'), next: { usersBefore: 'amy' } }),
+  );
+  expect(await invitable()).toBe('offline');
+});
