@@ -118,6 +118,7 @@ export const insight = v.object({
   _id: id,
   commentId: id,
   comment: words(5000),
+  mentions: ids,
   imageURLs: may(v.array(address), []),
   archived: off,
   createDate: date,

@@ -52,12 +52,12 @@ function isFirstReview(world: World, author: UserRecord, kind: Commented, on: st
 /** An item carries its owner's newest review; this keeps the two the same. */
 export function showOnItem(
   world: World,
-  { _id, on, author, comment, imageURLs, archived, isInsight, createDate }: CommentRecord,
+  { _id, on, author, comment, mentions, imageURLs, archived, isInsight, createDate }: CommentRecord,
 ) {
   const item = world.items.get(on);
   if (!item || item.userId !== author || !isInsight) return;
   const shown = item.latestInsight;
   if (shown && shown.commentId !== _id && shown.createDate > createDate) return;
-  item.latestInsight = { _id, commentId: _id, comment, imageURLs, archived, createDate };
+  item.latestInsight = { _id, commentId: _id, comment, mentions, imageURLs, archived, createDate };
   item.lastUpdateDate = new Date().toISOString();
 }

@@ -85,8 +85,11 @@ test('a review shows on its item, follows each edit, and is gone once it is dele
   const { comment } = await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Too much whale' } });
   const insight = async () => (await ann.get(`/api/items/${item._id}`)).item.latestInsight;
   expect(await insight()).toMatchObject({ commentId: comment._id, comment: 'Too much whale', archived: false });
-  await ann.put('/api/comments', { commentId: comment._id, fullComment: { comment: 'Just enough whale' } });
-  expect((await insight()).comment).toBe('Just enough whale');
+  await ann.put('/api/comments', {
+    commentId: comment._id,
+    fullComment: { comment: 'Just enough, @ann', mentions: [ann.id] },
+  });
+  expect(await insight()).toMatchObject({ comment: 'Just enough, @ann', mentions: [ann.id] });
   await ann.put(`/api/items/clear/latest-insight/${item._id}`);
   expect((await insight()).archived).toBe(true);
 });

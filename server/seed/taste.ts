@@ -62,6 +62,7 @@ export function addReview(world: World, item: ItemRecord, text: string) {
     commentId: comment._id,
     _id: comment._id,
     comment: text,
+    mentions: [],
     imageURLs: [],
     archived: false,
     createDate,

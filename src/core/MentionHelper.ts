@@ -21,12 +21,16 @@ class Mentions {
     }, QUIET_MS);
   };
 
-  /** The ids of the people named in a text, each once. Those whom the user picked go before remembered ones. */
-  getMentions = ({ mentions, text }: { mentions?: User[] | null; text: string }) => {
+  /**
+   * The ids of the people named in a text, each once. Those whom the user picked go before remembered ones. An edited
+   * text brings the ids that it had `before`: nobody whom it may still name is forgotten because they aren't known here.
+   */
+  getMentions = ({ mentions, text, before }: { mentions?: User[] | null; text: string; before?: string[] }) => {
     const people = [...(mentions ?? []), ...this.recentMentionResults.values()];
     const handles = text.split(/\s+/).filter((word) => word.startsWith('@'));
-    const named = handles.flatMap((word) => people.find(({ handle }) => handle === word.slice(1))?._id ?? []);
-    return Array.from(new Set(named));
+    const named = handles.map((word) => people.find(({ handle }) => handle === word.slice(1))?._id);
+    const unknown = named.every(Boolean) ? [] : (before ?? []).filter((id) => people.every(({ _id }) => _id !== id));
+    return Array.from(new Set([...named.flatMap((id) => id ?? []), ...unknown]));
   };
 }
 

@@ -101,6 +101,7 @@ export interface Insight {
   /** The id of its comment, as the server names it. */
   commentId?: string;
   comment?: string | null;
+  mentions?: string[];
   imageURLs?: string[];
   archived?: boolean;
 }
@@ -214,7 +215,8 @@ export interface List {
 export interface Comment {
   _id: string;
   comment?: string;
-  mentions?: object[];
+  /** The ids of the people whom it names. */
+  mentions?: string[];
   imageURLs?: string[];
   likes?: string[];
   replies?: Comment[];

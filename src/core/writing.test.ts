@@ -30,6 +30,15 @@ test('the people named in a text are those who were picked, then those found lat
   jest.useRealTimers();
 });
 
+test('an edited text keeps those whom it may still name, also when they could not be looked up', () => {
+  const ben = { _id: '5', handle: 'ben' };
+  const edited = (text: string) => MentionHelper.getMentions({ mentions: [ben], text, before: ['5', '6'] });
+  expect(edited('with @ben and @dora')).toEqual(['5', '6']);
+  expect(edited('with @dora')).toEqual(['6']);
+  expect(edited('with @ben')).toEqual(['5']);
+  expect(edited('alone')).toEqual([]);
+});
+
 test('comments are counted with their replies, without archived ones', () => {
   const comments = [{ archived: true, replies: [1, 2, 3, 4] }, { numOfReplies: 2, replies: [1, 2, 3, 4, 5] }, {}];
   expect(CommentHelper.countCommentsAndReplies(comments)).toBe(4);

@@ -19,11 +19,11 @@ let isWatching = false;
 /** Comments come with their id under either name. */
 type Written = Comment & { id?: string };
 
-function setTip(item: Item, _id: string, { comment, imageURLs }: Written) {
+function setTip(item: Item, _id: string, { comment, mentions, imageURLs }: Written) {
   const { thirdPartyId, categories } = item;
   // Of a known item only the tip is news: its marks may be on their way to the service, which may refuse them.
   const about = itemRecords.hasItem(item) ? { thirdPartyId, categories } : item;
-  itemRecords.addItemToMap({ ...about, latestInsight: { _id, comment, imageURLs } });
+  itemRecords.addItemToMap({ ...about, latestInsight: { _id, comment, mentions, imageURLs } });
 }
 
 /** Keeps what the user has just written beside the item that it is about. Nothing is sent. */

@@ -5,7 +5,7 @@ import { session } from '@/session/session';
 interface CommentSource {
   comment?: string;
   /** The people who are named in the text. */
-  mentions?: object[];
+  mentions?: string[];
   numOfLikes?: number;
   imageURLs?: string[];
   replies?: Comment[];
@@ -17,7 +17,7 @@ interface CommentSource {
 /** A comment, reply or tip as the app sends it to the server. */
 export class KVComment implements CommentSource {
   comment?: string;
-  mentions?: object[];
+  mentions?: string[];
   numOfLikes?: number;
   imageURLs?: string[];
   replies?: Comment[];

@@ -78,8 +78,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
   const draft = useDraft(editing ? `edit ask ${ask._id}` : askDraft(categories, club), start);
   const { text } = draft;
   const [veskItUp, setVesk] = useState(editing ? !!ask.veskItUp : true);
-  const named = useMentioned([editing ? ask : undefined]);
-  const richText = useRichText(named, draft);
+  const richText = useRichText(useMentioned([editing ? ask : undefined]), draft);
   const { isPosting, post } = usePostAsk(props);
 
   const input = useRef<RichTextControls>(null);
@@ -105,9 +104,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
 
   const canPost = !!text && text !== start;
   const submit = useStable(() => {
-    // Of whom the old text names nobody is forgotten because they could not be fetched.
-    const unknown = editing ? (ask.mentions ?? []).filter((id) => !named.some(({ _id }) => _id === id)) : [];
-    const mentions = Array.from(new Set([...richText.mentionsIn(text), ...unknown]));
+    const mentions = richText.mentionsIn(text, editing ? ask.mentions : undefined);
     void post({ text, kind: plural, categories, mentions, veskItUp }, draft.drop);
   });
   const leave = useStable(() => {

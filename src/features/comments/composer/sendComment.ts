@@ -84,7 +84,7 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
   const { text, mentions, image, origin, isTip } = written;
   const comment = new KVComment({
     comment: text,
-    mentions: mentions as unknown as object[],
+    mentions,
     ...(image && { imageURLs: [image] }),
   });
   const sameSession = session.watch();

@@ -57,10 +57,10 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
     if (!canSend) return;
     const photos = image ? [image] : [];
     setSending(true);
-    const mentions = richText.mentionsIn(text);
+    const mentions = richText.mentionsIn(text, comment?.mentions);
     const sameSession = session.watch();
     if (!commentId && item?._id && list) {
-      const tip = new KVComment({ comment: text, mentions: mentions as unknown as object[], imageURLs: photos });
+      const tip = new KVComment({ comment: text, mentions, imageURLs: photos });
       return CommentService.createListTip(item._id, list._id, tip, (error, written) => {
         if (!sameSession()) return;
         if (!error && written) {

@@ -47,7 +47,7 @@ interface Tip {
 function postComment(tip: Tip) {
   const { item, text, mentions, club, origin, onPosted } = tip;
   const { itemStore } = globalRootStore;
-  const body = new KVComment({ comment: text, mentions: mentions as unknown as object[] });
+  const body = new KVComment({ comment: text, mentions });
   if (club) body.club = club;
   const sameSession = session.watch();
   CommentService.comment(item._id!, body, (error, comment) => {

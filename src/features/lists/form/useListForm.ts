@@ -29,7 +29,7 @@ export function useListForm(list: Partial<List>) {
       title: title.trim(),
       description,
       // Who is named in a text that is still the same stays so, also when they could not be fetched.
-      mentions: isAsBefore ? (list.mentions ?? []) : forDescription.mentionsIn(description),
+      mentions: isAsBefore ? (list.mentions ?? []) : forDescription.mentionsIn(description, list.mentions),
       isPrivate,
     }),
   };

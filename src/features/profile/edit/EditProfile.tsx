@@ -87,7 +87,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     const { user } = session;
     const changes = changesTo(user, form, isRenamed);
     if (facts.phone !== (user.phoneNumber ?? '')) reportPhoneNumber(facts.phone, facts.smsOptIn, ORIGIN);
-    const mentions = changes.description && { mentions: rich.mentionsIn(changes.description) };
+    const mentions = changes.description && { mentions: rich.mentionsIn(changes.description, user.mentions) };
     const sameSession = session.watch();
     const sent = { touched, sameSession };
     unsaved = sent;

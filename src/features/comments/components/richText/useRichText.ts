@@ -46,8 +46,8 @@ export function useRichText(known: User[] = [], draft?: Picked) {
         select(result);
       },
     },
-    /** The ids of the people whom a text names. */
-    mentionsIn: (text: string) =>
-      MentionHelper.getMentions({ mentions: [...people, ...(draft?.people ?? []), ...known], text }),
+    /** The ids of the people whom a text names; an edited one had those of `before`. */
+    mentionsIn: (text: string, before?: string[]) =>
+      MentionHelper.getMentions({ mentions: [...people, ...(draft?.people ?? []), ...known], text, before }),
   };
 }

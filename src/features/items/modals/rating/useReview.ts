@@ -6,6 +6,7 @@ import { KVLogger } from '@/core/KVLogger';
 import { MentionHelper } from '@/core/MentionHelper';
 import { messageOf } from '@/core/messageOf';
 import type { Comment, Done, Failure, Item } from '@/core/types';
+import { useMentioned } from '@/features/comments/components/richText/useMentioned';
 import { itemSharing } from '@/features/sharing/itemSharing';
 import { useStores } from '@/features/stores/StoreContext';
 import { KVComment } from '@/records/comments/KVComment';
@@ -35,19 +36,20 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
   const [isSending, setSending] = useState(false);
   const before = reviewOf(own);
   const text = typed ?? before?.comment ?? '';
+  const named = useMentioned([before ?? undefined]);
 
   function post(done: Done<Comment>) {
     // An item that is new to the user needs a record of theirs to write under; their stars may be on the way to it.
     const write: Done<Item> = (error, record) => {
       if (error || !record?._id) return done(error ?? 'No record');
-      const mentions = MentionHelper.getMentions({ mentions: [], text }) as unknown as object[];
+      const mentions = MentionHelper.getMentions({ mentions: [], text });
       CommentService.comment(record._id, new KVComment({ isInsight: true, comment: text, mentions }), done);
     };
     itemStore.addItemForUserIfNeeded(item, write, true);
   }
 
   function update(id: string, done: Done<Comment>) {
-    const mentions = MentionHelper.getMentions({ mentions: [], text });
+    const mentions = MentionHelper.getMentions({ mentions: named, text, before: before?.mentions });
     CommentService.updateComment(id, { ...own.latestInsight, comment: text, mentions }, done);
   }
 
