@@ -17,6 +17,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
+import { useReturn } from '@/nav/useReturn';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -64,8 +65,8 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
       (found) => ({ found: found as Group[], error: null }),
       ({ error }: { error?: Failure }) => ({ found: [], error: error ?? 'No answer' }),
     );
-    const suggested = new Promise<Group[]>((done) =>
-      ClubsService.discoverNewClubsWithCategory(category, (_, found) => done(found ?? [])),
+    const suggested = new Promise<Group[] | null>((done) =>
+      ClubsService.discoverNewClubsWithCategory(category, (error, found) => done(error ? null : (found ?? []))),
     );
     void Promise.all([own, suggested]).then(
       newest(([mine, others]) => {
@@ -73,7 +74,7 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
         // What is shown stays when a later request fails.
         setGroups((before) => ({
           own: mine.error ? (before?.own ?? []) : mine.found,
-          suggested: others,
+          suggested: others ?? before?.suggested ?? [],
           error: mine.error && !before?.own.length ? mine.error : null,
         }));
       }),
@@ -81,7 +82,7 @@ export function ListOfClubs({ navigation, route }: ScreenProps<'ListOfClubs'>) {
   });
   useEffect(load, [load]);
   // A group can have been made or joined while other screens lay above.
-  useEffect(() => navigation.addListener('focus', load), [navigation, load]);
+  useReturn(navigation, load);
 
   if (!groups) return <Loader />;
   const open = (group: Group, index: number) =>

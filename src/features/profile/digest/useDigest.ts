@@ -4,6 +4,7 @@ import { useNewestOnly } from '@/core/newestOnly';
 import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import type { ScreenProps } from '@/nav/params';
+import { useReturn } from '@/nav/useReturn';
 
 /** What a digest tells apart, with the name under which the service counts each. */
 export const CATEGORIES = { 'TV & Movies': 'Screenplay', Books: 'Books', Podcasts: 'Podcasts' } as const;
@@ -39,7 +40,7 @@ export function useDigest(userId: string, navigation: ScreenProps['navigation'])
     UserService.getTasteProfileGenresForUserId(userId).then(takeGenres, () => {});
   });
   useEffect(load, [load, userId]);
-  useEffect(() => navigation.addListener('focus', load), [navigation, load]);
+  useReturn(navigation, load);
   return { ...digest, genres };
 }
 

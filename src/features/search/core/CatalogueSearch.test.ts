@@ -61,6 +61,13 @@ test('filters on what a text has found ask nothing, and sort by how well it fits
   expect(asked).toHaveLength(1);
 });
 
+test('what runs in theaters need not be on the chosen services too', () => {
+  const { asked, shown, run } = screen();
+  run('dune', { services: [prime], types: [inTheaters] });
+  asked[0]!(null, FOUND.slice(0, 2));
+  expect(shown).toEqual(['Both,Neither']);
+});
+
 test('a filter that is chosen before the answer applies to it', () => {
   const { asked, shown, run } = screen();
   run('dune');

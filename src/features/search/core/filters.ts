@@ -29,7 +29,8 @@ export const chosenCategories = ({ types }: Filters) => types.filter((type) => t
 export function passing(items: Item[], filters: Filters, category: string) {
   const categories = chosenCategories(filters);
   const genres = new Set(filters.genres.flatMap(({ subcategoryKeys }) => subcategoryKeys));
-  const services = filters.services.flatMap(({ watchAvailabilityKey, aliases = [] }) => [
+  // What runs in theaters is on no service yet.
+  const services = (isInTheaters(filters) ? [] : filters.services).flatMap(({ watchAvailabilityKey, aliases = [] }) => [
     watchAvailabilityKey,
     ...aliases,
   ]);
