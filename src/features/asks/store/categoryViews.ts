@@ -2,6 +2,7 @@ import { comparer, computed, type IComputedValue } from 'mobx';
 import type { Ask } from '@/core/types';
 import { ownerIdOf } from '@/records/knownPeople';
 import { asks } from '@/records/tables';
+import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 
 /** What the tabs are called, and the categories that stand under each. */
@@ -27,4 +28,7 @@ export function categoryView(fits: (ask: Ask) => boolean, date: 'createDate' | '
 }
 
 export const isOwn = (ask: Ask) => ownerIdOf(ask) === session.userId;
-export const isOfOthers = (ask: Ask) => !!ownerIdOf(ask) && !isOwn(ask);
+export function isOfOthers(ask: Ask) {
+  const owner = ownerIdOf(ask);
+  return !!owner && !isOwn(ask) && !UserManager.hasBlocked(owner);
+}

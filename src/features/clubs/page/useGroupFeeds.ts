@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ClubsService } from '@/api/ClubsService';
-import { DISCUSSION_EVENTS } from '@/core/constants/domainEvents';
-import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { PagedFeed } from '@/core/PagedFeed';
 import type { Cursors, FeedEntry } from '@/core/types';
+import { hearHidden } from '@/features/discover/components/useHidden';
 
 export type FeedKind = 'global' | 'asks' | 'discussions' | 'posts' | 'lists';
 
@@ -33,11 +32,11 @@ const openFeed = (clubId: string, kind: FeedKind, onRefresh: () => void) => {
 export function useGroupFeeds(clubId: string, onRefresh: () => void) {
   const [feeds] = useState(() => new Map<FeedKind, PagedFeed<FeedEntry>>());
   useEffect(() => {
-    const subscription = EventEmitterManager.addListener(null, DISCUSSION_EVENTS.ARCHIVED, ([id]) =>
-      feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => thingOf(row)._id !== id))),
+    const stop = hearHidden((isGone) =>
+      feeds.forEach((feed) => feed.change((rows) => rows.filter((row) => !isGone({ record: thingOf(row) })))),
     );
     return () => {
-      subscription.remove();
+      stop();
       feeds.forEach((feed) => feed.stop());
     };
   }, [feeds]);

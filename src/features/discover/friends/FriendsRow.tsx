@@ -1,9 +1,11 @@
+import { observer } from 'mobx-react-lite';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import type { Discussion } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
 import { push } from '@/nav/navigationRef';
 import { personOf } from '@/records/knownPeople';
+import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -132,8 +134,16 @@ function Deed({ deed: { by, did, isOpen, like }, onChange }: DeedProps) {
   );
 }
 
-function PeopleToMeet({ title, users, origin }: { title: string; users: SuggestedUser[]; origin: string }) {
+interface PeopleProps {
+  title: string;
+  users: SuggestedUser[];
+  origin: string;
+}
+
+const PeopleToMeet = observer(function PeopleToMeet({ title, users: found, origin }: PeopleProps) {
   const { TextStyles } = useTheme().Theme;
+  const users = found.filter(({ _id }) => !UserManager.hasBlocked(_id));
+  if (!users.length) return null;
   return (
     <View role="region" aria-label={title} style={styles.people}>
       <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.semiBold, styles.heading]}>
@@ -149,7 +159,7 @@ function PeopleToMeet({ title, users, origin }: { title: string; users: Suggeste
       />
     </View>
   );
-}
+});
 
 const PEOPLE = ['People'];
 

@@ -12,6 +12,7 @@ import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
+import { useHidden, type Content } from '../useHidden';
 import { shuffled } from './shuffled';
 
 /** How long a band waits for what somebody else asks for. */
@@ -36,6 +37,12 @@ function isDismissed({ categories, thirdPartyId }: Item) {
 function wanted({ type }: BandLayout, data: object[]) {
   if (type === 'item') return data.filter((item) => !isDismissed(item));
   return type === 'user' ? data.filter((person) => isSuggestion(person as User)) : data;
+}
+
+/** Of what people post, and of people themselves, the user can want to see no more; groups and titles stay. */
+function contentOf({ type = '' }: BandLayout, entry: object): Content {
+  if (type === 'user') return { by: entry as User };
+  return ['ask', 'discussion', 'list'].includes(type) ? { record: entry } : {};
 }
 
 function fetchBand(layout: BandLayout, done: Done<Band>) {
@@ -99,6 +106,14 @@ export function useBand(layout: BandLayout, configure?: (band: Band) => Band) {
     );
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [key, subscriptionId, show, load]);
+
+  const change = (edit: (entries: object[]) => object[]) => {
+    const { current } = former;
+    if (!current) return;
+    former.current = { ...current, data: edit(current.data) };
+    setBand((shown) => shown && former.current);
+  };
+  useHidden(change, (entry) => contentOf(layout, entry));
 
   useEffect(() => {
     start();
