@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { TEST_PASSWORD } from '../server/start';
+import { deliver } from './support/device';
 import { fillIn, open } from './support/open';
 import { setUpBegins } from './support/setUp';
 import { until } from './support/until';
@@ -133,4 +134,11 @@ test('somebody who is too young is back at the beginning once their account has 
   await answer(page, 'could not be deleted', 'OK');
   await button(page, 'Continue with Email').waitFor();
   expect(complaints).toEqual([]);
+});
+
+test('the reminder of a set-up that was left leads to the recommendations, also while the app still runs', async () => {
+  const { page } = await open();
+  await signUp(page);
+  await deliver(page, 'link', 'korvanta://lastOpportunity/Podcasts');
+  await page.getByText('Showing: Podcasts').waitFor();
 });

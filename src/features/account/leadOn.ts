@@ -3,6 +3,7 @@ import { accountEvents } from '@/analytics/events/accounts';
 import { telemetry } from '@/analytics/telemetry';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
+import { phase } from '@/session/phase';
 import { OnboardingManager } from './OnboardingManager';
 import { permissionPrompts } from './permissionPrompts';
 
@@ -35,5 +36,6 @@ export function finishLogin(user: User, mechanism: string, navigation: Navigatio
 export function beginSetUp(user: User, mechanism: string, navigation: Navigation) {
   accountEvents.registered({ user, mechanism });
   OnboardingManager.initiateNewUserSetup();
+  phase.enter('setUp');
   navigation.reset({ index: 0, routes: [{ name: OnboardingManager.getInitialOnboardingRoute() }] });
 }
