@@ -4,6 +4,7 @@ import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { useNewestOnly } from '@/core/newestOnly';
+import { AuthManager } from '@/features/account/AuthManager';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
@@ -68,9 +69,14 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
     UserService.updateUser({ handle, handleLocked: true }, (error, user) => {
       setSaving(false);
       if (!sameSession()) return;
-      if (error) return dialogs.alert('', REFUSED, [{ text: 'OK' }]);
+      const leave = () => closeSelf({ navigation, route });
+      if (error) {
+        // The one change may have been made on another device: then there is nothing left to try.
+        AuthManager.refreshCurrentUser();
+        return dialogs.alert('', REFUSED, [{ text: 'OK', onPress: () => void (session.user.handleLocked && leave()) }]);
+      }
       route.params?.onComplete?.(null, user);
-      closeSelf({ navigation, route });
+      leave();
     });
   };
   const ask = () => {
