@@ -26,11 +26,10 @@ test('what is done with a post shows in all its rows at once, is put right after
       .waitFor();
   };
   /** In the first post, which is about that title. */
-  const button = (name: string) =>
-    page
-      .getByRole('region', { name: 'Items', exact: true })
-      .locator('xpath=(.//*[@aria-label="Rosa Vidal’s profile"])[1]/ancestor::div[.//*[@aria-label="Like"]][1]')
-      .getByRole('button', { name, exact: true });
+  const post = page
+    .getByRole('region', { name: 'Items', exact: true })
+    .locator('xpath=(.//*[@aria-label="Rosa Vidal’s profile"])[1]/ancestor::div[.//*[@aria-label="Like"]][1]');
+  const button = (name: string) => post.getByRole('button', { name, exact: true });
   const pressed = (name: string) => button(name).getAttribute('aria-pressed');
   await showCard();
 
@@ -42,9 +41,9 @@ test('what is done with a post shows in all its rows at once, is put right after
 
   await button('Want to Read').click();
   await until(() => newest(opened).bookmarked, true);
-  await page.getByRole('radio', { name: '4 stars' }).click();
+  await post.getByRole('radio', { name: '4 stars' }).click();
   await until(() => [newest(opened).rating, newest(opened).doneIt], [4, true]);
-  await page.getByRole('radio', { name: '4 stars' }).click();
+  await post.getByRole('radio', { name: '4 stars' }).click();
   await until(() => newest(opened).rating, null);
   await button('Read').click();
   await page.getByRole('radio', { name: 'Now Reading' }).click();
