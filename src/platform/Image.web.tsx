@@ -1,0 +1,97 @@
+import { useContext, type Context, type ReactElement } from 'react';
+import { StyleSheet, type Image as PhoneImage, type ImageProps, type ImageStyle } from 'react-native';
+
+/** The library's own: three elements, a filter and a watch over its size for each picture, however small. */
+const Whole = require('react-native-web/dist/exports/Image/index').default as typeof PhoneImage;
+const createElement = require('react-native-web/dist/exports/createElement').default as (
+  type: 'img',
+  props: object,
+) => ReactElement;
+const InText = require('react-native-web/dist/exports/Text/TextAncestorContext').default as Context<boolean>;
+
+const FIT: Record<string, string> = { cover: 'cover', contain: 'contain', stretch: 'fill' };
+/** What a plain picture element does in another way. */
+const OTHERS = /^(padding|shadow|boxShadow|filter|overlayColor)/;
+
+/** By colour and address, an icon in that colour; nothing while it is being made. */
+const tinted = new Map<string, string | undefined>();
+
+async function tint(uri: string, colour: string) {
+  const picture = Object.assign(document.createElement('img'), { src: uri });
+  await picture.decode();
+  const { naturalWidth: width, naturalHeight: height } = picture;
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  const context = canvas.getContext('2d')!;
+  context.drawImage(picture, 0, 0);
+  context.globalCompositeOperation = 'source-in';
+  context.fillStyle = colour;
+  context.fillRect(0, 0, width, height);
+  return new Promise<string>((resolve) => canvas.toBlob((blob) => blob && resolve(URL.createObjectURL(blob))));
+}
+
+/** The address of an icon in a colour. The first one who asks gets none yet: it is made while the page has time. */
+function inColour(uri: string, colour: string) {
+  const key = `${colour} ${uri}`;
+  if (!tinted.has(key)) {
+    tinted.set(key, undefined);
+    const make = () =>
+      tint(uri, colour).then(
+        (url) => tinted.set(key, url),
+        () => tinted.delete(key),
+      );
+    // Whoever keeps scrolling leaves no time, and gains most by it.
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(make, { timeout: 1000 });
+    else setTimeout(make, 500);
+  }
+  return tinted.get(key);
+}
+
+/** The address of a packaged picture that one plain element can show. */
+function plainAddress({ source, tintColor, resizeMode = 'cover', ...others }: ImageProps, style: ImageStyle) {
+  const { uri } = (source ?? {}) as { uri?: unknown };
+  if (typeof uri !== 'string' || !uri.startsWith('/assets/') || !FIT[resizeMode]) return undefined;
+  if (Object.keys(others).some((name) => name !== 'alt' && name !== 'style')) return undefined;
+  if (Object.keys(style).some((name) => OTHERS.test(name))) return undefined;
+  return tintColor ? inColour(uri, tintColor as string) : uri;
+}
+
+/**
+ * What browsers get as React Native's `Image` (metro.config.js). Cards have many icons: a packaged picture is a single
+ * element here, and anything else goes to the library's own.
+ */
+export default function Image(props: ImageProps) {
+  const isInText = useContext(InText);
+  const { resizeMode, tintColor, ...style } = (StyleSheet.flatten(props.style) ?? {}) as ImageStyle;
+  const look = { resizeMode: props.resizeMode ?? resizeMode, tintColor: props.tintColor ?? tintColor };
+  const src = plainAddress({ ...props, ...look }, style);
+  if (!src) return <Whole {...props} />;
+  const { width, height } = props.source as { width?: number; height?: number };
+  const fit = { objectFit: FIT[look.resizeMode ?? 'cover'] };
+  return createElement('img', {
+    src,
+    alt: '',
+    draggable: false,
+    style: [styles.picture, isInText && styles.inText, { width, height }, style, fit],
+  });
+}
+
+const { getSize, prefetch, queryCache, resolveAssetSource } = Whole;
+Object.assign(Image, { getSize, prefetch, queryCache, resolveAssetSource });
+
+const styles = StyleSheet.create({
+  picture: {
+    boxSizing: 'border-box',
+    borderWidth: 0,
+    borderStyle: 'solid',
+    display: 'flex',
+    flexBasis: 'auto',
+    flexShrink: 0,
+    margin: 0,
+    minWidth: 0,
+    minHeight: 0,
+    overflow: 'hidden',
+    position: 'relative',
+    zIndex: 0,
+  },
+  inText: { display: 'inline-flex' as 'flex' },
+});
