@@ -11,8 +11,27 @@ export function drawInSteps(list: FlatList | null) {
   const view = list?.getScrollableNode?.() as HTMLElement | undefined;
   if (!inner || !view) return;
   const { setState } = inner;
+  let isDrawing = false;
+  // Each asks for the rows that are due by then, so of those that wait for a step to end the last one does.
+  let next: Parameters<typeof setState> | undefined;
+  const draw = ([change, done]: Parameters<typeof setState>) => {
+    isDrawing = true;
+    const end = () => {
+      done?.();
+      // The browser shows these rows before more come: together they would hold it up.
+      requestAnimationFrame(() => {
+        isDrawing = false;
+        if (next) draw(next);
+      });
+    };
+    next = undefined;
+    startTransition(() => setState.call(inner, change, end));
+  };
   const begin = () => {
-    inner.setState = (...change: Parameters<typeof setState>) => startTransition(() => setState.apply(inner, change));
+    inner.setState = (...change: Parameters<typeof setState>) => {
+      if (isDrawing) next = change;
+      else draw(change);
+    };
   };
   view.addEventListener('scroll', begin, { once: true });
 }

@@ -12,6 +12,7 @@ import {
 } from 'react';
 import {
   Animated,
+  Platform,
   StyleSheet,
   Text,
   useWindowDimensions,
@@ -88,6 +89,8 @@ const TALL = 280;
  * would cut off its shadow.
  */
 const OF_ITS_OWN = { contain: 'layout' } as ViewStyle;
+/** A browser then measures the new rows of a list, and not all the others again. */
+const ONE_BELOW_THE_OTHER = Platform.OS === 'web' && ({ display: 'block' } as unknown as ViewStyle);
 const HOLD = { minIndexForVisible: 0, autoscrollToTopThreshold: 50 };
 
 /** The animated list takes scroll handlers of either kind; its own type knows no rows. */
@@ -186,6 +189,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     );
   };
   const { paddingTop } = StyleSheet.flatten(props.contentContainerStyle) ?? {};
+  const contentStyle = [props.contentContainerStyle, rows.length > 0 && !horizontal && ONE_BELOW_THE_OTHER];
   const list = {
     role: 'list',
     'aria-label': label,
@@ -193,7 +197,7 @@ export const PagedList = observer(function PagedList<Row>(props: PagedListProps<
     keyExtractor: ({ key }: Line<Row>) => key,
     renderItem: drawLine,
     style: props.style,
-    contentContainerStyle: props.contentContainerStyle,
+    contentContainerStyle: contentStyle,
     ListHeaderComponent: (
       <>
         {header}
