@@ -1,9 +1,9 @@
 import { ClipPath, Defs, Path, Rect } from 'react-native-svg';
 import { drawIcon } from './drawIcon';
 import { sparkle } from './sparkle';
+import { starAt } from './starAt';
 
-const STAR =
-  'M8.1 1.9a1 1 0 0 1 1.8 0l1.75 3.6 3.95.57a1 1 0 0 1 .56 1.7l-2.87 2.8.68 3.95a1 1 0 0 1-1.46 1.05L9 13.7l-3.51 1.87a1 1 0 0 1-1.46-1.05l.68-3.95-2.87-2.8a1 1 0 0 1 .56-1.7l3.95-.57L8.1 1.9Z';
+const STAR = starAt(0);
 
 const whole = (name: string) =>
   drawIcon(name, {

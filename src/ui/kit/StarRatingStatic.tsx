@@ -1,5 +1,7 @@
+import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { StarIcon } from '@/ui/icons/StarIcon';
+import Svg, { ClipPath, Defs, Path, Rect } from 'react-native-svg';
+import { starAt } from '@/ui/icons/starAt';
 import { useTheme } from '@/ui/theme/useTheme';
 
 interface Props {
@@ -18,23 +20,50 @@ export function starType(star: number, rating: number) {
   return rating > star - 1 && star - rating < 0.75 ? 'half' : 'empty';
 }
 
-/** Five stars to look at. */
+/** Between two stars, in points. */
+const GAP = 5;
+
+/** Five stars to look at: one drawing, since long lists have many. */
 export function StarRatingStatic({ rating, starSize = 33, dark = false }: Props) {
   const { Colors } = useTheme().Theme;
+  const id = useId();
   const fill = dark ? Colors.STAR_FILL_DARK : Colors.STAR_FILL;
   const stroke = dark ? Colors.STAR_STROKE_DARK : Colors.STAR_STROKE;
+  // The drawing's own unit is an eighteenth of a star.
+  const step = 18 * (1 + GAP / starSize);
+  const outline = (...types: string[]) =>
+    STARS.map((star, at) => (types.includes(starType(star, rating)) ? starAt(at * step) : '')).join('');
+  const half = STARS.findIndex((star) => starType(star, rating) === 'half');
+  const full = outline('full');
+  const pale = outline('half', 'empty');
   return (
     <View style={styles.row}>
-      {STARS.map((star) => (
-        <View key={star} style={styles.star}>
-          <StarIcon size={starSize} color={fill} stroke={stroke} type={starType(star, rating)} />
-        </View>
-      ))}
+      <Svg
+        aria-hidden
+        width={5 * (starSize + GAP)}
+        height={starSize}
+        viewBox={`0 0 ${5 * step} 18`}
+        style={styles.stars}
+      >
+        {full ? <Path d={full} fill={fill} /> : null}
+        {pale ? <Path d={pale} fill={stroke} /> : null}
+        {half < 0 ? null : (
+          <>
+            <Defs>
+              <ClipPath id={id}>
+                <Rect x={half * step} width={9} height={18} />
+              </ClipPath>
+            </Defs>
+            <Path d={starAt(half * step)} fill={fill} clipPath={`url(#${id})`} />
+          </>
+        )}
+      </Svg>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', pointerEvents: 'none' },
-  star: { marginRight: 5 },
+  // Nothing reaches beyond, and a browser need not cut it off.
+  stars: { overflow: 'visible' },
 });
