@@ -25,10 +25,14 @@ const isProfiled = ({ interestProfile, createDate }: User) =>
   !!interestProfile || (!!createDate && new Date(createDate) < INTERESTS_SINCE);
 const isSetUp = () => isProfiled(session.user) && !OnboardingManager.isSetUpUnderWay();
 
+/** While what the last run has left unsent goes out. */
+let left: Promise<void> | undefined;
+
 /** Loads what the tabs show. Also the way to try again. */
 export function loadUserData() {
   const sameSession = session.watch();
-  rest.use(({ globalRootStore: { arcadeStore, itemStore, todayStore } }) => {
+  rest.use(async ({ globalRootStore: { arcadeStore, itemStore, todayStore } }) => {
+    if (left) await left;
     if (!sameSession()) return;
     // The cards depend on the interests: who still has to choose some gets them afterwards.
     if (!todayStore.todayFeedFetched && isSetUp()) void todayStore.initialize();
@@ -105,17 +109,22 @@ export function followSession() {
 
 const late = () => new Promise<boolean>((resolve) => setTimeout(() => resolve(true), LEFT_MS));
 
+/** Sends what the last run has left; what the app asks for after that has it already. */
+const sendFirst = () =>
+  new Promise<void>((resolve) => {
+    const sameSession = session.watch();
+    rest.use(async ({ globalRootStore, sendLeft }) => {
+      const sending = sendLeft().catch(() => false);
+      const isLate = await Promise.race([sending.then(() => false), late()]);
+      left = undefined;
+      resolve();
+      if (isLate && (await sending) && sameSession()) void globalRootStore.itemStore.fetchSessionItems();
+    });
+  });
+
 /** Where the app goes once it has started. */
 export function leaveStart() {
   if (!session.signedIn) return phase.enter('signedOut');
-  phase.enter('loading');
-  const sameSession = session.watch();
-  rest.use(async ({ globalRootStore, sendLeft }) => {
-    // What the app asks for after that has it already.
-    const sending = sendLeft();
-    const isLate = await Promise.race([sending.then(() => false), late()]);
-    if (!sameSession()) return;
-    loadUserData();
-    if (isLate && (await sending) && sameSession()) void globalRootStore.itemStore.fetchSessionItems();
-  });
+  left = sendFirst();
+  load();
 }

@@ -26,7 +26,7 @@ export function launch() {
   LogBox.ignoreAllLogs();
   shell.lockPortrait();
   const trace = TraceHelper.startTrace('app_load');
-  const appState = AppState.addEventListener('change', onAppState);
+  const appState = AppState.addEventListener('change', (state) => void onAppState(state));
   const stopFollowing = [followSession(), followOtherWindows()];
   AnimationHelper.initializeLayoutAnimations();
   CommentManager.setup();
@@ -35,7 +35,7 @@ export function launch() {
     leaveStart();
     void trace.then(TraceHelper.stopTrace);
     void countStart();
-    void onAppState('active');
+    void onAppState('active', true);
   });
   void videoCache.checkAndClearVideoCache();
 

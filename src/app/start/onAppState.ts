@@ -23,13 +23,13 @@ async function refreshForTheDay() {
   void rest.here?.globalRootStore.itemStore.resetAndFetchUserItems();
 }
 
-async function onActive(now: Date) {
+async function onActive(now: Date, isStart: boolean) {
   const last = (await stored.date(Constants.LAST_ACTIVE_SESSION_DATE)) ?? now;
   if (!session.signedIn) return;
   const { _id: userId } = await AuthManager.getCurrentUser();
   EventEmitterManager.emit(null, Constants.APP_EVENTS.RESUME);
-  // The user may have changed it on another device.
-  AuthManager.refreshCurrentUser();
+  // The user may have changed it on another device. A start asks for it anyway.
+  if (!isStart) AuthManager.refreshCurrentUser();
   void refreshForTheDay();
   if (now.getTime() - last.getTime() >= NEW_SESSION_MS) {
     const eventType = Constants.HEARTBEAT_EVENTS.SESSION_ACTIVE;
@@ -40,9 +40,9 @@ async function onActive(now: Date) {
   if (phase.current === 'loading') loadUserData();
 }
 
-/** What the app does each time it comes to the front; it notes when it came or left. */
-export async function onAppState(state: AppStateStatus) {
+/** What the app does each time it comes to the front, and when it starts there; it notes when it came or left. */
+export async function onAppState(state: AppStateStatus, isStart = false) {
   const now = new Date();
-  if (state === 'active') await onActive(now).catch(() => {});
+  if (state === 'active') await onActive(now, isStart).catch(() => {});
   CacheManager.setItem(Constants.LAST_ACTIVE_SESSION_DATE, now);
 }
