@@ -35,7 +35,7 @@ beforeEach(() => {
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator>
         <Stack.Screen name="MainTabsScreen" component={MainTabs} />
-        {['ItemDetail', 'ListDetail', 'Asks', 'About'].map((name) => (
+        {['ItemDetail', 'ListDetail', 'Asks', 'About', 'Framequip'].map((name) => (
           <Stack.Screen key={name} name={name} component={Page} />
         ))}
       </Stack.Navigator>
@@ -54,6 +54,13 @@ test('returns to the open page about the same thing, and opens a new one for ano
   act(() => navigate('ListDetail', { list: { _id: 'a' } }));
   expect(navigationRef.getRootState()!.routes.map((route) => route.name)).toEqual(['MainTabsScreen', 'ListDetail']);
   expect(navigationRef.getRootState()!.routes[1]!.key).toBe(key);
+});
+
+test('leaves the running game alone when another day of it is opened', () => {
+  act(() => navigate('Framequip', {}));
+  act(() => navigate('Framequip', { date: '2026-12-30' }));
+  act(() => navigate('Framequip', { date: '2026-12-30' }));
+  expect(stack()).toEqual(['MainTabsScreen', 'Framequip', 'Framequip 2026-12-30']);
 });
 
 test('without parameters the page in front of that name keeps its own', () => {

@@ -1,3 +1,4 @@
+import { isDay } from '@/core/days';
 import type { RouteName } from './params';
 
 type Params = Record<string, unknown>;
@@ -14,6 +15,9 @@ function byItem(params: Params) {
   const kind = item?.categories?.[0] ?? text(params.type) ?? '';
   return id === undefined ? text(item?._id) : `${kind.toLowerCase()}/${id}`;
 }
+
+/** A round of a game; today's has none, whatever else a link says. */
+const byDay = ({ date }: Params) => (isDay(date) ? date : undefined);
 
 const list = by('list', 'listId');
 const ask = by('ask', 'askId');
@@ -50,6 +54,10 @@ const SUBJECTS: Partial<Record<RouteName, (params: Params) => string | undefined
   LiveEventDetail: by('clubEvent', 'eventId'),
   QuizSelection: by('quiz', 'quizId'),
   SharedBundle: by('bundle', 'shareKey'),
+  Cinequip: byDay,
+  Framequip: byDay,
+  Streamquip: byDay,
+  Pagequip: byDay,
 };
 
 export const subjectOf = (name: string, params: object = {}) => SUBJECTS[name as RouteName]?.(params as Params);
