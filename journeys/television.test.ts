@@ -1,10 +1,11 @@
 import { randomInt } from 'node:crypto';
 import type { Page } from 'playwright-core';
 import { catalogue } from '../server/catalogue/catalogue';
+import { TEST_PASSWORD } from '../server/start';
 import { startPlayer } from '../tools/television/player';
 import { startTelevision } from '../tools/television/television';
 import { deliver } from './support/device';
-import { open, openSettings, signIn } from './support/open';
+import { fillIn, open, openSettings, signIn } from './support/open';
 import { until } from './support/until';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -65,6 +66,25 @@ test('a television is let in by its code, and shows within a second what the pho
   await screen.getByText('Connected:').waitFor();
   expect(television.state.messages).toBe(3);
   expect(complaints).toEqual([]);
+});
+
+test('a television in another network is let in through the link on its screen, also by somebody who signs in first', async () => {
+  const { page, service } = await open();
+  const television = await startTelevision({ app: service.url, channel: `kv-${randomInt(1e9)}` });
+  devices.push(television);
+  await until(() => television.state.link !== '', true);
+  await page.goto(television.state.link);
+  await fillIn(page, 'ann@korvanta.example', TEST_PASSWORD);
+  await button(page, 'Next').click();
+  await page.getByText(`shows the code ${television.state.code}`).waitFor();
+  await button(page, 'Link').click();
+  await page.getByText('You are signed in on').waitFor();
+  await until(() => television.state.user, 'Ann');
+  // Asked about once, also after a reload.
+  await page.reload();
+  await page.getByText('3. Verify your TV device').waitFor();
+  await page.waitForTimeout(1500);
+  expect(await page.getByRole('alertdialog').count()).toBe(0);
 });
 
 test('the next user of the phone has nothing to do with the last one’s television', async () => {

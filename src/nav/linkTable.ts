@@ -35,7 +35,7 @@ const screens: Partial<Record<RouteName, string>> = {
   ProfileDetail: 'profiledetail/:userId',
   Followers: 'followers',
   FollowingSection: 'following',
-  TVConnectionSettings: 'tvConnect',
+  TVConnectionSettings: 'tvConnect/:code?',
   Invite: 'invite/:tab?',
   PersonalInviteAVariant: 'personalinvite/:handle',
   AutoFollowProfileDetail: 'invitedby/:handle',

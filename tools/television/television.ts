@@ -122,7 +122,7 @@ export async function startTelevision({ app, name = 'Living room', channel = 'ko
 
   async function run() {
     await account.signIn((code) => {
-      const link = `${app}/tvConnect?code=${code}`;
+      const link = `${app}/tvConnect/${code}`;
       screen.show({ code, link });
       void appear('A', code, self.id);
     });

@@ -5,6 +5,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ScreenProps } from '@/nav/params';
+import { running } from '@/session/process';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -61,16 +62,20 @@ function Step({ isDone, children }: { isDone?: boolean; children: ReactNode }) {
 }
 
 /** Leads the user through signing in on the television with the phone, and looks for it meanwhile. */
-export function TVConnectionSettings({ route }: ScreenProps<'TVConnectionSettings'>) {
+export function TVConnectionSettings({ navigation, route }: ScreenProps<'TVConnectionSettings'>) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();
   const { isVerified, isConnected } = useTelevision();
   const { origin = 'Deeplink', code } = route.params ?? {};
 
   useEffect(() => track('Settings: Connected TV Visited', { Location: origin }), [origin]);
+  // The link on a television's screen names it. Whoever asks about it may not be there yet.
   useEffect(() => {
-    if (code) EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, { code });
-  }, [code]);
+    if (!code) return;
+    running.connectedTV = { code };
+    EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, { code });
+    navigation.setParams({ code: undefined }); // a reload doesn't ask again
+  }, [code, navigation]);
 
   return (
     <ScrollView
