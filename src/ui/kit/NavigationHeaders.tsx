@@ -70,6 +70,8 @@ export const NavigationHeaders = {
 
   /** For the first screen of a flow: no way back. */
   initialHeader: (): HeaderOptions => ({ headerLeft: actionPlaceholder }),
+  /** The same, where a swipe from the edge leads nowhere either. */
+  noWayBack: (): HeaderOptions => ({ headerLeft: actionPlaceholder, gestureEnabled: false }),
 
   actionPlaceholder,
 

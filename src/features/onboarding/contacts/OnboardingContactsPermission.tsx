@@ -20,7 +20,7 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { setUpFlow } from '../setUpFlow';
 
-const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.initialHeader() };
+const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.noWayBack() };
 const ORIGIN = { origin: 'Onboarding' };
 
 /** Offers to look for friends in the phone's address book. */

@@ -8,7 +8,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { setUpFlow } from '../setUpFlow';
 
-const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.initialHeader() };
+const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.noWayBack() };
 const ORIGIN = { origin: 'Onboarding' };
 
 /** Who of the phone's address book is here already, and who can be invited. */

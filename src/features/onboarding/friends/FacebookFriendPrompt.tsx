@@ -17,7 +17,7 @@ import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { setUpFlow } from '../setUpFlow';
 
-const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.initialHeader() };
+const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.noWayBack() };
 const NONE: User[] = [];
 
 const followed = (friends: User[]) => friends.filter(({ _id }) => UserService.isFollowing(_id));

@@ -7,10 +7,11 @@ import { track } from '@/core/analytics';
 import { useNewestOnly } from '@/core/newestOnly';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure } from '@/core/types';
+import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
-import { useBackOut } from '@/nav/useBackOut';
+import { useBack } from '@/nav/useBack';
 import { shell } from '@/platform/shell';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -24,15 +25,19 @@ const NONE: string[] = [];
 /** Asks which genres of a category the user likes, before the page on which they pick titles. */
 export const GenreSelection = observer(function GenreSelection({ navigation, route }: ScreenProps<'GenreSelection'>) {
   const { category = 'TV & Movies', genres = NONE, origin = 'Onboarding' } = route.params ?? {};
-  // Without a category the set-up begins here, for somebody who comes from their television.
-  const isOnboarding = route.params?.isOnboarding ?? !route.params?.category;
+  // Without a category the set-up begins here, for somebody who comes from their television. There is no way back.
+  const isFirst = !route.params?.category;
+  const isOnboarding = route.params?.isOnboarding ?? isFirst;
   const { Colors, TextStyles } = useTheme().Theme;
   const [isSaving, setSaving] = useState(false);
   const newest = useNewestOnly();
   const chosen = choices.getActiveGenresForCategory(category);
   const colour = Colors.CATEGORY_COLORS[category as 'Books'];
 
-  useBackOut({ navigation, route }, 'Back Button on Genre Screen', origin);
+  useBack(() => {
+    track('Back Button on Genre Screen', { origin });
+    if (!isFirst) closeSelf({ navigation, route });
+  });
   useEffect(() => {
     track('Genre Selection A Variant Loaded', { origin });
     for (const name of genres) choices.setGenreSelect(name, category);
@@ -64,8 +69,12 @@ export const GenreSelection = observer(function GenreSelection({ navigation, rou
   useHeaderOptions(
     useMemo(() => {
       const action = NavigationHeaders.rightTextAction('Next', canContinue ? next : null);
-      return { ...headerFor(category), ...(isSaving ? NavigationHeaders.rightLoader() : action) };
-    }, [category, canContinue, isSaving, next]),
+      return {
+        ...headerFor(category),
+        ...(isFirst && NavigationHeaders.noWayBack()),
+        ...(isSaving ? NavigationHeaders.rightLoader() : action),
+      };
+    }, [category, isFirst, canContinue, isSaving, next]),
   );
 
   const toggle = (genre: OfferedGenre) => {

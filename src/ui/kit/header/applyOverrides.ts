@@ -4,6 +4,8 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 /** How a screen describes its header to the navigator. */
 export interface HeaderOptions {
   title?: string;
+  /** On iPhones a swipe from the edge goes back. */
+  gestureEnabled?: boolean;
   headerTitle?: string | (() => ReactNode);
   headerBackTitleVisible?: boolean;
   /** The same wish in the navigator's present words. */
