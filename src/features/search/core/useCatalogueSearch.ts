@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { searchEvents } from '@/analytics/events/search';
 import type { TrackedClub } from '@/analytics/groups/groupProps';
 import type { Done } from '@/core/types';
@@ -23,6 +23,8 @@ interface Options<Row> {
 }
 
 const PART = 60;
+/** The text has to rest so long before it is searched for by itself. */
+const PAUSE_MS = 300;
 
 const titles = (entries: readonly { title?: string }[]) => entries.flatMap(({ title }) => title ?? []);
 const byTitle = (entries: readonly { title?: string }[]) =>
@@ -70,7 +72,12 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin,
     },
     String(now.turn),
   );
-  const ask = (change: Partial<typeof now>) => setNow({ ...now, text: typed.current, ...change, turn: now.turn + 1 });
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(pause.current), []);
+  const ask = (change: Partial<typeof now>) => {
+    clearTimeout(pause.current); // whatever is asked for now has the text as it stands
+    setNow({ ...now, text: typed.current, ...change, turn: now.turn + 1 });
+  };
 
   return {
     feed,
@@ -84,7 +91,8 @@ export function useCatalogueSearch<Row>({ rules, rowsOf, keyOf, instead, origin,
     /** Searches while the user types. */
     seek(value: string) {
       typed.current = value;
-      ask({});
+      clearTimeout(pause.current);
+      pause.current = setTimeout(() => ask({}), PAUSE_MS);
     },
     /** A new text begins without filters. */
     submit(value: string) {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { askEvents } from '@/analytics/events/asks';
 import { itemEvents } from '@/analytics/events/items';
@@ -115,7 +115,8 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
   const all = isPeople
     ? { ...feed, rows: feed.rows.filter(isWelcome) }
     : isEmpty
-      ? { ...feed, rows: [...bands, ...feed.rows] }
+      ? // What is trending begins below the bands, and word of its failure stands where it would.
+        { ...feed, rows: [...bands, ...feed.rows], failed: feed.failed === 'first' ? ('more' as const) : feed.failed }
       : feed;
 
   const isTags = category === 'Hashtags';
@@ -127,14 +128,6 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
     const look = { tab, text, activeStreaming, activeHashtag, onTag: isTags ? undefined : searchForTag };
     return (record: Row) => <FoundRow row={record} {...look} />;
   }, [tab, text, services, activeHashtag, isTags]);
-
-  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(pause.current), []);
-  const seek = (value: string) => {
-    found.type(value);
-    clearTimeout(pause.current);
-    if (isTags) pause.current = setTimeout(() => found.seek(value), PAUSE_MS);
-  };
 
   const [forTags, forPeople, forTitles] =
     route.name === 'SearchModal'
@@ -150,7 +143,7 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
         onBack: () => closeSelf({ navigation, route }),
         searchPlaceholder: isPeople ? forPeople : isTags ? forTags : forTitles,
         defaultSearchValue: searchValue,
-        onSearchValueChange: seek,
+        onSearchValueChange: isTags ? found.seek : found.type,
         autoCorrect: !isPeople,
       }}
       row={row}
@@ -171,9 +164,6 @@ const Explore = observer(function Explore({ navigation, route, tab: first }: Pro
 
 /** Somebody may have been blocked since they were found. */
 const isWelcome = (row: Row) => row.kind !== 'person' || !UserManager.hasBlocked(row.person._id);
-
-/** The text has to rest so long before tags are looked up. */
-const PAUSE_MS = 300;
 
 const tellOfOpening = ({ title: category }: SearchTab) =>
   sessionEvents.initiatedSession({ sessionName: 'Discover', category });
