@@ -37,3 +37,10 @@ test.each([
 ])('the address of %s shows nothing that a reload could not read', (name, params, address) => {
   expect(addressOf(name, params)).toBe(address);
 });
+
+test('the address of a main tab with tabs of its own leads to the open one', () => {
+  const inner = { index: 1, routes: [{ name: 'TV & Movies' }, { name: 'Books' }] };
+  const tabs = { index: 1, routes: [{ name: 'Today' }, { name: 'Community', state: inner }] };
+  const state = { index: 0, routes: [{ name: 'MainTabsScreen', state: tabs }] } as unknown as NavigationState;
+  expect(LinkingConfig.getPathFromState(state, LinkingConfig.config)).toBe('/community/Books');
+});

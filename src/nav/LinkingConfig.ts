@@ -1,9 +1,10 @@
 import {
-  findFocusedRoute,
   getPathFromState,
   getStateFromPath,
   type LinkingOptions,
+  type NavigationState,
   type ParamListBase,
+  type PartialState,
 } from '@react-navigation/native';
 import { appLinks } from './links/appLinks';
 import { linkTable, patternOf } from './linkTable';
@@ -23,6 +24,14 @@ function hasPath(name: string, params: object = {}) {
   );
 }
 
+type State = NavigationState | PartialState<NavigationState>;
+
+/** The screen in front. One with a path may hold tabs of its own, which have none. */
+function screenIn({ routes, index = routes.length - 1 }: State): State['routes'][number] | undefined {
+  const route = routes[index];
+  return route?.state && patternOf(route.name) === undefined ? screenIn(route.state) : route;
+}
+
 const withoutQuery = (path: string) => path.split(/[?#]/)[0]!;
 
 /** Screens without a path differ by their depth, so that the browser's Back finds its way among them. */
@@ -31,7 +40,7 @@ const pathOfDepth = (depth = 0) => (depth ? `/?${depth}` : '/');
 const paths: Linking = {
   // Records and functions have no place in an address, nor has what a pattern does not name.
   getPathFromState(state, options) {
-    const route = findFocusedRoute(state);
+    const route = screenIn(state);
     if (!route || !hasPath(route.name, route.params)) return pathOfDepth(state.index);
     return withoutQuery(getPathFromState(state, options));
   },

@@ -3,11 +3,18 @@ const APP = globalThis.document?.title;
 const CHANGES = { subtree: true, childList: true, characterData: true, attributeFilter: ['aria-selected'] };
 const SOON_MS = 100;
 
+/** Main tabs that were visited stay in the page, hidden. */
+const firstShown = (part: HTMLElement, selector: string) =>
+  Array.from(part.querySelectorAll(selector)).find((one) => {
+    const hidden = one.closest('[aria-hidden="true"]');
+    return !hidden || hidden.contains(part);
+  });
+
 /** Its own heading, not that of a card which opens something; else what it is called otherwise, or its chosen tab. */
 export const nameOf = (part: HTMLElement, otherwise?: string) =>
-  part.querySelector('h1:not([role="button"] *)')?.textContent ||
+  firstShown(part, 'h1:not([role="button"] *)')?.textContent ||
   otherwise ||
-  part.querySelector('[aria-selected="true"], h1')?.textContent;
+  firstShown(part, '[aria-selected="true"], h1')?.textContent;
 
 /** Calls a part of the page by its name, also when that comes later or changes, until the returned function is called. */
 export function followName(part: HTMLElement, read: () => string | null | undefined, tell?: (name: string) => void) {
