@@ -61,6 +61,15 @@ test('a start by a link opens the link and leaves the friends for another time',
   expect([open.mock.calls.length, friends.mock.calls.length]).toEqual([1, 0]);
 });
 
+test('an invitation to a group that has waited opens once', async () => {
+  const manager = await start();
+  jest.replaceProperty(running, 'groupJoinFromDeeplink', 'korvanta://club/all/readers');
+  manager.getInitialRoute();
+  manager.initializeSession('Today');
+  await after(1000);
+  expect(open).toHaveBeenCalledTimes(1);
+});
+
 test('keeps the preferred category for the next start', async () => {
   const manager = await start();
   expect(manager.getPreferredCategory()).toBe('TV & Movies');

@@ -53,7 +53,6 @@ export const AppSessionManager = {
         // The group is open: a browser leads there by its address.
         if (running.groupJoinFromDeeplink !== invitation) return;
         DeeplinkManager.setInitialDeeplink(invitation);
-        DeeplinkManager.launchInitialDeeplink();
       }, 1000);
     }
     initialRoute = focus.tab = FIRST_TAB;
