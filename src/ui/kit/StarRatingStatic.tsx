@@ -10,6 +10,8 @@ interface Props {
   starSize?: number;
   /** For light grounds. */
   dark?: boolean;
+  /** The user's own stars are golden. */
+  isOwn?: boolean;
 }
 
 const STARS = [1, 2, 3, 4, 5];
@@ -24,10 +26,10 @@ export function starType(star: number, rating: number) {
 const GAP = 5;
 
 /** Five stars to look at: one drawing, since long lists have many. */
-export function StarRatingStatic({ rating, starSize = 33, dark = false }: Props) {
+export function StarRatingStatic({ rating, starSize = 33, dark = false, isOwn = false }: Props) {
   const { Colors } = useTheme().Theme;
   const id = useId();
-  const fill = dark ? Colors.STAR_FILL_DARK : Colors.STAR_FILL;
+  const fill = isOwn ? Colors.STAR_GOLD : dark ? Colors.STAR_FILL_DARK : Colors.STAR_FILL;
   const stroke = dark ? Colors.STAR_STROKE_DARK : Colors.STAR_STROKE;
   // The drawing's own unit is an eighteenth of a star.
   const step = 18 * (1 + GAP / starSize);

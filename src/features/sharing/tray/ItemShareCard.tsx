@@ -57,7 +57,7 @@ function Card({ item, review, rating, isNew = false }: Props) {
             </Text>
             <View style={styles.author}>
               <Avatar user={session.user} size={30} />
-              {rating ? <StarRatingStatic rating={rating} starSize={18} /> : null}
+              {rating ? <StarRatingStatic rating={rating} starSize={18} isOwn /> : null}
             </View>
           </>
         ) : (
