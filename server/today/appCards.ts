@@ -66,7 +66,8 @@ export const appCards: Make = (world, user, category) => {
     ...suggestedPerson(world, user, group),
     ...streamingServices(world, user, group),
     ...completeGroup(world, user, group),
-    product(group, 'saveMore'),
+    // Its words are about films and shows.
+    product('Screenplay', 'saveMore'),
     product(group, 'invite'),
   ];
 };
