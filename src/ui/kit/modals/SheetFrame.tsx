@@ -59,7 +59,10 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   useEffect(() => (isOpen ? openSheets.add() : undefined), [isOpen]);
 
   if (!request) return null;
-  const close = () => setClosing(true);
+  // An answer that comes late must not close what was opened since.
+  const close = () => {
+    if (newest.current === request) setClosing(true);
+  };
   return (
     <Layer label={label} isOpen={isOpen} ground={DefaultColors.BLACK_50} contentStyle={styles.place} onClose={close}>
       <Animated.View style={[styles.sheet, { height, backgroundColor: Colors.WHITE }]}>

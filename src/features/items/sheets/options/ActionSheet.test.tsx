@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { ActionSheetEvent } from '@/core/models/ActionSheetEvent';
 import { shell } from '@/platform/shell';
+import { SheetFrame } from '@/ui/kit/modals/SheetFrame';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ActionSheet } from './ActionSheet';
 
@@ -32,4 +34,27 @@ test('a choice that opens the next sheet leaves that one open; Back closes it wi
   pass(1000);
   expect(screen.queryByText('Bad')).toBeNull();
   expect([second.mock.calls, back]).toEqual([[], []]);
+});
+
+test('what was started in one sheet does not close the next one when it ends', () => {
+  jest.useFakeTimers();
+  const closes: (() => void)[] = [];
+  render(
+    <SheetFrame event={Constants.EVENTS.SHOW_ACTION_SHEET} heightOf={() => 100}>
+      {({ options }, close) => {
+        closes.push(close);
+        return <Text>{options[0]}</Text>;
+      }}
+    </SheetFrame>,
+    { wrapper: ThemeProvider },
+  );
+  ask(['First'], () => {});
+  pass(300);
+  const first = closes.at(-1)!;
+  act(first);
+  ask(['Second'], () => {});
+  pass(300);
+  act(first);
+  pass(1000);
+  expect(screen.getByText('Second')).toBeTruthy();
 });
