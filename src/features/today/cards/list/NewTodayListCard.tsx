@@ -157,10 +157,14 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
               onMute={video.toggleMuted}
               onPress={video.togglePlaying}
             />
-            <Text numberOfLines={2} style={[TextStyles.unlucky, styles.playing]}>
-              {'Now Playing:\n'}
-              <Text style={TextStyles.semiBold}>{focused?.title}</Text>
-            </Text>
+            <View style={styles.place}>
+              <View style={styles.playing}>
+                <Text numberOfLines={2} style={[TextStyles.unlucky, styles.title]}>
+                  {'Now Playing:\n'}
+                  <Text style={TextStyles.semiBold}>{focused?.title}</Text>
+                </Text>
+              </View>
+            </View>
           </>
         ) : focused ? (
           <View style={styles.wall}>
@@ -214,6 +218,9 @@ export const NewTodayListCard = observer(function NewTodayListCard({ list, activ
 const styles = StyleSheet.create({
   media: { flex: 1, pointerEvents: 'box-none' },
   wall: { flex: 1, alignSelf: 'center', justifyContent: 'center' },
-  playing: { position: 'absolute', left: 110, right: 76, bottom: 30, lineHeight: 18, color: DefaultColors.WHITE },
+  place: { position: 'absolute', left: 106, right: 76, bottom: 25, alignItems: 'flex-start', pointerEvents: 'none' },
+  // Trailers are light, too.
+  playing: { borderRadius: 8, paddingHorizontal: 8, paddingVertical: 3, backgroundColor: DefaultColors.PITCH_BLACK_50 },
+  title: { lineHeight: 18, color: DefaultColors.WHITE },
   button: { marginTop: 14 },
 });
