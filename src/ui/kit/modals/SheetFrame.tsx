@@ -19,6 +19,12 @@ interface Props<Event extends EventName, Request> {
   children(request: Request, close: () => void): ReactNode;
 }
 
+interface Shown<Request> {
+  request: Request | null;
+  isClosing: boolean;
+}
+
+const NOTHING = { request: null, isClosing: false };
 const MOVE_MS = 200;
 const first = <Request,>(args: unknown[]) => args[0] as Request;
 
@@ -31,8 +37,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
   children,
 }: Props<Event, Request>) {
   const { Colors } = useTheme().Theme;
-  const [request, setRequest] = useState<Request | null>(null);
-  const [isClosing, setClosing] = useState(false);
+  const [{ request, isClosing }, setShown] = useState<Shown<Request>>(NOTHING);
   const [height] = useState(() => new Animated.Value(0));
   const goal = request && !isClosing ? heightOf(request) + windowEdges.bottom : 0;
   const newest = useRef<Request | null>(null);
@@ -41,8 +46,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
     const subscription = EventEmitterManager.addListener(null, event, (args) => {
       const asked = read(args);
       newest.current = asked;
-      setRequest(asked);
-      setClosing(false);
+      setShown({ request: asked, isClosing: false });
     });
     return () => subscription.remove();
   }, [event, read]);
@@ -51,7 +55,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
     const shown = newest.current;
     Animated.timing(height, { toValue: goal, duration: MOVE_MS, useNativeDriver: false }).start(({ finished }) => {
       // A sheet that was asked for while the last one closed stays.
-      if (finished && goal === 0 && shown === newest.current) setRequest(null);
+      if (finished && goal === 0 && shown === newest.current) setShown(NOTHING);
     });
   }, [goal, request, height]);
 
@@ -60,9 +64,7 @@ export function SheetFrame<Event extends EventName, Request = EventArgs<Event>[0
 
   if (!request) return null;
   // An answer that comes late must not close what was opened since.
-  const close = () => {
-    if (newest.current === request) setClosing(true);
-  };
+  const close = () => setShown((now) => (now.request === request ? { request, isClosing: true } : now));
   return (
     <Layer label={label} isOpen={isOpen} ground={DefaultColors.BLACK_50} contentStyle={styles.place} onClose={close}>
       <Animated.View style={[styles.sheet, { height, backgroundColor: Colors.WHITE }]}>
