@@ -146,11 +146,12 @@ export async function run(seed: string, steps = 14) {
   }
 
   const deeds: { deed: Deed; wanted: unknown; at: number }[] = [];
+  let tried = 0;
   async function doSomething() {
     const toggles = deeds.filter((one) => one.deed.isToggle);
     // People change their minds.
     const again = toggles.length && !next(4) ? oneOf(toggles) : undefined;
-    const deed = again?.deed ?? newDeed(service, chance, deeds.length + 1);
+    const deed = again?.deed ?? newDeed(service, chance, ++tried);
     const at = Date.now();
     await page.keyboard.press('Escape'); // closes what may lie over the page
     await deliver(page, 'link', `korvanta://${deed.link}`);
