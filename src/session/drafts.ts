@@ -45,7 +45,8 @@ class Drafts {
   };
 
   drop = (key: string) => {
-    if (this.own().delete(key)) this.save();
+    // At once: the app may end in the next moment, and what has arrived would be offered again.
+    if (this.own().delete(key)) this.write();
     this.tell(key);
   };
 
@@ -83,9 +84,12 @@ class Drafts {
   private save() {
     const sameSession = session.watch();
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => {
-      if (sameSession()) CacheManager.setItem(KEY, Object.fromEntries(this.texts));
-    }, PAUSE_MS);
+    this.timer = setTimeout(() => sameSession() && this.write(), PAUSE_MS);
+  }
+
+  private write() {
+    clearTimeout(this.timer);
+    CacheManager.setItem(KEY, Object.fromEntries(this.texts));
   }
 }
 

@@ -34,6 +34,8 @@ test('what a closed tab cut off goes out at the next start, once, and is no draf
   expect(await sendLeft()).toBe(true);
   expect(asked).toEqual([{ method: 'POST', path: '/api/comments/i1', body: { comment } }]);
   expect([drafts.of('comment i1'), drafts.of('comment i2')?.text]).toEqual([undefined, 'Something else']);
+  // The app may end in the next moment.
+  expect(await deviceStore.read('drafts')).not.toContain('endings');
   expect(await sendLeft()).toBe(false);
 });
 
