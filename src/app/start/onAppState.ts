@@ -13,9 +13,9 @@ import { refreshToken } from './refreshToken';
 
 const NEW_SESSION_MS = 20 * 60_000;
 
-/** Loads everything anew on the first activation of a day. */
+/** Loads everything anew on the first activation of a day, later only what could not be had before. */
 async function refreshForTheDay() {
-  if (await refreshToken.isValid()) return;
+  if (await refreshToken.isValid()) return rest.here?.globalRootStore.todayStore.loadMissing();
   refreshToken.renew();
   EventEmitterManager.emit(null, Constants.APP_REFRESH);
   if (!session.signedIn || phase.current !== 'main') return;

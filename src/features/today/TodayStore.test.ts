@@ -97,6 +97,28 @@ test('when nothing comes, it says so and loads again on "Retry"', async () => {
   expect([store.todayFeedFetched, store.todayFeedFailed, store.activeFeed.length]).toEqual([true, false, 3]);
 });
 
+test('what could not be had is asked for again, once, when the user comes back', async () => {
+  serve({});
+  await store.initialize();
+  store.loadMissing();
+  await settled();
+  expect([store.todayFeedFailed, alert.mock.calls.length]).toEqual([true, 1]);
+
+  serve({ ...STACKS, '/Books/': FAILURE, universal: FAILURE });
+  store.loadMissing();
+  await settled();
+  await settled();
+  expect(ids(store.activeFeed)).toBe('film talk');
+
+  const asked = serve({ ...STACKS, universal: { result: [card('new')] } });
+  store.loadMissing();
+  await settled();
+  store.loadMissing();
+  await settled();
+  expect(ids(store.activeFeed)).toBe('film talk book new');
+  expect(asked.filter((url) => url.includes('/today/v2/'))).toHaveLength(1);
+});
+
 test('cards that come after the others were dealt join them', async () => {
   let answer = (_reply: object) => {};
   serve({ ...STACKS, '/Books/': new Promise<object>((resolve) => (answer = resolve)) });

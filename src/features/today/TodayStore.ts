@@ -49,6 +49,7 @@ export class TodayStore {
     return this.stack.todayFeedLogReady;
   }
   initialize = this.loading.initialize;
+  loadMissing = this.loading.loadMissing;
   addCategoryOnTodayFeed = this.loading.addCategoryOnTodayFeed;
   setLikedItem = this.similar.setLikedItem;
 

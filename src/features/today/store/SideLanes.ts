@@ -2,11 +2,13 @@ import { action, computed, makeObservable, observable } from 'mobx';
 import type { ShownCard, TodayTab } from '@/core/cardTypes';
 import { KVLogger } from '@/core/KVLogger';
 import type { CategoryFilters } from './CategoryFilters';
-import { type LaneContent, LANES } from './laneTable';
+import { type Lane, type LaneContent, LANES } from './laneTable';
 
 /** What stands beside the daily cards. Each lane loads by itself; one that fails keeps what it had. */
 export class SideLanes {
   private readonly contents = observable.map<string, LaneContent>({}, { deep: false });
+  /** Lanes that could not be had. */
+  private readonly missing = new Set<Lane>();
 
   constructor(private readonly filters: CategoryFilters) {
     makeObservable(this, { tabs: computed({ keepAlive: true }), replace: action, keepOnly: action, reset: action });
@@ -24,16 +26,24 @@ export class SideLanes {
   }
 
   /** Loads all lanes side by side. Answers that are no longer wanted are dropped. */
-  load(isWanted: () => boolean) {
-    for (const { id, fetch } of LANES) {
-      fetch().then(
-        action((lane) => {
-          if (lane && isWanted()) this.contents.set(id, lane);
+  load(isWanted: () => boolean, lanes = LANES) {
+    this.missing.clear();
+    for (const lane of lanes) {
+      lane.fetch().then(
+        action((content) => {
+          if (content && isWanted()) this.contents.set(lane.id, content);
         }),
-        // The request path has reported what the server refused.
-        (error: unknown) => error instanceof Error && KVLogger.logError(error),
+        (error: unknown) => {
+          if (isWanted()) this.missing.add(lane);
+          // The request path has reported what the server refused.
+          if (error instanceof Error) KVLogger.logError(error);
+        },
       );
     }
+  }
+
+  loadMissing(isWanted: () => boolean) {
+    this.load(isWanted, [...this.missing]);
   }
 
   cardsOf = (id: string) => this.contents.get(id)?.cards;
@@ -48,6 +58,7 @@ export class SideLanes {
   }
 
   reset() {
+    this.missing.clear();
     this.contents.clear();
   }
 }

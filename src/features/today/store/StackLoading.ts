@@ -7,7 +7,7 @@ import { TraceHelper } from '@/core/traces/TraceHelper';
 import { ownership } from '@/session/ownership';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
-import { askForStack, askForStacks } from './askForStacks';
+import { askForStack, askForStacks, bringsMiscCards } from './askForStacks';
 import { cardsFor, ofKnownKinds } from './cards';
 import type { CardStack } from './CardStack';
 import type { CategoryFilters } from './CategoryFilters';
@@ -25,6 +25,10 @@ export class StackLoading {
   private turn = 0;
   private current: { isWanted: IsWanted; done: Promise<void> } | null = null;
   private traced = false;
+  /** Categories whose cards could not be had at the last load. */
+  private missing = new Set<string>();
+  /** The load under way is the app's own attempt: the page says enough when it fails too. */
+  private isQuiet = false;
 
   constructor(
     private readonly stack: CardStack,
@@ -47,6 +51,28 @@ export class StackLoading {
     });
   };
 
+  /** Asks again for what could not be had: the user has come back, perhaps to a better line. */
+  loadMissing = () => {
+    if (!session.signedIn || this.current) return;
+    if (this.stack.todayFeedFailed) {
+      this.isQuiet = true;
+      return void this.initialize().finally(() => (this.isQuiet = false));
+    }
+    const { turn } = this;
+    const sameSession = session.watch();
+    const isWanted = () => turn === this.turn && sameSession();
+    const categories = [...this.missing];
+    this.missing.clear();
+    for (const category of categories) {
+      void askForStack(category, bringsMiscCards(category)).then((stack) => {
+        if (!isWanted()) return;
+        if (stack) this.append(stack.cards);
+        else this.missing.add(category);
+      });
+    }
+    if (this.stack.todayFeedFetched) this.lanes.loadMissing(isWanted);
+  };
+
   /** Ignores what is on its way, so that the next load can begin. */
   drop() {
     this.turn++;
@@ -65,7 +91,9 @@ export class StackLoading {
     if (sameSession()) {
       runInAction(() => {
         this.filters.turnCategoryFilterOn(category);
-        if (added && turn === this.turn) this.append(added.cards);
+        if (!loaded || turn !== this.turn) return;
+        if (added) this.append(added.cards);
+        this.missing[added ? 'delete' : 'add'](category);
       });
     }
     done?.();
@@ -96,7 +124,11 @@ export class StackLoading {
       this.stack.clear();
       this.feed.restart();
     });
-    const answer = await askForStacks((cards) => isWanted() && this.append(cards));
+    this.missing.clear();
+    const answer = await askForStacks(
+      (cards) => isWanted() && this.append(cards),
+      (category) => isWanted() && this.missing.add(category),
+    );
     stopTrace();
     if (!isWanted()) return;
     if (!answer) return this.showFetchDataError();
@@ -149,8 +181,9 @@ export class StackLoading {
   private showFetchDataError() {
     this.stack.fail();
     // Suspended users have been told why nothing comes.
-    if (session.user.suspended) return;
-    KVLogger.errorAlert('Oops!', FAILED, () => void this.initialize());
+    if (session.user.suspended || this.isQuiet) return;
+    // By then the cards may have come: the app tries again by itself too.
+    KVLogger.errorAlert('Oops!', FAILED, () => void (this.stack.todayFeedFetched || this.initialize()));
   }
 
   /** Only the first load of a run is measured. */

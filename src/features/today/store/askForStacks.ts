@@ -17,6 +17,7 @@ const LONGEST_MS = 40_000;
 const CATEGORIES = ['Screenplay', 'Books', 'Podcasts'];
 /** Books bring the cards that belong to no category, so they are asked for first. */
 const ASKED = ['Books', 'Screenplay', 'Podcasts'];
+export const bringsMiscCards = (category: string) => category === 'Books';
 
 /** One category's cards of today, or null when they can't be had. */
 export const askForStack = (category: string, includeMiscCards: boolean) =>
@@ -28,9 +29,13 @@ export const askForStack = (category: string, includeMiscCards: boolean) =>
 
 /**
  * Asks for the cards of all categories at once. Gives those that came, in order, as soon as every request has answered
- * or the first cards have waited long enough; whatever comes after that goes to `late`. Null when nothing came.
+ * or the first cards have waited long enough; whatever comes after that goes to `late`. Null when nothing came. Each
+ * category that can't be had goes to `missed`.
  */
-export function askForStacks(late: (cards: ShownCard[]) => void): Promise<Stack | null> {
+export function askForStacks(
+  late: (cards: ShownCard[]) => void,
+  missed: (category: string) => void,
+): Promise<Stack | null> {
   return new Promise((resolve) => {
     const found = new Map<string, Stack>();
     let waitingFor = ASKED.length;
@@ -47,8 +52,9 @@ export function askForStacks(late: (cards: ShownCard[]) => void): Promise<Stack 
     const timers = [setTimeout(deal, LONGEST_MS)];
 
     for (const category of ASKED) {
-      void askForStack(category, category === 'Books').then((stack) => {
+      void askForStack(category, bringsMiscCards(category)).then((stack) => {
         waitingFor--;
+        if (!stack) missed(category);
         if (dealt) return stack?.cards.length && late(stack.cards);
         if (stack) found.set(category, stack);
         if (!waitingFor) deal();

@@ -9,7 +9,7 @@ export interface LaneContent {
   cards: ShownCard[];
 }
 
-interface Lane {
+export interface Lane {
   id: string;
   /** Shown whole with this category, or not at all. Other lanes are filtered card by card. */
   only?: FilterCategory;
