@@ -6,7 +6,7 @@ import { maskAddress, maskSecrets } from '@/core/maskSecrets';
 import { codeOf } from '@/core/messageOf';
 import type { Failure } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
-import { http } from '@/platform/http';
+import { http, unkept } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
@@ -171,7 +171,7 @@ export class CoreService {
 
   async #try(url: string, { method, id, isLasting, body, headers, read }: Call, end: number) {
     try {
-      const init = { method, headers: { ...headers(), ...(id && { 'Idempotency-Key': id }) }, body };
+      const init = { ...unkept, method, headers: { ...headers(), ...(id && { 'Idempotency-Key': id }) }, body };
       const response = await http.send(
         url,
         init,

@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 const REQUEST_MS = 30_000;
 const UPLOAD_MS = 120_000;
 
@@ -21,6 +23,12 @@ async function send(url: string, init: RequestInit) {
     outliving -= letters;
   }
 }
+
+/**
+ * For answers that are never kept. A browser otherwise lets a request wait up to 20 s for an earlier one to the same
+ * address that hangs, in case its answer serves for both. On phones this would change the address.
+ */
+export const unkept: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {};
 
 /**
  * The one way to the network. A request ends after 30 s, an upload after 120 s; the time covers the reading of the
