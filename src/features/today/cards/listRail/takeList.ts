@@ -8,16 +8,16 @@ import { screens } from '@/nav/screens';
 import { lists as records } from '@/records/tables';
 import { session } from '@/session/session';
 import { categoryOf, withoutMarks, type Collection } from '../list/collection';
-import { titleOf, type Kind } from './isTaken';
+import { isTaken, titleOf, type Kind } from './isTaken';
 
 const savedLabel = (category: string) => ItemStates.ItemStateOptions[category]?.[0] ?? '';
 
 const openMyStuff = (list: Collection, origin: string) =>
   navigate('My Stuff', { origin, defaultCategory: categoryOf(list).defaultCategory });
 
-function tell(list: Collection, origin: string, message: string, actionText: string) {
+function tell(list: Collection, origin: string, message: string, actionText: string, isStillTrue?: () => boolean) {
   const action = () => openMyStuff(list, origin);
-  overlays.showTodayToast({ message, actionText, action, type: 'Created List', origin: 'Today' });
+  overlays.showTodayToast({ message, actionText, action, isStillTrue, type: 'Created List', origin: 'Today' });
 }
 
 /** Saves what the user has not saved, watched or begun: what they said about the others stays. */
@@ -30,7 +30,7 @@ function saveItems(list: Collection, origin: string) {
     'bookmarked',
     items.flatMap(({ thirdPartyId }) => thirdPartyId ?? []),
   );
-  tell(list, origin, `${defaultCategory} added`, 'View Items');
+  tell(list, origin, `${defaultCategory} added`, 'View Items', () => isTaken('saves', list));
 }
 
 /** Makes a private list of items that the app has put together. */
