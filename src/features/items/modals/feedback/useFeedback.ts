@@ -4,12 +4,14 @@ import { FeedbackService } from '@/api/FeedbackService';
 import { KVLogger } from '@/core/KVLogger';
 import type { RouteParams } from '@/nav/params';
 import { session } from '@/session/session';
+import { useDraft } from '@/session/useDraft';
 import { cardReport, commentOf, messageOfReport } from './cardReport';
 
 /** What the user writes to the makers of the app, and how it gets there. */
 export function useFeedback(params: RouteParams['FeedbackModal'], close: () => void) {
   const { todayType, trackingParams } = params;
-  const [text, setText] = useState('');
+  const about = (params.item ?? params.discussion) as { _id?: string } | undefined;
+  const { text, setText, drop } = useDraft(`feedback ${about?._id ?? ''}`);
   const [isSending, setSending] = useState(false);
   /** The user has left without waiting for the answer. */
   const [left] = useState({ early: false });
@@ -24,6 +26,7 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
         const message = 'There was an error sending your feedback. Please try again.';
         return KVLogger.errorAlert('Oops!', message, null, () => setSending(false));
       }
+      drop();
       if (report && todayType) appRatingEvents.submittedTodayFeedback({ todayData: { ...report, todayType } });
       else appRatingEvents.submittedFeedback(trackingParams, text);
       if (!left.early) KVLogger.errorAlert('Thank you!', 'We really appreciate your feedback!', null, close);
@@ -34,7 +37,10 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
   function decline() {
     appRatingEvents.declinedFeedback(trackingParams);
     left.early = true;
-    if (!isSending && params.item) send();
+    if (!isSending) {
+      if (params.item) send();
+      else drop();
+    }
     close();
   }
 
