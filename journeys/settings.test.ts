@@ -142,3 +142,24 @@ test('what the user has changed on one device shows on the other, which takes no
   await until(() => tablet.ann().todaySettings?.excludedStreamingServices, ['netflix', 'apple']);
   expect([tablet.ann().lastName, tablet.ann().description]).toEqual(['Lind', 'Written on the phone']);
 }, 90_000);
+
+test('somebody who turns out to be too young is told so until the account is gone, also after a new start', async () => {
+  const opened = await open({ as: 'ann' });
+  const { page } = opened;
+  const { ann, button } = tools(opened);
+  await openProfile(page);
+  await button('Profile options').click();
+  await button('Edit Profile').click();
+  await button(/^Birth year/).click();
+  await page.getByRole('combobox').selectOption(String(new Date().getFullYear() - 12));
+  await button('Done').click();
+  await page.waitForTimeout(500); // the sheet closes
+  await button('Done').click();
+  await button('Yes').click();
+  await page.getByText('You are ineligible').waitFor();
+  await page.reload();
+  await page.getByText('You are ineligible').waitFor();
+  await button('OK').click();
+  await button('Continue with Email').waitFor();
+  expect(ann().deleted).toBe(true);
+}, 60_000);

@@ -11,9 +11,11 @@ const TOLD_ELSEWHERE: unknown[] = [
   SERVER_ERRORS.USER_ACCOUNT_REMOVED,
 ];
 
+export const isToldElsewhere = (error: Failure) => TOLD_ELSEWHERE.includes(codeOf(error));
+
 /** Tells the user that a change was refused, and so taken back. Only the server's own words are for their eyes. */
 export function tellRefusal(error: Failure) {
-  if (TOLD_ELSEWHERE.includes(codeOf(error))) return;
+  if (isToldElsewhere(error)) return;
   const standard = 'There was an error with your request. Please try again.';
   const bodyText = messageOf(error, standard);
   EventEmitterManager.emit(null, EVENTS.SHOW_TOAST, { position: 'flex-start', pointerEvents: 'auto', bodyText });

@@ -1,5 +1,6 @@
 import { aboveServices } from '@/api/aboveServices';
 import { aboveSession } from '@/features/account/session/aboveSession';
+import { remindOfAge } from '@/features/profile/edit/ageGate';
 import { ShareManager } from '@/features/sharing/ShareManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
@@ -26,5 +27,6 @@ export function connectRest() {
   } satisfies typeof aboveNav);
 
   joinLooks();
+  remindOfAge();
   ShareManager.setup();
 }

@@ -13,6 +13,7 @@ import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { shell } from '@/platform/shell';
+import { isToldElsewhere } from '@/records/tellRefusal';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -50,6 +51,7 @@ export const GenreSelection = observer(function GenreSelection({ navigation, rou
     const lead = newest((error?: Failure | null) => {
       setSaving(false);
       if (error) {
+        if (isToldElsewhere(error)) return;
         const message = "We're experiencing issues at the moment. Please try again later.";
         return overlays.simpleAlert('Whoops', message);
       }

@@ -21,6 +21,7 @@ import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { dialogs } from '@/platform/dialogs';
+import { isToldElsewhere } from '@/records/tellRefusal';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
@@ -95,6 +96,7 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       if (!sameSession()) return;
       if (error) {
         unsaved = sent;
+        if (isToldElsewhere(error)) return;
         const isRefused = codeOf(error) === REFUSED_WORDS;
         return dialogs.alert('', isRefused ? messageOf(error, FAILED) : FAILED, [{ text: 'OK' }]);
       }

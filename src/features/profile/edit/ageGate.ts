@@ -1,11 +1,14 @@
+import { reaction } from 'mobx';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { AuthManager } from '@/features/account/AuthManager';
-import { ageOf } from '@/features/people/components/personFacts';
+import { ageOf, isTooYoung } from '@/features/people/components/personFacts';
 import { overlays } from '@/nav/overlays';
+import { phase } from '@/session/phase';
 import { session } from '@/session/session';
 
 const ORIGIN = 'Edit Profile';
+const TITLE = 'Your Account Has Been Deleted';
 const REASON =
   'You are ineligible to use Korvanta because you don’t meet the age requirements. For more information, please see ' +
   'our Terms of Service.';
@@ -27,7 +30,7 @@ function confirm(birthYear: number) {
   const sameSession = session.watch();
   setTimeout(() => {
     if (!sameSession()) return;
-    UserService.updateUser({ birthYear }, () => turnAway('Your Account Has Been Deleted', REASON));
+    UserService.updateUser({ birthYear }, () => turnAway(TITLE, REASON));
   }, CLOSED_MS);
 }
 
@@ -43,3 +46,16 @@ export function askAge(birthYear: number, onMistake: () => void) {
     { cancelable: false, type: 'Underage Account Warning', origin: ORIGIN },
   );
 }
+
+/** Whoever has confirmed that they are too young, and started the app anew in place of an answer, is told again. */
+export const remindOfAge = () =>
+  reaction(
+    () => phase.current === 'main',
+    (isMain) => {
+      const { birthYear } = session.user;
+      if (!isMain || !birthYear || !isTooYoung(birthYear)) return;
+      const sameSession = session.watch();
+      setTimeout(() => sameSession() && turnAway(TITLE, REASON), CLOSED_MS);
+    },
+    { fireImmediately: true },
+  );

@@ -9,6 +9,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
+import { isToldElsewhere } from '@/records/tellRefusal';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { FormField } from '@/ui/kit/FormField';
@@ -71,6 +72,7 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
       if (!sameSession()) return;
       const leave = () => closeSelf({ navigation, route });
       if (error) {
+        if (isToldElsewhere(error)) return;
         // The one change may have been made on another device: then there is nothing left to try.
         AuthManager.refreshCurrentUser();
         return dialogs.alert('', REFUSED, [{ text: 'OK', onPress: () => void (session.user.handleLocked && leave()) }]);
