@@ -1,6 +1,7 @@
 import type { BandLayout } from '@/api/feeds/BandCall';
 import { Bands } from '@/features/discover/components/bands/Bands';
 import { DataBand } from '@/features/discover/components/bands/DataBand';
+import { PeopleRow } from '@/features/discover/components/bands/PeopleRow';
 import type { Samples } from '../Section';
 import { mira } from './records';
 
@@ -40,10 +41,11 @@ export const bands: Samples = {
       {band(Bands.LEAVING_STREAMING(), 'Shows', 'Movies')}
     </>
   ),
-  'DataBand: people, asks': () => (
+  'DataBand: people, asks, PeopleRow': () => (
     <>
       {band(Bands.FEATURED_USERS('Books'), 'Books')}
       {band({ type: 'user', key: 'odd', title: 'Odd people', data: odd.people }, 'Books')}
+      <PeopleRow title="People you may know" users={odd.people as never} categories={['People']} />
       {band(Bands.RECENT_ASKS_V2('Books'), 'Books')}
     </>
   ),

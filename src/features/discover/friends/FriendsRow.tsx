@@ -1,15 +1,13 @@
-import { observer } from 'mobx-react-lite';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Discussion } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { FollowUsersCard } from '@/features/people/components/FollowUsersCard';
 import { push } from '@/nav/navigationRef';
 import { personOf } from '@/records/knownPeople';
-import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { ClubContextView } from '@/ui/kit/ClubContextView';
 import { useTheme } from '@/ui/theme/useTheme';
-import { UserBandCard, type SuggestedUser } from '../components/bands/UserBandCard';
+import { PeopleRow } from '../components/bands/PeopleRow';
 import { BundledItemsCard } from '../components/bundles/BundledItemsCard';
 import { BundledSuggestionCard } from '../components/bundles/BundledSuggestionCard';
 import { FeedCard } from '../components/FeedCard';
@@ -49,7 +47,7 @@ export function FriendsRow({ shown, onChange }: Props) {
         </View>
       );
     case 'people':
-      return <PeopleToMeet {...shown} />;
+      return <PeopleRow {...shown} categories={PEOPLE} />;
     case 'follow':
       return (
         <FeedRow>
@@ -134,40 +132,10 @@ function Deed({ deed: { by, did, isOpen, like }, onChange }: DeedProps) {
   );
 }
 
-interface PeopleProps {
-  title: string;
-  users: SuggestedUser[];
-  origin: string;
-}
-
-const PeopleToMeet = observer(function PeopleToMeet({ title, users: found, origin }: PeopleProps) {
-  const { TextStyles } = useTheme().Theme;
-  const users = found.filter(({ _id }) => !UserManager.hasBlocked(_id));
-  if (!users.length) return null;
-  return (
-    <View role="region" aria-label={title} style={styles.people}>
-      <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.semiBold, styles.heading]}>
-        {title}
-      </Text>
-      <FlatList
-        horizontal
-        data={users}
-        keyExtractor={({ _id }) => _id}
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.row}
-        renderItem={({ item }) => <UserBandCard data={item} origin={origin} categories={PEOPLE} />}
-      />
-    </View>
-  );
-});
-
 const PEOPLE = ['People'];
 
 const styles = StyleSheet.create({
   title: { paddingHorizontal: 16, paddingTop: 24, paddingBottom: 16 },
   invite: { paddingHorizontal: 20, paddingVertical: 16 },
-  people: { paddingVertical: 24, gap: 16 },
-  heading: { paddingHorizontal: 20 },
-  row: { gap: 16, paddingHorizontal: 20 },
   deed: { paddingVertical: 8, paddingHorizontal: 16 },
 });

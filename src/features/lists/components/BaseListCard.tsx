@@ -10,5 +10,7 @@ interface Props {
 
 /** A list in a row of lists: its cover, its title and whose it is. */
 export const BaseListCard = observer(function BaseListCard({ list, origin }: Props) {
-  return <ListCoverBlock shown={shownList(list)} origin={origin} showOwner />;
+  const shown = shownList(list);
+  if (shown.list.archived) return null; // deleted since
+  return <ListCoverBlock shown={shown} origin={origin} showOwner />;
 });

@@ -1,19 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { getFullName } from '@/core/personNames';
 import type { Ask, List } from '@/core/types';
 import { CompressedAskView } from '@/features/asks/components/CompressedAskView';
 import { HashtagListItem } from '@/features/comments/components/HashtagListItem';
 import { DataBand } from '@/features/discover/components/bands/DataBand';
-import { UserBandCard } from '@/features/discover/components/bands/UserBandCard';
+import { PeopleRow } from '@/features/discover/components/bands/PeopleRow';
 import type { ActiveStreaming } from '@/features/items/components/images/ItemDogear';
 import { LargeItemViewStars } from '@/features/items/components/views/LargeItemViewStars';
 import { BaseListCard } from '@/features/lists/components/BaseListCard';
 import { Person } from '@/features/people/components/Person';
 import { push } from '@/nav/navigationRef';
 import { ownerOf } from '@/records/knownPeople';
-import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { ErrorBoundary } from '@/ui/kit/ErrorBoundary';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -80,22 +79,7 @@ export const FoundRow = observer(function FoundRow(props: Props) {
         </Text>
       );
     case 'people':
-      return (
-        <View>
-          <Text role="heading" aria-level={2} style={[TextStyles.h4, TextStyles.bold, styles.title]}>
-            {row.title}
-          </Text>
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.people}>
-            {row.people
-              .filter(({ _id }) => !UserManager.hasBlocked(_id))
-              .map((person) => (
-                <ErrorBoundary key={person._id} of={person} fallback={null}>
-                  <UserBandCard data={person} categories={[...tab.categories]} origin={row.origin} />
-                </ErrorBoundary>
-              ))}
-          </ScrollView>
-        </View>
-      );
+      return <PeopleRow title={row.title} users={row.people} categories={[...tab.categories]} origin={row.origin} />;
     case 'asks':
       return (
         <Some
@@ -168,7 +152,6 @@ function AskRow({ ask, activeHashtag }: { ask: Ask; activeHashtag?: string }) {
 const styles = StyleSheet.create({
   side: { paddingHorizontal: 16 },
   title: { paddingHorizontal: 16, paddingTop: 24, paddingBottom: 4 },
-  people: { gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
   some: { gap: 12, paddingTop: 16 },
   ask: { marginHorizontal: 16 },
   all: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
