@@ -47,7 +47,9 @@ const recordOf = <Record>({ entry, source }: FeedRow) => (entry ?? source) as Re
 const ROWS: Record<string, (row: FeedRow, origin: TrackingOrigin) => void> = {
   item: (row, origin) => itemEvents.viewedItemCard({ item: recordOf<TrackedItem>(row), origin, viewType: 'List' }),
   list: (row, origin) => listEvents.viewedListCard({ list: recordOf<TrackedList>(row), origin }),
-  ask: (row, origin) => askEvents.viewedAskCard({ ask: recordOf<TrackedAsk>(row), origin }),
+  // Some feeds send an ask without a row around it.
+  ask: (row, origin) =>
+    askEvents.viewedAskCard({ ask: recordOf<TrackedAsk | undefined>(row) ?? (row as TrackedAsk), origin }),
   bundle({ subType, source: bundle }, origin) {
     if (subType === 'item') viewedBundledItemsCard({ bundle, origin });
     if (subType === 'suggestion') viewedBundledSuggestionCard({ bundle, origin });
