@@ -65,15 +65,19 @@ function useHomeHeader() {
   return { visibility, searchHidden, change, shownByPress };
 }
 
+/** The cards may be there before the navigator tells of the tab: that is still one arrival. */
+const ARRIVAL_MS = 1000;
+
 /** No card moves when the user comes to the tab, so the one in view is reported then, once the cards are complete. */
 function useCardInView(ready: boolean, count: number) {
   const { todayStore } = useStores();
   const [arrival, arrive] = useReducer((number: number) => number + 1, 1);
   const reported = useRef(0);
+  const reportedAt = useRef(-Infinity);
 
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, Constants.NAV.GLOBAL_NAV_CHANGE, ([tab]) => {
-      if (tab !== 'Today') return;
+      if (tab !== 'Today' || performance.now() - reportedAt.current < ARRIVAL_MS) return;
       todayStore.resetSwipe();
       arrive();
     });
@@ -85,6 +89,7 @@ function useCardInView(ready: boolean, count: number) {
     const isReported = reported.current === arrival;
     if (ready && count && !isReported) {
       reported.current = arrival;
+      reportedAt.current = performance.now();
       todayStore.trackItem(todayStore.currentFeedIndex);
     } else if (!ready && isReported) {
       reported.current = 0;
