@@ -213,7 +213,9 @@ export async function run(seed: string, steps = 14) {
 
   /** Nothing was lost without a word, and nothing done twice. */
   async function checkDeeds() {
-    const drafts = await page.evaluate(() => localStorage.getItem('drafts') ?? '');
+    const kept = await page.evaluate(() => localStorage.getItem('drafts') ?? '');
+    // Whoever has begun to edit a text has it in a draft again.
+    const drafts = kept.replaceAll(/"edit [^"]*":\{"text":"[^"]*"/g, '');
     for (const { deed, wanted, at } of deeds) {
       const has = deed.kept();
       const isDraft = !!deed.text && drafts.includes(deed.text);
