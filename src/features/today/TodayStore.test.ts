@@ -178,6 +178,21 @@ test.each([
   expect(ids(store.activeFeed)).toBe('/Books/' in replies ? 'film book unlockPodcasts' : '');
 });
 
+test('a category whose cards fail to come is unlocked all the same, and they come soon', async () => {
+  signIn({ Movies: {}, Shows: {}, Podcasts: {} });
+  serve(STACKS);
+  await store.initialize();
+  CacheManager.removeItem('todayFeed_Books');
+  signIn();
+  serve({});
+  await store.addCategoryOnTodayFeed('Books');
+  expect(ids(store.activeFeed)).toBe('film talk');
+  serve(STACKS);
+  await jest.advanceTimersByTimeAsync(10_000);
+  await settled();
+  expect(ids(store.activeFeed)).toBe('film talk book');
+});
+
 test('the stored choice of categories filters every lane, and none chosen means all', async () => {
   CacheManager.setItem('todayActiveCategories', ['Books']);
   serve({ ...STACKS, universal: { result: [card('new film'), card('new book', 'Books')] }, vip: feed(card('list')) });

@@ -18,6 +18,9 @@ import { insertAndUpdateUnlockCards } from './unlockCards';
 /** Says whether a load's answers still count: the session is the same, and no newer load or reset has come. */
 export type IsWanted = () => boolean;
 
+/** When the cards of a category that has just been unlocked are asked for again. */
+const AGAIN_MS = 10_000;
+
 const FAILED = "We're experiencing issues pulling your Today feed. Please try again later.";
 
 /** Loads the day's cards, one load at a time. */
@@ -77,6 +80,7 @@ export class StackLoading {
   drop() {
     this.turn++;
     this.current = null;
+    this.missing.clear();
   }
 
   /**
@@ -92,8 +96,10 @@ export class StackLoading {
       runInAction(() => {
         this.filters.turnCategoryFilterOn(category);
         if (!loaded || turn !== this.turn) return;
-        if (added) this.append(added.cards);
+        // Without cards too: nobody is asked to unlock the category once more.
+        this.append(added?.cards ?? []);
         this.missing[added ? 'delete' : 'add'](category);
+        if (!added) setTimeout(this.loadMissing, AGAIN_MS);
       });
     }
     done?.();
