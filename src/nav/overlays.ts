@@ -13,6 +13,7 @@ import { otherApps } from '@/platform/otherApps';
 import { push as pushService } from '@/platform/push';
 import type { BarStyle } from '@/platform/statusBar';
 import { running } from '@/session/process';
+import { session } from '@/session/session';
 import { URLHelper } from './links/URLHelper';
 import { canOpen, push } from './navigationRef';
 import type { RouteParams } from './params';
@@ -97,7 +98,8 @@ export const overlays = {
       pointerEvents: 'auto',
       toastStyles: { paddingVertical: 0, paddingHorizontal: 0 },
     };
-    setTimeout(() => (isStillTrue?.() ?? true) && emit(EVENTS.SHOW_TOAST, toast), 500);
+    const sameSession = session.watch();
+    setTimeout(() => sameSession() && (isStillTrue?.() ?? true) && emit(EVENTS.SHOW_TOAST, toast), 500);
   },
 
   showActionSheet,

@@ -60,3 +60,12 @@ test('a Today toast runs its action, then goes; by default nothing in a toast ca
   expect(action).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('Saved')).toBeNull();
 });
+
+test('the toast that a button brings stays, and none outlives its user', () => {
+  const action = () => EventEmitterManager.emit(null, Constants.EVENTS.SHOW_TOAST, { bodyText: 'Second' });
+  show({ isToday: true, message: 'First', actionText: 'More', action, pointerEvents: 'auto' });
+  fireEvent.press(screen.getByRole('button', { name: 'More' }));
+  expect(screen.getByText('Second')).toBeTruthy();
+  act(() => EventEmitterManager.emit(null, Constants.EVENTS.LOGGED_OUT));
+  expect(screen.queryByText('Second')).toBeNull();
+});

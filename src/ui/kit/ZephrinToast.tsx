@@ -25,18 +25,24 @@ interface Toast extends ToastOptions {
 export function ZephrinToast() {
   const [toast, setToast] = useState<Toast | null>(null);
 
-  const hide = useCallback(() => setToast(null), []);
+  // What its button did may have brought the next one already.
+  const hide = useCallback((ended: Toast) => setToast((shown) => (shown === ended ? null : shown)), []);
 
   useEffect(() => {
     let count = 0;
-    const subscription = EventEmitterManager.addListener(null, Constants.EVENTS.SHOW_TOAST, ([options]) => {
-      const { toastType, origin } = options;
-      alertEvents.shownToast({ toastType: toastType || 'Unknown', origin: origin || 'Unknown' });
-      if (options.isToday && !Device.isAndroid()) haptics.impact('light');
-      setToast({ ...options, id: ++count });
-      options.callback?.();
-    });
-    return () => subscription.remove();
+    const { SHOW_TOAST, LOGGED_OUT } = Constants.EVENTS;
+    const subscriptions = [
+      EventEmitterManager.addListener(null, SHOW_TOAST, ([options]) => {
+        const { toastType, origin } = options;
+        alertEvents.shownToast({ toastType: toastType || 'Unknown', origin: origin || 'Unknown' });
+        if (options.isToday && !Device.isAndroid()) haptics.impact('light');
+        setToast({ ...options, id: ++count });
+        options.callback?.();
+      }),
+      // Its "Undo" would act for whoever comes next.
+      EventEmitterManager.addListener(null, LOGGED_OUT, () => setToast(null)),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
   }, []);
 
   // A card of its own for each toast: nothing of an earlier one can end a later one.
@@ -48,7 +54,12 @@ export function ZephrinToast() {
   );
 }
 
-const ToastCard = observer(function ToastCard({ toast, onEnd }: { toast: Toast; onEnd: () => void }) {
+interface CardProps {
+  toast: Toast;
+  onEnd: (toast: Toast) => void;
+}
+
+const ToastCard = observer(function ToastCard({ toast, onEnd }: CardProps) {
   const { Colors } = useTheme().Theme;
   const [opacity] = useState(() => new Animated.Value(0));
   const card = useRef<View>(null);
@@ -57,7 +68,7 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: { toast: Toast; 
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: Platform.OS !== 'web' });
     fade(1).start();
-    const leave = () => fade(0).start(({ finished }) => finished && onEnd());
+    const leave = () => fade(0).start(({ finished }) => finished && onEnd(toast));
     const stopWaiting = patience.wait(card.current!, FADE_MS + (toast.duration ?? 3000), leave);
     return () => {
       stopWaiting();
@@ -88,7 +99,7 @@ const ToastCard = observer(function ToastCard({ toast, onEnd }: { toast: Toast; 
         ]}
       >
         <View ref={card} style={[styles.card, ground, toast.toastStyles]}>
-          <ToastBody toast={toast} dismissToast={onEnd} />
+          <ToastBody toast={toast} dismissToast={() => onEnd(toast)} />
         </View>
       </Animated.View>
     </View>
