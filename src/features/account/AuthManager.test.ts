@@ -130,7 +130,7 @@ test('a sign-out leaves nothing of the user, runs once and answers the last call
   cache.setItem('AppRating_Key', 'asked');
   cache.setItemWithToken('appRefreshToken', true, cache.getEndOfDayToken());
   cache.setItem('asks', ['of ann']);
-  running.sessionNumber = 7;
+  Object.assign(running, { sessionNumber: 7, badgeNumber: 3 });
   const farewell = jest.fn((done: () => void) => {
     expect(auth.authToken).toBe('token of ann');
     done();
@@ -152,7 +152,8 @@ test('a sign-out leaves nothing of the user, runs once and answers the last call
   expect(farewell).toHaveBeenCalledTimes(1);
   expect(answers.map((answer) => answer.mock.calls.length)).toEqual([0, 1]);
   expect(heard.slice(-2)).toEqual(['loggedOut', 'logOut']);
-  expect([auth.currentUser._id, auth.authToken, running.sessionNumber]).toEqual(['DEFAULT_CURRENT', null, 1]);
+  expect([auth.currentUser._id, auth.authToken]).toEqual(['DEFAULT_CURRENT', null]);
+  expect(running).toMatchObject({ sessionNumber: 1, badgeNumber: 0 });
   expect(Array.from(phone.plain.keys()).sort()).toEqual([
     'AppRating_Key',
     'appRefreshToken',

@@ -6,6 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { cookies } from '@/platform/cookies';
 import { identity } from '@/platform/identity';
+import { push } from '@/platform/push';
 import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
 import { resetRecords } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -26,7 +27,13 @@ function resetValues() {
     groupJoinFromDeeplink: null,
     connectedTV: null,
     useTVOnboardingFlow: false,
+    firstSave: false,
+    iconBadgeNumber: 0,
+    notificationCounter: 0,
+    messageCounter: 0,
+    badgeNumber: 0,
   });
+  push.setBadge(0);
 }
 
 /**

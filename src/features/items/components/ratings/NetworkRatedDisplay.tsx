@@ -26,10 +26,9 @@ const FACES = 3;
 export function NetworkRatedDisplay({ item, networkItemRatings, avatarStyle, textColor, origin }: Props) {
   const { TextStyles, Colors } = useTheme().Theme;
   const ratings = networkItemRatings?.featuredRatings ?? [];
-  if (!ratings.length) return null;
-
   const isOwn = ({ sourceUser }: (typeof ratings)[number]) => sourceUser?._id === session.userId;
   const faces = ratings.slice(0, FACES).filter((rating) => rating.sourceUser && !isOwn(rating));
+  if (!faces.length) return null;
   const others = ratings.length - FACES - (ratings.some(isOwn) ? 1 : 0);
   const text = [TextStyles.small, { color: textColor ?? Colors.SEMI_DARK_GREY }];
 
