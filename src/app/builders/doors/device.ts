@@ -105,7 +105,7 @@ export const device: Door[] = [
     name: 'patience',
     call: () =>
       new Promise((resolve) =>
-        patience.wait(document.body as never, 10, () => resolve('waited until nobody was there')),
+        patience.wait(document.createElement('div') as never, 10, () => resolve('waited until nobody was there')),
       ),
   },
   { name: 'clipboard', call: async () => ({ copied: await clipboard.copy('Korvanta') }) },
