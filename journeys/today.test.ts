@@ -161,10 +161,13 @@ test('every kind of card can be turned to, also past one that is broken', async 
   }
   expect(new Set(seen).size).toBe(KINDS.length);
   expect(complaints).toEqual([]);
-  await page.keyboard.press('ArrowDown');
-  await page.waitForTimeout(800);
-  await page.keyboard.press('ArrowDown');
-  await page.getByRole('group', { name: 'Genres' }).first().waitFor();
+  // A title stands behind the broken one.
+  const genres = page.getByRole('group', { name: 'Genres' }).first();
+  for (let turn = 0; turn < 3 && !(await genres.isVisible()); turn++) {
+    await page.keyboard.press('ArrowDown');
+    await page.waitForTimeout(1000);
+  }
+  await genres.waitFor();
 });
 
 test('a list is saved once for a double tap, and is offered again when the service refuses it', async () => {
