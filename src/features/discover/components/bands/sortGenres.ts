@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 export function sortGenres(found: readonly string[], categories: readonly string[]) {
   const category = checks.getProperCategory(categories[0] ?? '');
   const table = GenreHelper.getParentGenres(category);
-  const { userSelectedGenre: picked = {} } = session.user as { userSelectedGenre?: Record<string, string[]> };
+  const picked = (session.user as { userSelectedGenre?: Record<string, string[]> | null }).userSelectedGenre ?? {};
   const own = new Set(categories.flatMap((name) => picked[name] ?? []));
   const weight = (genre: string) => {
     const place = table.indexOf(genre);

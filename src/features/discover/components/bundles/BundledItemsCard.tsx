@@ -23,11 +23,13 @@ interface Props {
 }
 
 const FEW = 3;
+const LINKS = [Constants.DISPLAY_CATEGORY.MISC, 'Misc', 'Miscellaneous'];
 
 /** What kind of things they are, in the middle of a sentence. */
 function kindOf({ categories = [] }: Item) {
   if (categories.includes('Movies') || categories.includes('Shows')) return 'tv shows or movies';
-  return categories[0] === Constants.DISPLAY_CATEGORY.MISC ? 'links' : (categories[0] ?? 'things').toLowerCase();
+  const [category = 'things'] = categories;
+  return LINKS.includes(category) ? 'links' : category.toLowerCase();
 }
 
 /** What somebody has rated in a short time, as one card. */
