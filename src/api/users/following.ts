@@ -153,7 +153,12 @@ export const following = {
   },
 
   unblockUser(unblockUserId: string, unblockedByUserId: string, done?: Done<User>) {
-    request.getChanged(route('unblockUser', { unblockUserId, unblockedByUserId }), keepUser(done));
+    const sameSession = session.watch();
+    const answer: Done<User> = (error, user) => {
+      if (!error && sameSession()) PreferenceService._emitUpdateEvent();
+      done?.(error, user);
+    };
+    request.getChanged(route('unblockUser', { unblockUserId, unblockedByUserId }), keepUser(answer));
   },
 
   markProfilePrivate(done?: Answer<{ success: boolean }>) {

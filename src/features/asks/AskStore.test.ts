@@ -1,3 +1,5 @@
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { FeedbackReport } from '@/core/models/FeedbackReport';
 import type { Ask, Suggestion } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
@@ -87,6 +89,15 @@ test('each category shows what is open, newest first, and one’s own apart', ()
     mine: titles(store.getMyAsksForCategory('Books')),
   };
   expect(found).toEqual({ Books: 'new old', Fantasy: 'new', 'TV & Movies': 'film', All: '', mine: 'mine too mine' });
+});
+
+test('what somebody asks is not shown while they are muted', () => {
+  store.updateAsks([ask('his'), ask('hers', { owner: 'cleo' })]);
+  const report = new FeedbackReport({ user: { _id: 'ben' } });
+  EventEmitterManager.emit(null, 'PreferenceService.updated', { report, actionType: 'mute_user' });
+  expect(titles(store.getAsksForCategory('Books'))).toBe('hers');
+  EventEmitterManager.emit(null, 'PreferenceService.updated');
+  expect(store.getAsksForCategory('Books')).toHaveLength(2);
 });
 
 test('an ask that could not be ended is open again', async () => {

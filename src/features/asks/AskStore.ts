@@ -4,6 +4,7 @@ import { AskService, type NewAsk } from '@/api/AskService';
 import { FeedService } from '@/api/FeedService';
 import { ItemService } from '@/api/ItemService';
 import { EVENTS } from '@/core/constants/appEvents';
+import { ActionType } from '@/core/constants/feedback';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { latest } from '@/core/latest';
 import { codeOf } from '@/core/messageOf';
@@ -12,7 +13,7 @@ import type { Ask, Comment, Done, Failure, Item, Suggestion, User } from '@/core
 import type { RootStore } from '@/features/stores/RootStore';
 import { push } from '@/nav/navigationRef';
 import { threads } from '@/records/comments/threads';
-import { voterIdsOf } from '@/records/knownPeople';
+import { ownerIdOf, voterIdsOf } from '@/records/knownPeople';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
 import { asks, suggestions } from '@/records/tables';
 import { takeAsk, takeSuggestion } from '@/records/takeNested';
@@ -47,18 +48,28 @@ const OWN_RECORD_MS = 3000;
 export class AskStore {
   /** Asks of the app's own account. */
   private readonly korvantaIds = observable.set<string>();
+  /** Whom the user has muted in this run. The service leaves them out, but what came before is still held. */
+  private readonly muted = observable.set<string>();
   private readonly fetches = new Map<string, Promise<Outcome>>();
 
   constructor(readonly rootStore: RootStore) {
     makeObservable(this, { reset: action });
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
+    EventEmitterManager.addListener(
+      null,
+      'PreferenceService.updated',
+      action(([news]) => {
+        if (!news) this.muted.clear();
+        else if (news.actionType === ActionType.MUTE_USER) this.muted.add(news.report.reportedUser ?? '');
+      }),
+    );
   }
 
   // What is held. A category goes by its name on screen: "TV & Movies", "Books", "Podcasts".
 
   getStoredAskById = (askId?: string): Ask | undefined => asks.get(askId);
   hasAskLoadedForId = (askId?: string) => !!asks.get(askId);
-  getAsksForCategory = categoryView(isOfOthers, 'createDate');
+  getAsksForCategory = categoryView((ask) => isOfOthers(ask) && !this.muted.has(ownerIdOf(ask) ?? ''), 'createDate');
   getMyAsksForCategory = categoryView(isOwn, 'lastUpdateDate');
   getKorvantaAsksForCategory = categoryView(({ _id }) => this.korvantaIds.has(_id), 'createDate');
 
@@ -219,6 +230,7 @@ export class AskStore {
   reset() {
     this.fetches.clear();
     this.korvantaIds.clear();
+    this.muted.clear();
   }
 
   private fetch<T>(call: (done: Done<T>) => void, keep: (answer: T) => void) {
