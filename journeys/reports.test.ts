@@ -14,7 +14,6 @@ test('somebody new who opens an invitation follows the inviter, and meets them i
     await page.keyboard.type(text);
   }
   await page.keyboard.press('Enter');
-  await page.getByRole('button', { name: 'Next', exact: true }).click();
   await passSetUp(page);
 
   await page.getByRole('tab', { name: 'Community' }).click();
