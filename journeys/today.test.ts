@@ -267,3 +267,15 @@ test('cards come though one category hangs and the lanes fail; the next day brin
   );
   await button(page, 'Save').waitFor();
 });
+
+test('a window that stayed in sight over night, and without a line, has the new cards as soon as it can', async () => {
+  const { page, context } = await open({ as: 'ann' });
+  await page.getByRole('heading').first().waitFor();
+  await context.setOffline(true);
+  await page.clock.setSystemTime(Date.now() + 24 * 3_600_000);
+  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await button(page, 'OK').click();
+  await button(page, 'Try again').waitFor();
+  await context.setOffline(false);
+  await button(page, 'Save').waitFor();
+});

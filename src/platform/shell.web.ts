@@ -38,6 +38,19 @@ onInjected<'active' | 'background'>('appState', (state) => {
   document.dispatchEvent(new Event('visibilitychange'));
 });
 
+/**
+ * A window can stay in sight while nobody is there, or without a line. Who comes back to it on another day, and the line
+ * that comes back, count like a return to the app, which then brings what is due.
+ */
+const today = () => new Date().toDateString();
+let lastDay = today();
+const comeBack = () => {
+  if (document.visibilityState === 'visible') document.dispatchEvent(new Event('visibilitychange'));
+};
+document.addEventListener('visibilitychange', () => void (lastDay = today()));
+window.addEventListener('focus', () => lastDay !== today() && comeBack());
+window.addEventListener('online', comeBack);
+
 export const shell: Shell = {
   lockPortrait: () => record('shell', 'lockPortrait'),
   lockLandscape: () => record('shell', 'lockLandscape'),
