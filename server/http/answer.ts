@@ -29,6 +29,7 @@ function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   if (!origin || !isOwnPage(request)) return;
   response.setHeader('access-control-allow-origin', origin);
   response.setHeader('access-control-allow-headers', 'authorization, content-type, extprac, idempotency-key');
+  response.setHeader('access-control-expose-headers', 'writes-once');
   response.setHeader('access-control-allow-methods', 'GET, POST, PUT, DELETE');
   response.setHeader('access-control-max-age', '600');
   response.setHeader('vary', 'origin');

@@ -125,6 +125,7 @@ async function answerOf(
 
 /** Answers one request under "/api". */
 export async function answerApi(service: Service, request: IncomingMessage, response: ServerResponse, url: URL) {
+  response.setHeader('writes-once', 'true'); // so the app may send a write again when no answer has come
   const id = request.headers['idempotency-key'];
   const isDone = () => !!id && service.repeats.has(String(id));
   const fault = service.faults.take(request.method ?? '', url.pathname, isDone);

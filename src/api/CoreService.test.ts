@@ -15,9 +15,21 @@ jest.mock('@/platform/deviceInfo', () => ({
 
 const send = jest.mocked(http.send);
 const service = new CoreService();
-const response = (status: number, body: string, url = 'https://host/api/x') =>
-  ({ status, url, json: async () => JSON.parse(body) as unknown, text: async () => body }) as Response;
+const response = (status: number, body: string, url = 'https://host/api/x', told = {}) =>
+  ({
+    status,
+    url,
+    headers: new Headers(told),
+    json: async () => JSON.parse(body) as unknown,
+    text: async () => body,
+  }) as Response;
 const get = (url = '/api/x') => new Promise<Reply<{ ok: boolean }>>((resolve) => service.get(url, resolve));
+/** The server says that it does a write once, however often it is sent. */
+async function hearThatWritesAreDoneOnce() {
+  send.mockResolvedValueOnce(response(200, '{}', '/api/x', { 'writes-once': 'true' }));
+  await get();
+  send.mockClear();
+}
 const sentIds = () =>
   send.mock.calls.map(([, init]) => (init?.headers as Record<string, string> | undefined)?.['Idempotency-Key']);
 const events = () => jest.mocked(product.track).mock.calls.map(([name]) => name);
@@ -67,6 +79,7 @@ test.each([
 ])(
   'a write is the same one until somebody says what became of it: %s',
   async (_, answers, sends, reply, isDoubtful) => {
+    await hearThatWritesAreDoneOnce();
     jest.useFakeTimers();
     send.mockImplementation(async () => {
       const answer = answers.length > 1 ? answers.shift()! : answers[0]!;
@@ -84,6 +97,14 @@ test.each([
     expect(!!error && unanswered.isDoubtful(error)).toBe(isDoubtful);
   },
 );
+
+test('a lost write is not sent again to a server that might do it twice', async () => {
+  const other = new CoreService();
+  send.mockRejectedValue(new Error('lost'));
+  const { error } = await new Promise<Reply>((resolve) => other.post('/api/x', {}, resolve));
+  expect(error).toEqual(new Error('lost'));
+  expect(send).toHaveBeenCalledTimes(1);
+});
 
 test.each(['..', '.', '', null, undefined])('the id %j sends nothing and answers with an error', async (userId) => {
   expect((await get(route('getUserByIdPath', { userId }))).error).toBeInstanceOf(Error);
@@ -120,6 +141,7 @@ test.each([
 test.each(['get', 'delete'] as const)(
   'what a user sent is not repeated in the name of the next: %s',
   async (method) => {
+    await hearThatWritesAreDoneOnce();
     session.begin('ann');
     send.mockImplementation(async () => {
       if (method === 'get') session.begin('ben');

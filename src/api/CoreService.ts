@@ -42,6 +42,10 @@ const WRITE_MS = 30_000;
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
+/** A server says with each answer that it does a write once, whatever it is sent again; others would do it twice. */
+const DOES_ONCE = 'writes-once';
+const hostOf = (url: string) => /^https?:\/\/[^/]+/i.exec(url)?.[0] ?? '';
+
 /** "." and ".." in a path, escaped or not, lead to another address than the one that was meant. */
 const leadsElsewhere = (url: string) => /\/(\.|%2e){1,2}(\/|$)/i.test(url.split(/[?#]/, 1)[0] ?? '');
 
@@ -51,6 +55,8 @@ const asJson = (response: Response): Promise<unknown> => response.json();
 export class CoreService {
   /** The ids of new things of which the server hasn't said that they have arrived. */
   readonly #unsure = new Map<string, string>();
+  /** The hosts that do a write once. */
+  readonly #sureHosts = new Set<string>();
 
   get<T>(url: string, answer: Answer<T>): void {
     void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read: asJson }, answer);
@@ -114,7 +120,7 @@ export class CoreService {
     id = randomId(),
     isRepeat = false,
   ) {
-    const isKept = unanswered.areLasting;
+    const isKept = unanswered.areLasting && this.#sureHosts.has(hostOf(url));
     const call = { method, id, body, isLasting: isKept || isRepeat, headers: this._headerWithAuth, read: asJson };
     if (isKept) unanswered.keep({ id, method, url, body });
     void this.#run(url, call, (reply: Reply<T>) => {
@@ -146,7 +152,8 @@ export class CoreService {
 
   /**
    * Replies other than 2xx and 401 are asked for again at once, twice at most, but never in the name of the next user.
-   * Transport failures are not, except those of writes: only another answer tells whether the server has done them.
+   * Transport failures are not, except those of writes that the server does once: only another answer tells whether it
+   * has done them.
    */
   async #send(url: string, call: Call) {
     const mayRepeat = session.token ? session.watch() : () => true;
@@ -162,7 +169,8 @@ export class CoreService {
         track('Performing Retry Logic', { uri: maskAddress(url), status, retry: retry++ });
       } else {
         const pause = PAUSES[lost++];
-        if (!call.id || !pause || Date.now() + pause >= end || http.isOffline()) throw error;
+        const mayAsk = call.id && this.#sureHosts.has(hostOf(url)) && !http.isOffline();
+        if (!mayAsk || !pause || Date.now() + pause >= end) throw error;
         await wait(pause);
         if (!mayRepeat()) throw error;
       }
@@ -177,7 +185,8 @@ export class CoreService {
         init,
         id ? Math.min(isLasting ? HANGS_MS : WRITE_MS, end - Date.now()) : undefined,
       );
-      const { status } = response;
+      const { status, headers: told } = response;
+      if (told.get(DOES_ONCE)) this.#sureHosts.add(hostOf(url));
       if ((status < 200 || status >= 300) && status !== 401)
         return { status, error: this._createErrorWithResponse(response) };
       const reply = await read(response);

@@ -15,7 +15,13 @@ export function fakeServer(...replies: (object | Promise<object>)[]) {
     const body: unknown = typeof init?.body === 'string' ? JSON.parse(init.body) : init?.body;
     asked.push({ method: init?.method ?? 'GET', path, body });
     const reply = await (replies.length > 1 ? replies.shift() : (replies[0] ?? {}));
-    return { status: 200, url, json: async () => reply, text: async () => JSON.stringify(reply) } as Response;
+    return {
+      status: 200,
+      url,
+      headers: new Headers(),
+      json: async () => reply,
+      text: async () => JSON.stringify(reply),
+    } as Response;
   });
   return asked;
 }

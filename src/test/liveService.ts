@@ -11,7 +11,9 @@ const send = (url: string, { method, headers, body }: RequestInit = {}) =>
       response.on('data', (chunk: Buffer) => chunks.push(chunk));
       response.on('end', () => {
         const text = Buffer.concat(chunks).toString();
-        const answer = { status: response.statusCode, url, text: async () => text, json: async () => JSON.parse(text) };
+        const told = new Headers(response.headers as Record<string, string>);
+        const read = { text: async () => text, json: async () => JSON.parse(text) };
+        const answer = { status: response.statusCode, url, headers: told, ...read };
         resolve(answer as unknown as Response);
       });
     });

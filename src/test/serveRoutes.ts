@@ -11,7 +11,7 @@ export function serveRoutes(replies: Record<string, object | Promise<object>>) {
   jest.spyOn(http, 'send').mockImplementation(async (url) => {
     asked.push(url);
     const reply = await (Object.entries(replies).find(([part]) => url.includes(part))?.[1] ?? FAILURE);
-    return { status: 200, url, json: async () => reply } as Response;
+    return { status: 200, url, headers: new Headers(), json: async () => reply } as Response;
   });
   return asked;
 }

@@ -31,7 +31,7 @@ async function mockServer(url: string, { body, headers }: RequestInit) {
   const asked = body ? JSON.parse(String(body)) : {};
   if (asked.user) sent.push(asked.user);
   const reply = await (found ? replies[found]!(asked) : {});
-  return { status: 200, json: async () => structuredClone(reply) };
+  return { status: 200, headers: new Headers(), json: async () => structuredClone(reply) };
 }
 
 function start() {

@@ -27,9 +27,9 @@ jest.mock('@/platform/http', () => ({
   http: {
     async send(url: string, { method, body }: RequestInit) {
       if (method !== 'POST' || !/\/api\/users(\/login)?\/?(\?|$)/.test(url))
-        return { status: 200, json: async () => ({}) };
+        return { status: 200, headers: new Headers(), json: async () => ({}) };
       mockBodies.push(JSON.parse(String(body)));
-      return { status: 200, json: mockService };
+      return { status: 200, headers: new Headers(), json: mockService };
     },
   },
 }));

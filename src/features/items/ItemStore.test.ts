@@ -53,7 +53,7 @@ async function mockServer(address: string, { body, method }: RequestInit) {
   if (server.held) await new Promise<void>((answer) => server.held!.push(answer));
   if (server.down) throw new TypeError('Failed to fetch');
   const answer = reply(url.pathname, url.searchParams, body ? JSON.parse(String(body)) : {});
-  return { status: 200, json: async () => structuredClone(answer) };
+  return { status: 200, headers: new Headers(), json: async () => structuredClone(answer) };
 }
 
 const nothing = { bookmarked: false, inProgress: false, doneIt: false };

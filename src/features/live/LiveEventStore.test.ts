@@ -56,7 +56,13 @@ beforeEach(() => {
   jest.spyOn(http, 'send').mockImplementation(async (url) => {
     asked.push(url);
     const reply = await (Object.entries(answers).find(([part]) => url.includes(part))?.[1] ?? {});
-    return { status: 200, url, json: async () => reply, text: async () => JSON.stringify(reply) } as Response;
+    return {
+      status: 200,
+      url,
+      headers: new Headers(),
+      json: async () => reply,
+      text: async () => JSON.stringify(reply),
+    } as Response;
   });
 });
 

@@ -19,6 +19,7 @@ jest.mock('@/platform/http', () => ({
   http: {
     send: async (url: string, { method }: RequestInit) => ({
       status: 200,
+      headers: new Headers(),
       json: async () => (method !== 'GET' && /\/api\/users(\/\w{3,})?\/?\?/.test(url) ? mockReply : {}),
     }),
   },

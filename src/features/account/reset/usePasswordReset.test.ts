@@ -9,7 +9,7 @@ jest.mock('@/platform/http', () => ({
   http: {
     async send(url: string) {
       mockPaths.push(new URL(url, 'http://host').pathname.split('/')[3]!);
-      return { status: 200, json: async () => mockReply };
+      return { status: 200, headers: new Headers(), json: async () => mockReply };
     },
   },
 }));
