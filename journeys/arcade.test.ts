@@ -18,6 +18,8 @@ test('a game is begun in one browser and won in another, and every page says so'
   const game = await play(page, 'Play', 'Framequip');
   await game.getByRole('button', { name: 'I don' }).click();
   await game.getByTitle('(skipped)').waitFor();
+  // Whoever writes stops the clock, which would end the round on a busy machine before the other browser is there.
+  await game.getByRole('combobox', { name: 'Your guess' }).focus();
 
   const other = await openBeside({ context, service }, 'ann');
   await other.goto(`${service.url}/games/framequip`);
