@@ -69,6 +69,17 @@ function leaveSetUp() {
   rootNavigation.reset({ index: 0, routes: [{ name: 'Welcome' }] });
 }
 
+/** To the tabs, or to what they still need. */
+function goOn() {
+  if (running.initialItemsReceived) arrive();
+  else load();
+}
+
+/** The screens of a sign-in have gone with their window: what they had left to ask can wait, as after a restart. */
+export function leaveLostSignIn() {
+  if (phase.current === 'signingIn' && session.signedIn) goOn();
+}
+
 let deniedBefore = false;
 
 /** The server refuses this session: one logout and one alert, however many requests were refused. */
@@ -90,8 +101,7 @@ const RULES: [event: EventName, rule: () => void][] = [
       OnboardingManager.markSetUpOver();
       // Not every set-up leads past the page that does this.
       accountEvents.setupPostRegistrationTrackingIfNeeded();
-      if (running.initialItemsReceived) arrive();
-      else load();
+      goOn();
     },
   ],
   [EVENTS.INITIAL_ITEMS_RECEIVED, () => phase.current === 'loading' && arrive()],

@@ -3,6 +3,7 @@ import { telemetry } from '@/analytics/telemetry';
 import { AnimationHelper } from '@/core/AnimationHelper';
 import { TraceHelper } from '@/core/traces/TraceHelper';
 import { CommentManager } from '@/features/comments/CommentManager';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { shell } from '@/platform/shell';
 import { videoCache } from '@/session/cache/videoCache';
 import { countSession } from '@/session/countSession';
@@ -10,8 +11,7 @@ import { running } from '@/session/process';
 import { AppInitializer } from './AppInitializer';
 import { connect } from './connect';
 import { followOtherWindows } from './followOtherWindows';
-import { followSession, leaveStart } from './followSession';
-import { HeartbeatManager } from './HeartbeatManager';
+import { followSession, leaveLostSignIn, leaveStart } from './followSession';
 import { onAppState } from './onAppState';
 
 async function countStart() {
@@ -20,14 +20,26 @@ async function countStart() {
   telemetry.setMixpanelCommonProperty({ 'Session Number': count, Interface: 'app' });
 }
 
-/** Starts the app; the returned function stops what listens. */
+let launched = false;
+
+/**
+ * Starts the app, once. Android may end the window while the app goes on, to save memory or because the text size has
+ * changed. So nothing here ends with a window, and the next one shows the app where it stands.
+ */
 export function launch() {
+  if (launched) {
+    leaveLostSignIn();
+    void DeeplinkManager.followNewWindow();
+    return;
+  }
+  launched = true;
   connect();
   LogBox.ignoreAllLogs();
   shell.lockPortrait();
   const trace = TraceHelper.startTrace('app_load');
-  const appState = AppState.addEventListener('change', (state) => void onAppState(state));
-  const stopFollowing = [followSession(), followOtherWindows()];
+  AppState.addEventListener('change', (state) => void onAppState(state));
+  followSession();
+  followOtherWindows();
   AnimationHelper.initializeLayoutAnimations();
   CommentManager.setup();
 
@@ -38,11 +50,4 @@ export function launch() {
     void onAppState('active', true);
   });
   void videoCache.checkAndClearVideoCache();
-
-  return () => {
-    HeartbeatManager.stop();
-    appState.remove();
-    stopFollowing.forEach((stop) => stop());
-    CommentManager.unload();
-  };
 }

@@ -1,7 +1,7 @@
 import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
-import { openLink } from '../openLink';
+import { isLinkWaiting, openLink } from '../openLink';
 import { appLinks } from './appLinks';
 import { DeeplinkManager } from './DeeplinkManager';
 
@@ -49,4 +49,14 @@ test('a campaign that is tried out is no link to open', () => {
     media_source: 'arcadeappdownload',
     campaign: 'arcadeappdownload',
   });
+});
+
+test('a new window of the running app follows the link that opened it, but not an old one again', async () => {
+  const initial = jest.spyOn(links, 'getInitialURL').mockResolvedValue(appLinks.asAppLink('saves'));
+  await DeeplinkManager.setup(() => {});
+  await DeeplinkManager.followNewWindow();
+  expect(isLinkWaiting()).toBe(false);
+  initial.mockResolvedValue(appLinks.asAppLink('inbox'));
+  await DeeplinkManager.followNewWindow();
+  expect(isLinkWaiting()).toBe(true);
 });

@@ -1,4 +1,5 @@
 import { linkEvents } from '@/analytics/events/links';
+import { deliverLink } from '@/platform/linkListeners';
 import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
 import { running } from '@/session/process';
@@ -15,9 +16,12 @@ const MOCK_CAMPAIGN = { media_source: 'arcadeappdownload', campaign: 'arcadeappd
 
 let launchLink: string | null = null;
 let listening = false;
+/** The links that have led here in this run. */
+const followed = new Set<string>();
 
 /** Clears the way for the screen that the navigator opens next. */
 function onLink(url: string) {
+  followed.add(url);
   const page = asWebLink(url);
   if (page) return webLinks.openWebURLContent(page);
   promptQueue.disableAllWalkthroughs();
@@ -38,8 +42,20 @@ export const DeeplinkManager = {
   async setup(done: () => void) {
     listen();
     const link = (await links.getInitialURL().catch(() => null)) ?? (await takePageLink().catch(() => null));
-    if (link) DeeplinkManager.setInitialDeeplink(link);
+    if (link) {
+      followed.add(link);
+      DeeplinkManager.setInitialDeeplink(link);
+    }
     done();
+  },
+
+  /**
+   * The system doesn't deliver a link for which it has opened a new window, but names it as the one that started the app.
+   * A window that is merely drawn anew still has its old one.
+   */
+  async followNewWindow() {
+    const link = await links.getInitialURL().catch(() => null);
+    if (link && !followed.has(link)) deliverLink(link);
   },
 
   /** The first link of a run wins until `reset`. */

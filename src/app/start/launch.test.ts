@@ -1,0 +1,34 @@
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { globalRootStore } from '@/features/stores/RootStore';
+import { phase } from '@/session/phase';
+import { running } from '@/session/process';
+import { session } from '@/session/session';
+import { rest } from '../fetchRest';
+import { AppInitializer } from './AppInitializer';
+import { launch } from './launch';
+
+beforeAll(() => rest.fetch());
+
+test('a new window shows the running app where it stands', async () => {
+  jest.useFakeTimers();
+  const start = jest.spyOn(AppInitializer, 'beginInitializationSequence').mockImplementation(async (done) => done());
+  jest.spyOn(globalRootStore.itemStore, 'initialize').mockResolvedValue();
+  session.begin('token');
+  session.setUser({ _id: 'ann', interestProfile: {} });
+  const openWindow = () => launch() as unknown as (() => void) | undefined;
+
+  openWindow()?.();
+  // The items come while there is no window.
+  running.initialItemsReceived = true;
+  EventEmitterManager.emit(null, Constants.EVENTS.INITIAL_ITEMS_RECEIVED);
+  openWindow();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect([phase.current, start.mock.calls.length]).toEqual(['main', 1]);
+
+  // The screens of a sign-in go with their window.
+  phase.enter('signingIn');
+  openWindow();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(phase.current).toBe('main');
+});
