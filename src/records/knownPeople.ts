@@ -1,4 +1,4 @@
-import type { Ask, Suggestion, User } from '@/core/types';
+import type { Ask, Comment, Suggestion, User } from '@/core/types';
 import { session } from '@/session/session';
 import { people } from './tables';
 
@@ -11,6 +11,7 @@ export function personOf(person?: User | string | null): User | undefined {
   return person && typeof person === 'object' ? people.of(person) : people.get(id);
 }
 
+export const authorIdOf = ({ commentSourceUser }: Comment) => idOf(commentSourceUser);
 export const ownerIdOf = ({ owner }: Ask) => idOf(owner);
 export const ownerOf = ({ owner }: Ask) => personOf(owner);
 

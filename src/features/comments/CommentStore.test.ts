@@ -62,6 +62,19 @@ test('what others have answered stays when the comment is deleted, and is counte
   expect([ids(section.comments), section.commentsCount]).toEqual([['second', 'answer'], 2]);
 });
 
+test('what somebody wrote is gone while they are blocked, but not what others answered', () => {
+  const commentSourceUser = { _id: 'ben' };
+  const replies = [{ ...reply('his', 3, 'first'), commentSourceUser }, reply('hers', 4, 'first')];
+  store.updateAndSetComment(comment('first', 0, { commentSourceUser, replies }));
+  const shown: string[][] = [];
+  const stop = autorun(() => shown.push(ids(store.getCommentSection({ _id: 'dune' }).comments)));
+  session.setUser({ _id: 'ann', blockedUsers: ['ben'] });
+  expect(store.getCommentSection({ _id: 'first' }).commentsCount).toBe(1);
+  session.setUser({ _id: 'ann', blockedUsers: [] });
+  stop();
+  expect(shown).toEqual([['first'], ['hers'], ['first']]);
+});
+
 test('a change shows wherever the comment stands, and an older copy does not undo it', () => {
   const author = { _id: 'ben', handle: 'ben' };
   store.updateAndSetComment(comment('second', 2, { commentSourceUser: author }));

@@ -6,6 +6,7 @@ import { identity } from '@/core/items/identity';
 import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
 import { useStores } from '@/features/stores/StoreContext';
+import { authorIdOf } from '@/records/knownPeople';
 import { comments } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
@@ -13,8 +14,6 @@ import type { FeaturedRating } from './FullItem';
 
 /** What somebody wrote about a title, with the stars that they gave it; some give stars only. */
 export type Tip = Comment & { rating?: number | null };
-
-const authorOf = ({ commentSourceUser: author }: Comment) => (typeof author === 'object' ? author._id : author);
 
 /** People whom the user follows stand before everybody else; among each, those with more followers come first. */
 function scoreOf({ userId, followerCount = 0 }: ItemTips) {
@@ -29,10 +28,10 @@ export function rankTips(people: ItemTips[], ratings: FeaturedRating[]): Tip[] {
   const written = ranked.flatMap((person) =>
     person.comments.map((comment) => {
       const on = comment.commentedOnObject;
-      return { ...comment, rating: ratingBy.get(authorOf(comment)) ?? (typeof on === 'object' ? on.rating : null) };
+      return { ...comment, rating: ratingBy.get(authorIdOf(comment)) ?? (typeof on === 'object' ? on.rating : null) };
     }),
   );
-  const authors = new Set([session.userId, ...written.map(authorOf)]);
+  const authors = new Set([session.userId, ...written.map(authorIdOf)]);
   const rated = ratings.flatMap(({ sourceUser, rating }) =>
     sourceUser && rating && !authors.has(sourceUser._id)
       ? [{ _id: sourceUser._id, commentType: 'item', commentSourceUser: sourceUser, rating }]
@@ -75,7 +74,7 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
     );
   };
   // What the user themselves says is put in anew below.
-  const opening = useRef(known?.filter((tip) => authorOf(tip) !== session.userId));
+  const opening = useRef(known?.filter((tip) => authorIdOf(tip) !== session.userId));
   const feed = usePagedFeed<Tip>(
     {
       keyOf: ({ _id }) => _id,
@@ -101,7 +100,8 @@ export function useItemTipsAll(item: Item, { ratings, known, wanted, networkOnly
   }, [writtenId, commentStore]);
 
   const isWanted = ({ _id }: Comment) => _id === wanted;
-  const others = feed.rows.filter((row) => row._id !== mine?._id && !commentStore.getComment(row).archived);
+  const isGone = (row: Tip) => commentStore.getComment(row).archived || UserManager.hasBlocked(authorIdOf(row) ?? '');
+  const others = feed.rows.filter((row) => row._id !== mine?._id && !isGone(row));
   const rows = [
     ...others.filter(isWanted),
     ...(mine && !networkOnly ? [mine] : []),

@@ -1,6 +1,8 @@
 import type { Comment } from '@/core/types';
 import { ownership } from '@/session/ownership';
+import { authorIdOf } from '../knownPeople';
 import { comments } from '../tables';
+import { UserManager } from '../UserManager';
 import { subjectOf, threads } from './threads';
 
 const JUST_NOW_MS = 2 * 60 * 1000;
@@ -12,8 +14,11 @@ const isMineAndNew = (comment?: Comment | null) =>
 
 const isReply = ({ commentType }: Comment) => commentType === 'reply';
 
+/** Deleted, or written by somebody whom the user has blocked. */
+const isGone = (comment: Comment) => !!comment.archived || UserManager.hasBlocked(authorIdOf(comment) ?? '');
 /** Oldest first. A record that says nothing about whether it was deleted is no whole one. */
-const visibleOf = (all: Comment[]) => all.filter(({ archived }) => archived === false).sort(oldestFirst);
+const visibleOf = (all: Comment[]) =>
+  all.filter((comment) => comment.archived === false && !isGone(comment)).sort(oldestFirst);
 
 /** Comments with the answers that came with them. Of some the service names only the id. */
 const withReplies = (copies: readonly (Comment | string)[] = []): (Comment | undefined)[] =>
@@ -39,12 +44,12 @@ export class ObservableCommentSection {
     return Array.from(new Map(found.map((comment) => [comment._id, comments.of(comment)])).values());
   }
 
-  /** Oldest first. What stands under a comment are its replies; when it is deleted, others' words stay, by themselves. */
+  /** Oldest first. What stands under a comment are its replies; when it is gone, others' words stay, by themselves. */
   get comments(): Comment[] {
     const all = this.getAllComments();
-    const deleted = new Set(all.filter(({ archived }) => archived).map(({ _id }) => _id));
+    const gone = new Set(all.filter(isGone).map(({ _id }) => _id));
     const visible = visibleOf(all);
-    const first = visible.filter((comment) => !isReply(comment) || deleted.has(subjectOf(comment) ?? ''));
+    const first = visible.filter((comment) => !isReply(comment) || gone.has(subjectOf(comment) ?? ''));
     return first.length ? first : visible;
   }
 
