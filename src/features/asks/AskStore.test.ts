@@ -91,10 +91,10 @@ test('each category shows what is open, newest first, and one’s own apart', ()
   expect(found).toEqual({ Books: 'new old', Fantasy: 'new', 'TV & Movies': 'film', All: '', mine: 'mine too mine' });
 });
 
-test('what somebody asks is not shown while they are muted', () => {
+test.each(['mute_user', 'mute_category_for_user'])('after "%s" what they ask is not shown', (actionType) => {
   store.updateAsks([ask('his'), ask('hers', { owner: 'cleo' })]);
-  const report = new FeedbackReport({ user: { _id: 'ben' } });
-  EventEmitterManager.emit(null, 'PreferenceService.updated', { report, actionType: 'mute_user' });
+  const report = new FeedbackReport({ user: { _id: 'ben' }, reportedCategory: 'Books' });
+  EventEmitterManager.emit(null, 'PreferenceService.updated', { report, actionType });
   expect(titles(store.getAsksForCategory('Books'))).toBe('hers');
   EventEmitterManager.emit(null, 'PreferenceService.updated');
   expect(store.getAsksForCategory('Books')).toHaveLength(2);

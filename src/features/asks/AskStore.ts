@@ -4,16 +4,17 @@ import { AskService, type NewAsk } from '@/api/AskService';
 import { FeedService } from '@/api/FeedService';
 import { ItemService } from '@/api/ItemService';
 import { EVENTS } from '@/core/constants/appEvents';
-import { ActionType } from '@/core/constants/feedback';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { latest } from '@/core/latest';
 import { codeOf } from '@/core/messageOf';
+import type { FeedbackReport } from '@/core/models/FeedbackReport';
 import { KVFilter } from '@/core/models/KVFilter';
 import type { Ask, Comment, Done, Failure, Item, Suggestion, User } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
 import { push } from '@/nav/navigationRef';
 import { threads } from '@/records/comments/threads';
-import { ownerIdOf, voterIdsOf } from '@/records/knownPeople';
+import { isHidden } from '@/records/isHidden';
+import { voterIdsOf } from '@/records/knownPeople';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
 import { asks, suggestions } from '@/records/tables';
 import { takeAsk, takeSuggestion } from '@/records/takeNested';
@@ -48,8 +49,8 @@ const OWN_RECORD_MS = 3000;
 export class AskStore {
   /** Asks of the app's own account. */
   private readonly korvantaIds = observable.set<string>();
-  /** Whom the user has muted in this run. The service leaves them out, but what came before is still held. */
-  private readonly muted = observable.set<string>();
+  /** What the user has hidden or muted in this run. The service leaves it out, but what came before is still held. */
+  private readonly hidden = observable.array<{ report: FeedbackReport; actionType: string }>([], { deep: false });
   private readonly fetches = new Map<string, Promise<Outcome>>();
 
   constructor(readonly rootStore: RootStore) {
@@ -59,8 +60,8 @@ export class AskStore {
       null,
       'PreferenceService.updated',
       action(([news]) => {
-        if (!news) this.muted.clear();
-        else if (news.actionType === ActionType.MUTE_USER) this.muted.add(news.report.reportedUser ?? '');
+        if (news) this.hidden.push(news);
+        else this.hidden.clear();
       }),
     );
   }
@@ -69,7 +70,7 @@ export class AskStore {
 
   getStoredAskById = (askId?: string): Ask | undefined => asks.get(askId);
   hasAskLoadedForId = (askId?: string) => !!asks.get(askId);
-  getAsksForCategory = categoryView((ask) => isOfOthers(ask) && !this.muted.has(ownerIdOf(ask) ?? ''), 'createDate');
+  getAsksForCategory = categoryView((record) => isOfOthers(record) && !this.isHidden(record), 'createDate');
   getMyAsksForCategory = categoryView(isOwn, 'lastUpdateDate');
   getKorvantaAsksForCategory = categoryView(({ _id }) => this.korvantaIds.has(_id), 'createDate');
 
@@ -230,8 +231,11 @@ export class AskStore {
   reset() {
     this.fetches.clear();
     this.korvantaIds.clear();
-    this.muted.clear();
+    this.hidden.clear();
   }
+
+  private isHidden = (record: Ask) =>
+    this.hidden.some(({ report, actionType }) => isHidden(report, actionType, { record }));
 
   private fetch<T>(call: (done: Done<T>) => void, keep: (answer: T) => void) {
     const sameSession = session.watch();

@@ -1,10 +1,10 @@
 import { KVLogger } from '@/core/KVLogger';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Ask, Club, Comment, FeedEntry, Suggestion, User } from '@/core/types';
+import type { Content } from '@/records/isHidden';
 import type { SuggestedUser } from '../components/bands/UserBandCard';
 import type { BundledItem } from '../components/bundles/BundledItemsCard';
 import { hasRecord } from '../components/FeedCard';
-import type { Content } from '../components/useHidden';
 import type { Finding } from './InviteFriendsCard';
 
 /** Something that a friend did with a thing that stands below. */

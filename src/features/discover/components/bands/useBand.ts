@@ -10,9 +10,10 @@ import { useNewestOnly } from '@/core/newestOnly';
 import type { Ask, Done, Item, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { useStores } from '@/features/stores/StoreContext';
+import type { Content } from '@/records/isHidden';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
-import { useHidden, type Content } from '../useHidden';
+import { useHidden } from '../useHidden';
 import { shuffled } from './shuffled';
 
 /** How long a band waits for what somebody else asks for. */

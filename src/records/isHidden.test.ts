@@ -1,5 +1,5 @@
 import { FeedbackReport } from '@/core/models/FeedbackReport';
-import { isHidden } from './useHidden';
+import { isHidden } from './isHidden';
 
 const ben = { _id: 'ben', firstName: 'Ben' };
 const film = { _id: 'film', categories: ['Shows'], sourceUser: ben };

@@ -1,0 +1,36 @@
+import { ActionType } from '@/core/constants/feedback';
+import type { FeedbackReport } from '@/core/models/FeedbackReport';
+import type { User } from '@/core/types';
+import { checks } from '@/session/checks';
+
+type Person = User | string | null;
+
+/** What a row of a feed shows, and who did something with it. */
+export interface Content {
+  record?: object | null;
+  by?: Person;
+}
+
+interface Rec {
+  _id?: string;
+  owner?: Person;
+  sourceUser?: Person;
+  category?: string;
+  /** Discussions of the day name a single one. */
+  categories?: string[] | string;
+  itemInfo?: { categories?: string[] } | null;
+}
+
+const idOf = (person?: Person) => (typeof person === 'object' ? person?._id : person);
+
+/** Whether the user wants to see no more of this. */
+export function isHidden(report: FeedbackReport, actionType: string, { record, by }: Content) {
+  const { _id, owner, sourceUser, category, categories, itemInfo } = (record ?? {}) as Rec;
+  const { reportedUser, reportedCategory } = report;
+  const isTheirs = !!reportedUser && [by, owner, sourceUser].some((person) => idOf(person) === reportedUser);
+  const about = [categories ?? []].flat()[0] ?? itemInfo?.categories?.[0] ?? category;
+  const isAbout = !!about && checks.getProperCategory(about) === reportedCategory;
+  if (actionType === ActionType.HIDE_POST) return !!_id && _id === (report.reportedItem ?? report.reportedList);
+  if (actionType === ActionType.MUTE_USER) return isTheirs;
+  return isAbout && (isTheirs || actionType === ActionType.MUTE_CATEGORY);
+}
