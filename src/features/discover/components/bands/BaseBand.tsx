@@ -1,11 +1,14 @@
 import { NavigationContext } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
 import { useContext, useEffect, useRef, type ComponentType, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { discoverEvents } from '@/analytics/events/discover';
 import type { Band, BandLayout } from '@/api/feeds/BandCall';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import type { List } from '@/core/types';
 import { useStable } from '@/core/useStable';
+import { lists } from '@/records/tables';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BandRow, type BandCardProps, type RowEntry } from './BandRow';
 import { useBand } from './useBand';
@@ -57,11 +60,24 @@ const { MARKETING_LISTS } = Constants.DISCOVER_BANDS;
 const isEnough = ({ type, key, data }: Band, least: number) =>
   data.length > 0 && (!['item', 'list'].includes(type ?? '') || data.length >= least || key === MARKETING_LISTS);
 
+/** Its owner may have deleted a list since it came, by itself or as a streaming service's. */
+function isDeleted(entry: object) {
+  const { _id } = (entry as { list?: List }).list ?? (entry as List);
+  return !!lists.get(_id)?.archived;
+}
+
+/** A band without the lists that are no more. */
+function withoutDeleted(band: Band | null) {
+  if (!band || !['list', 'wrapped_list'].includes(band.type ?? '') || !band.data.some(isDeleted)) return band;
+  return { ...band, data: band.data.filter((entry) => !isDeleted(entry)) };
+}
+
 /** A title over a row of cards that comes to rest card by card: the frame of every band. */
-export function BaseBand<Entry extends object>(props: Props<Entry>) {
+export const BaseBand = observer(function BaseBand<Entry extends object>(props: Props<Entry>) {
   const { bandLayout, categories, origin, hasViewed = true, isEmbedded = false, renderBandEmptyComponent } = props;
   const { defaultMinItemsToShow = 3, maxItemsToShow, onBandItemView } = props;
-  const band = useBand(bandLayout, props.configureBandOnLoad);
+  const loaded = useBand(bandLayout, props.configureBandOnLoad);
+  const band = withoutDeleted(loaded);
   const navigation = useContext(NavigationContext);
   const isInView = useRef(hasViewed);
   const first = useRef(0);
@@ -101,8 +117,8 @@ export function BaseBand<Entry extends object>(props: Props<Entry>) {
     return () => subscription.remove();
   }, [key, navigation, enter]);
   useEffect(() => {
-    if (band && !isEmbedded && isInView.current) enter();
-  }, [band, isEmbedded, enter]);
+    if (loaded && !isEmbedded && isInView.current) enter();
+  }, [loaded, isEmbedded, enter]);
 
   if (!band) return props.isOptional ? null : props.BandPlaceholder;
   const isFilled = isEnough(band, defaultMinItemsToShow) && cards.length > 0;
@@ -134,7 +150,7 @@ export function BaseBand<Entry extends object>(props: Props<Entry>) {
       {props.renderBandFooterItem?.(band)}
     </View>
   );
-}
+}) as <Entry extends object>(props: Props<Entry>) => ReactElement | null;
 
 /** A streaming service's entry goes by its list. */
 function keyOf(entry: object, at: number) {

@@ -5,6 +5,7 @@ import { FeedService } from '@/api/FeedService';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { keyEvent } from '@/core/events';
 import type { Done, Item } from '@/core/types';
+import { lists } from '@/records/tables';
 import { session } from '@/session/session';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { withInvitation } from './AsksBand';
@@ -73,6 +74,15 @@ test('the end knows of more than the row shows, and is no card by itself', () =>
   screen.unmount();
   draw({ type: 'club', data: [] }, empty);
   screen.getByText('nothing yet');
+});
+
+test('a list that its owner deletes leaves its band, and is there again when that is refused', () => {
+  draw({ type: 'list', data: titles(4) });
+  let refuse!: () => void;
+  act(() => lists.change({ _id: '1' }, { show: { archived: true }, send: (done) => void (refuse = () => done({})) }));
+  expect(cards()).toEqual(['card 0', 'card 2', 'card 3']);
+  act(() => refuse());
+  expect(cards()).toHaveLength(4);
 });
 
 test('a band that loads anew shows the newest answer, and what it had when that fails', () => {
