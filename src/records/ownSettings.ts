@@ -8,46 +8,64 @@ import { OwnRecord } from './OwnRecord';
 
 /** What the user switches on and off, as the service keeps it in their record. */
 export type Settings = Pick<User, 'isPrivate' | 'settings' | 'todaySettings' | 'disabledClubNotifications'>;
+/** Who they say they are. */
+export type Words = Pick<User, 'firstName' | 'lastName' | 'description'>;
 
-const read = ({ isPrivate, settings, todaySettings, disabledClubNotifications }: User): Settings => ({
+const readSettings = ({ isPrivate, settings, todaySettings, disabledClubNotifications }: User): Settings => ({
   isPrivate,
   settings,
   todaySettings,
   disabledClubNotifications,
 });
+const readWords = ({ firstName, lastName, description }: User): Words => ({ firstName, lastName, description });
 
-const record = new OwnRecord<Settings>('settings', () => read(session.user));
+/** A part of the signed-in user's record. What they change shows at once, goes out in turn, and is taken back when refused. */
+class OwnPart<R extends Partial<User>> {
+  private readonly record: OwnRecord<R>;
+  private owner = session.userId;
 
-let owner = session.userId;
-reaction(
-  () => session.user,
-  (user) => {
-    if (user._id === owner) return record.hear(read(user));
-    owner = user._id;
-    record.reset();
-  },
-);
+  constructor(
+    key: string,
+    private readonly read: (user: User) => R,
+  ) {
+    this.record = new OwnRecord<R>(key, () => read(session.user));
+    reaction(
+      () => session.user,
+      (user) => {
+        if (user._id === this.owner) return this.record.hear(read(user));
+        this.owner = user._id;
+        this.record.reset();
+      },
+    );
+  }
 
-/** The signed-in user's settings. What they switch shows at once, goes out in turn, and is taken back when refused. */
-export const ownSettings = {
-  set look(look: LookAgain<Settings>) {
-    record.look = look;
-  },
+  set look(look: LookAgain<R>) {
+    this.record.look = look;
+  }
 
   get shown() {
-    return record.shown;
-  },
+    return this.record.shown;
+  }
 
-  change<T>(change: Change<Settings, T>, done?: Done<T>) {
-    record.change(change, (error, result) => {
-      if (!error) accountState.setCurrentUser(record.known);
+  change<T>(change: Change<R, T>, done?: Done<T>) {
+    this.record.change(change, (error, result) => {
+      if (!error) accountState.setCurrentUser(this.record.known);
       done?.(error, result);
     });
-  },
+  }
 
-  /** For a question about the user's record that goes out now: gives what takes older settings out of the answer. */
+  /** For a question about the user's record that goes out now: gives what takes older fields out of the answer. */
   takeLater() {
-    const isOlder = record.watch();
-    return (user: User): User => (isOlder() ? { ...user, ...read(session.user) } : user);
-  },
-};
+    const isOlder = this.record.watch();
+    return (user: User): User => (isOlder() ? { ...user, ...this.read(session.user) } : user);
+  }
+}
+
+export const ownSettings = new OwnPart('settings', readSettings);
+export const ownWords = new OwnPart('words', readWords);
+
+/** The same for all of the record that the user changes in this way. */
+export function takeOwnLater() {
+  const [settings, words] = [ownSettings.takeLater(), ownWords.takeLater()];
+  return (user: User) => settings(words(user));
+}

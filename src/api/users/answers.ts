@@ -1,5 +1,5 @@
 import type { Done, User } from '@/core/types';
-import { ownSettings } from '@/records/ownSettings';
+import { takeOwnLater } from '@/records/ownSettings';
 import { people } from '@/records/tables';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
@@ -25,7 +25,7 @@ export const ownWrites = { count: 0 };
  */
 export function keepUser(done?: Done<User>, gone: string[] = []): Answer<{ user: User }> {
   const sameSession = session.watch();
-  const take = ownSettings.takeLater();
+  const take = takeOwnLater();
   return ({ error, user }) => {
     if (!error && user && sameSession()) {
       ownWrites.count++;

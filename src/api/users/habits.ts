@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { Done, Failure, User } from '@/core/types';
-import { ownSettings } from '@/records/ownSettings';
+import { takeOwnLater } from '@/records/ownSettings';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import { request, type Reply } from '../CoreService';
@@ -58,7 +58,7 @@ export const habits = {
 
   getSettings(done?: Done<Settings>) {
     const sameSession = session.watch();
-    const take = ownSettings.takeLater();
+    const take = takeOwnLater();
     profiles.getUserById(session.userId, 'settings', null, (error, user) => {
       const settings = error || !user ? null : take(user).settings;
       if (!error && sameSession()) session.setUser({ ...session.user, settings: settings ?? undefined });

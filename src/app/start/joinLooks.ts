@@ -9,7 +9,7 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { itemRecords } from '@/records/items/records';
 import type { LookAgain } from '@/records/lookAgain';
-import { ownSettings } from '@/records/ownSettings';
+import { ownSettings, ownWords } from '@/records/ownSettings';
 import type { Table } from '@/records/Table';
 import * as tables from '@/records/tables';
 import { session } from '@/session/session';
@@ -33,6 +33,7 @@ export function joinLooks() {
   const { asks, clubs, comments, discussions, events, groupPosts, lists, people, posts, suggestions } = tables;
   people.look = lookAtUser;
   ownSettings.look = lookAtUser;
+  ownWords.look = lookAtUser;
   itemRecords.look = (_, done) =>
     void globalRootStore.itemStore.fetchSessionItems().then((isAnswered) => done(isAnswered ? null : 'No answer'));
   asks.look = ({ _id: askId }, callback) => AskService.getByAskId({ askId, skipCache: true, callback });

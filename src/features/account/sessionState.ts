@@ -4,7 +4,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
 import type { AppConfig, User } from '@/core/types';
-import { ownSettings } from '@/records/ownSettings';
+import { takeOwnLater } from '@/records/ownSettings';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { running } from '@/session/process';
 import { session } from '@/session/session';
@@ -65,7 +65,7 @@ export const sessionState = {
   refreshCurrentUserFields(fields: string | null, populate: string | null, callback?: (user: User | null) => void) {
     if (!session.signedIn) return callback?.(null);
     const sameSession = session.watch();
-    const take = ownSettings.takeLater();
+    const take = takeOwnLater();
     const writes = ownWrites.count;
     UserService.getUserById(session.userId, fields, populate, (error, user) => {
       if (error || !user || !sameSession()) callback?.(null);

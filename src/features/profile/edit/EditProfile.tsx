@@ -9,6 +9,7 @@ import { HashtagHelper } from '@/core/HashtagHelper';
 import { codeOf, messageOf } from '@/core/messageOf';
 import { getFullName } from '@/core/personNames';
 import { usePressGuard } from '@/core/pressGuard';
+import type { Done, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { RichTextResults } from '@/features/comments/components/richText/RichTextResults';
 import { useMentioned } from '@/features/comments/components/richText/useMentioned';
@@ -21,6 +22,7 @@ import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { dialogs } from '@/platform/dialogs';
+import { ownWords } from '@/records/ownSettings';
 import { isToldElsewhere } from '@/records/tellRefusal';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
@@ -32,7 +34,7 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { askAge } from './ageGate';
 import { EditBioInput } from './EditBioInput';
-import { changesTo, faultIn, type ProfileForm } from './profileChanges';
+import { changesTo, faultIn, wordsIn, type ProfileForm } from './profileChanges';
 import { ProfilePhoto } from './ProfilePhoto';
 import { UsernameRow } from './UsernameRow';
 
@@ -92,7 +94,10 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     const sameSession = session.watch();
     const sent = { touched, sameSession };
     unsaved = sent;
-    UserService.updateUser({ ...changes, ...mentions }, (error, saved) => {
+    const write = (done: Done<User>) => UserService.updateUser({ ...changes, ...mentions }, done);
+    // The service's own record comes with its answer.
+    const kept = { show: wordsIn(changes), send: write, answer: () => null, isToldByCaller: true };
+    ownWords.change(kept, (error, saved) => {
       if (!sameSession()) return;
       if (error) {
         unsaved = sent;
@@ -127,7 +132,9 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
       bio.drop();
       close();
     };
-    if (!isRenamed && bio.text === before.bio) return forget();
+    // What is on its way needs no question, and stays until it has arrived.
+    const asShown = { ...session.user, ...ownWords.shown };
+    if (!Object.keys(wordsIn(changesTo(asShown, form, isRenamed))).length) return close();
     dialogs.alert(
       'Unsaved changes',
       'Do you want to save these changes?',

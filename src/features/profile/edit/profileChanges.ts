@@ -2,6 +2,7 @@ import { Constants } from '@/core/Constants';
 import { getFirstName, getLastName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { phoneFields } from '@/features/people/components/personFacts';
+import type { Words } from '@/records/ownSettings';
 
 export interface ProfileForm {
   /** As it is typed; empty leaves it as it was. */
@@ -13,6 +14,7 @@ export interface ProfileForm {
   smsOptIn: boolean;
 }
 
+const WORDS: string[] = ['firstName', 'lastName', 'description'] satisfies (keyof Words)[];
 const { BIO_MAX } = Constants.STRING_LENGTHS;
 
 /** What keeps a profile from being saved, in words. */
@@ -25,6 +27,10 @@ export function faultIn({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
   if (length < 2) return 'Name entered does not meet the requirements. Names must have at least 2 characters.';
   return /korvanta/i.test(name) ? 'Name cannot contain the word Korvanta.' : null;
 }
+
+/** Of some fields of the record those that stand at the head of the profile. */
+export const wordsIn = (fields: object) =>
+  Object.fromEntries(Object.entries(fields).filter(([name]) => WORDS.includes(name))) as Partial<Words>;
 
 /**
  * The fields of the record that the form changes. What was never there is not taken back. A name that nobody has touched
