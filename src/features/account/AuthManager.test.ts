@@ -163,6 +163,15 @@ test('a sign-out leaves nothing of the user, runs once and answers the last call
   expect(await start().auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });
 
+test('a sign-out that was asked for before a sign-in leaves the new session alone', async () => {
+  const { auth, login } = start();
+  auth.logOut(); // the service has refused what the last run had left
+  await login('ann');
+  jest.advanceTimersByTime(500);
+  await quiet();
+  expect(auth.currentUser._id).toBe('ann');
+});
+
 test('later events say nothing of who has left', async () => {
   const { auth, login } = start();
   const analytics = require('@/core/analytics') as typeof import('@/core/analytics');

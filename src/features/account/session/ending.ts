@@ -41,7 +41,9 @@ export const ending = {
     // Whoever is on air is no longer heard from the press on, and the service still knows who is leaving.
     aboveSession.leaveLiveEvent();
     clearTimeout(timer);
-    timer = setTimeout(() => void leave(), CALM_MS);
+    // Whoever signs in meanwhile is not the one who was to leave.
+    const sameSession = session.watch();
+    timer = setTimeout(() => sameSession() && void leave(), CALM_MS);
   },
 
   /** A failed deletion leaves the user signed in and answers with the error. */
