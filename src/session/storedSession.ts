@@ -1,6 +1,7 @@
 import { Constants } from '@/core/Constants';
 import type { AppConfig, User } from '@/core/types';
 import { AppConfigDefault } from './AppConfigDefault';
+import { deviceStore } from './cache/deviceStore';
 import { stored } from './cache/stored';
 import { drafts } from './drafts';
 import { session } from './session';
@@ -23,6 +24,15 @@ async function readConfig() {
 
 let reading: Promise<unknown> | undefined;
 
+/** Whose data lies on the device though nobody could be signed in again: an id, or "" when that can't be read either. */
+let leftBy: string | null = null;
+
+/** A keychain stays behind when a phone is set up from a backup, and may fail at any time. All else is still there. */
+async function findLeft(user: User | null) {
+  const keys = await deviceStore.keys().catch(() => null);
+  if (keys?.includes(Constants.USER)) leftBy = user?._id ?? '';
+}
+
 /** What the last run left on the device. */
 export const storedSession = {
   /** Reads the token and the app's settings, once. */
@@ -39,6 +49,10 @@ export const storedSession = {
       session.setUser(user);
       sharedCopies.write(Constants.USER_ID, user._id);
     }
+    if (!session.signedIn && isFirstSession()) await findLeft(user);
     return session.user;
   },
+
+  /** Whether the first to sign in finds what somebody else has left. */
+  isOfAnother: (userId?: string) => isFirstSession() && leftBy !== null && leftBy !== userId,
 };

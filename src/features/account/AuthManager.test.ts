@@ -228,6 +228,27 @@ test('a second user on the phone gets nothing of the first, with or without a si
   }
 });
 
+test.each([
+  ['bob', [], null],
+  ['ann', [], null], // nobody can tell whose it is
+  ['bob', ['user'], null],
+  ['ann', ['user'], ['of ann']],
+])('%s signs in on a phone of ann whose keychain has kept only %j', async (name, kept, found) => {
+  const { cache, login } = start();
+  await login('ann');
+  cache.setItem('asks', ['of ann']);
+  await quiet();
+  for (const key of Array.from(phone.secrets.keys())) if (!kept.includes(key)) phone.secrets.delete(key);
+
+  const next = start();
+  expect(await next.auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
+  expect(await next.cache.getItemWithPromise('asks')).toEqual(['of ann']); // it may be readable at the next start
+  await next.login(name);
+  await quiet();
+  expect(await next.cache.getItemWithPromise('asks')).toEqual(found);
+  expect(next.auth.currentUser._id).toBe(name);
+});
+
 test('a failed deletion answers with the error and leaves the user signed in', async () => {
   const { auth, login, heard } = start();
   await login('ann');

@@ -8,6 +8,7 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { phase } from '@/session/phase';
 import { session } from '@/session/session';
 import { sharedCopies } from '@/session/sharedCopies';
+import { storedSession } from '@/session/storedSession';
 import { FeatureManager } from '../FeatureManager';
 import { sessionState } from '../sessionState';
 import { clearSession } from './clearSession';
@@ -42,7 +43,7 @@ export const signingIn = {
   /** Begins the session. Settles when the app's settings have come, or are not to be waited for any longer. */
   async handleLogin(user: User, token: string): Promise<void> {
     const id = user._id ?? (user as { id?: string }).id;
-    if (session.signedIn && session.userId !== id) clearSession();
+    if (session.signedIn ? session.userId !== id : storedSession.isOfAnother(id)) clearSession();
     phase.enter('signingIn');
     session.begin(token);
     const sameSession = session.watch();
