@@ -3,6 +3,7 @@ import { FeedService } from '@/api/FeedService';
 import { startAnalytics } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { product } from '@/platform/analytics';
 import { links } from '@/platform/links';
 import { push } from '@/platform/push';
@@ -47,6 +48,16 @@ test('in front a push is a banner, a tapped one opens its link, and signed out i
   session.end();
   await deliver({ ...note, userInteraction: true });
   expect(open).toHaveBeenCalledTimes(1);
+});
+
+test('a page of another site opens from a push that starts the app, as from one that comes later', async () => {
+  const note = { userInteraction: true, data: { remote: true, app_link: 'https://news.example/awards' } };
+  await deliver(note);
+  jest.spyOn(push, 'getLaunchNotification').mockResolvedValueOnce(note);
+  await NotificationManager.setup(() => {});
+  DeeplinkManager.launchInitialDeeplink();
+  expect(open.mock.calls).toEqual([['https://news.example/awards'], ['https://news.example/awards']]);
+  DeeplinkManager.reset();
 });
 
 test('a silent push does what it asks for, and is reported once', async () => {

@@ -103,7 +103,7 @@ export const arrivals = {
     const isSilent = note?.contentAvailable || (note as { _contentAvailable?: boolean } | null)?._contentAvailable;
     if (note && wasTapped(note) && !isSilent) {
       entered(note);
-      DeeplinkManager.setInitialDeeplink(appLinkOf(note));
+      DeeplinkManager.setInitialDeeplink(appLinkOf(note), true);
     }
     done();
   },

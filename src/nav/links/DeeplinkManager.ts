@@ -58,10 +58,10 @@ export const DeeplinkManager = {
     if (link && !followed.has(link)) deliverLink(link);
   },
 
-  /** The first link of a run wins until `reset`. */
-  setInitialDeeplink(link?: string | null) {
+  /** The first link of a run wins until `reset`. `isPressed`: the user has pressed what it belongs to. */
+  setInitialDeeplink(link?: string | null, isPressed = false) {
     // Anybody can put a link into the page's address. Another site's page only opens when somebody presses its link.
-    if (launchLink || !link || isForeign(link)) return;
+    if (launchLink || !link || (!isPressed && isForeign(link))) return;
     if (link.includes(MOCK)) running.appsflyerAttributionMock = MOCK_CAMPAIGN;
     else launchLink = link;
     DeeplinkManager.launchIfReady();
