@@ -40,7 +40,7 @@ const DEEPEST = 3;
 export const CommentRouter = {
   /**
    * Opens the page of what the comment is on, over the calling screen or in its place, with a comment pointed out. The
-   * callback hears of a comment whose kind has no page, and of one that can't be had.
+   * callback hears when that is done, of a comment whose kind has no page, and of one that can't be had.
    */
   routeComment(
     id: string,
@@ -52,7 +52,7 @@ export const CommentRouter = {
   ) {
     // Whoever has left meanwhile is not led away from where they are.
     const fail = () => {
-      if (!navigation.isFocused()) return;
+      if (!navigation.isFocused()) return callback?.('no routing');
       overlays.simpleAlert('', 'OOPS! - There was a problem loading');
       if (!opensAbove) navigation.pop();
       callback?.('no routing');
@@ -68,6 +68,7 @@ export const CommentRouter = {
         find(on, shownId, (failure, place) => {
           if (failure || !place) return fail();
           if (navigation.isFocused()) navigation[opensAbove ? 'push' : 'replace'](place[0], place[1]);
+          callback?.(null);
         });
       });
     follow(id, 1);

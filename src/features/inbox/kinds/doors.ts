@@ -8,8 +8,15 @@ export const origin = 'Inbox';
 
 const idOf = (record?: string | { _id?: string } | null) => (typeof record === 'string' ? record : record?._id);
 
-/** Where the rows of the inbox lead. */
-export const doorsOf = (navigation: StackNavigation, commentStore: CommentStore) => ({
+/** Whoever waits longer wonders whether they have pressed. */
+const SLOW_MS = 400;
+
+/** Where the rows of the inbox lead. `onWait` hears when that takes long, and when it has ended. */
+export const doorsOf = (
+  navigation: StackNavigation,
+  commentStore: CommentStore,
+  onWait: (isWaiting: boolean) => void,
+) => ({
   profile: ({ _id }: User) => push('ProfileDetail', { userId: _id }),
   ask: (ask: Ask) => push('AskDetail', { ask, origin }),
   list: ({ _id }: List) => push('ListDetail', { listId: _id, origin }),
@@ -35,7 +42,10 @@ export const doorsOf = (navigation: StackNavigation, commentStore: CommentStore)
   /** Comments stand under many things: the service knows under which. */
   comment({ _id, commentType, commentedOnObject }: Comment) {
     const opened = (commentType === 'reply' && idOf(commentedOnObject)) || _id;
+    const timer = setTimeout(onWait, SLOW_MS, true);
     CommentRouter.routeComment(opened, navigation, true, _id, commentStore, (error, comment) => {
+      clearTimeout(timer);
+      onWait(false);
       // A tip in a list has no page of its own: it shows there.
       const { listId } = (comment ?? {}) as { listId?: string };
       if (!error && listId) push('ListDetail', { listId, commentId: _id, origin });

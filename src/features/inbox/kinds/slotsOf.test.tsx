@@ -8,7 +8,7 @@ import { slotsOf } from './slotsOf';
 
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 const track = jest.spyOn(analytics, 'track').mockImplementation(() => {});
-const doors = doorsOf({} as StackNavigation, {} as CommentStore);
+const doors = doorsOf({} as StackNavigation, {} as CommentStore, () => {});
 const told = new Set<string>();
 
 const G = { _id: 'g', name: 'G' };

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { FeedService } from '@/api/FeedService';
 import { track } from '@/core/analytics';
 import { latest } from '@/core/latest';
@@ -12,6 +13,7 @@ import type { ScreenProps } from '@/nav/params';
 import { settle } from '@/platform/settle';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
+import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import type { InboxMessage } from '../InboxMessage';
 import { doorsOf } from '../kinds/doors';
@@ -26,7 +28,11 @@ const STANDING_MS = 3000;
 /** What others did that concerns the user, newest first. */
 export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
   const { commentStore } = useStores();
-  const doors = useMemo(() => doorsOf(navigation as StackNavigation, commentStore), [navigation, commentStore]);
+  const [isOpening, setOpening] = useState(false);
+  const doors = useMemo(
+    () => doorsOf(navigation as StackNavigation, commentStore, setOpening),
+    [navigation, commentStore],
+  );
   const [told] = useState(() => new Set<string>());
   const draw = (message: InboxMessage) => slotsOf(message, doors, told);
 
@@ -54,18 +60,27 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
   useEffect(() => track('Inbox View', { location: 'Inbox', type: 'Notifications' }), []);
 
   return (
-    <InboxNotifications
-      // Whoever is blocked is heard of no more.
-      feed={withRows(
-        feed,
-        feed.rows.filter(({ sourceUser }) => !sourceUser || !UserManager.hasBlocked(sourceUser._id)),
-      )}
-      slotsOf={draw}
-      onChange={(id, change) =>
-        feed.change((rows) => rows.map((message) => (message._id === id ? { ...message, ...change } : message)))
-      }
-    />
+    <>
+      <InboxNotifications
+        // Whoever is blocked is heard of no more.
+        feed={withRows(
+          feed,
+          feed.rows.filter(({ sourceUser }) => !sourceUser || !UserManager.hasBlocked(sourceUser._id)),
+        )}
+        slotsOf={draw}
+        onChange={(id, change) =>
+          feed.change((rows) => rows.map((message) => (message._id === id ? { ...message, ...change } : message)))
+        }
+      />
+      {isOpening ? (
+        <View role="status" style={styles.opening}>
+          <Loader />
+        </View>
+      ) : null}
+    </>
   );
 });
+
+const styles = StyleSheet.create({ opening: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } });
 
 export default Object.assign(InboxDetail, { navigationOptions: NavigationHeaders.defaultHeader('Inbox') });
