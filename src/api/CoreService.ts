@@ -78,9 +78,9 @@ export class CoreService {
 
   /**
    * Sends something new, such as a comment. When it got lost on the way, or only the answer did, the user sends the
-   * same again, and there is still one.
+   * same again, and there is still one. What holds a password must not lie on the device meanwhile.
    */
-  create<T>(url: string, body: unknown, answer: Answer<T>): void {
+  create<T>(url: string, body: unknown, answer: Answer<T>, hasPassword = false): void {
     const text = JSON.stringify(body);
     const name = `${session.userId} ${url} ${text}`;
     const id = this.#unsure.get(name) ?? randomId();
@@ -90,7 +90,9 @@ export class CoreService {
       if (!reply.error) this.#unsure.delete(name);
       answer(reply);
     };
-    unanswered.lasting(() => this.#write('POST', url, text, settle, id));
+    const send = () => this.#write('POST', url, text, settle, id);
+    if (hasPassword) send();
+    else unanswered.lasting(send);
   }
 
   /** Sends what an earlier run left without an answer. */

@@ -16,7 +16,8 @@ export const signIn = {
   /** Makes an account. For a provider's account that is known already, it signs in. */
   createNewUser(user: Partial<User> & { password?: string }, done: SignInDone) {
     const body = { user: { ...user, timezoneOffset: new Date().getTimezoneOffset() }, createHandle: true };
-    request.post<SignedIn>(route('newUserPath'), body, (reply) => done(reply.error, reply.user, reply.authToken));
+    const answer: Answer<SignedIn> = ({ error, user: made, authToken }) => done(error, made, authToken);
+    request.create(route('newUserPath'), body, answer, true);
   },
 
   loginUser(email: string, password: string, done: SignInDone) {

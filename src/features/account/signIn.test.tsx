@@ -6,6 +6,7 @@ import { Alert, Text } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { session } from '@/session/session';
+import { unanswered } from '@/session/unanswered';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { EmailSignup } from './EmailSignup';
@@ -22,13 +23,15 @@ type Service = () => Promise<unknown>;
 /** What the service does with a request to sign in or up. */
 let mockService: Service;
 const mockBodies: unknown[] = [];
+const mockIds: unknown[] = [];
 
 jest.mock('@/platform/http', () => ({
   http: {
-    async send(url: string, { method, body }: RequestInit) {
+    async send(url: string, { method, body, headers }: RequestInit) {
       if (method !== 'POST' || !/\/api\/users(\/login)?\/?(\?|$)/.test(url))
         return { status: 200, headers: new Headers(), json: async () => ({}) };
       mockBodies.push(JSON.parse(String(body)));
+      mockIds.push((headers as Record<string, string>)['Idempotency-Key']);
       return { status: 200, headers: new Headers(), json: mockService };
     },
   },
@@ -85,7 +88,7 @@ const alerted = () => {
 
 beforeEach(() => {
   clearSession();
-  mockBodies.length = 0;
+  mockBodies.length = mockIds.length = 0;
   jest.spyOn(console, 'error').mockImplementation(() => {});
   jest.spyOn(Alert, 'alert').mockReset();
 });
@@ -173,6 +176,18 @@ test('sign-up: a new account begins its set-up', async () => {
     },
   ]);
   expect(screen.getByText('Set-up')).toBeVisible();
+});
+
+test('sign-up: an account of which the answer got lost is the same one when the form is sent again', async () => {
+  const keep = jest.spyOn(unanswered, 'keep');
+  mockService = stopped;
+  await signUp();
+  mockService = async () => ({ user: mary, authToken: 'token' });
+  await act(async () => void (await new Promise((later) => setTimeout(later, 250)))); // no double tap
+  await tapNextTwice();
+  expect(mockIds).toEqual([expect.any(String), mockIds[0]]);
+  expect(screen.getByText('Set-up')).toBeVisible();
+  expect(keep).not.toHaveBeenCalled(); // the password never lies on the device
 });
 
 test('sign-up: who has an account already is taken to the log-in, with the address filled in', async () => {
