@@ -49,6 +49,14 @@ test('an invitation that came before the sign-in is kept, and makes both follow 
   expect([follow.mock.calls.length, launch.mock.calls.length]).toEqual([1, 1]);
 });
 
+test('nobody follows themselves by trying their own invitation', async () => {
+  jest.spyOn(UserService, 'getBasicUserById').mockImplementation((_handle, done) => done(null, { _id: 'me' }));
+  jest.spyOn(UserService, 'isFollowing').mockReturnValue(false);
+  invitationLinks.checkInvitedbyDeeplink(LINK);
+  await turn();
+  expect(follow).not.toHaveBeenCalled();
+});
+
 test('a group link counts once, the last of a turn only, and not for a member', async () => {
   const group = (rest: string) => `https://www.korvanta.example/club/all/${rest}`;
   invitationLinks.checkGroupDeeplink(group('first'));

@@ -33,11 +33,11 @@ function lastOfTurn(check: (link: string) => unknown) {
 const inviterOf = (link: string, marker: string) =>
   linkParts.replaceSlash(linkParts.getInterestURLOfPath(link, link.indexOf(marker), marker).split('?')[0]!);
 
-/** Looks the inviter up and passes them on, while the same user is signed in. */
+/** Looks the inviter up and passes them on, while the same user is signed in. Whoever tries their own link invites nobody. */
 function withInviter(link: string, marker: string, then: (inviter: { _id: string }) => void) {
   const sameSession = session.watch();
   UserService.getBasicUserById(inviterOf(link, marker), (_error, inviter) => {
-    if (inviter?._id && sameSession()) then(inviter);
+    if (inviter?._id && inviter._id !== session.userId && sameSession()) then(inviter);
   });
 }
 
