@@ -96,9 +96,10 @@ export const promptQueue = {
   },
   enableAllWalkthroughs: () => void (isOff = false),
 
-  /** After a sign-out. */
+  /** After a sign-out. The next user has followed no link yet. */
   reset() {
     prompts = [];
+    isOff = false;
     walkthrough.end();
   },
 };

@@ -51,6 +51,10 @@ test('a prompt waits while the user has another one before them, a message does 
   promptQueue.reset();
   jest.runAllTimers();
   expect([push.mock.calls.length, promptQueue.isFree()]).toEqual([1, true]);
+
+  promptQueue.disableAllWalkthroughs(); // for somebody who follows a link, not for the next user
+  promptQueue.reset();
+  expect(promptQueue.isFree()).toBe(true);
 });
 
 test.each([
