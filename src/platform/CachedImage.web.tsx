@@ -1,4 +1,4 @@
-import { useState, type CSSProperties } from 'react';
+import type { CSSProperties } from 'react';
 import { Image, StyleSheet, type ImageProps } from 'react-native';
 import type { CachedImageProps } from './CachedImage';
 
@@ -6,6 +6,16 @@ const FIT = { stretch: 'fill', center: 'none', cover: 'cover', contain: 'contain
 
 /** Addresses that have been drawn. The browser has them at hand, so they need no fading in. */
 const seen = new Set<string>();
+
+/**
+ * Lets a picture that came late appear softly. One that nobody sees yet is simply there: each fading makes the browser put
+ * the whole page together anew, twice, which holds up the scrolling of a feed.
+ */
+function fadeIn(picture: HTMLImageElement) {
+  const { top, bottom, left, right } = picture.getBoundingClientRect();
+  const isInView = bottom > 0 && top < innerHeight && right > 0 && left < innerWidth;
+  if (isInView) picture.animate({ opacity: [0, 1] }, 150);
+}
 
 /** A picture from the web. The browser keeps it, fetches it when it comes near and decodes it beside the drawing. */
 export function CachedImage(props: CachedImageProps) {
@@ -22,7 +32,6 @@ export function CachedImage(props: CachedImageProps) {
     onError,
   } = props;
   const { uri } = source;
-  const [shown, setShown] = useState(() => seen.has(uri));
 
   // A plain picture element can't be tinted.
   if (tintColor) return <Image {...(props as ImageProps)} style={StyleSheet.absoluteFill} />;
@@ -31,7 +40,6 @@ export function CachedImage(props: CachedImageProps) {
     ...FILL,
     ...corners,
     objectFit: FIT[resizeMode],
-    opacity: shown ? 1 : 0,
     // A little larger, since its edges run out; whoever blurs it cuts it.
     ...(blurRadius && { filter: `blur(${blurRadius}px)`, transform: 'scale(1.1)' }),
   };
@@ -44,13 +52,17 @@ export function CachedImage(props: CachedImageProps) {
       draggable={false}
       style={style}
       onLoad={(event) => {
-        const { naturalWidth: width, naturalHeight: height } = event.currentTarget;
+        const picture = event.currentTarget;
+        const { naturalWidth: width, naturalHeight: height } = picture;
+        picture.style.opacity = '';
+        if (!seen.has(uri)) fadeIn(picture);
         seen.add(uri);
-        setShown(true);
         onLoad?.({ nativeEvent: { source: { uri, width, height } } });
         onLoadEnd?.(event);
       }}
       onError={(event) => {
+        // Without the browser's own sign for a broken picture.
+        event.currentTarget.style.opacity = '0';
         onError?.(event);
         onLoadEnd?.(event);
       }}
@@ -63,5 +75,4 @@ const FILL: CSSProperties = {
   inset: 0,
   width: '100%',
   height: '100%',
-  transition: 'opacity 150ms',
 };
