@@ -4,6 +4,7 @@ import findMyWay from 'find-my-way';
 import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { userOf } from '../accounts/sessions';
 import { LONGEST_ID } from '../data/shapes';
+import { withoutBlockers } from '../records/comments';
 import { openFamilies, signedInFamilies } from '../routes';
 import type { LoggedRequest, Service } from '../Service';
 import { parseJson, readBody } from './body';
@@ -112,7 +113,8 @@ async function answerOf(
     checkUser(call, open, method, url.pathname);
     const id = request.headers['idempotency-key'];
     const work = () => handle(call);
-    return [200, await (id ? service.repeats.once(user?._id, String(id), work) : work())];
+    const answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());
+    return [200, user ? withoutBlockers(service.world, user, answer) : answer];
   } catch (problem) {
     if (problem instanceof Problem)
       return [problem.status, { error: { code: problem.code, message: problem.message } }];

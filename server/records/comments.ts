@@ -1,4 +1,4 @@
-import type { Commented, CommentRecord } from '../data/types';
+import type { Commented, CommentRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { card } from './users';
 
@@ -24,3 +24,19 @@ export const threadOf = (world: World, kind: Commented, on: string) =>
     .where((comment) => comment.commentType === kind && comment.on === on)
     .sort((a, b) => a.createDate.localeCompare(b.createDate))
     .map((comment) => commentView(world, comment));
+
+/**
+ * An answer as somebody gets it: what people who have blocked them wrote reads as deleted, wherever it stands. Whom they
+ * have blocked themselves the app leaves out, and shows again once they are let in.
+ */
+export function withoutBlockers<Answer extends object>(world: World, viewer: UserRecord, answer: Answer): Answer {
+  const blockers = new Set(world.users.where((user) => user.blockedUsers.includes(viewer._id)).map(({ _id }) => _id));
+  if (!blockers.size) return answer;
+  const hide = (_: string, value: unknown) => {
+    const { commentSourceUser: author } = (value ?? {}) as { commentSourceUser?: { _id?: string } };
+    return blockers.has(author?._id ?? '')
+      ? { ...(value as object), archived: true, comment: '', imageURLs: [] }
+      : value;
+  };
+  return JSON.parse(JSON.stringify(answer, hide)) as Answer;
+}

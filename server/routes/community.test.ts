@@ -179,3 +179,19 @@ test('a group hears what is new in it, and whoever is named; others neither hear
   expect((await hugo.get(`/api/comments/${comments[0]._id}`)).error).toBeDefined();
   expect((await ben.get(`/api/comments/${comments[0]._id}`)).comment.comment).toBe('@ann Emma');
 });
+
+test('whoever is blocked reads no more what the other one wrote, only what others answered', async () => {
+  const [ann, ben, esme] = (await people('ann', 'ben', 'esme')) as People;
+  const list = ann.service.world.lists.first(({ isPrivate, club, owner }) => !isPrivate && !club && owner === esme.id)!;
+  const { comment } = await ann.post(`/api/lists/${list._id}/comment`, { comment: { comment: 'Mine' } });
+  await esme.post(`/api/comments/${comment._id}/reply`, { comment: { comment: 'Hers' } });
+  const read = async () => {
+    const { comments } = await ben.get(`/api/comments/list/${list._id}`);
+    const { archived, comment: text, replies } = comments.find(({ _id }: { _id: string }) => _id === comment._id);
+    return [archived, text, replies[0].archived, replies[0].comment];
+  };
+  await ann.get(`/api/users/block/${ben.id}/by/${ann.id}`);
+  expect(await read()).toEqual([true, '', false, 'Hers']);
+  await ann.get(`/api/users/unblock/${ben.id}/by/${ann.id}`);
+  expect(await read()).toEqual([false, 'Mine', false, 'Hers']);
+});
