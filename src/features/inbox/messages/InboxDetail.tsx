@@ -15,6 +15,8 @@ import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
+import { ShadowStyles } from '@/ui/theme/fixedStyles';
+import { useTheme } from '@/ui/theme/useTheme';
 import type { InboxMessage } from '../InboxMessage';
 import { doorsOf } from '../kinds/doors';
 import { slotsOf } from '../kinds/slotsOf';
@@ -28,6 +30,7 @@ const STANDING_MS = 3000;
 /** What others did that concerns the user, newest first. */
 export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenProps<'Inbox'>) {
   const { commentStore } = useStores();
+  const { Colors } = useTheme().Theme;
   const [isOpening, setOpening] = useState(false);
   const doors = useMemo(
     () => doorsOf(navigation as StackNavigation, commentStore, setOpening),
@@ -74,13 +77,18 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
       />
       {isOpening ? (
         <View role="status" style={styles.opening}>
-          <Loader />
+          <View style={[ShadowStyles.defaultLight, styles.disc, { backgroundColor: Colors.ITEM_BACKGROUND }]}>
+            <Loader />
+          </View>
         </View>
       ) : null}
     </>
   );
 });
 
-const styles = StyleSheet.create({ opening: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } });
+const styles = StyleSheet.create({
+  opening: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  disc: { width: 72, height: 72, borderRadius: 36 },
+});
 
 export default Object.assign(InboxDetail, { navigationOptions: NavigationHeaders.defaultHeader('Inbox') });
