@@ -82,14 +82,19 @@ test.each([
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('when nothing comes, the page knows, no alert stays above cards that come later, and the next load brings them', async () => {
+test('when nothing comes, it says so and loads again on "Retry"', async () => {
   serve({});
   await store.initialize();
   expect([store.todayFeedFetched, store.todayFeedFailed, store.activeFeed.length]).toEqual([false, true, 0]);
+  expect(alert.mock.calls[0]?.slice(0, 2)).toEqual([
+    'Oops!',
+    "We're experiencing issues pulling your Today feed. Please try again later.",
+  ]);
+
   serve(STACKS);
+  alert.mock.calls[0]?.[2]?.find(({ text }) => text === 'Retry')?.onPress?.();
   await store.initialize();
   expect([store.todayFeedFetched, store.todayFeedFailed, store.activeFeed.length]).toEqual([true, false, 3]);
-  expect(alert).not.toHaveBeenCalled();
 });
 
 test('what could not be had is asked for again, once, when the user comes back', async () => {
@@ -97,7 +102,7 @@ test('what could not be had is asked for again, once, when the user comes back',
   await store.initialize();
   store.loadMissing();
   await settled();
-  expect(store.todayFeedFailed).toBe(true);
+  expect([store.todayFeedFailed, alert.mock.calls.length]).toEqual([true, 1]);
 
   serve({ ...STACKS, '/Books/': FAILURE, universal: FAILURE });
   store.loadMissing();

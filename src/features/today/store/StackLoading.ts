@@ -21,6 +21,8 @@ export type IsWanted = () => boolean;
 /** When the cards of a category that has just been unlocked are asked for again. */
 const AGAIN_MS = 10_000;
 
+const FAILED = "We're experiencing issues pulling your Today feed. Please try again later.";
+
 /** Loads the day's cards, one load at a time. */
 export class StackLoading {
   private turn = 0;
@@ -28,6 +30,8 @@ export class StackLoading {
   private traced = false;
   /** Categories whose cards could not be had at the last load. */
   private missing = new Set<string>();
+  /** The load under way is the app's own attempt: the page says enough when it fails too. */
+  private isQuiet = false;
 
   constructor(
     private readonly stack: CardStack,
@@ -53,7 +57,10 @@ export class StackLoading {
   /** Asks again for what could not be had: the user has come back, perhaps to a better line. */
   loadMissing = () => {
     if (!session.signedIn || this.current) return;
-    if (this.stack.todayFeedFailed) return void this.initialize();
+    if (this.stack.todayFeedFailed) {
+      this.isQuiet = true;
+      return void this.initialize().finally(() => (this.isQuiet = false));
+    }
     const { turn } = this;
     const sameSession = session.watch();
     const isWanted = () => turn === this.turn && sameSession();
@@ -130,8 +137,7 @@ export class StackLoading {
     );
     stopTrace();
     if (!isWanted()) return;
-    // The page says so, and offers to try again.
-    if (!answer) return this.stack.fail();
+    if (!answer) return this.showFetchDataError();
     const cards = ofKnownKinds(insertAndUpdateUnlockCards(answer.cards));
     if (!answer.fromStore) {
       const tab = { title: 'For You' };
@@ -154,7 +160,7 @@ export class StackLoading {
     stopTrace();
     if (!isWanted()) return;
     if (cards) this.show(ofKnownKinds(insertAndUpdateUnlockCards(cards)));
-    else this.stack.fail();
+    else this.showFetchDataError();
   }
 
   /** The built-in cards: one of every kind at least. */
@@ -176,6 +182,14 @@ export class StackLoading {
 
   private reportPromotions() {
     todayEvents.todayStackPromoInsert({ data: this.stack.filteredTodayFeed, origin: 'Today' });
+  }
+
+  private showFetchDataError() {
+    this.stack.fail();
+    // Suspended users have been told why nothing comes.
+    if (session.user.suspended || this.isQuiet) return;
+    // By then the cards may have come: the app tries again by itself too.
+    KVLogger.errorAlert('Oops!', FAILED, () => void (this.stack.todayFeedFetched || this.initialize()));
   }
 
   /** Only the first load of a run is measured. */
