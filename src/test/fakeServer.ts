@@ -18,7 +18,7 @@ export function fakeServer(...replies: (object | Promise<object>)[]) {
     return {
       status: 200,
       url,
-      headers: new Headers(),
+      headers: new Headers({ 'writes-once': 'true' }),
       json: async () => reply,
       text: async () => JSON.stringify(reply),
     } as Response;

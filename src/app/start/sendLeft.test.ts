@@ -1,7 +1,11 @@
 import { CommentService } from '@/api/CommentService';
+import { HeartbeatService } from '@/api/HeartbeatService';
+import { Constants } from '@/core/Constants';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { KVComment } from '@/records/comments/KVComment';
 import { deviceStore } from '@/session/cache/deviceStore';
 import { drafts } from '@/session/drafts';
+import { phase } from '@/session/phase';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { sendLeft } from './sendLeft';
@@ -11,6 +15,9 @@ const kept = async () => (await deviceStore.keys()).filter((key) => key.startsWi
 
 /** Writes a comment of which the server says nothing, and gives the device to the next run of the app. */
 async function writeAndClose() {
+  fakeServer({});
+  HeartbeatService.beatIt('launched', {});
+  await settled(); // the server has said that it does each write once
   fakeServer(new Promise(() => {}));
   CommentService.comment('i1', comment, () => {});
   await settled();
@@ -45,4 +52,23 @@ test('it never goes out in the name of the next user', async () => {
   session.setUser({ _id: 'ben' });
   const asked = fakeServer({});
   expect([await sendLeft(), asked, await kept()]).toEqual([false, [], []]);
+});
+
+test('what is refused then is told once the user has arrived', async () => {
+  await writeAndClose();
+  const told = jest.fn();
+  const listener = EventEmitterManager.addListener(null, Constants.EVENTS.SHOW_TOAST, ([{ bodyText }]) =>
+    told(bodyText),
+  );
+  fakeServer({ error: { code: 1000, message: 'Not now.' } });
+  phase.enter('loading');
+  await sendLeft();
+  jest.useFakeTimers();
+  jest.advanceTimersByTime(5000);
+  expect([told.mock.calls, await kept()]).toEqual([[], []]);
+  phase.enter('main');
+  jest.advanceTimersByTime(5000);
+  expect(told.mock.calls).toEqual([['Not now.']]);
+  jest.useRealTimers();
+  listener.remove();
 });
