@@ -23,6 +23,6 @@ test('the band of the app’s own asks leads to those and no others', async () =
       </StoreProvider>
     </ThemeProvider>,
   );
-  await screen.findByText('by korvanta');
-  expect(screen.queryByText('by ben')).toBeNull();
+  await screen.findByRole('link', { name: 'by korvanta' });
+  expect(screen.queryByRole('link', { name: 'by ben' })).toBeNull();
 });
