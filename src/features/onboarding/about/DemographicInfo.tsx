@@ -28,8 +28,7 @@ import { leaveAbout } from './leaveAbout';
 import { sendAbout } from './sendAbout';
 import { turnAway } from './turnAway';
 
-/** After a restart the sign-in screens lie below: nobody who is signed in may go back to them. */
-const HEADER = { ...NavigationHeaders.defaultHeader(''), ...NavigationHeaders.noWayBack() };
+const HEADER = NavigationHeaders.defaultHeader('');
 const WHERE = 'Onboarding';
 /** None of it is needed to go on, so the next step waits no longer. What was sent arrives all the same. */
 const SAVING_MS = 5000;

@@ -24,7 +24,7 @@ import { CATEGORIES } from '../categories';
 import { choices } from '../choices';
 import { setUpFlow } from '../setUpFlow';
 
-const HEADER = { ...NavigationHeaders.defaultHeader('Account Set up'), ...NavigationHeaders.noWayBack() };
+const HEADER = NavigationHeaders.defaultHeader('Account Set up');
 const ICONS = { 'TV & Movies': 'MovieIcon', Books: 'BookIcon', Podcasts: 'PodcastIcon' } as const;
 
 /** The hub of the set-up: what the user wants to see, and how far they have come. */

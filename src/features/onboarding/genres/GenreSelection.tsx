@@ -7,11 +7,10 @@ import { track } from '@/core/analytics';
 import { useNewestOnly } from '@/core/newestOnly';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Failure } from '@/core/types';
-import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
-import { useBack } from '@/nav/useBack';
+import { useBackOut } from '@/nav/useBackOut';
 import { shell } from '@/platform/shell';
 import { isToldElsewhere } from '@/records/tellRefusal';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -26,19 +25,15 @@ const NONE: string[] = [];
 /** Asks which genres of a category the user likes, before the page on which they pick titles. */
 export const GenreSelection = observer(function GenreSelection({ navigation, route }: ScreenProps<'GenreSelection'>) {
   const { category = 'TV & Movies', genres = NONE, origin = 'Onboarding' } = route.params ?? {};
-  // Without a category the set-up begins here, for somebody who comes from their television. There is no way back.
-  const isFirst = !route.params?.category;
-  const isOnboarding = route.params?.isOnboarding ?? isFirst;
+  // Without a category the set-up begins here, for somebody who comes from their television.
+  const isOnboarding = route.params?.isOnboarding ?? !route.params?.category;
   const { Colors, TextStyles } = useTheme().Theme;
   const [isSaving, setSaving] = useState(false);
   const newest = useNewestOnly();
   const chosen = choices.getActiveGenresForCategory(category);
   const colour = Colors.CATEGORY_COLORS[category as 'Books'];
 
-  useBack(() => {
-    track('Back Button on Genre Screen', { origin });
-    if (!isFirst) closeSelf({ navigation, route });
-  });
+  useBackOut({ navigation, route }, 'Back Button on Genre Screen', origin);
   useEffect(() => {
     track('Genre Selection A Variant Loaded', { origin });
     for (const name of genres) choices.setGenreSelect(name, category);
@@ -71,12 +66,8 @@ export const GenreSelection = observer(function GenreSelection({ navigation, rou
   useHeaderOptions(
     useMemo(() => {
       const action = NavigationHeaders.rightTextAction('Next', canContinue ? next : null);
-      return {
-        ...headerFor(category),
-        ...(isFirst && NavigationHeaders.noWayBack()),
-        ...(isSaving ? NavigationHeaders.rightLoader() : action),
-      };
-    }, [category, isFirst, canContinue, isSaving, next]),
+      return { ...headerFor(category), ...(isSaving ? NavigationHeaders.rightLoader() : action) };
+    }, [category, canContinue, isSaving, next]),
   );
 
   const toggle = (genre: OfferedGenre) => {
