@@ -3,6 +3,7 @@ import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import type { User } from '@/core/types';
 import { drafts } from '@/session/drafts';
 import { targetOf } from './commentTargets';
+import { isUnderWay } from './useUnderWay';
 
 export const authorOf = ({ replyingTo }: ComposeRequest) =>
   typeof replyingTo?.commentSourceUser === 'object' ? (replyingTo.commentSourceUser as User) : undefined;
@@ -20,11 +21,15 @@ export function draftKey(request: ComposeRequest) {
   return `comment ${id}`;
 }
 
-/** The user has aimed what they are writing at something else: the text comes along, unless there is one already. */
+/**
+ * The user has aimed what they are writing at something else: the text comes along, unless there is one already, or it
+ * has been sent.
+ */
 export function carryOver(from: ComposeRequest, to: ComposeRequest) {
   const [before, after] = [draftKey(from), draftKey(to)];
   const draft = drafts.of(before);
-  if (before === after || !draft || draft.text === startOf(from) || drafts.of(after)) return;
+  if (before === after || isUnderWay(`text ${before}`)) return;
+  if (!draft || draft.text === startOf(from) || drafts.of(after)) return;
   drafts.keep(after, draft);
   drafts.drop(before);
 }
