@@ -18,6 +18,8 @@ export class ItemTable {
   onSearchChange: () => void = () => {};
   /** Asks the service for what has changed, when nobody knows what has become of a change. */
   look?: LookAgain<Item>;
+  /** One for all entries, of which there are thousands. */
+  private readonly currentLook = () => this.look;
   /** Finds an item on the device while not all of them are in the map. */
   protected lookUp: ((key: string) => Item | null) | null = null;
 
@@ -66,7 +68,7 @@ export class ItemTable {
   }
 
   protected add(key: string, raw: Item, isOwn = true) {
-    const entry = new ItemEntry(key, raw, isOwn, this.show, () => this.look);
+    const entry = new ItemEntry(key, raw, isOwn, this.show, this.currentLook);
     this.entries.set(key, entry);
     return entry;
   }
