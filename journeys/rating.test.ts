@@ -56,9 +56,10 @@ test('stars and a review: refused, kept, sent, edited, deleted, written anew', a
   expect(sent(service, 'POST', '/api/comments')).toBe(2);
 
   // Deleted on another device: what is written next is a new review, not the old one under the lid.
-  const { latestInsight } = newest(service);
-  Object.assign(latestInsight!, { archived: true, comment: null });
-  newest(service).lastUpdateDate = new Date().toISOString();
+  const item = newest(service);
+  const { latestInsight } = item;
+  item.latestInsight = { ...latestInsight!, archived: true, comment: '' };
+  item.lastUpdateDate = new Date().toISOString();
   await page.reload();
   await openReview();
   expect(await review(page).inputValue()).toBe('');

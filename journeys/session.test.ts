@@ -119,6 +119,30 @@ test('the next user of a device sees nothing of the one before', async () => {
   expect(await page.getByText('The Bear').count()).toBe(0);
 });
 
+test('the next user neither waits for the previous user’s requests nor sees their results', async () => {
+  const { page, complaints } = await open({ as: 'ann' });
+  let respond = () => {};
+  const response = new Promise<void>((resolve) => (respond = resolve));
+  let isSlow = true;
+  await page.route(/\/api\/(feed|discussions|clubs\/my\/clubs)\//, async (route) => {
+    if (isSlow) await response;
+    await route.continue();
+  });
+  const carousel = page.waitForRequest(/events\/upcoming/);
+  for (const name of ['Asks', 'Community']) await page.getByRole('tab', { name }).click();
+  await carousel;
+  isSlow = false;
+  await signOut(page);
+  await signIn(page, 'ben');
+  await page.getByRole('tab', { name: 'Community' }).click();
+  await page.getByRole('heading', { name: 'Upcoming Group Events' }).waitFor({ timeout: 10_000 });
+  respond();
+  await page.getByRole('tab', { name: 'My Stuff' }).click();
+  await page.waitForTimeout(1000);
+  expect(await page.getByText('The Bear').count()).toBe(0);
+  expect(complaints).toEqual([]);
+});
+
 test('a log-out ends the session in every window', async () => {
   const { page, context, service } = await open({ as: 'ann' });
   const other = await context.newPage();

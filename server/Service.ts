@@ -1,5 +1,6 @@
 import type { Verify } from './accounts/providers';
 import type { Tries } from './accounts/Tries';
+import type { Storage } from './data/Storage';
 import type { Uploads } from './data/Uploads';
 import type { World } from './data/World';
 import type { Faults } from './http/Faults';
@@ -33,8 +34,7 @@ export interface Service {
   signInTries: Tries;
   mail(mail: Mail): void;
   log(request: LoggedRequest): LoggedRequest;
-  /** Something may have changed: write it to the file soon. */
-  changed(): void;
+  storage: Storage;
   faults: Faults;
   repeats: Repeats;
   uploads: Uploads;

@@ -44,7 +44,7 @@ async function main() {
     settings: process.env.SCORE_VIEWER_HANDLES ? { SCORE_VIEWER_HANDLES: process.env.SCORE_VIEWER_HANDLES } : {},
     password: test ? TEST_PASSWORD : seedPassword('.data/password'),
     test,
-    ...(!test && { file: '.data/service.json' }),
+    ...(!test && { file: '.data/service.db' }),
     onMail: ({ to, text }) => console.log(`Mail to ${to}: ${text}`),
   }).catch((error: NodeJS.ErrnoException) =>
     fail(

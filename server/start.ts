@@ -6,8 +6,8 @@ import type { Verify } from './accounts/providers';
 import { userOf } from './accounts/sessions';
 import { Tries } from './accounts/Tries';
 import { Collector } from './collector/Collector';
+import { Storage } from './data/Storage';
 import { Uploads } from './data/Uploads';
-import { WorldFile } from './data/WorldFile';
 import { answer } from './http/answer';
 import { Faults } from './http/Faults';
 import { Repeats } from './http/Repeats';
@@ -65,13 +65,11 @@ export async function startService(options: Options = {}) {
   const outbox: Mail[] = [];
   const collector = new Collector();
   const elfSecret = randomBytes(12).toString('hex');
-  const seed = async () => {
-    const fresh = await seedWorld(password);
-    if (options.large) enlarge(fresh);
-    return fresh;
+  const openWorld = async (file?: string) => {
+    const world = await seedWorld(password);
+    if (options.large) enlarge(world);
+    return { world, storage: new Storage(world, file) };
   };
-  const world = await seed();
-  const file = options.file ? new WorldFile(options.file, world) : undefined;
 
   const hub = new Hub();
   const chat = new ChatSocket(
@@ -82,14 +80,14 @@ export async function startService(options: Options = {}) {
     hub,
     chat,
     fetchPage: options.fetchPage ?? fetchPage,
-    world,
+    ...(await openWorld(options.file)),
     url: '',
     elfSecret,
     scoreViewers: handlesIn(options.settings?.SCORE_VIEWER_HANDLES),
     verify: options.verify ?? providerCheck(() => localIssuers(service.url)),
     signInTries: new Tries(10, 15 * 60_000),
     faults: new Faults(),
-    repeats: new Repeats(),
+    repeats: new Repeats(() => service.world),
     uploads: new Uploads(options.file && join(dirname(options.file), 'uploads')),
     mail: (mail) => {
       if (test) outbox.push(mail);
@@ -99,7 +97,6 @@ export async function startService(options: Options = {}) {
       if (test) requests.push(request);
       return request;
     },
-    changed: () => file?.changed(),
   };
 
   let voices: VoiceServer | undefined;
@@ -120,7 +117,8 @@ export async function startService(options: Options = {}) {
 
   /** The seed as it was at the start, for the next test. */
   async function reset() {
-    Object.assign(service, { world: await seed(), signInTries: new Tries(10, 15 * 60_000) });
+    service.storage.close();
+    Object.assign(service, { ...(await openWorld()), signInTries: new Tries(10, 15 * 60_000) });
     service.faults.clear();
     requests.length = 0;
     outbox.length = 0;
@@ -175,7 +173,7 @@ export async function startService(options: Options = {}) {
       chat.close();
       server.closeAllConnections();
       await closed;
-      file?.write();
+      service.storage.close();
     },
   };
 }

@@ -40,7 +40,7 @@ export function checkCode(world: World, userId: string, code: string, use = fals
     kept.tries < MOST_TRIES &&
     kept.sent > Date.now() - VALID_MS &&
     timingSafeEqual(Buffer.from(kept.hash), Buffer.from(hash(userId, code)));
-  if (kept && !right) kept.tries += 1;
+  if (kept && !right) secret.resetCode = { ...kept, tries: kept.tries + 1 };
   if (!right) throw new Problem('That code is not valid. Please ask for a new one.');
   if (use) {
     delete secret?.resetCode;

@@ -41,7 +41,7 @@ async function turn(service: Service, request: IncomingMessage) {
   const isNew = typeof sent.count !== 'number' || sent.count === game.guesses.length;
   if (typeof sent.guess === 'string' && isNew) guess(game, sent.guess, Number(sent.timeRemainingMs));
   if (sent.giveUp === true && game.status === 'IN_PROGRESS') game.status = 'DEFEAT';
-  service.changed();
+  await service.storage.saved();
   const state = stateOf(game);
   return { ...dataOf(ticket.game, date, state.gameOver), ...state };
 }

@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Problem } from '../http/Problem';
 import { newId } from './ids';
@@ -22,8 +22,15 @@ export class Uploads {
     if (!kind) throw new Problem('Only pictures can be uploaded.');
     const name = `${newId()}.${kind.ending}`;
     if (this.folder) {
-      mkdirSync(this.folder, { recursive: true });
-      writeFileSync(join(this.folder, name), data);
+      const path = join(this.folder, name);
+      try {
+        mkdirSync(this.folder, { recursive: true });
+        writeFileSync(path, data, { flush: true });
+      } catch (error) {
+        console.error('upload', error);
+        rmSync(path, { force: true });
+        throw new Problem('The picture could not be saved. Please try again later.');
+      }
     } else this.held.set(name, data);
     return `/files/${name}`;
   }

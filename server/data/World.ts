@@ -26,6 +26,7 @@ export class World {
   groups = new Table(Live.groupRecord);
   adverts = new Table(T.advertRecord);
   televisions = new Table(Live.tvRecord);
+  answers = new Table(T.answerRecord);
 
   /** Titles that only a large world has, to measure the app with. */
   invented: T.CatalogueItem[] = [];

@@ -348,6 +348,13 @@ export const secretRecord = v.object({
 });
 export type SecretRecord = v.InferOutput<typeof secretRecord>;
 
+/** The answer to a write with an id, for when the app sends it again. */
+export const answerRecord = v.object({
+  /** The user's id and the write's. */
+  _id: words(500),
+  json: v.string(),
+});
+
 /** What people send that nobody answers here: feedback, reports, appeals, invitations. */
 export const noteRecord = v.object({
   _id: id,

@@ -1,4 +1,5 @@
-import type { sharedRoutes } from '@/api/routes/sharedRoutes';
+import type { BodyOf, Method, QueryOf, ResponseOf, ValueName } from '@/api/endpoints';
+import type { Endpoints, sharedRoutes } from '@/api/routes/sharedRoutes';
 import type { UserRecord } from '../data/types';
 import type { Service } from '../Service';
 import { Problem } from './Problem';
@@ -6,9 +7,9 @@ import { Problem } from './Problem';
 export type Fields = Record<string, unknown>;
 
 /** One request, as a route's function sees it. */
-export interface Call {
+export interface Call<Params = Record<string, string>> {
   service: Service;
-  params: Record<string, string>;
+  params: Params;
   query: Record<string, string>;
   /** The JSON body; an empty record when there is none. */
   body: Fields;
@@ -20,12 +21,29 @@ export interface Call {
   user: UserRecord | null;
 }
 
+/**
+ * A request to a declared endpoint. The names of its fields are known, their values are whatever was sent: read them
+ * with `http/read`.
+ */
+export interface CallTo<Name extends keyof Endpoints> extends Omit<
+  Call<Record<Name extends `${Method} ${infer Key}` ? ValueName<Key> : never, string>>,
+  'query' | 'body'
+> {
+  query: { [Value in QueryOf<Endpoints[Name]>]?: string };
+  body: { [Field in keyof BodyOf<Endpoints[Name]>]?: unknown };
+}
+
 export type Answer = Record<string, unknown>;
 export type Handler = (call: Call) => Answer | Promise<Answer>;
+/** Two functions rather than one that returns either, since the compiler then names the field that is wrong. */
+type HandlerOf<Name> = Name extends keyof Endpoints
+  ? | ((call: CallTo<Name>) => ResponseOf<Endpoints[Name]>)
+    | ((call: CallTo<Name>) => Promise<ResponseOf<Endpoints[Name]>>)
+  : Handler;
 
 /** A family of routes: "METHOD key", with the key of the app's route table, or "METHOD /path" for the few that have none. */
 export type Routes = {
-  [route in `${'GET' | 'POST' | 'PUT' | 'DELETE'} ${keyof typeof sharedRoutes | `/${string}`}`]?: Handler;
+  [Name in `${Method} ${keyof typeof sharedRoutes | `/${string}`}`]?: HandlerOf<Name>;
 };
 
 /** The signed-in user. Whatever ids a request names, it acts for this user only. */

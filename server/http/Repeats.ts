@@ -1,24 +1,49 @@
+import { LONGEST_ID } from '../data/shapes';
+import type { World } from '../data/World';
 import type { Answer } from './Call';
+import { Problem } from './Problem';
 
 const MOST = 1000;
 
-/** The app sends a write again when it never heard what became of it. It is done once, and answered the same each time. */
+/**
+ * The app sends a write again when it never heard what became of it. It is done once, and answered the same each time,
+ * also after a restart: the answer is stored together with what the write changed.
+ */
 export class Repeats {
-  private readonly answers = new Map<string, Promise<Answer>>();
+  /** Writes in progress, and sign-ins: their answers hold a token, which is never stored. */
+  private readonly running = new Map<string, Promise<Answer>>();
+
+  constructor(private readonly world: () => World) {}
 
   /** Whether the write with this id has been done, or is being done. */
-  has = (id: string) => Array.from(this.answers.keys()).some((name) => name.endsWith(` ${id}`));
+  has = (id: string) =>
+    [...this.running.keys(), ...this.world().answers.keys()].some((name) => name.endsWith(` ${id}`));
 
   once(userId: string | undefined, id: string, write: () => Answer | Promise<Answer>) {
+    if (id.length > LONGEST_ID) throw new Problem('The id of this request is too long.');
     const name = `${userId} ${id}`;
-    const known = this.answers.get(name);
-    if (known) return known;
-    const answer = (async () => write())();
-    this.answers.set(name, answer);
+    const { answers } = this.world();
+    const stored = answers.get(name);
+    if (stored) return JSON.parse(stored.json) as Answer;
+    const running = this.running.get(name);
+    if (running) return running;
+    const answer = (async () => {
+      const given = await write();
+      if ('authToken' in given) return given;
+      answers.add({ _id: name, json: JSON.stringify(given) });
+      dropOldest(answers);
+      this.running.delete(name);
+      return given;
+    })();
+    this.running.set(name, answer);
     // What was refused may be tried anew.
-    answer.catch(() => this.answers.delete(name));
-    const [oldest] = this.answers.keys();
-    if (this.answers.size > MOST) this.answers.delete(oldest!);
+    answer.catch(() => this.running.delete(name));
+    dropOldest(this.running);
     return answer;
   }
+}
+
+function dropOldest(map: Map<string, unknown>) {
+  const [oldest] = map.keys();
+  if (map.size > MOST) map.delete(oldest!);
 }

@@ -113,7 +113,12 @@ async function answerOf(
     checkUser(call, open, method, url.pathname);
     const id = request.headers['idempotency-key'];
     const work = () => handle(call);
-    const answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());
+    let answer: Answer;
+    try {
+      answer = await (id ? service.repeats.once(user?._id, String(id), work) : work());
+    } finally {
+      await service.storage.saved(); // a refused request can have changed something too, such as the number of tries
+    }
     return [200, user ? withoutBlockers(service.world, user, answer) : answer];
   } catch (problem) {
     if (problem instanceof Problem)
@@ -141,7 +146,6 @@ export async function answerApi(service: Service, request: IncomingMessage, resp
   });
   const isRefused = fault?.status || fault?.code;
   const [status, answer] = isRefused && !fault.after ? [200, {}] : await answerOf(service, request, url, logged);
-  service.changed();
   if (fault?.after && (await service.faults.isEnd(fault, response))) return;
   if (isRefused) {
     const error = { code: fault.code ?? CODES.generic, message: fault.message ?? 'Planned by a test' };

@@ -1,5 +1,5 @@
 import type { EventRecord } from '../data/liveTypes';
-import { eventView, isInRoom, keepEventList, memberOf, memberView, roomOf } from '../records/events';
+import { changeMember, eventView, isInRoom, keepEventList, memberOf, memberView, roomOf } from '../records/events';
 import { safely } from '../safely';
 import type { Service } from '../Service';
 import { channelOf } from '../voice/VoiceLines';
@@ -11,10 +11,9 @@ const BROKEN_MS = 45_000;
 
 /** Takes somebody out of an event and tells the others. */
 export function leaveEvent(service: Service, event: EventRecord, userId: string) {
-  const member = memberOf(event, userId);
   service.hub.expel(channelOf(event._id), userId);
-  if (!member?.isJoined) return;
-  member.isJoined = false;
+  if (!memberOf(event, userId)?.isJoined) return;
+  const member = changeMember(event, userId, { isJoined: false });
   service.hub.push(roomOf(event), 'memberLeft', memberView(service.world, member));
 }
 
@@ -27,9 +26,9 @@ export function sendOut(service: Service, event: EventRecord, userId: string, is
 
 /** Ends an event for everybody in it. */
 export function endEvent(service: Service, event: EventRecord) {
-  Object.assign(event, { live: false, ended: true });
+  const members = event.members.map((member) => ({ ...member, isJoined: false }));
+  Object.assign(event, { live: false, ended: true, members });
   keepEventList(service.world, event);
-  for (const member of event.members) member.isJoined = false;
   service.hub.push(roomOf(event), 'eventState', { isLive: false, clubEvent: eventView(service.world, event) });
   service.hub.expel(channelOf(event._id));
 }
@@ -50,7 +49,6 @@ export class EventRooms implements Keeper {
       const event = this.service.world.events.get(eventId);
       if (!event || !isInRoom(event, userId) || this.service.hub.present(roomOf(event)).includes(userId)) return;
       leaveEvent(this.service, event, userId);
-      this.service.changed();
     };
     setTimeout(safely('gone from an event', check), ms).unref();
   }

@@ -35,7 +35,6 @@ function importBooks(service: Service, userId: string) {
     };
     world.lists.add(newList(list));
   }
-  service.changed();
   return items.length;
 }
 
@@ -53,6 +52,7 @@ export async function answerImport(service: Service, request: IncomingMessage, r
   if (!userId) return show('Please open this page from My Stuff in the app, so that we know whose books these are.');
   if (isSent) {
     const count = importBooks(service, userId);
+    await service.storage.saved();
     return show(
       count ? `${count} books are in My Stuff now.` : 'You have all of these books already.',
       'Go back to the app to see them.',

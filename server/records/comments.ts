@@ -1,11 +1,10 @@
+import type { Comment } from '@/core/types';
 import type { Commented, CommentRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { card } from './users';
 
 /** A comment with its author and its answers. */
-export type CommentView = { _id: string; replies: CommentView[] } & Record<string, unknown>;
-
-export function commentView(world: World, comment: CommentRecord): CommentView {
+export function commentView(world: World, comment: CommentRecord): Comment {
   const { on, author, ...rest } = comment;
   const replies = world.comments.where((other) => other.commentType === 'reply' && other.on === comment._id);
   return {

@@ -12,6 +12,12 @@ import { card, cards } from './users';
 export const roomOf = (event: EventRecord) => `event/${event._id}`;
 export const memberOf = (event: EventRecord, userId: string) => event.members.find(({ user }) => user === userId);
 
+/** Changes somebody who is in the event, and returns him as he is now. */
+export function changeMember(event: EventRecord, userId: string, changes: Partial<EventMember>) {
+  event.members = event.members.map((member) => (member.user === userId ? { ...member, ...changes } : member));
+  return memberOf(event, userId)!;
+}
+
 /** Whether somebody has joined and was not sent out. */
 export const isInRoom = (event: EventRecord, userId: string) => {
   const member = memberOf(event, userId);
@@ -75,9 +81,9 @@ const roleFor = (event: EventRecord, userId: string): EventMember['role'] => {
 export function enterEvent(event: EventRecord, userId: string) {
   const known = memberOf(event, userId);
   const isMuted = event.owner !== userId;
-  if (known) return Object.assign(known, known.isJoined ? {} : { isJoined: true, isMuted });
+  if (known) return known.isJoined ? known : changeMember(event, userId, { isJoined: true, isMuted });
   const made = { _id: newId(), user: userId, role: roleFor(event, userId), isJoined: true, isMuted, isBlocked: false };
   const member = { ...made, createDate: new Date().toISOString() };
-  event.members.push(member);
+  event.members = [...event.members, member];
   return member;
 }

@@ -42,13 +42,13 @@ export function makeList(world: World, owner: UserRecord, sent: Fields, items: u
   const made = newList({ owner: owner._id, categories, ...(club && { club }) });
   const { items: _, categories: __, ...rest } = sent;
   changeList(world, made, { ...rest, title: needed(sent.title, 'The title', 200) });
-  world.lists.add(made);
+  const added = world.lists.add(made);
   // Each goes to the front, so the last one first keeps the order.
   for (const item of [...items].reverse())
     putInList(
       world,
-      made,
+      added,
       typeof item === 'string' ? ownOrNew(world, owner, item) : keepItem(world, owner, record(item)),
     );
-  return made;
+  return added;
 }

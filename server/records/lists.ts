@@ -1,3 +1,4 @@
+import type { List, ListedItem, User } from '@/core/types';
 import type { ListRecord, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
@@ -14,8 +15,13 @@ const fansOf = (world: World, item: { categories: string[]; thirdPartyId?: strin
 /** Of the items of a list in a feed: the rest comes with the list's own page. */
 const IN_FEED = 20;
 
+interface ListView extends List {
+  categories: string[];
+  owner: User;
+}
+
 /** A list with its items as records, as cards and its own page show it; or with the first of them. */
-export function listView(world: World, list: ListRecord, most = Infinity) {
+export function listView(world: World, list: ListRecord, most = Infinity): ListView {
   const tips = world.comments.where(
     (comment) => comment.commentType === 'listTip' && comment.listId === list._id && !comment.archived,
   );
@@ -34,7 +40,7 @@ export function listView(world: World, list: ListRecord, most = Infinity) {
     ...list,
     id: list._id,
     itemsCount: items.length,
-    items: items.slice(0, most).map((item, at) => ({
+    items: items.slice(0, most).map((item, at): ListedItem => ({
       ...item,
       ...(list.live && {
         itemInfo: item,

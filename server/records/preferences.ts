@@ -3,17 +3,15 @@ import type { CatalogueItem, Preferences, UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { isBlocked } from './users';
 
-export function preferencesOf(user: UserRecord): Preferences {
-  user.contentPreferences ??= {
-    hiddenPosts: [],
-    mutedUsers: [],
-    mutedCategories: [],
-    mutedUsersByCategory: [],
-    dismissedItems: [],
-    excludedServices: [],
-  };
-  return user.contentPreferences;
-}
+const NONE: Preferences = {
+  hiddenPosts: [],
+  mutedUsers: [],
+  mutedCategories: [],
+  mutedUsersByCategory: [],
+  dismissedItems: [],
+  excludedServices: [],
+};
+export const preferencesOf = (user: UserRecord) => user.contentPreferences ?? NONE;
 
 /** Whether the user wants to see something by this person, filed under these categories. */
 export function wants(world: World, user: UserRecord, post: { _id: string; owner?: string; categories: string[] }) {

@@ -25,7 +25,7 @@ export function addComment(
 ) {
   const now = new Date().toISOString();
   const isInsight = sent.isInsight === true || isFirstReview(world, author, commentType, on);
-  const comment: CommentRecord = {
+  const comment = world.comments.add({
     _id: newId(),
     ...wordsOf(sent),
     commentType,
@@ -37,8 +37,7 @@ export function addComment(
     isInsight,
     likes: [],
     ...(listId && { listId }),
-  };
-  world.comments.add(comment);
+  });
   showOnItem(world, comment);
   return comment;
 }

@@ -1,3 +1,4 @@
+import type { User } from '@/core/types';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { Problem } from '../http/Problem';
@@ -15,7 +16,7 @@ const CARD = [
   'description',
   'cityState',
   'logo',
-] as const;
+] as const satisfies (keyof User)[];
 const OWN_ONLY = new Set([
   'email',
   'phoneNumber',
@@ -51,10 +52,11 @@ const OWN_ONLY = new Set([
 ]);
 
 /** A person as lists, cards and comments show one. */
-export function card(world: World, id: string) {
+export function card(world: World, id: string): User {
   const user = world.users.get(id);
   if (!user || user.deleted) return { _id: id, firstName: 'Former', lastName: 'member', handle: '' };
-  return Object.fromEntries(CARD.filter((field) => user[field] !== undefined).map((field) => [field, user[field]]));
+  const shown = CARD.filter((field) => user[field] !== undefined).map((field) => [field, user[field]]);
+  return Object.fromEntries(shown) as User;
 }
 
 export const cards = (world: World, ids: string[]) =>

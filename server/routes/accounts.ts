@@ -139,8 +139,9 @@ export const accounts: Routes = {
     const { world, signInTries } = call.service;
     const password = text(call.body.password);
     checkPassword(password);
-    const _id = checkMailedCode(call, true);
+    checkMailedCode(call);
     const hash = await hashPassword(password);
+    const _id = checkMailedCode(call, true); // used up and the password set in one transaction
     world.secrets.add({ ...world.secrets.get(_id), _id, password: hash });
     endSessions(world, _id);
     signInTries.clear(world.users.get(_id)?.email.toLowerCase() ?? '');

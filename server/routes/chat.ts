@@ -50,7 +50,8 @@ function write(call: Call, thread: ThreadRecord, sent: Fields) {
   });
   thread.lastUpdateDate = message.createDate;
   const event = world.events.get(thread.belongsTo ?? '');
-  if (event && hasItem && !event.liveChatItems.includes(liveChatItem)) event.liveChatItems.push(liveChatItem);
+  if (event && hasItem && !event.liveChatItems.includes(liveChatItem))
+    event.liveChatItems = [...event.liveChatItems, liveChatItem];
   const view = chatView(world, message);
   announce(call, thread, view);
   return { message: view };

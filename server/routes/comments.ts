@@ -145,7 +145,7 @@ export const comments: Routes = {
     showOnItem(call.service.world, comment);
     return answer(call, comment);
   },
-  'PUT /api/comments/archive/:commentId': (call) => {
+  'PUT archiveCommentPath': (call) => {
     const comment = own(call);
     comment.archived = true;
     showOnItem(call.service.world, comment);

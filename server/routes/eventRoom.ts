@@ -3,7 +3,17 @@ import { type Call, me, type Routes } from '../http/Call';
 import { CODES, Problem } from '../http/Problem';
 import { count, ids, idOf, record, text } from '../http/read';
 import { endEvent, leaveEvent, sendOut } from '../live/EventRooms';
-import { enterEvent, eventView, findEvent, isHost, isInRoom, memberOf, memberView, roomOf } from '../records/events';
+import {
+  changeMember,
+  enterEvent,
+  eventView,
+  findEvent,
+  isHost,
+  isInRoom,
+  memberOf,
+  memberView,
+  roomOf,
+} from '../records/events';
 import { notify } from '../records/messages';
 import { card } from '../records/users';
 import { channelOf } from '../voice/VoiceLines';
@@ -63,11 +73,14 @@ function update(call: Call) {
   if (sent.isBlocked !== undefined && !isOwner) throw new Problem('Only the owner can block somebody.');
   if (user === event.owner || (member.role === 'host' && !isOwner)) throw new Problem('A host stays a host.');
   const role = ROLES.find((one) => one === sent.role);
-  if (role) member.role = role;
-  if (typeof sent.isMuted === 'boolean') member.isMuted = sent.isMuted;
-  if (member.role === 'member') member.isMuted = true;
-  if (typeof sent.isBlocked === 'boolean') member.isBlocked = sent.isBlocked;
-  const changed = changeOf(member);
+  const isMuted = (role ?? member.role) === 'member' || sent.isMuted;
+  const changed = changeOf(
+    changeMember(event, user, {
+      ...(role && { role }),
+      ...(typeof isMuted === 'boolean' && { isMuted }),
+      ...(typeof sent.isBlocked === 'boolean' && { isBlocked: sent.isBlocked }),
+    }),
+  );
   tell(call, event, 'roleUpdated', changed);
   if (sent.isBlocked === true) sendOut(call.service, event, user);
   return { member: changed };
@@ -77,10 +90,10 @@ const changeOf = ({ user, role, isMuted, isBlocked }: EventMember) => ({ user, r
 
 /** Nobody hears a microphone before the service knows that it is on. */
 function ownMicrophone(call: Call, event: EventRecord, sent: unknown) {
-  const member = memberOf(event, me(call)._id)!;
+  const { _id } = me(call);
   const isMuted = sent !== false;
-  if (!isMuted && member.role === 'member') throw new Problem('Ask to speak first.');
-  member.isMuted = isMuted;
+  if (!isMuted && memberOf(event, _id)?.role === 'member') throw new Problem('Ask to speak first.');
+  const member = changeMember(event, _id, { isMuted });
   tell(call, event, 'micChanged', { user: card(call.service.world, member.user), isMuted });
   return { member: changeOf(member) };
 }

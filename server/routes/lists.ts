@@ -13,11 +13,13 @@ import { notify, tellMentioned } from '../records/messages';
 import { page } from '../records/pages';
 import { card } from '../records/users';
 
-const found = (call: Call) => findList(call.service.world, call.params.listId ?? '', me(call));
-const owned = (call: Call) => ownList(call.service.world, call.params.listId ?? '', me(call));
-const answer = (call: Call, one: ListRecord) => ({ list: listView(call.service.world, one) });
+type ListCall = Call<{ listId: string }>;
 
-const send = (call: Call, { _id }: ListRecord, to: string) =>
+const found = (call: ListCall) => findList(call.service.world, call.params.listId, me(call));
+const owned = (call: ListCall) => ownList(call.service.world, call.params.listId, me(call));
+const answer = (call: Call<object>, one: ListRecord) => ({ list: listView(call.service.world, one) });
+
+const send = (call: ListCall, { _id }: ListRecord, to: string) =>
   notify(call.service.world, { from: me(call)._id, to, action: 'list.SENT_TO_FOLLOWER', about: `list/${_id}` });
 
 /** Tells whoever is newly named in a list's words. */
@@ -30,16 +32,16 @@ const tellNamed = ({ service: { world } }: Call, one: ListRecord, before: string
   );
 
 /** What people did with a list they can take back also when it is gone, or private by now. They hear no more of it. */
-function takenBack(call: Call, marks: 'likes' | 'followers') {
+function takenBack(call: ListCall, marks: 'likes' | 'followers') {
   const user = me(call);
-  const target = call.service.world.lists.get(call.params.listId ?? '');
+  const target = call.service.world.lists.get(call.params.listId);
   if (!target?.[marks].includes(user._id) || maySeeList(call.service.world, target, user)) return undefined;
   target[marks] = withMember(target[marks], user._id, false);
   if (marks === 'followers') user.followedLists = user.followedLists?.filter(({ id }) => id !== target._id);
   return { list: { _id: target._id, [marks]: [] } };
 }
 
-const like = (on: boolean) => (call: Call) => {
+const like = (on: boolean) => (call: ListCall) => {
   const gone = !on && takenBack(call, 'likes');
   if (gone) return gone;
   const target = found(call);
@@ -50,7 +52,7 @@ const like = (on: boolean) => (call: Call) => {
   return answer(call, target);
 };
 
-const follow = (on: boolean) => (call: Call) => {
+const follow = (on: boolean) => (call: ListCall) => {
   const gone = !on && takenBack(call, 'followers');
   if (gone) return gone;
   const target = found(call);
@@ -66,8 +68,8 @@ const follow = (on: boolean) => (call: Call) => {
     });
   if (on !== known) {
     target.followers = withMember(target.followers, user._id, on);
-    user.followedLists = (user.followedLists ?? []).filter(({ id }) => id !== target._id);
-    if (on) user.followedLists.push({ id: target._id, date: new Date().toISOString() });
+    const others = (user.followedLists ?? []).filter(({ id }) => id !== target._id);
+    user.followedLists = on ? [...others, { id: target._id, date: new Date().toISOString() }] : others;
   }
   return { list: { ...listView(call.service.world, target), updatedAt: new Date().toISOString() } };
 };

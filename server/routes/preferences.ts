@@ -24,7 +24,7 @@ const put =
     const preferences = preferencesOf(me(call));
     const wanted = value(call);
     if (wanted === me(call)._id) throw new Problem('You cannot mute yourself.');
-    preferences[field] = withMember(preferences[field], wanted, on);
+    me(call).contentPreferences = { ...preferences, [field]: withMember(preferences[field], wanted, on) };
     return answer(call);
   };
 
@@ -33,9 +33,8 @@ const putPair = (on: boolean) => (call: Call) => {
   const { category = '', userId = '' } = call.params;
   if (userId === me(call)._id) throw new Problem('You cannot mute yourself.');
   const others = preferences.mutedUsersByCategory.filter((pair) => pair.user !== userId || pair.category !== category);
-  preferences.mutedUsersByCategory = on
-    ? [...others, { category, user: findUser(call.service.world, userId)._id }]
-    : others;
+  const mutedUsersByCategory = on ? [...others, { category, user: findUser(call.service.world, userId)._id }] : others;
+  me(call).contentPreferences = { ...preferences, mutedUsersByCategory };
   return answer(call);
 };
 

@@ -36,7 +36,7 @@ test('the card with a review goes with its author’s link, as long as the revie
 
   expect(await headOf(ann, `/${place}/${ann.id}`)).toContain(horizontal);
   for (const other of [`/${place}`, `/${place}/${hugo.id}`]) expect(await headOf(ann, other)).not.toContain('/files/');
-  item.latestInsight!.archived = true;
+  item.latestInsight = { ...item.latestInsight!, archived: true };
   expect(await headOf(ann, `/${place}/${ann.id}`)).not.toContain('/files/');
 });
 

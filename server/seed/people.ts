@@ -117,7 +117,8 @@ export function seedFollowers(world: World) {
 function muteSome(world: World) {
   const hugo = world.users.get(userId('hugo'));
   if (!hugo) return;
-  Object.assign(preferencesOf(hugo), {
+  hugo.contentPreferences = {
+    ...preferencesOf(hugo),
     mutedUsers: [userId('liam'), userId('quinn')],
     mutedCategories: ['Misc'],
     mutedUsersByCategory: [
@@ -125,7 +126,7 @@ function muteSome(world: World) {
       { category: 'Podcasts', user: userId('nils') },
       { category: 'Books', user: userId('priya') },
     ],
-  });
+  };
 }
 
 function followEachOther(world: World, handles: string[]) {

@@ -41,8 +41,10 @@ export class VoiceLines implements Keeper {
     this.known.set(room, known);
     const person = {
       userId,
-      mayTalk: () =>
-        member.isJoined && !member.isBlocked && !member.isMuted && member.role !== 'member' && !event.ended,
+      mayTalk() {
+        const now = memberOf(event, userId);
+        return isInRoom(event, userId) && !now?.isMuted && now?.role !== 'member' && !event.ended;
+      },
       offer: (sdp: string) => line.push('offer', { uid: this.uidOf(userId), sdp }),
       tellVoices(voices: Record<string, string>) {
         for (const id of Object.values(voices)) known.add(id);

@@ -3,7 +3,7 @@ import { KINDS } from '@/core/constants/kinds';
 import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { marketing } from '@/platform/analytics';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { registration } from './registration';
 import { telemetry } from './telemetry';
@@ -14,7 +14,7 @@ const NO_PHONE = '000-000-0000';
 const genderOf = (gender: string) => KINDS.GENDER_DATA.find(({ value }) => value === gender)?.brazeValue ?? 'U';
 
 /** The fields that every profile of the marketing service has. */
-const profileOf = (user: User & { cityState?: string }) => ({
+const profileOf = (user: User) => ({
   firstName: user.firstName,
   lastName: user.lastName,
   email: user.email,
@@ -27,7 +27,7 @@ const profileOf = (user: User & { cityState?: string }) => ({
 const attributesOf = (user: User) => ({
   ...(user.handle && { Handle: user.handle }),
   ...registration(user),
-  'Account Age': running.accountAge,
+  'Account Age': processState.accountAge,
   'Logged In': true,
   'Referral Reward Type': session.appConfig?.referralRewardType,
   'Quiz Test': telemetry.getDisplayQuizVariant(),

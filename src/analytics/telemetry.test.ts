@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
 import { startAnalytics } from '@/core/analytics';
 import { marketing, product, screens } from '@/platform/analytics';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { telemetry } from './telemetry';
 
@@ -21,7 +21,7 @@ test('only a change of screen is a screen view', () => {
   telemetry.onNavigationStateChange('Today', 'Today');
   telemetry.onNavigationStateChange('Today', 'Asks');
   expect(screenView.mock.calls).toEqual([['Asks', 'Asks']]);
-  expect(running.currentStackScreen).toBe('Asks');
+  expect(processState.currentStackScreen).toBe('Asks');
 });
 
 test('the focused screen is found through the tabs', () => {

@@ -6,7 +6,7 @@ import type { Item, User } from '@/core/types';
 import { appEvents, attribution, marketing, product, screens } from '@/platform/analytics';
 import { shell } from '@/platform/shell';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { screenNames } from './screenNames';
 
@@ -49,13 +49,13 @@ export const telemetry = {
   setAppSessionFromServerInCache(sessionNumber?: number | null) {
     if (!sessionNumber || sessionNumber <= 1) return;
     CacheManager.setItem(SESSION_NUMBER, sessionNumber);
-    running.sessionNumber = sessionNumber;
+    processState.sessionNumber = sessionNumber;
     telemetry.setMixpanelCommonProperty({ [SESSION_NUMBER]: sessionNumber });
   },
 
   onNavigationStateChange(previous: string | null | undefined, current: string | null | undefined) {
     if (previous === current) return;
-    running.currentStackScreen = current ?? null;
+    processState.currentStackScreen = current ?? null;
     if (!current) return;
     screens.screenView(current, current);
     screens.event('screen', { currentScreen: current });

@@ -4,7 +4,7 @@ import { KVLogger } from '@/core/KVLogger';
 import type { User } from '@/core/types';
 import { crashes, product } from '@/platform/analytics';
 import { ownership } from '@/session/ownership';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { aboveAnalytics } from './aboveAnalytics';
 import { registration } from './registration';
@@ -16,7 +16,7 @@ const identityOf = (user: User) => ({
   lastName: user.lastName,
   email: user.email,
   handle: user.handle,
-  'Account Age': running.accountAge,
+  'Account Age': processState.accountAge,
 });
 
 /** Ties reports to the signed-in user. */

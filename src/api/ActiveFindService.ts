@@ -3,12 +3,12 @@ import type { AutocompleteResult } from '@/core/events';
 import type { Ask, Done, Failure, Hashtag, Item, List } from '@/core/types';
 import { itemGroups } from '@/records/items/groups';
 import { session } from '@/session/session';
-import { field } from './answers';
+import { field } from './callbacks';
 import { Config } from './Config';
-import { request, type Answer, type Reply } from './CoreService';
+import { request, type ReplyCallback, type Reply } from './CoreService';
 import { address, route, withQuery } from './route';
 
-/** What is looked for. Filters beyond these pass through. */
+/** Search options. Other filters are passed on to the server. */
 export interface FindOptions {
   /** "userRecs", "trending-new" or "korvanta-v2". */
   filter?: string;
@@ -30,13 +30,13 @@ const DIRECTOR = 'imdb_director:';
 function suggestMore(query: { q?: string; cat?: string }) {
   return orEmpty(
     ({ result }) => result,
-    (answer: Answer<{ result: string[] }>) => request.get(route('searchSuggestionsPath', {}, query), answer),
+    (callback: ReplyCallback<{ result: string[] }>) => request.get(route('searchSuggestionsPath', {}, query), callback),
   );
 }
 
-/** Searching, and the pages that one finds things on without searching. */
+/** Search and the landing pages of the Find tab. */
 export const ActiveFindService = {
-  /** The user's own items and a director's works are asked for through the same door. */
+  /** Answers "userRecs" from the user's own items if there are any, and routes a director's id to its own endpoint. */
   find(category: string, options: FindOptions, done: FindDone): void {
     if (options.filter === 'userRecs') {
       const own = itemGroups.getMyStuffItemsForCategory(category);
@@ -64,7 +64,7 @@ export const ActiveFindService = {
     request.get(url, field('page', done));
   },
 
-  /** The first of the collections that fit the tags, or null. */
+  /** The first collection that matches the tags, or null. */
   getLandingDataByTags(category: string, tags: string[], done: Done<{ items?: Item[] }>) {
     const url = route('activeLandingByTagsPath', { category });
     request.post<{ slots: { items?: Item[] }[] }>(url, { tags }, ({ error, slots }) => done(error, slots?.[0] ?? null));
@@ -74,18 +74,18 @@ export const ActiveFindService = {
     request.get(route('getRelated', { category, thirdPartyId }, {}, Config.jumpHost), field('results', done));
   },
 
-  getItemsByDirector(imdbId: string, done: Answer<{ items: Item[] }>) {
+  getItemsByDirector(imdbId: string, done: ReplyCallback<{ items: Item[] }>) {
     request.get(route('itemsByImdbDirectorPath', { imdbId }), done);
   },
 
-  /** People are found by their handles, elsewhere. */
+  /** People are searched by handle, with `MentionService`. */
   getAutocompleteSuggestions(category: string, searchValue: string, done: Done<AutocompleteResult[]>) {
     if (category === 'People') return done(null, []);
     const values = { category: CategoryHelper.format(category), searchValue };
     request.get(route('getAutocompleteSuggestions', values), field('results', done));
   },
 
-  search(query = 'random', done: Answer<{ results: Item[] }>) {
+  search(query = 'random', done: ReplyCallback<{ results: Item[] }>) {
     request.get(route('activeSearch', {}, { q: query }), done);
   },
 
@@ -93,12 +93,12 @@ export const ActiveFindService = {
     request.post(address('/api/find/lab/recommender'), { geoLocation }, field('results', done));
   },
 
-  /** Searches by a wish in plain words. */
+  /** Searches with a prompt such as "something like Dune but funnier". */
   intentfulSearch(prompt?: string | null, filters: object = {}, useTitleSearch = false) {
     const body = { filters, ...(prompt && { prompt }), ...(useTitleSearch && { useTitleSearch }) };
     return orEmpty(
       ({ items }) => items,
-      (answer: Answer<{ items: Item[] }>) => request.post(route('intentfulSearchPath'), body, answer),
+      (callback: ReplyCallback<{ items: Item[] }>) => request.post(route('intentfulSearchPath'), body, callback),
     );
   },
 
@@ -106,11 +106,11 @@ export const ActiveFindService = {
     const url = route('searchItemsPath', { query, category });
     return orEmpty(
       ({ items }) => items,
-      (answer: Answer<{ items: Item[] }>) => request.get(url, answer),
+      (callback: ReplyCallback<{ items: Item[] }>) => request.get(url, callback),
     );
   },
 
-  /** Wishes in plain words that continue what is being typed. */
+  /** Suggests prompts that complete the text typed so far. */
   getSearchSuggestions(query: string) {
     return suggestMore({ q: query });
   },
@@ -120,8 +120,8 @@ export const ActiveFindService = {
   },
 };
 
-/** A list as a promise. After a failure it rejects with an empty one, which callers can show as it is. */
-const orEmpty = <T, R>(pick: (reply: Reply<T>) => R[] | undefined, call: (answer: Answer<T>) => void) =>
+/** Wraps a call in a promise. Rejects with an empty array, so that callers can render the result either way. */
+const orEmpty = <T, R>(pick: (reply: Reply<T>) => R[] | undefined, call: (callback: ReplyCallback<T>) => void) =>
   new Promise<R[]>((resolve, reject: (nothing: R[]) => void) => {
     call((reply) => (reply.error ? reject([]) : resolve(pick(reply) ?? [])));
   });

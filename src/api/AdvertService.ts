@@ -2,7 +2,7 @@ import type { Done } from '@/core/types';
 import { request } from './CoreService';
 import { address } from './route';
 
-/** What an advertiser shows in one place of the app. */
+/** An ad for one placement in the app. */
 export interface Advert {
   _id: string;
   title: string;
@@ -10,13 +10,12 @@ export interface Advert {
   advertiser?: string;
   price?: string;
   picture?: string;
-  /** Where a tap leads. */
+  /** URL that a tap opens. */
   link: string;
 }
 
-/** Asks who has booked a place. */
 export const AdvertService = {
-  /** Nothing when nobody has. */
+  /** Passes null if the placement isn't booked. */
   getAdvert(unit: string, done: Done<Advert | null>) {
     request.get<{ advert: Advert | null }>(address('/api/adverts', {}, { unit }), ({ error, advert }) =>
       done(error ?? null, advert ?? null),

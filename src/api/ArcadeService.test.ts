@@ -1,7 +1,7 @@
 import { ArcadeService } from './ArcadeService';
 import { request } from './CoreService';
 
-const get = jest.spyOn(request, 'get').mockImplementation((_, answer) => answer({}));
+const get = jest.spyOn(request, 'get').mockImplementation((_, callback) => callback({}));
 const asked = () => new URL(get.mock.lastCall![0], 'http://localhost');
 
 beforeEach(() => jest.useFakeTimers({ now: new Date(2024, 4, 1, 23, 30) }));
@@ -12,17 +12,17 @@ test.each([
   [new Date(2024, 0, 2, 0, 5), '2024-01-02'],
   ['play', '2024-05-01'],
   ['2024-02-31', '2024-05-01'],
-])('the date %p asks for the game of %s', async (date, gameDate) => {
+])('requests the game of the right day: %p gives %s', async (date, gameDate) => {
   await ArcadeService.getGameForDate('cinequip', date);
   expect(asked().pathname).toMatch(/\/games\/data\/cinequip$/);
   expect(asked().searchParams.get('gameDate')).toBe(gameDate);
   expect(asked().searchParams.get('utcOffset')).toMatch(/^-?\d+$/);
 });
 
-test('an error in the reply fails the call, and without a game nothing is asked', async () => {
+test("rejects with the server's error, and makes no request without a game", async () => {
   get.mockClear();
   expect(await ArcadeService.getNotificationPreferenceForGame('')).toBeUndefined();
   expect(get).not.toHaveBeenCalled();
-  get.mockImplementationOnce((_, answer) => answer({ error: { message: 'No' } }));
+  get.mockImplementationOnce((_, callback) => callback({ error: { message: 'No' } }));
   await expect(ArcadeService.getGameHistory('cinequip')).rejects.toEqual({ message: 'No' });
 });

@@ -6,17 +6,17 @@ import { request } from './CoreService';
 import { promised } from './promised';
 import { route } from './route';
 
-/** A day of a game, as far as it was played. */
+/** A daily game and the user's progress in it. */
 export interface GameDay {
   gameName?: string;
-  /** As "YYYY-MM-DD". */
+  /** Format: "YYYY-MM-DD". */
   gameDate?: string;
   gameOver?: boolean;
-  /** "VICTORY", or another word for a lost game. An unfinished one has none. */
+  /** "VICTORY" for a won game, something else for a lost one, missing for an unfinished one. */
   gameResult?: string;
-  /** "(skipped)" for a turn without a guess. */
+  /** "(skipped)" stands for a turn without a guess. */
   guesses?: string[];
-  /** What was left on the clock; the first of the two that isn't 0 counts. */
+  /** Time left, stored in one of these two fields; the other is 0. */
   gameClock?: number;
   timeRemainingMs?: number;
   image?: string;
@@ -46,48 +46,49 @@ interface ShareAsset {
   callback?(url: string): void;
 }
 
-/** The daily games. Each call gives the server's reply, or fails with its error. */
+/** The daily games. Every call rejects with the server's error. */
 export const ArcadeService = {
-  /** The game of a day, and how far the user has come with it; today's without a date. */
+  /** The game of a day with the user's progress. Defaults to today. */
   getGameForDate(gameName: string, date?: Date | string) {
     const isGiven = typeof date === 'string' ? isDay(date) : !!date;
     const gameDate = isGiven ? dayOf(date!) : today();
     const utcOffset = dayjs(isGiven ? date : undefined).utcOffset();
     const url = route('getGamePath', { gameName }, { gameDate, utcOffset, userId: session.userId });
-    return promised<{ gameData: GameDay; gameState: GameDay }>((answer) => request.get(url, answer));
+    return promised<{ gameData: GameDay; gameState: GameDay }>((callback) => request.get(url, callback));
   },
 
   getGameHistory: (gameName: string) =>
-    promised<{ userGameHistory: GameHistory }>((answer) =>
-      request.get(route('getGameHistoryPath', { gameName }), answer),
+    promised<{ userGameHistory: GameHistory }>((callback) =>
+      request.get(route('getGameHistoryPath', { gameName }), callback),
     ),
 
-  /** How each day of a span ended, by date; both dates as "YYYY-MM-DD". */
+  /** The result of each day in a period. Dates are "YYYY-MM-DD". */
   getGameStreak(gameName: string, startDate: string, endDate: string) {
     const url = route('getGameStreakPath', { gameName, startDate, endDate });
-    return promised<{ gamesByDate: Record<string, string> }>((answer) => request.get(url, answer));
+    return promised<{ gamesByDate: Record<string, string> }>((callback) => request.get(url, callback));
   },
 
-  /** Whose rows of won days are the longest. */
   getLongestStreaks: (gameName: string) =>
-    promised<{ leaderboard: { kvUser?: User; longestStreakDays: number }[] }>((answer) =>
-      request.get(route('getGameLongestStreaksPath', { gameName }), answer),
+    promised<{ leaderboard: { kvUser?: User; longestStreakDays: number }[] }>((callback) =>
+      request.get(route('getGameLongestStreaksPath', { gameName }), callback),
     ),
 
   async getNotificationPreferenceForGame(gameName?: string) {
     if (!gameName) return undefined;
     const url = route('getGamePreferencesPath', { gameName });
-    return (await promised<{ userGamePrefs: Preferences }>((answer) => request.get(url, answer))).userGamePrefs;
+    return (await promised<{ userGamePrefs: Preferences }>((callback) => request.get(url, callback))).userGamePrefs;
   },
 
   async setNotificationPreferenceForGame(gameName: string | undefined, sendStreakReminder: boolean) {
     if (!gameName) return undefined;
     const url = route('getGamePreferencesPath', { gameName });
-    const send = promised<{ userGamePrefs: Preferences }>((answer) => request.put(url, { sendStreakReminder }, answer));
+    const send = promised<{ userGamePrefs: Preferences }>((callback) =>
+      request.put(url, { sendStreakReminder }, callback),
+    );
     return (await send).userGamePrefs;
   },
 
-  /** Hands over the address of a picture of the result. */
+  /** Passes the URL of an image of the result. */
   getGameShareAsset({ game, gameData, template, callback }: ShareAsset) {
     callback?.(route('getShareGamePath', { game, user: session.userId, date: gameData.gameDate }, { template }));
   },

@@ -28,7 +28,7 @@ test.each([
   ['the whole community', { networkUsers: ['bob'], poll: true }, {}],
   ['chosen people', { networkType: 'users', networkUsers: ['bob'] }, { networkType: 'users', networkUsers: ['bob'] }],
   ['a place without coordinates', { geoLocation: { coordinates: [] }, displayLocation: 'Here' }, {}],
-])('an ask to %s carries what belongs to it', async (_, fields, sent) => {
+])('sends only the fields that belong to an ask to %s', async (_, fields, sent) => {
   const asked = fakeServer({ ask: { _id: 'a2' } });
   AskService.create({ ...draft, ...fields }, jest.fn());
   await settled();
@@ -37,9 +37,9 @@ test.each([
 });
 
 test.each([
-  ['an own ask', 'a1', false, 1],
-  ['one that the record does not hold', 'a9', true, 0],
-])('closing %s', async (_, _id, open, saves) => {
+  ['one of the user’s asks', 'a1', false, 1],
+  ['an ask that is not in the user’s record', 'a9', true, 0],
+])('closes %s', async (_, _id, open, saves) => {
   fakeServer({ ask: { _id, open: false, askText: 'Changed elsewhere' } });
   AskService.closeAsk(_id, jest.fn());
   await settled();

@@ -5,25 +5,24 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import type { Ask, Comment, Done, Item, Suggestion } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
-import { takeAnswer, takeAsk, takeSuggestion } from '@/records/takeNested';
+import { upsertSuggestion, upsertAsk, addSuggestionToAsk } from '@/records/upsertNested';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { field, oneComment, taken } from './answers';
+import { field, oneComment, storedField } from './callbacks';
 import { Config } from './Config';
-import { request, type Answer } from './CoreService';
+import { request, type ReplyCallback } from './CoreService';
 import { promised } from './promised';
 import { address, route } from './route';
 
-/** What the user fills in for a new ask. */
 export interface NewAsk {
   askText: string;
   categories: string[];
-  /** "korvanta" asks everybody, "users" the people named in `networkUsers`. */
+  /** "korvanta" asks the whole community, "users" only `networkUsers`. */
   networkType: string;
   networkUsers?: string[];
   mentions?: string[];
-  /** Lets the companion suggest something too. */
+  /** Lets the companion add a suggestion. */
   veskItUp?: boolean;
   geoLocation?: { coordinates?: number[] } | null;
   displayLocation?: string;
@@ -34,7 +33,7 @@ export interface NewAsk {
 }
 
 type Category = string | string[];
-type ShareReply = Answer<{ richShare: Record<string, string> }>;
+type ShareReply = ReplyCallback<{ richShare: Record<string, string> }>;
 
 function askBody(ask: NewAsk) {
   const { askText, categories, networkType, mentions, veskItUp, club, attachment, poll, liveList } = ask;
@@ -50,24 +49,27 @@ function askBody(ask: NewAsk) {
     ...(geoLocation?.coordinates?.length && { geoLocation, displayLocation }),
     ...(club && { club }),
     ...(attachment && { attachment }),
-    // Still being tried out.
+    // Experimental.
     ...(isVorlinBuild() && { poll, liveList }),
   };
 }
 
-const takeAsks = (found: Ask[]) => found.forEach(takeAsk);
+const upsertAsks = (found: Ask[]) => found.forEach(upsertAsk);
 
 const apiCategory = (category: Category) => (isScreenplayCategory(category) ? 'Screenplay' : String(category));
 
 function vote(template: string, suggestionId: string, done: Done<Suggestion>) {
-  request.put(address(template, { suggestionId }), { userId: session.userId }, taken('suggestion', takeAnswer, done));
+  request.put(
+    address(template, { suggestionId }),
+    { userId: session.userId },
+    storedField('suggestion', upsertSuggestion, done),
+  );
 }
 
-/** Takes the changed field over into the user's own list of asks, and has ask lists drawn anew. */
-function takeChange(name: 'open' | 'askText', done: Done<Ask>): Answer<{ ask: Ask }> {
-  const sameSession = session.watch();
+/** Copies the changed field to the user's own list of asks and tells ask lists to refresh. */
+function storeChange(name: 'open' | 'askText', done: Done<Ask>): ReplyCallback<{ ask: Ask }> {
   return ({ error, ask }) => {
-    if (!error && sameSession()) {
+    if (!error) {
       const asks = session.user.asks ?? [];
       if (ask && asks.some(({ _id }) => _id === ask._id)) {
         const changed = asks.map((own) => (own._id === ask._id ? { ...own, [name]: ask[name] } : own));
@@ -80,34 +82,36 @@ function takeChange(name: 'open' | 'askText', done: Done<Ask>): Answer<{ ask: As
   };
 }
 
-/** Asks, the suggestions that answer them, and what people say about those. */
+/** Asks, their suggestions, and the comments on both. */
 export const AskService = {
-  /** Has the server draw a picture to share an ask with. */
+  /** Generates an image for sharing the ask. */
   getAskShareAsset: ({ ask, template, callback }: { ask: Ask; template: string; callback?: ShareReply }) => {
     const url = route('getShareAskPath', { askId: ask._id }, { template });
     request.get<{ richShare: Record<string, string> }>(url, (reply) => callback?.(reply));
   },
 
   create(ask: NewAsk, done: Done<Ask>) {
-    const sameSession = session.watch();
     request.create<{ ask: Ask }>(route('asksPath'), { ask: askBody(ask) }, (reply) => {
-      if (!reply.error && reply.ask && sameSession()) {
+      if (!reply.error && reply.ask) {
         accountState.setCurrentUser({ asks: [reply.ask, ...(session.user.asks ?? [])] });
       }
       done(reply.error, reply.ask);
     });
   },
 
-  /** The community's board; a kept one comes at once. */
+  /** The community's asks. Calls back with the cached list if there is one. */
   getWithCommunity(done: Done<Ask[]>) {
     const url = address('/api/asks/lab/superboard/:userId', { userId: session.userId });
     CacheManager.getItemAndFetchNewData<Ask[]>(Constants.ASKS, done, (fetched) =>
-      request.get(url, taken('asks', takeAsks, fetched)),
+      request.get(url, storedField('asks', upsertAsks, fetched)),
     );
   },
 
   getOnlyCommunity(done: Done<Ask[]>) {
-    request.get(address('/api/asks/lab/roulette/:userId', { userId: session.userId }), taken('asks', takeAsks, done));
+    request.get(
+      address('/api/asks/lab/roulette/:userId', { userId: session.userId }),
+      storedField('asks', upsertAsks, done),
+    );
   },
 
   getPromptQuestions(category: string, done: Done<string[]>) {
@@ -117,11 +121,11 @@ export const AskService = {
 
   getByAskId({ askId, skipCache, callback }: { askId: string; skipCache?: boolean; callback: Done<Ask> }) {
     const url = address('/api/asks/:askId', { askId }, { skipCache: skipCache ? 1 : undefined });
-    request.get(url, taken('ask', takeAsk, callback));
+    request.get(url, storedField('ask', upsertAsk, callback));
   },
 
   getSuggestionById(suggestionId: string, done: Done<Suggestion>) {
-    request.get(route('suggestionByIdPath', { suggestionId }), taken('suggestion', takeAnswer, done));
+    request.get(route('suggestionByIdPath', { suggestionId }), storedField('suggestion', upsertSuggestion, done));
   },
 
   getAskViews(askId: string, done: Done<number>) {
@@ -136,14 +140,13 @@ export const AskService = {
     vote('/api/asks/suggestions/:suggestionId/undislike/', suggestionId, done);
   },
 
-  /** What others said and liked about the item belongs to where it was shown; here it starts anew. */
+  /** Clears the item's comments and likes: they belong to the place it was picked from. */
   createSuggestion(askId: string, item: Item, done: Done<Suggestion>) {
-    const sameSession = session.watch();
     runInAction(() => Object.assign(item, { comments: [], likes: [] }));
     const body = { userId: session.userId, item };
     request.post<{ suggestion: Suggestion }>(address('/api/asks/:askId/suggestions', { askId }), body, (reply) => {
-      if (!reply.error && sameSession()) {
-        if (reply.suggestion) takeSuggestion(askId, reply.suggestion);
+      if (!reply.error) {
+        if (reply.suggestion) addSuggestionToAsk(askId, reply.suggestion);
         EventEmitterManager.emit(null, `Created_Suggestion_${askId}`, reply.suggestion);
       }
       done(reply.error, reply.suggestion);
@@ -165,29 +168,36 @@ export const AskService = {
 
   closeAsk(askId: string, done: Done<Ask>) {
     const url = address('/api/asks/:askId/close', { askId });
-    request.put(url, {}, takeChange('open', done));
+    request.put(url, {}, storeChange('open', done));
   },
 
   editAsk({ askId, askText, mentions }: { askId: string; askText: string; mentions?: string[] }, done: Done<Ask>) {
     const url = address('/api/asks/:askId/text', { askId });
-    request.put(url, { askText, ...(mentions && { mentions }) }, takeChange('askText', done));
+    request.put(url, { askText, ...(mentions && { mentions }) }, storeChange('askText', done));
   },
 
   sendToFollowers(askId: string, followerIds: string[], done: Done<Ask>) {
-    request.post(address('/api/asks/sendto/followers/:askId', { askId }), { followerIds }, taken('ask', takeAsk, done));
+    request.post(
+      address('/api/asks/sendto/followers/:askId', { askId }),
+      { followerIds },
+      storedField('ask', upsertAsk, done),
+    );
   },
 
   getAsksForGenre(category: Category, genre: string, done?: Done<Ask[]>) {
-    request.get(route('askGenrePath', { category: apiCategory(category), genre }), taken('asks', takeAsks, done));
+    request.get(
+      route('askGenrePath', { category: apiCategory(category), genre }),
+      storedField('asks', upsertAsks, done),
+    );
   },
 
   getAvailableAskGenres(category: Category, done?: Done<string[]>) {
     request.get(route('askAllGenresPath', { category: apiCategory(category) }), field('genres', done));
   },
 
-  /** Where an ask can be followed live, and the token for it. */
+  /** URL and access token for following an ask live. */
   getLiveAskConnection(askId: string) {
     const url = route('streamLiveAskPath', { askId, userId: session.userId }, {}, Config.askSocketHost);
-    return promised<{ url: string; accessToken: string }>((answer) => request.post(url, {}, answer));
+    return promised<{ url: string; accessToken: string }>((callback) => request.post(url, {}, callback));
   },
 };

@@ -1,7 +1,7 @@
 import type { Done } from '@/core/types';
 import { session } from '@/session/session';
-import { field, nobody, promisedReply, whole } from './answers';
-import { request, type Answer, type Reply } from './CoreService';
+import { field, noop, promisedReply, wholeReply } from './callbacks';
+import { request, type ReplyCallback, type Reply } from './CoreService';
 import { address } from './route';
 
 export interface ChatThread {
@@ -10,7 +10,7 @@ export interface ChatThread {
   members?: string[];
   subject?: string;
   messages?: object[];
-  /** What the thread is about: its id and kind, "clubevent" for a live event. */
+  /** Id and type of the thread's subject, such as "clubevent" for a live event. */
   belongsTo?: string;
   belongsToType?: string;
 }
@@ -30,32 +30,32 @@ type Shown = Record<string, unknown> | null | undefined;
 const CATEGORIES = ['Restaurants', 'Places', 'Books', 'Movies', 'Shows', 'Podcasts', 'Misc', 'Products'];
 const isFilled = (value: unknown) => (typeof value === 'string' || Array.isArray(value)) && value.length > 0;
 
-/** Chat threads and their messages. A call without what it needs does nothing. */
+/** Chat threads and messages. Calls with missing arguments do nothing. */
 export const ChatService = {
-  leaveThread: (threadId: Id, done: Answer = nobody) => {
+  leaveThread: (threadId: Id, done: ReplyCallback = noop) => {
     if (threadId) request.put(address('/api/chat/leave/:threadId', { threadId }), {}, done);
   },
 
-  deleteThread: (threadId: Id, done: Answer = nobody) => {
+  deleteThread: (threadId: Id, done: ReplyCallback = noop) => {
     if (threadId) request.delete(address('/api/chat/archive/:threadId', { threadId }), done);
   },
 
-  addMembersToThread: (threadId: Id, members: string[] | null | undefined, done: Answer = nobody) => {
+  addMembersToThread: (threadId: Id, members: string[] | null | undefined, done: ReplyCallback = noop) => {
     if (!threadId || !members?.length) return;
     request.put(address('/api/chat/add/members/:threadId', { threadId }), { members }, done);
   },
 
-  editMessage: (messageId: Id, message: ChatMessage | null | undefined, done: Answer = nobody) => {
+  editMessage: (messageId: Id, message: ChatMessage | null | undefined, done: ReplyCallback = noop) => {
     if (messageId && message) request.put(address('/api/chat/message/:messageId', { messageId }), { message }, done);
   },
 
-  /** The server knows this address with both slashes. */
-  editSubject: (threadId: Id, subject: string | null | undefined, done: Answer = nobody) => {
+  /** The double slash is correct: the server registered the route this way. */
+  editSubject: (threadId: Id, subject: string | null | undefined, done: ReplyCallback = noop) => {
     if (threadId && subject)
       request.put(address('/api//chat/change/subject/:threadId', { threadId }), { subject }, done);
   },
 
-  deleteMessage: (messageId: Id, done: Answer = nobody) => {
+  deleteMessage: (messageId: Id, done: ReplyCallback = noop) => {
     if (messageId) request.delete(address('/api/chat/message/:messageId', { messageId }), done);
   },
 
@@ -64,39 +64,41 @@ export const ChatService = {
     if (signedIn) request.get(address('/api/chat/list/threads/:userId', { userId }), field('threads', done));
   },
 
-  getThread: (threadId: Id, done: Answer = nobody) => {
+  getThread: (threadId: Id, done: ReplyCallback = noop) => {
     if (threadId) request.get(address('/api/chat/lookup/:threadId', { threadId }), done);
   },
 
-  postMessage: (threadId: Id, message: ChatMessage | null | undefined, done: Answer = nobody) => {
+  postMessage: (threadId: Id, message: ChatMessage | null | undefined, done: ReplyCallback = noop) => {
     if (!threadId) return done({ error: 'Missing data' });
     if (!message || !ChatService.chatMessageIsValid(message)) return done({ error: 'Invalid chat message' });
     const body = { message: { from: session.userId, threadId, ...message } };
     request.post(address('/api/chat/send/message'), body, done);
   },
 
-  /** Fails with the whole reply. */
+  /** Rejects with the whole reply. */
   postMessageV2: (threadId: Id, text: string, liveChatItem?: string): Promise<Reply> => {
     if (!threadId) return Promise.reject({ error: 'Missing data' });
     const url = address('/api/v2/chat/thread/:threadId/messages', { threadId });
     return new Promise((resolve, reject) => {
-      request.post(url, { message: { text, liveChatItem } }, (reply) => (reply.error ? reject(reply) : resolve(reply)));
+      request.post<object>(url, { message: { text, liveChatItem } }, (reply) =>
+        reply.error ? reject(reply) : resolve(reply),
+      );
     });
   },
 
-  createThread: (members: string[] | null | undefined, done: Answer = nobody) => {
+  createThread: (members: string[] | null | undefined, done: ReplyCallback = noop) => {
     if (members) request.post(address('/api/chat/thread'), { thread: { owner: session.userId, members } }, done);
   },
 
   createThreadV2: (thread: Partial<ChatThread>, done?: Done<Reply<{ thread: ChatThread }>>) => {
     const owned = Object.assign(thread, { owner: session.userId });
-    request.post(address('/api/v2/chat/thread'), { thread: owned }, whole(done));
+    request.post(address('/api/v2/chat/thread'), { thread: owned }, wholeReply(done));
   },
 
-  /** Enters the thread of a live event or the like. Fails with `{error}`. */
+  /** Joins the thread that belongs to a live event or another object. Rejects with `{error}`. */
   joinChatThreadByBelongsTo: (belongsToId: string) => {
     const url = address('/api/v2/chat/thread/join/belongsTo/:belongsToId', { belongsToId });
-    return promisedReply((answer: Answer<{ thread: ChatThread }>) => request.put(url, {}, answer));
+    return promisedReply((callback: ReplyCallback<{ thread: ChatThread }>) => request.put(url, {}, callback));
   },
 
   messageAttachmentTypes: () => ({

@@ -28,14 +28,14 @@ test.each([
     '/api/clubs/discover/new/clubs/tv%20&%20movies',
     () => ClubsService.discoverNewClubsWithCategory('tv & movies', done),
   ],
-])('asks for %s', async (path, call) => {
+])('requests %s', async (path, call) => {
   const asked = fakeServer();
   void call();
   await settled();
   expect(asked.map((request) => request.path)).toEqual([path]);
 });
 
-test('only an invited join tells of the installation, and a failed one refreshes the groups too', async () => {
+test('reports a new installation only when joining by invitation, and refreshes the groups even after a failure', async () => {
   const asked = fakeServer({ error: { code: 1 } });
   ClubsService.setNewInstall(true);
   ClubsService.join('g1');
@@ -51,18 +51,18 @@ test('only an invited join tells of the installation, and a failed one refreshes
 const group = { _id: 'g1', name: 'Readers' };
 test.each([
   ['a member', [{ clubs: group }, { user: { _id: 'ann', clubs: ['g1'] } }], [true, group], 0],
-  ['who has left', [{ clubs: group }, { user: { _id: 'ann', clubs: [] } }], [false, group], 1],
-  ['nobody while the server fails', [{ clubs: group }, { error: { code: 1 } }], [false, group], 0],
-  ['of a group that is gone', [{ error: { code: 1 } }], [false, undefined], 0],
-])('tells members from others: %s', async (_, replies, answer, refreshes) => {
+  ['a former member', [{ clubs: group }, { user: { _id: 'ann', clubs: [] } }], [false, group], 1],
+  ['false if the server fails', [{ clubs: group }, { error: { code: 1 } }], [false, group], 0],
+  ['false for a deleted group', [{ error: { code: 1 } }], [false, undefined], 0],
+])('verifies membership: %s', async (_, replies, expected, refreshes) => {
   fakeServer(...replies);
   ClubsService.verifyMember(group, done);
   await settled();
-  expect(done.mock.calls).toEqual([answer]);
+  expect(done.mock.calls).toEqual([expected]);
   expect(emit.mock.calls.filter(([, name]) => name === 'discoverBands.myClubs')).toHaveLength(refreshes);
 });
 
-test('a reply without what was asked for is a failure', async () => {
+test('rejects when the reply lacks the expected field', async () => {
   fakeServer({ members: {} });
   await expect(ClubsService.leaveEvent(event)).rejects.toEqual({ error: undefined });
   await expect(GroupCreationService.deleteGroup('g1')).rejects.toEqual({ error: undefined });

@@ -1,16 +1,16 @@
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { clubEvents } from './clubs/clubEvents';
 import { clubPosts } from './clubs/clubPosts';
 import { eventRoom } from './clubs/eventRoom';
 import { membership } from './clubs/membership';
 
-/** Everything that the server does with groups of users, which it calls clubs, and with their live events. */
+/** Groups and their live events. The server calls groups "clubs". */
 export const ClubsService = {
   ...membership,
   ...clubPosts,
   ...clubEvents,
   ...eventRoom,
   get isNewInstall() {
-    return running.isNewInstall;
+    return processState.isNewInstall;
   },
 };

@@ -1,19 +1,19 @@
 import type { Comment, Done } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import { session } from '@/session/session';
-import { manyComments, oneComment } from './answers';
+import { manyComments, oneComment } from './callbacks';
 import { request } from './CoreService';
-import { address, route } from './route';
+import { route } from './route';
 
-/** Asks for the authors' records along with the comments. */
+/** Includes the authors' records in the response. */
 const WITH_AUTHORS = { populate: 'commentSourceUser' };
 
-/** Comments and tips on items, and what is written under lists, asks and suggestions. */
+/** Reads and writes comments, reviews and replies. */
 export const CommentService = {
   comment: (itemId: string, comment: KVComment, done: Done<Comment>) =>
     request.create(route('createCommentPath', { itemId }), { comment }, oneComment(done)),
 
-  /** A tip on an item inside a list. */
+  /** Posts a tip on an item of a list. */
   createListTip: (itemId: string, listId: string, comment: KVComment, done: Done<Comment>) =>
     request.create(route('createListTipPath'), { comment, listId, itemId }, oneComment(done)),
 
@@ -32,11 +32,11 @@ export const CommentService = {
   getComment: (commentId: string, done: Done<Comment>) =>
     request.get(route('getCommentPath', { commentId }), oneComment(done)),
 
-  updateComment: (commentId: string, fullComment: object, done: Done<Comment>) =>
+  updateComment: (commentId: string, fullComment: Partial<Comment>, done: Done<Comment>) =>
     request.put(route('updateCommentPath'), { commentId, fullComment }, oneComment(done)),
 
   archiveComment: (commentId: string, done: Done<Comment>) =>
-    request.put(address('/api/comments/archive/:commentId', { commentId }), {}, oneComment(done)),
+    request.put(route('archiveCommentPath', { commentId }), {}, oneComment(done)),
 
   getCommentsForUser: (userId: string, done: Done<Comment[]>) =>
     request.get(route('userCommentsPath', { userId }), manyComments(done)),

@@ -1,12 +1,12 @@
 import { Config, routes } from './Config';
 
-test('the table holds every route, each of them one of the service', () => {
-  expect(Object.keys(Config)).toHaveLength(351);
-  expect(Object.keys(routes)).toHaveLength(341);
+test('contains every route', () => {
+  expect(Object.keys(Config)).toHaveLength(352);
+  expect(Object.keys(routes)).toHaveLength(342);
   expect(Object.values(routes).filter((template) => !template.startsWith('/api/'))).toEqual([]);
 });
 
-test('the routes with an access code all carry it', () => {
+test('adds the access code to all /api/elf/ routes', () => {
   const elf = Object.values(routes).filter((template) => template.startsWith('/api/elf/'));
   expect(elf).toHaveLength(9);
   for (const template of elf) expect(template).toMatch(/[?&]secret=/);
@@ -26,6 +26,6 @@ test.each([
   ['ann@korvanta.ex4mple', false],
   [' ann@korvanta.example', false],
   ['ann@korvanta.example ', false],
-])('e-mail address %s: %s', (address, valid) => {
+])('validates the email address %s: %s', (address, valid) => {
   expect(Config.emailValidationRegEx.test(address)).toBe(valid);
 });

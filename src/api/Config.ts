@@ -2,7 +2,7 @@ import { settings } from '@/platform/settings';
 import { elfRoutes } from './routes/elf';
 import { sharedRoutes } from './routes/sharedRoutes';
 
-/** The template of every server call. `route` fills one in. */
+/** URL templates of all endpoints. Fill them in with `route`. */
 export const routes = { ...sharedRoutes, ...elfRoutes };
 
 export type RouteKey = keyof typeof routes;
@@ -13,7 +13,7 @@ const WORDS = String.raw`[^<>()[\]\\.,;:\s@"]+`;
 const LOCAL_PART = String.raw`${WORDS}(\.${WORDS})*|".+"`;
 const DOMAIN = String.raw`\[\d{1,3}(\.\d{1,3}){3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,}`;
 
-/** Where the servers are and how they are spoken to. */
+/** Server URLs and request settings. */
 export const Config = {
   host,
   webHost: settings.WEB_HOST ?? '',

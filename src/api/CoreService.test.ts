@@ -3,8 +3,8 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { crashes, product } from '@/platform/analytics';
 import { http } from '@/platform/http';
 import { accountState } from '@/session/accountState';
+import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
-import { unanswered } from '@/session/unanswered';
 import { CoreService, type Reply } from './CoreService';
 import { route } from './route';
 
@@ -24,7 +24,7 @@ const response = (status: number, body: string, url = 'https://host/api/x', told
     text: async () => body,
   }) as Response;
 const get = (url = '/api/x') => new Promise<Reply<{ ok: boolean }>>((resolve) => service.get(url, resolve));
-/** The server says that it does a write once, however often it is sent. */
+/** Makes the server announce idempotent writes. */
 async function hearThatWritesAreDoneOnce() {
   send.mockResolvedValueOnce(response(200, '{}', '/api/x', { 'writes-once': 'true' }));
   await get();
@@ -45,7 +45,7 @@ beforeEach(async () => {
 test.each([
   ['success', [200], 1, { ok: true }, []],
   ['success after a failure', [503, 200], 2, { ok: true }, ['Performing Retry Logic']],
-  ['a refusal is an answer', [401], 1, { ok: true }, []],
+  ['401 as a reply', [401], 1, { ok: true }, []],
   [
     'three failures',
     [500, 502, 500],
@@ -53,7 +53,7 @@ test.each([
     { error: new Error('ERROR - Response was 500 for https://host/api/x') },
     ['Performing Retry Logic', 'Performing Retry Logic', 'Tech Exception'],
   ],
-])('%s', async (_, statuses, sends, reply, tracked) => {
+])('handles %s', async (_, statuses, sends, reply, tracked) => {
   for (const status of statuses) send.mockResolvedValueOnce(response(status, '{"ok":true}'));
   expect(await get()).toEqual(reply);
   expect(send.mock.calls.map(([url]) => url)).toEqual(Array(sends).fill('/api/x?locale=en-US'));
@@ -62,43 +62,43 @@ test.each([
 
 test.each([
   ['no network', () => send.mockRejectedValue(new Error('offline'))],
-  ['a body that is no JSON', () => send.mockResolvedValue(response(401, '<html>'))],
+  ['a body that isn’t JSON', () => send.mockResolvedValue(response(401, '<html>'))],
   ['an empty reply', () => send.mockResolvedValue(response(200, 'null'))],
-])('%s fails at once', async (_, answer) => {
-  answer();
+])("doesn't retry after %s", async (_, mockResponse) => {
+  mockResponse();
   expect((await get()).error).toBeInstanceOf(Error);
   expect(send).toHaveBeenCalledTimes(1);
   expect(events()).toEqual(['Tech Exception']);
 });
 
 test.each([
-  ['cut off, then half an answer, then done', ['lost', '{"ok":', '{"ok":true}'], 3, { ok: true }, false],
-  ['done at last, then refused', ['lost', '{"error":{"code":1000}}'], 2, { error: { code: 1000 } }, true],
-  ['refused', ['{"error":{"code":1000}}'], 1, { error: { code: 1000 } }, false],
-  ['never', ['lost'], 6, { error: new Error('lost') }, true],
+  ['connection lost, truncated reply, success', ['lost', '{"ok":', '{"ok":true}'], 3, { ok: true }, false],
+  ['connection lost, rejected', ['lost', '{"error":{"code":1000}}'], 2, { error: { code: 1000 } }, true],
+  ['rejected', ['{"error":{"code":1000}}'], 1, { error: { code: 1000 } }, false],
+  ['connection lost every time', ['lost'], 6, { error: new Error('lost') }, true],
 ])(
-  'a write is the same one until somebody says what became of it: %s',
-  async (_, answers, sends, reply, isDoubtful) => {
+  'retries a write with the same idempotency key until the outcome is known: %s',
+  async (_, bodies, sends, reply, isOutcomeUnknown) => {
     await hearThatWritesAreDoneOnce();
     jest.useFakeTimers();
     send.mockImplementation(async () => {
-      const answer = answers.length > 1 ? answers.shift()! : answers[0]!;
-      if (answer === 'lost') throw new Error('lost');
-      return response(200, answer);
+      const body = bodies.length > 1 ? bodies.shift()! : bodies[0]!;
+      if (body === 'lost') throw new Error('lost');
+      return response(200, body);
     });
-    const answered = jest.fn<void, [Reply]>();
-    service.put('/api/x', {}, answered);
+    const callback = jest.fn<void, [Reply]>();
+    service.put('/api/x', {}, callback);
     await jest.advanceTimersByTimeAsync(30_000);
     jest.useRealTimers();
-    expect(answered.mock.calls).toEqual([[reply]]);
+    expect(callback.mock.calls).toEqual([[reply]]);
     const ids = sentIds();
     expect([ids.length, new Set(ids).size]).toEqual([sends, 1]);
-    const { error } = answered.mock.calls[0]![0];
-    expect(!!error && unanswered.isDoubtful(error)).toBe(isDoubtful);
+    const { error } = callback.mock.calls[0]![0];
+    expect(!!error && pendingWrites.isOutcomeUnknown(error)).toBe(isOutcomeUnknown);
   },
 );
 
-test('a lost write is not sent again to a server that might do it twice', async () => {
+test("doesn't retry a lost write if the server might apply it twice", async () => {
   const other = new CoreService();
   send.mockRejectedValue(new Error('lost'));
   const { error } = await new Promise<Reply>((resolve) => other.post('/api/x', {}, resolve));
@@ -106,12 +106,12 @@ test('a lost write is not sent again to a server that might do it twice', async 
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-test.each(['..', '.', '', null, undefined])('the id %j sends nothing and answers with an error', async (userId) => {
+test.each(['..', '.', '', null, undefined])('sends nothing for the id %j', async (userId) => {
   expect((await get(route('getUserByIdPath', { userId }))).error).toBeInstanceOf(Error);
   expect(send).not.toHaveBeenCalled();
 });
 
-test('each try carries the token of its moment', async () => {
+test('reads the auth token again for every attempt', async () => {
   session.token = null;
   send.mockImplementationOnce(async () => {
     session.token = 'abc';
@@ -128,7 +128,7 @@ test.each([
   [4377, 'gateKeeperDeniedRequest', 'GateKeeper Error Detected. LogOut'],
   ['1028', 'showUserSuspendedModal', 'GateKeeper Error Detected - User Suspended. Show Modal.'],
   ['8001', 'signed out', 'GateKeeper Error Detected - User Account Deleted. LogOut'],
-])('the code %s acts on the account, and the caller still hears of it', async (code, effect, event) => {
+])('handles the account error %s and still calls back', async (code, effect, event) => {
   const seen: string[] = [];
   jest.spyOn(EventEmitterManager, 'emit').mockImplementation((...[, name]) => void seen.push(name));
   jest.spyOn(accountState, 'logOut').mockImplementation(() => void seen.push('signed out'));
@@ -139,23 +139,24 @@ test.each([
 });
 
 test.each(['get', 'delete'] as const)(
-  'what a user sent is not repeated in the name of the next: %s',
+  "doesn't retry a request for the next user, and doesn't call back: %s",
   async (method) => {
     await hearThatWritesAreDoneOnce();
     session.begin('ann');
     send.mockImplementation(async () => {
       if (method === 'get') session.begin('ben');
-      else setTimeout(() => session.begin('ben'), 50); // while the app waits for a better moment
+      else setTimeout(() => session.begin('ben'), 50); // during the retry delay
       return response(method === 'get' ? 503 : 200, '<html>');
     });
-    const { error } = await new Promise<Reply>((resolve) => service[method]('/api/x', resolve));
-    expect(error).toBeInstanceOf(Error);
-    expect(send).toHaveBeenCalledTimes(1);
+    const callback = jest.fn();
+    service[method]('/api/x', callback);
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    expect([send.mock.calls.length, callback.mock.calls.length]).toEqual([1, 0]);
     session.end();
   },
 );
 
-test('a refusal meant for somebody who has left does not sign the next one out', async () => {
+test('ignores an account error that was meant for the previous user', async () => {
   const logOut = jest.spyOn(accountState, 'logOut');
   const emit = jest.spyOn(EventEmitterManager, 'emit');
   send.mockImplementation(async () => {
@@ -167,18 +168,18 @@ test('a refusal meant for somebody who has left does not sign the next one out',
   session.end();
 });
 
-test('a caller that throws is not called again and harms nobody', async () => {
+test('survives a callback that throws, and calls it only once', async () => {
   send.mockResolvedValue(response(200, '{}'));
-  const answer = jest.fn(() => {
+  const callback = jest.fn(() => {
     throw new Error('in the caller');
   });
-  service.get('/api/x', answer);
+  service.get('/api/x', callback);
   await get();
-  expect(answer).toHaveBeenCalledTimes(1);
+  expect(callback).toHaveBeenCalledTimes(1);
   expect(events()).toEqual(['Tech Exception']);
 });
 
-test('no report holds a secret', async () => {
+test('masks secrets in logs and errors', async () => {
   const url = '/api/elf/ogs?secret=hush&url=x';
   send.mockResolvedValueOnce(response(200, '{"error":{"code":4377},"authToken":"hush","user":{"googleToken":"hush"}}'));
   await get(url);
@@ -188,7 +189,7 @@ test('no report holds a secret', async () => {
   expect(JSON.stringify([reported, (error as Error).message])).not.toContain('hush');
 });
 
-test('a failed sign-in is not recorded', async () => {
+test("doesn't log a failed sign-in", async () => {
   send.mockResolvedValue(response(200, '{"error":{"code":1000}}'));
   await new Promise((resolve) => service.post(route('loginUserPath'), { email: 'a' }, resolve));
   expect(events()).toEqual([]);
@@ -197,13 +198,13 @@ test('a failed sign-in is not recorded', async () => {
 test.each([
   ['put', '{}'],
   ['post', undefined],
-] as const)('%s without a body sends %s', async (method, body) => {
+] as const)('sends the right body for a %s without one: %s', async (method, body) => {
   send.mockResolvedValue(response(200, '{}'));
   await new Promise((resolve) => service[method]('/api/x', undefined, resolve));
   expect(send.mock.calls[0]?.[1]?.body).toBe(body);
 });
 
-test('what nobody has answered is the same thing when the user sends it again, and a new one after that', async () => {
+test('reuses the idempotency key when the user resends something unconfirmed', async () => {
   const create = (comment: string) =>
     new Promise((resolve) => service.create('/api/comments/1', { comment }, resolve as () => void));
   send.mockRejectedValueOnce(new Error('cut off')).mockResolvedValueOnce(response(502, '<html>'));

@@ -9,186 +9,223 @@ import { deviceInfo } from '@/platform/deviceInfo';
 import { http, unkept } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
 import { accountState } from '@/session/accountState';
+import { pendingWrites, type PendingWrite } from '@/session/pendingWrites';
 import { session } from '@/session/session';
-import { unanswered, type Unanswered } from '@/session/unanswered';
 import { Config } from './Config';
+import type { BodyOf, ResponseOf, Undeclared, Url } from './endpoints';
 
-/** What every call answers with: the fields of the server's reply, or the failure. */
+/** The fields of the server's response, or an error. */
 export type Reply<T = object> = Partial<T> & { error?: Failure | null };
-export type Answer<T = object> = (reply: Reply<T>) => void;
+/** Names the fields that it reads, so the compiler rejects a callback for another endpoint. */
+export type ReplyCallback<T = object> = (
+  reply: { [Field in keyof T]: T[Field] | undefined } & { error?: Failure | null },
+) => void;
 
 interface Call {
   method: string;
   body?: BodyInit;
   headers(): Record<string, string>;
-  /** Names a write, so that the server does it once, however often it is sent. */
+  /** Idempotency key: the server applies a write once, however often it is sent. */
   id?: string;
-  /** It is something that the user has done, which takes no server long. */
-  isLasting?: boolean;
+  /**
+   * Shown as done in the UI already, so it is persisted until answered. These requests are small; one that takes long
+   * has hung.
+   */
+  isDurable?: boolean;
   read(response: Response): Promise<unknown>;
-  /** Whether the session of the last try is still the present one. */
+  /** Runs on every response, even if the session has ended and the caller isn't called back. */
+  onSettled?(reply: Reply): void;
+  /** Whether the session is still the one that the last attempt was sent in. */
   isCurrent?(): boolean;
-  /** A try has ended without a word on whether the server has done it. */
-  isInDoubt?: boolean;
+  /** An attempt failed in a way that doesn't tell whether the server applied the write. */
+  isOutcomeUnknown?: boolean;
 }
 
-const SENDS = 3;
+const MAX_ATTEMPTS = 3;
 
-/** How long the next try of a write waits when the last one got no answer that could be read. */
-const PAUSES = [300, 700, 1500, 3000, 5000];
-/** What the user has done is sent anew when it hangs, while there is time. */
-const HANGS_MS = 10_000;
-const WRITE_MS = 30_000;
+/** Delays between attempts after a network error or an unreadable response. */
+const RETRY_DELAYS_MS = [300, 700, 1500, 3000, 5000];
+/** Time limits for one attempt of a durable write, and for all attempts of a write together. */
+const ATTEMPT_TIMEOUT_MS = 10_000;
+const WRITE_TIMEOUT_MS = 30_000;
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** A server says with each answer that it does a write once, whatever it is sent again; others would do it twice. */
-const DOES_ONCE = 'writes-once';
+/**
+ * Response header of servers that support idempotency keys. With any other server, a retry could apply a write twice.
+ */
+const IDEMPOTENCY_HEADER = 'writes-once';
 const hostOf = (url: string) => /^https?:\/\/[^/]+/i.exec(url)?.[0] ?? '';
 
-/** "." and ".." in a path, escaped or not, lead to another address than the one that was meant. */
-const leadsElsewhere = (url: string) => /\/(\.|%2e){1,2}(\/|$)/i.test(url.split(/[?#]/, 1)[0] ?? '');
+/** The browser resolves "." and ".." segments, escaped or not, so the request would go to another URL. */
+const hasDotSegment = (url: string) => /\/(\.|%2e){1,2}(\/|$)/i.test(url.split(/[?#]/, 1)[0] ?? '');
 
 const asJson = (response: Response): Promise<unknown> => response.json();
 
-/** The one path by which the app talks to its server. Each call answers its caller exactly once. */
+/**
+ * The HTTP client for all server requests. Calls back exactly once, unless the user has signed out since: then the
+ * response is dropped, so callers needn't check. Requests made before sign-in always call back.
+ */
 export class CoreService {
-  /** The ids of new things of which the server hasn't said that they have arrived. */
-  readonly #unsure = new Map<string, string>();
-  /** The hosts that do a write once. */
-  readonly #sureHosts = new Set<string>();
+  /** Idempotency keys of `create` requests without a confirmed outcome, by user, URL and body. */
+  readonly #unconfirmedIds = new Map<string, string>();
+  /** Hosts that support idempotency keys. */
+  readonly #idempotentHosts = new Set<string>();
 
-  get<T>(url: string, answer: Answer<T>): void {
-    void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read: asJson }, answer);
+  get<T = never, E = Undeclared>(url: Url<{ GET: E }>, callback: ReplyCallback<ResponseOf<E, T>>): void {
+    void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read: asJson }, callback);
   }
 
-  /** Answers with the body as a text. */
-  getText(url: string, answer: (reply: string | { error: Failure }) => void): void {
+  /** Passes the body as text. */
+  getText(url: string, callback: (reply: string | { error: Failure }) => void): void {
     const read = (response: Response) => response.text();
-    void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read }, answer as (reply: never) => void);
+    void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read }, callback as (reply: never) => void);
   }
 
-  put<T>(url: string, body: unknown, answer: Answer<T>): void {
-    this.#write('PUT', url, JSON.stringify(body ?? {}), answer);
+  put<T = never, E = Undeclared>(
+    url: Url<{ PUT: E }>,
+    body: BodyOf<E>,
+    callback: ReplyCallback<ResponseOf<E, T>>,
+  ): void {
+    this.#write('PUT', url, JSON.stringify(body ?? {}), callback);
   }
 
-  post<T>(url: string, body: unknown, answer: Answer<T>): void {
-    this.#write('POST', url, body === undefined || body === null ? undefined : JSON.stringify(body), answer);
+  post<T = never, E = Undeclared>(
+    url: Url<{ POST: E }>,
+    body: BodyOf<E>,
+    callback: ReplyCallback<ResponseOf<E, T>>,
+  ): void {
+    this.#write('POST', url, body === undefined || body === null ? undefined : JSON.stringify(body), callback);
   }
 
   /**
-   * Sends something new, such as a comment. When it got lost on the way, or only the answer did, the user sends the
-   * same again, and there is still one. What holds a password must not lie on the device meanwhile.
+   * Creates something new, such as a comment. If the user sends the same content again after an error, the idempotency
+   * key is reused, so there is only one copy. A request with a password is never stored on the device.
    */
-  create<T>(url: string, body: unknown, answer: Answer<T>, hasPassword = false): void {
+  create<T = never, E = Undeclared>(
+    url: Url<{ POST: E }>,
+    body: BodyOf<E>,
+    callback: ReplyCallback<ResponseOf<E, T>>,
+    hasPassword = false,
+  ): void {
     const text = JSON.stringify(body);
     const name = `${session.userId} ${url} ${text}`;
-    const id = this.#unsure.get(name) ?? randomId();
-    this.#unsure.set(name, id);
-    const settle: Answer<T> = (reply) => {
-      // A refusal may be the answer to a second try, after the first one did it.
-      if (!reply.error) this.#unsure.delete(name);
-      answer(reply);
-    };
-    const send = () => this.#write('POST', url, text, settle, id);
+    const id = this.#unconfirmedIds.get(name) ?? randomId();
+    this.#unconfirmedIds.set(name, id);
+    // Keep the key after an error: this may be the response to a retry, with the first attempt applied.
+    const onSettled = ({ error }: Reply) => void (error || this.#unconfirmedIds.delete(name));
+    const send = () => this.#write('POST', url, text, callback, { id, onSettled });
     if (hasPassword) send();
-    else unanswered.lasting(send);
+    else pendingWrites.durably(send);
   }
 
-  /** Sends what an earlier run left without an answer. */
-  sendAgain<T>({ method, url, body, id }: Unanswered, answer: Answer<T>): void {
-    this.#write(method, url, body, answer, id, true);
+  /** Resends a write from an earlier run. */
+  resend<T>({ method, url, body, id }: PendingWrite, callback: ReplyCallback<T>): void {
+    this.#write(method, url, body, callback, { id, isResent: true });
   }
 
-  delete<T>(url: string, answer: Answer<T>): void {
-    this.#write('DELETE', url, undefined, answer);
+  delete<T = never, E = Undeclared>(url: Url<{ DELETE: E }>, callback: ReplyCallback<ResponseOf<E, T>>): void {
+    this.#write('DELETE', url, undefined, callback);
   }
 
-  /** For the few addresses that change something though they are asked with GET. */
-  getChanged<T>(url: string, answer: Answer<T>): void {
-    this.#write('GET', url, undefined, answer);
+  /** For the few GET endpoints that change data. */
+  getWithSideEffects<T = never, E = Undeclared>(url: Url<{ GET: E }>, callback: ReplyCallback<ResponseOf<E, T>>): void {
+    this.#write('GET', url, undefined, callback);
   }
 
-  /** Sends a form with files. The HTTP client names its content type. */
-  upload<T>(url: string, form: FormData, answer: Answer<T>): void {
-    void this.#run(url, { method: 'POST', body: form, headers: this._authHeader, read: asJson }, answer);
+  /** Uploads a form. The HTTP client sets the content type, since it includes the boundary. */
+  upload<T>(url: string, form: FormData, callback: ReplyCallback<T>): void {
+    void this.#run(url, { method: 'POST', body: form, headers: this._authHeader, read: asJson }, callback);
   }
 
   #write<T>(
     method: string,
     url: string,
     body: string | undefined,
-    answer: Answer<T>,
-    id = randomId(),
-    isRepeat = false,
+    callback: ReplyCallback<T>,
+    {
+      id = randomId(),
+      isResent = false,
+      onSettled,
+    }: { id?: string; isResent?: boolean; onSettled?: Call['onSettled'] } = {},
   ) {
-    const isKept = unanswered.areLasting && this.#sureHosts.has(hostOf(url));
-    const call = { method, id, body, isLasting: isKept || isRepeat, headers: this._headerWithAuth, read: asJson };
-    if (isKept) unanswered.keep({ id, method, url, body });
-    void this.#run(url, call, (reply: Reply<T>) => {
-      if (isKept) unanswered.drop(id);
-      answer(reply);
-    });
+    const isStored = pendingWrites.isDurable && this.#idempotentHosts.has(hostOf(url));
+    if (isStored) pendingWrites.add({ id, method, url, body });
+    const call: Call = {
+      method,
+      id,
+      body,
+      isDurable: isStored || isResent,
+      headers: this._headerWithAuth,
+      read: asJson,
+      onSettled(reply) {
+        if (isStored) pendingWrites.remove(id);
+        onSettled?.(reply);
+      },
+    };
+    void this.#run(url, call, callback);
   }
 
-  async #run(address: string, call: Call, answer: (reply: never) => void) {
+  async #run(address: string, call: Call, callback: (reply: never) => void) {
     const url = this._appendLocale(address);
+    const isWanted = session.token ? session.createCheck() : () => true;
     let reply: unknown;
     try {
-      if (leadsElsewhere(address)) throw new Error(`Refused to send a request to ${maskAddress(address)}`);
-      reply = await this.#send(url, call);
-      this.#look(reply as Reply, call, url);
+      if (hasDotSegment(address)) throw new Error(`Refused to send a request to ${maskAddress(address)}`);
+      reply = await this.#send(url, call, isWanted);
+      this.#handleErrors(reply as Reply, call, url);
     } catch (error) {
       KVLogger.logError({ uri: url, error });
       reply = { error };
     }
     const error = (reply as Reply | undefined)?.error;
-    // A refusal that follows may come from a server that has forgotten the first try.
-    if (error && call.isInDoubt) unanswered.doubt(error);
+    // Even a clear refusal proves nothing if an earlier attempt was lost: the server may have forgotten it.
+    if (error && call.isOutcomeUnknown) pendingWrites.markOutcomeUnknown(error);
+    call.onSettled?.(reply as Reply);
+    if (!isWanted()) return;
     try {
-      answer(reply as never);
+      callback(reply as never);
     } catch (error) {
       KVLogger.logError({ uri: url, error });
     }
   }
 
   /**
-   * Replies other than 2xx and 401 are asked for again at once, twice at most, but never in the name of the next user.
-   * Transport failures are not, except those of writes that the server does once: only another answer tells whether it
-   * has done them.
+   * Retries immediately, at most twice, after any status other than 2xx and 401. Retries network errors only for writes
+   * with an idempotency key. Never retries after the session has changed, since the request would be sent as the next
+   * user.
    */
-  async #send(url: string, call: Call) {
-    const mayRepeat = session.token ? session.watch() : () => true;
-    const end = Date.now() + WRITE_MS;
-    for (let retry = 0, lost = 0; ;) {
-      call.isCurrent = session.watch();
-      const { reply, status, error } = await this.#try(url, call, end);
+  async #send(url: string, call: Call, mayRetry: () => boolean) {
+    const end = Date.now() + WRITE_TIMEOUT_MS;
+    for (let retry = 0, networkErrors = 0; ;) {
+      call.isCurrent = session.createCheck();
+      const { reply, status, error } = await this.#attempt(url, call, end);
       if (!error) return reply;
-      call.isInDoubt = !!call.id;
-      if (!mayRepeat()) throw error;
+      call.isOutcomeUnknown = !!call.id;
+      if (!mayRetry()) throw error;
       if (status) {
-        if (retry === SENDS - 1) throw error;
+        if (retry === MAX_ATTEMPTS - 1) throw error;
         track('Performing Retry Logic', { uri: maskAddress(url), status, retry: retry++ });
       } else {
-        const pause = PAUSES[lost++];
-        const mayAsk = call.id && this.#sureHosts.has(hostOf(url)) && !http.isOffline();
-        if (!mayAsk || !pause || Date.now() + pause >= end) throw error;
+        const pause = RETRY_DELAYS_MS[networkErrors++];
+        const canRetryWrite = call.id && this.#idempotentHosts.has(hostOf(url)) && !http.isOffline();
+        if (!canRetryWrite || !pause || Date.now() + pause >= end) throw error;
         await wait(pause);
-        if (!mayRepeat()) throw error;
+        if (!mayRetry()) throw error;
       }
     }
   }
 
-  async #try(url: string, { method, id, isLasting, body, headers, read }: Call, end: number) {
+  async #attempt(url: string, { method, id, isDurable, body, headers, read }: Call, end: number) {
     try {
       const init = { ...unkept, method, headers: { ...headers(), ...(id && { 'Idempotency-Key': id }) }, body };
       const response = await http.send(
         url,
         init,
-        id ? Math.min(isLasting ? HANGS_MS : WRITE_MS, end - Date.now()) : undefined,
+        id ? Math.min(isDurable ? ATTEMPT_TIMEOUT_MS : WRITE_TIMEOUT_MS, end - Date.now()) : undefined,
       );
-      const { status, headers: told } = response;
-      if (told.get(DOES_ONCE)) this.#sureHosts.add(hostOf(url));
+      const { status, headers: responseHeaders } = response;
+      if (responseHeaders.get(IDEMPOTENCY_HEADER)) this.#idempotentHosts.add(hostOf(url));
       if ((status < 200 || status >= 300) && status !== 401)
         return { status, error: this._createErrorWithResponse(response) };
       const reply = await read(response);
@@ -198,10 +235,10 @@ export class CoreService {
     }
   }
 
-  #look(reply: Reply, { method, isCurrent }: Call, url: string) {
-    // What is wrong with an account that has left says nothing about the one that came after it.
+  #handleErrors(reply: Reply, { method, isCurrent }: Call, url: string) {
+    // An error about the previous user's account must not sign out the current one.
     if (isCurrent?.()) this._handleGateKeeperError(reply, url);
-    // Failed sign-ins are the user's own affair.
+    // Don't log failed sign-ins: usually it's just a mistyped password.
     const isLogin = method === 'POST' && url.includes(Config.loginUserPath);
     if (reply.error && !isLogin) KVLogger.logError({ uri: url, data: reply });
   }
@@ -242,7 +279,6 @@ export class CoreService {
   }
 }
 
-/** What every service asks with. */
 export const request = new CoreService();
 
 const report = (event: string, data: Reply, uri: string) =>

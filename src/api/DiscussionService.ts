@@ -1,16 +1,16 @@
 import type { Comment, Discussion, Done } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
-import { takeNested } from '@/records/takeNested';
+import { upsertNested } from '@/records/upsertNested';
 import { session } from '@/session/session';
-import { field, oneComment, taken, whole } from './answers';
+import { field, oneComment, storedField, wholeReply } from './callbacks';
 import { request, type Reply } from './CoreService';
 import { route } from './route';
 
-/** Posts in free words. */
+/** Free-text posts. */
 export const DiscussionService = {
   create(discussion: Partial<Discussion>, done: Done<Reply<{ discussion: Discussion }>>) {
     const owned = Object.assign(discussion, { owner: session.userId });
-    request.create(route('createDiscussionPath'), { discussion: owned }, whole(done));
+    request.create(route('createDiscussionPath'), { discussion: owned }, wholeReply(done));
   },
 
   archive(discussionId: string, done: Done<Discussion>) {
@@ -23,10 +23,10 @@ export const DiscussionService = {
   },
 
   getDiscussionById(discussionId: string, done: Done<Discussion>) {
-    request.get(route('getDiscussionPath', { discussionId }), taken('discussion', takeNested, done));
+    request.get(route('getDiscussionPath', { discussionId }), storedField('discussion', upsertNested, done));
   },
 
-  /** The server calls the changed discussion an item. */
+  /** The response contains the discussion as `item`. */
   likeDiscussion(discussionId: string, done: Done<Discussion>) {
     request.put(route('likeDiscussionPath', { discussionId }), {}, field('item', done));
   },

@@ -1,10 +1,10 @@
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
-import { aboveServices } from './aboveServices';
 import { FeedService } from './FeedService';
+import { serviceHooks } from './serviceHooks';
 
-const unlockCategory = jest.spyOn(aboveServices, 'getTodayUnlockCategory');
+const unlockCategory = jest.spyOn(serviceHooks, 'getTodayUnlockCategory');
 
 beforeEach(async () => {
   session.begin('token');
@@ -15,10 +15,10 @@ beforeEach(async () => {
 
 const read = (category = 'Books') =>
   new Promise<unknown[]>((resolve) => {
-    FeedService.getTodayFeedForCategory(category, false, (...answer) => resolve(answer));
+    FeedService.getTodayFeedForCategory(category, false, (...result) => resolve(result));
   });
 
-test('a stack is asked for once a day, and shows only what the app can draw', async () => {
+test('requests a stack once a day and drops unknown card types', async () => {
   const item = { type: 'item', _id: 'a' };
   const asked = fakeServer({ feed: { type: 'item', data: [item, { type: 'end' }, { type: 'unheardOf' }] } });
   expect(await read()).toEqual([undefined, { type: 'item', data: [item] }, false]);
@@ -28,7 +28,7 @@ test('a stack is asked for once a day, and shows only what the app can draw', as
   expect(asked).toHaveLength(1);
 });
 
-test('a failure and an empty stack are asked for again', async () => {
+test('retries after an error or an empty stack', async () => {
   const asked = fakeServer({ error: { code: 1 } }, { feed: { data: [] } }, { feed: { data: [{ type: 'item' }] } });
   expect(await read()).toEqual([{ code: 1 }, null, false]);
   await read();
@@ -37,9 +37,9 @@ test('a failure and an empty stack are asked for again', async () => {
 });
 
 test.each([
-  ['ends with the card that unlocks a category', undefined, 'Books', ['item', 'tasteProfile', 'unlockCat', 'end']],
-  ['ends at once when the taste card already offers genres', 'genresEnd', 'Books', ['item', 'tasteProfile', 'end']],
-  ['ends at once when nothing is locked', undefined, null, ['item', 'tasteProfile', 'end']],
+  ['ends with the card for a locked category', undefined, 'Books', ['item', 'tasteProfile', 'unlockCat', 'end']],
+  ['has no such card if the taste card already offers genres', 'genresEnd', 'Books', ['item', 'tasteProfile', 'end']],
+  ['has no such card if nothing is locked', undefined, null, ['item', 'tasteProfile', 'end']],
 ])('the stack of all categories %s', async (_, variant, locked, types) => {
   unlockCategory.mockReturnValue(locked);
   fakeServer({
@@ -57,7 +57,7 @@ test.each([
   expect(feed.data[1]).toMatchObject({ interestProfile: { Books: {} }, index: 2 });
 });
 
-test('a rail gives its cards, or fails with the error', async () => {
+test("resolves to a rail's cards or rejects with the error", async () => {
   fakeServer({ error: { code: 1 } }, {});
   await expect(FeedService.getTrendingItems()).rejects.toEqual({ code: 1 });
   expect(await FeedService.getTrendingItems()).toEqual([]);

@@ -6,7 +6,6 @@ import { recaps } from './feeds/recaps';
 import { todayRails } from './feeds/todayRails';
 import { todayStacks } from './feeds/todayStacks';
 
-/** Everything that the server puts together for the user to look through. */
 export const FeedService = {
   ...todayStacks,
   ...todayRails,

@@ -1,10 +1,10 @@
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
-import { request, type Answer } from './CoreService';
+import { request, type ReplyCallback } from './CoreService';
 import { route } from './route';
 
-type Accepted = Answer<{ success: boolean }>;
+type Accepted = ReplyCallback<{ success: boolean }>;
 
-/** Takes what users have to say: feedback, reports of content, and appeals against a suspension. */
+/** Feedback, reports of content, and appeals against a suspension. */
 export const FeedbackService = {
   sendFeedback(userId: string, message: string, done: Accepted) {
     request.post(route('feedbacksPath'), { feedback: { sourceUser: userId, message } }, done);

@@ -8,16 +8,16 @@ const done = jest.fn();
 
 test.each([
   [
-    'a picked photo goes among the images',
+    'a picked photo to the images',
     () => FileService.saveImage('file:///x', done),
     { container: 'images', file: 'photo.jpg image/jpeg', fileUploadParamName: 'photo.jpg' },
   ],
   [
-    'a drawn picture goes where its caller wants it',
+    'a generated image to the given container',
     () => FileService.saveImageWithPromise('file:///x', 'slide.png', 'share', 'club/1/ann'),
     { container: 'share', path: 'club/1/ann', file: 'slide.png image/jpeg', fileUploadParamName: 'slide.png' },
   ],
-])('%s', async (_, upload, parts) => {
+])('uploads %s', async (_, upload, parts) => {
   const asked = fakeServer(saved);
   void upload();
   await settled();
@@ -32,14 +32,14 @@ test.each([
 test.each([
   [saved, saved.file.url],
   [{ error: { code: 1000 } }, undefined],
-])('%j gives the address %s', async (reply, url) => {
+])('%j returns the URL %s', async (reply, url) => {
   fakeServer(reply);
   FileService.saveImage('file:///x', done);
   await settled();
   expect(done).toHaveBeenLastCalledWith('error' in reply ? reply.error : undefined, url, reply);
 });
 
-test('a reply without an address is a failed upload', async () => {
+test('rejects a response without a URL', async () => {
   fakeServer({});
   await expect(FileService.saveImageWithPromise('file:///x')).rejects.toEqual({ error: undefined });
 });

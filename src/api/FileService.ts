@@ -1,20 +1,21 @@
 import { photoBody } from '@/core/photoBody';
 import type { Failure } from '@/core/types';
-import { request, type Answer, type Reply } from './CoreService';
+import { session } from '@/session/session';
+import { request, type Reply } from './CoreService';
 import { route } from './route';
 
 interface Saved {
   file: { url: string };
 }
 
-function sendPicture(picture: Parameters<typeof photoBody>, answer: Answer<Saved>) {
+function sendPicture(picture: Parameters<typeof photoBody>, callback: (reply: Reply<Saved>) => void) {
   photoBody(...picture).then(
-    (form) => request.upload<Saved>(route('fileSavePath'), form, answer),
-    (error: Error) => answer({ error }),
+    session.unlessEnded((form) => request.upload<Saved>(route('fileSavePath'), form, callback)),
+    session.unlessEnded((error: Error) => callback({ error })),
   );
 }
 
-/** Uploads pictures and tells where the server keeps them. */
+/** Uploads images and returns their URLs. */
 export const FileService = {
   saveImage(uri: string, done: (error?: Failure | null, url?: string, reply?: Reply<Saved>) => void) {
     sendPicture([uri], (reply) => done(reply.error, reply.file?.url, reply));

@@ -2,8 +2,8 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club, User } from '@/core/types';
 import { session } from '@/session/session';
-import { promisedPart } from './answers';
-import { request, type Answer } from './CoreService';
+import { promiseOf } from './callbacks';
+import { request, type ReplyCallback } from './CoreService';
 import { route } from './route';
 
 type Fields = Partial<Pick<Club, 'name' | 'description' | 'backgroundImage' | 'gradientName' | 'isPrivate'>> & {
@@ -12,15 +12,14 @@ type Fields = Partial<Pick<Club, 'name' | 'description' | 'backgroundImage' | 'g
 };
 type Nullable = string | null | undefined;
 
-/** Everything that shows the user's groups looks for them anew. */
-function changed(call: (answer: Answer<{ club: Club }>) => void) {
-  const sameSession = session.watch();
-  return promisedPart(
+/** Refreshes every view of the user's groups after a successful change. */
+function changed(call: (callback: ReplyCallback<{ club: Club }>) => void) {
+  return promiseOf(
     ({ club }) => club,
-    (answer: Answer<{ club: Club }>) =>
+    (callback: ReplyCallback<{ club: Club }>) =>
       call((reply) => {
-        answer(reply);
-        if (!reply.error && reply.club && sameSession()) {
+        callback(reply);
+        if (!reply.error && reply.club) {
           EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
         }
       }),
@@ -28,13 +27,13 @@ function changed(call: (answer: Answer<{ club: Club }>) => void) {
 }
 
 function invited(url: string, body: object) {
-  return promisedPart(
+  return promiseOf(
     ({ result }) => result,
-    (answer: Answer<{ result: { success?: boolean } }>) => request.post(url, body, answer),
+    (callback: ReplyCallback<{ result: { success?: boolean } }>) => request.post(url, body, callback),
   );
 }
 
-/** Makes, changes and deletes groups, and invites people into them. Failures come as `{error}`. */
+/** Creates, edits and deletes groups and sends invitations. Rejects with `{error}`. */
 export const GroupCreationService = {
   createGroup: (
     name: string,
@@ -55,10 +54,11 @@ export const GroupCreationService = {
       hashtags,
       gradientName,
     };
-    return changed((answer) => request.create(route('groupCreationPathV2'), { club }, answer));
+    return changed((callback) => request.create(route('groupCreationPathV2'), { club }, callback));
   },
 
-  deleteGroup: (clubId: string) => changed((answer) => request.delete(route('groupDeletionPath', { clubId }), answer)),
+  deleteGroup: (clubId: string) =>
+    changed((callback) => request.delete(route('groupDeletionPath', { clubId }), callback)),
 
   saveEditedGroup: (
     clubId: string,
@@ -70,11 +70,11 @@ export const GroupCreationService = {
     disabledClubActivityFeed = false,
   ) => {
     const club = { name, description, backgroundImage, hashtags, gradientName, disabledClubActivityFeed };
-    return changed((answer) => request.put(route('groupEdit', { clubId }), { club }, answer));
+    return changed((callback) => request.put(route('groupEdit', { clubId }), { club }, callback));
   },
 
   updateGroup: (clubId: string, fields: Fields) =>
-    changed((answer) => request.put(route('groupEdit', { clubId }), { club: { ...fields } }, answer)),
+    changed((callback) => request.put(route('groupEdit', { clubId }), { club: { ...fields } }, callback)),
 
   inviteContacts(clubId: string, contacts: object[]) {
     return invited(route('groupCreationInviteContacts'), { clubId, contacts });

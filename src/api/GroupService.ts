@@ -1,15 +1,15 @@
 import type { Club, Done, Failure, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import { field } from './answers';
-import { request, type Answer } from './CoreService';
+import { field } from './callbacks';
+import { request, type ReplyCallback } from './CoreService';
 import { route } from './route';
 
-type ShareReply = Answer<{ richShare: Record<string, string> }>;
+type ShareReply = ReplyCallback<{ richShare: Record<string, string> }>;
 
 const missing = (what: string) => ({ error: `missing ${what}` }) as Failure;
 
-/** Named groups of users, and the pictures with which clubs are shared. */
+/** User groups (not clubs), and the images for sharing clubs. */
 export const GroupService = {
   getGroupById(groupId: string | null | undefined, done: Done<Club>) {
     if (!groupId) return done(missing('groupId'), null);
@@ -38,12 +38,11 @@ export const GroupService = {
 
   addUserToGroup(groupId: string, userId: string, done: Done<Club>) {
     if (!groupId || !userId) return done(missing('groupId or userId'), null);
-    const sameSession = session.watch();
     const url = route('addUserToGroupPath', { groupId, userId });
     request.put<{ group: Club; user: Partial<User> }>(url, {}, ({ error, group, user }) => {
-      // The reply names whoever was added, which need not be the signed-in user.
+      // The response contains the added user, who may be someone else.
       const isOwn = user && (!user._id || user._id === session.userId);
-      if (isOwn && sameSession()) accountState.setCurrentUser(user);
+      if (isOwn) accountState.setCurrentUser(user);
       done(error, group);
     });
   },
@@ -53,13 +52,13 @@ export const GroupService = {
     request.post(route('deleteGroupPath', { groupId }), {}, field('group', done));
   },
 
-  /** Has the server draw the picture with which a club is shared. */
+  /** Generates an image for sharing the club. */
   getClubShareAsset({ club, template, callback }: { club: Club; template: string; callback?: ShareReply }) {
     const url = route('getShareClubPath', { clubId: club._id }, { template, userId: session.userId });
     request.get<{ richShare: Record<string, string> }>(url, (reply) => callback?.(reply));
   },
 
-  /** Keeps a picture that the app drew itself and has uploaded. */
+  /** Saves the URL of an image that the app has rendered and uploaded. */
   addClubShareAsset({ club, imageUrl, callback }: { club: Club; imageUrl: string; callback?: ShareReply }) {
     const url = route('updateShareClubPath', { clubId: club._id, userId: session.userId });
     request.put<{ richShare: Record<string, string> }>(url, { horizontalAdd: imageUrl }, (reply) => callback?.(reply));

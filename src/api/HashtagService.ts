@@ -2,48 +2,47 @@ import { HashtagHelper } from '@/core/HashtagHelper';
 import type { Done, Hashtag } from '@/core/types';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
-import { field } from './answers';
-import { request, type Answer } from './CoreService';
+import { field } from './callbacks';
+import { request, type ReplyCallback } from './CoreService';
 import { route } from './route';
 
-/** The server's sign for "what is trending" in place of a text. */
+/** Search value that returns the trending hashtags. */
 const TRENDING = '""';
 
 const isNamed = (tag: Hashtag | null): tag is Hashtag => !!tag?.name && typeof tag.name === 'string';
 
-const answerResults =
-  (done: Done<Hashtag[]>): Answer<{ results: (Hashtag | null)[] }> =>
+const validResults =
+  (done: Done<Hashtag[]>): ReplyCallback<{ results: (Hashtag | null)[] }> =>
   ({ error, results }) =>
     done(error, Array.isArray(results) ? results.filter(isNamed) : []);
 
-/** Shows at once. Does nothing with an invalid name. */
+/** Updates the UI immediately. Ignores invalid names. */
 function change(key: 'followHashtagPath' | 'unfollowHashtagPath', tag: Hashtag, isIn: boolean, done?: Done<unknown>) {
   const hashtag = HashtagHelper.cleanHashtag(tag.name);
   if (!HashtagHelper.isValidHashtag(hashtag)) return;
   UserManager.changeTag<unknown>(
     tag,
     isIn,
-    (answer) => request.post(route(key, { hashtag }), {}, field('result', answer)),
+    (callback) => request.post(route(key, { hashtag }), {}, field('result', callback)),
     done,
   );
 }
 
-/** Finding hashtags and following them. */
 export const HashtagService = {
-  /** A text that can't be a hashtag is not looked for, and gets no answer. */
+  /** Doesn't call back if the text can't be a hashtag. */
   search(text: string, done: Done<Hashtag[]>) {
     if (!HashtagHelper.isValidHashtag(text)) return;
     const searchValue = HashtagHelper.cleanHashtag(text);
-    request.get(route('searchHashtagsPath', { searchValue }), answerResults(done));
+    request.get(route('searchHashtagsPath', { searchValue }), validResults(done));
   },
 
   autocomplete(text: string, done: Done<Hashtag[]>) {
     const searchValue = HashtagHelper.cleanHashtagWithPound(text);
-    request.get(route('autocompleteHashtagPath', { searchValue }), answerResults(done));
+    request.get(route('autocompleteHashtagPath', { searchValue }), validResults(done));
   },
 
   getTrendingHashtags(done: Done<Hashtag[]>) {
-    request.get(route('autocompleteHashtagPath', { searchValue: TRENDING }), answerResults(done));
+    request.get(route('autocompleteHashtagPath', { searchValue: TRENDING }), validResults(done));
   },
 
   follow(hashtag: Hashtag, done?: Done<unknown>) {
@@ -54,7 +53,7 @@ export const HashtagService = {
     change('unfollowHashtagPath', hashtag, false, done);
   },
 
-  /** The tags that the signed-in user follows; no answer when nobody is signed in. */
+  /** Doesn't call back if nobody is signed in. */
   getUserTags(done: Done<Hashtag[]>) {
     if (session.signedIn) request.get(route('getUserTagsPath', { userId: session.userId }), field('hashtags', done));
   },

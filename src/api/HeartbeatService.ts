@@ -2,7 +2,7 @@ import type { Done } from '@/core/types';
 import { request } from './CoreService';
 import { route } from './route';
 
-/** Tells the server that somebody signed in or came back to the app. */
+/** Reports sign-ins and returns to the app. */
 export const HeartbeatService = {
   beatIt(eventType: string, payload: object, done?: Done<object>) {
     request.post<object>(route('heartbeatPath'), { eventType, payload }, (reply) => done?.(reply.error, reply));

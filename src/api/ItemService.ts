@@ -4,5 +4,4 @@ import { itemStateWrites } from './items/itemStateWrites';
 import { itemWrites } from './items/itemWrites';
 import { ownItems } from './items/ownItems';
 
-/** Everything that the server does with items. */
 export const ItemService = { ...ownItems, ...itemWrites, ...itemStateWrites, ...itemLookups, ...itemCommunity };

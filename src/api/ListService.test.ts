@@ -17,7 +17,7 @@ beforeEach(() => {
 });
 afterAll(() => peer.connect(null));
 
-test('a list is read without its archived items', async () => {
+test('removes archived items from a list', async () => {
   fakeServer({ list: { _id: 'l1', items: [{ title: 'a' }, { title: 'b', archived: true }] } });
   const done = jest.fn();
   ListService.getListById('l1', 'items', null, done);
@@ -26,10 +26,10 @@ test('a list is read without its archived items', async () => {
 });
 
 test.each([
-  ['following a list of shows tells the TV which', 'follow', { list: shows }, [{ listId: 'l1' }]],
-  ['leaving it names none', 'unfollow', { list: shows }, [{}]],
-  ['books are nothing for a TV', 'follow', { list: { _id: 'l1', categories: ['Books'] } }, []],
-  ['a failure refreshes the lists too', 'follow', { error: { code: 1 } }, []],
+  ['sends a followed list of shows to the TV', 'follow', { list: shows }, [{ listId: 'l1' }]],
+  ['clears the list on the TV after unfollowing', 'unfollow', { list: shows }, [{}]],
+  ['doesn’t send lists of books to the TV', 'follow', { list: { _id: 'l1', categories: ['Books'] } }, []],
+  ['refreshes the lists even after an error', 'follow', { error: { code: 1 } }, []],
 ] as const)('%s', async (_, operation, reply, messages) => {
   fakeServer(reply);
   ListService[operation]('l1');
@@ -40,7 +40,7 @@ test.each([
   );
 });
 
-test('a new cover counts as saved only when the list has it', async () => {
+test('fails when the new cover was uploaded but not added to the list', async () => {
   fakeServer({ error: { code: 1 } });
   jest.spyOn(FileService, 'saveImage').mockImplementation((_, done) => done(undefined, 'https://x/p.jpg'));
   const done = jest.fn();

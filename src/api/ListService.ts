@@ -5,13 +5,14 @@ import type { Comment, Done, Failure, List } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import type { KVItem } from '@/records/items/KVItem';
 import { lists } from '@/records/tables';
+import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
-import { tellTv } from '@/session/tv/tellTv';
-import { unanswered } from '@/session/unanswered';
-import { oneComment } from './answers';
-import { request, type Answer } from './CoreService';
+import { sendToTv } from '@/session/tv/sendToTv';
+import { field, oneComment } from './callbacks';
+import { request, type ReplyCallback } from './CoreService';
 import { FileService } from './FileService';
 import { route } from './route';
+import type { Endpoints } from './routes/sharedRoutes';
 
 const FIELDS =
   'title,description,categories,url,isSystemList,parentId,isPrivate,imageURL,annotation,owner,items,appCollaborators,' +
@@ -20,18 +21,17 @@ const FIELDS =
 const POPULATE = 'appCollaborators,excludedUsers,items,belongsToList,owner,comments';
 const MEMBERS = 'appCollaborators,excludedUsers';
 
-type ListReply = Answer<{ list: List }>;
-type ShareReply = Answer<{ richShare: object }>;
+type ListReply = ReplyCallback<{ list: List }>;
+type ShareReply = ReplyCallback<{ richShare: object }>;
 type Membership = 'listLikePath' | 'listUnlikePath' | 'listFollowList' | 'listUnfollowList';
 
 const { SHARE_LIST } = Constants.MULTIPEER.TYPES;
 const { EDIT_LIST_COMPLETE, TRIGGER_REFRESH_FOLLOWED_LISTS, TRIGGER_REFRESH_LIST } = Constants.EVENTS;
 
-/** Hands on a list, once the records have it. */
-function answerList(done?: Done<List>, take = lists.take): ListReply {
-  const sameSession = session.watch();
+/** Stores the list, then calls back. */
+function storedList(done?: Done<List>, take = lists.upsert): ListReply {
   return ({ error, list }) => {
-    if (!error && list && sameSession()) take(list);
+    if (!error && list) take(list);
     done?.(error, list);
   };
 }
@@ -41,20 +41,18 @@ const promisedList = (call: (done: Done<List>) => void) =>
     call((error, list) => (error ? reject(error) : resolve(list)));
   });
 
-function join(key: Membership, listId?: string, done?: Done<List>, whenDone?: (list: List) => void) {
+function changeMembership(key: Membership, listId?: string, done?: Done<List>, whenDone?: (list: List) => void) {
   if (!listId) return done?.(new Error('listId required'), null);
-  const sameSession = session.watch();
-  const answer = answerList((error, list) => {
-    if (whenDone && sameSession()) {
+  const callback = storedList((error, list) => {
+    if (whenDone) {
       EventEmitterManager.emit(null, TRIGGER_REFRESH_FOLLOWED_LISTS);
       if (!error && list) whenDone(list);
     }
     done?.(error, list);
   });
-  request.put(route(key, { listId }), { userId: session.userId }, answer);
+  request.put(route(key, { listId }), { userId: session.userId }, callback);
 }
 
-/** Custom lists: reading, making, editing, following and sharing them. */
 export const ListService = {
   getListById(
     listId: string,
@@ -64,32 +62,31 @@ export const ListService = {
   ) {
     const url = route('listByIdPath', { listId }, { fields: fields || FIELDS, populate: populate || POPULATE });
     const give: Done<List> = (error, list) => (error ? done(error, null) : done(null, list));
-    const answer = answerList(give, lists.takeLater());
-    request.get<{ list: List }>(url, ({ error, list }) => answer({ error, list: cleanListData(list) }));
+    const callback = storedList(give, lists.deferUpsert());
+    request.get(url, ({ error, list }) => callback({ error, list: cleanListData(list) }));
   },
 
-  /** The people who may add to a list, and those who were taken out. */
+  /** The list's collaborators and excluded users. */
   getListPlayers(listId: string, done: Done<List>) {
-    request.get(route('listByIdPath', { listId }, { fields: MEMBERS, populate: MEMBERS }), answerList(done));
+    request.get(route('listByIdPath', { listId }, { fields: MEMBERS, populate: MEMBERS }), storedList(done));
   },
 
   getListViews(listId: string, done: Done<number>) {
-    request.get<{ views: number }>(route('listViewsPath', { listId }), ({ error, views }) => done(error, views));
+    request.get(route('listViewsPath', { listId }), field('views', done));
   },
 
-  createList(body: object, done: Done<List>) {
-    const sameSession = session.watch();
-    const answer = answerList((error, list) => {
-      if (!error && sameSession()) EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
+  createList(body: Endpoints['POST listsPath']['body'], done: Done<List>) {
+    const callback = storedList((error, list) => {
+      if (!error) EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
       done(error, list);
     });
-    request.create(route('listsPath'), body, answer);
+    request.create(route('listsPath'), body, callback);
   },
 
   createListWithItems(list: Partial<List>, items: KVItem[], done: Done<List>) {
     ListService.createList({ list: { ...list, owner: session.userId }, items }, (error, created) => {
       if (error || !created) return done(error, null);
-      tellTv(created, { type: SHARE_LIST, listId: created._id });
+      sendToTv(created, { type: SHARE_LIST, listId: created._id });
       done(null, created);
     });
   },
@@ -98,21 +95,18 @@ export const ListService = {
     promisedList((done) => ListService.createListWithItems(list, items, done)),
 
   updateList(listId: string, fields: Partial<List>, done?: Done<List>) {
-    const sameSession = session.watch();
-    const answer = answerList((error, list) => {
-      if (sameSession()) {
-        if (list) EventEmitterManager.emit(listId, EDIT_LIST_COMPLETE, list);
-        EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
-      }
+    const callback = storedList((error, list) => {
+      if (list) EventEmitterManager.emit(listId, EDIT_LIST_COMPLETE, list);
+      EventEmitterManager.emit(null, TRIGGER_REFRESH_LIST);
       done?.(error, list);
     });
-    unanswered.lasting(() => request.put(route('listByIdPath', { listId }), { list: fields }, answer));
+    pendingWrites.durably(() => request.put(route('listByIdPath', { listId }), { list: fields }, callback));
   },
 
   updateListPromise: (listId: string, fields: Partial<List>) =>
     promisedList((done) => ListService.updateList(listId, fields, done)),
 
-  /** Answers when the list has its new picture. */
+  /** Calls back once the list has its new cover. */
   savePhoto(listId: string, image: string, done: (error?: Failure | null, url?: string, reply?: object) => void) {
     FileService.saveImage(image, (error, imageURL, reply) => {
       if (error || !imageURL) return done(error, imageURL, reply);
@@ -120,41 +114,41 @@ export const ListService = {
     });
   },
 
-  like: (listId?: string, done?: Done<List>) => join('listLikePath', listId, done),
-  unlike: (listId?: string, done?: Done<List>) => join('listUnlikePath', listId, done),
+  like: (listId?: string, done?: Done<List>) => changeMembership('listLikePath', listId, done),
+  unlike: (listId?: string, done?: Done<List>) => changeMembership('listUnlikePath', listId, done),
 
   follow: (listId?: string, done?: Done<List>) =>
-    join('listFollowList', listId, done, (list) => tellTv(list, { type: SHARE_LIST, listId: list._id })),
+    changeMembership('listFollowList', listId, done, (list) => sendToTv(list, { type: SHARE_LIST, listId: list._id })),
   unfollow: (listId?: string, done?: Done<List>) =>
-    join('listUnfollowList', listId, done, (list) => tellTv(list, { type: SHARE_LIST })),
+    changeMembership('listUnfollowList', listId, done, (list) => sendToTv(list, { type: SHARE_LIST })),
 
   followPromise: (listId?: string) => promisedList((done) => ListService.follow(listId, done)),
   unfollowPromise: (listId?: string) => promisedList((done) => ListService.unfollow(listId, done)),
 
   includeUsers(listId: string, userIds: string[], done: Done<List>) {
     const includedUsers = userIds.join(',');
-    request.put(route('listIncludeUsersPath', { listId }), { includedUsers }, answerList(done));
+    request.put(route('listIncludeUsersPath', { listId }), { includedUsers }, storedList(done));
   },
 
   excludeUsers(listId: string, userIds: string[], done: Done<List>) {
     const excludedUsers = userIds.join(',');
-    request.put(route('listExcludeUsersPath', { listId }), { excludedUsers }, answerList(done));
+    request.put(route('listExcludeUsersPath', { listId }), { excludedUsers }, storedList(done));
   },
 
   inviteUserToCustomList(listId: string, userId: string, done: Done<List>) {
     const query = { userId, invitedByUserId: session.userId };
-    request.put(route('listInviteUserToCustomPath', { listId }, query), {}, answerList(done));
+    request.put(route('listInviteUserToCustomPath', { listId }, query), {}, storedList(done));
   },
 
   sendToFollowers(listId: string, followerIds: string[], done: Done<List>) {
-    request.post(route('listSendToFollowerPath', { listId }), { followerIds }, answerList(done));
+    request.post(route('listSendToFollowerPath', { listId }), { followerIds }, storedList(done));
   },
 
   commentOnList(listId: string, comment: KVComment, done: Done<Comment>) {
     request.create(route('listCommentPath', { listId }), { comment }, oneComment(done));
   },
 
-  /** Pictures to share a list with. */
+  /** Generates images for sharing a list. */
   getListShareAssetGeneric({ list, callback }: { list: List; callback?: ShareReply }) {
     const url = route('getShareListPath', { listId: list._id }, { title: 1, overlay: 1 });
     request.get<{ richShare: object }>(url, (reply) => callback?.(reply));

@@ -4,7 +4,7 @@ import { request } from './CoreService';
 import { inQuery } from './fillRoute';
 import { route } from './route';
 
-/** Finds people by the handle that is being typed. */
+/** Suggests users while a handle is being typed. */
 export const MentionService = {
   autocomplete(text: string, done: Done<User[]>) {
     const url = route('autocompleteMentionPath') + inQuery(MentionHelper.cleanMention(text));

@@ -10,7 +10,7 @@ const bob = { _id: 'bob', firstName: 'Bob' };
 
 beforeEach(() => jest.clearAllMocks());
 
-test('hiding a post says which, and drops the kept feed', async () => {
+test('names the hidden post and clears the cached feed', async () => {
   const asked = fakeServer({});
   const report = new FeedbackReport({ reportType: 'item', reportedItem: 'i1', originalContent: '{"title":"Dune"}' });
   PreferenceService.hidePost(report);
@@ -24,7 +24,7 @@ test('hiding a post says which, and drops the kept feed', async () => {
   expect(emit).toHaveBeenLastCalledWith(null, 'PreferenceService.updated', { report, actionType: 'hide_post' });
 });
 
-test('a failed mute changes nothing but answers', async () => {
+test('calls back but changes nothing when muting fails', async () => {
   fakeServer({ error: { code: 1 } });
   const done = jest.fn();
   PreferenceService.muteUser(new FeedbackReport({ user: bob }), done);
@@ -34,9 +34,9 @@ test('a failed mute changes nothing but answers', async () => {
 });
 
 test.each([
-  ['goes from the held list', [], []],
-  ['stays while the server still names the person', ['bob'], [bob]],
-])('after an unmute a person %s', async (_, still, held) => {
+  ['disappears', [], []],
+  ['stays if the server still returns them', ['bob'], [bob]],
+])('updates the muted users after an unmute: the person %s', async (_, still, held) => {
   fakeServer({ contentPreferences: { mutedUsers: [bob] } }, { contentPreferences: { mutedUsers: still } });
   PreferenceService.getPreferences();
   await settled();
@@ -45,7 +45,7 @@ test.each([
   expect(PreferenceService.preferences.mutedUsers).toEqual(held);
 });
 
-test('a report without a target asks for nothing', () => {
+test('makes no request for a report without a target', () => {
   const asked = fakeServer();
   PreferenceService.hidePost(new FeedbackReport({ reportType: 'ask', reportedAsk: 'a1' }));
   PreferenceService.muteUser(null);

@@ -9,8 +9,7 @@ import type { Edit } from '@/records/Entry';
 import { OwnRecord } from '@/records/OwnRecord';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { session } from '@/session/session';
-import { request, type Answer } from './CoreService';
+import { request, type ReplyCallback } from './CoreService';
 import { route } from './route';
 
 export interface ContentPreferences {
@@ -19,20 +18,19 @@ export interface ContentPreferences {
   mutedUsersByCategory?: { category: string; user: User }[];
 }
 
-/** After a change the server names muted users by their ids alone. */
+/** In the response to a change, muted users are ids instead of records. */
 interface Changed {
   contentPreferences: Omit<ContentPreferences, 'mutedUsers'> & { mutedUsers?: string[] };
 }
 
 interface Change {
-  /** The name of the analytics event. */
   event: string;
   report: FeedbackReport;
-  /** Absent when something is shown again. */
+  /** Missing when something is unmuted. */
   actionType?: string;
   banner?: { title: string; description: string };
   props?: object;
-  /** Takes what is shown again out of the list that is held. */
+  /** Removes what was unmuted from the local preferences. */
   prune?: (preferences: Changed['contentPreferences']) => void;
 }
 
@@ -47,10 +45,13 @@ const titleOf = ({ reportType, originalContent }: FeedbackReport): string => {
   }
 };
 
-function change(url: string, done: Answer | undefined, { report, event, actionType, banner, props, prune }: Change) {
-  const sameSession = session.watch();
+function change(
+  url: string,
+  done: ReplyCallback | undefined,
+  { report, event, actionType, banner, props, prune }: Change,
+) {
   request.put<Changed>(url, {}, (reply) => {
-    if (!reply.error && sameSession()) {
+    if (!reply.error) {
       if (banner) {
         EventEmitterManager.emit(null, Constants.NOTIFICATION_EVENT, new NotificationEvent({ level: 0, ...banner }));
       }
@@ -62,49 +63,54 @@ function change(url: string, done: Answer | undefined, { report, event, actionTy
   });
 }
 
-const held = new OwnRecord<ContentPreferences>('preferences', () => ({}));
+const preferencesRecord = new OwnRecord<ContentPreferences>('preferences', () => ({}));
 
-function keep<K extends keyof ContentPreferences>(
+function filterList<K extends keyof ContentPreferences>(
   list: K,
   test: (entry: NonNullable<ContentPreferences[K]>[number]) => boolean,
 ) {
-  const known = held.known[list] as NonNullable<ContentPreferences[K]>[number][] | undefined;
-  if (known) held.hear({ [list]: known.filter(test) });
+  const known = preferencesRecord.known[list] as NonNullable<ContentPreferences[K]>[number][] | undefined;
+  if (known) preferencesRecord.merge({ [list]: known.filter(test) });
 }
 
-/** What the user doesn't want to see: posts, people, categories, items and streaming services. */
+/**
+ * What the user doesn't want to see: hidden posts, muted users and categories, dismissed items, excluded streaming
+ * services.
+ */
 export const PreferenceService = {
   UPDATE_EVENT,
-  /** As last fetched, with what the user has let in again since; empty before that and after a sign-out. */
+  /** The fetched preferences with pending unmutes applied. Empty before the first fetch and after sign-out. */
   get preferences(): ContentPreferences {
-    return held.shown;
+    return preferencesRecord.shown;
   },
   set preferences(preferences) {
-    held.reset();
-    held.hear(preferences);
+    preferencesRecord.reset();
+    preferencesRecord.merge(preferences);
   },
 
   getPreferences(done?: (loaded: boolean) => void) {
-    const sameSession = session.watch();
-    const isOlder = held.watch();
+    const isOlder = preferencesRecord.trackChanges();
     request.get<{ contentPreferences: ContentPreferences }>(
       route('preferencesPath'),
       ({ error, contentPreferences }) => {
-        if (!error && sameSession()) {
+        if (!error) {
           if (isOlder()) return PreferenceService.getPreferences(done);
-          held.hear(contentPreferences ?? {});
+          preferencesRecord.merge(contentPreferences ?? {});
         }
         done?.(!error);
       },
     );
   },
 
-  /** Shows at once that something is let in again. `send` is one of the calls below; what it is refused comes back. */
-  letIn(show: Edit<ContentPreferences>, send: (done: Answer) => void) {
-    held.change({ show, send: (done) => send(({ error }) => done(error)), answer: () => null });
+  /**
+   * Unmutes something optimistically. `send` must call one of the unmute methods below; if that fails, the mute
+   * reappears.
+   */
+  unmute(show: Edit<ContentPreferences>, send: (done: ReplyCallback) => void) {
+    preferencesRecord.change({ show, send: (done) => send(({ error }) => done(error)), fromResponse: () => null });
   },
 
-  hidePost(report?: FeedbackReport | null, done?: Answer) {
+  hidePost(report?: FeedbackReport | null, done?: ReplyCallback) {
     const postId = report?.reportType === FeedbackType.ITEM ? report.reportedItem : report?.reportedList;
     if (!report || !postId) return;
     const title = titleOf(report);
@@ -118,7 +124,7 @@ export const PreferenceService = {
     });
   },
 
-  muteUser(report?: FeedbackReport | null, done?: Answer) {
+  muteUser(report?: FeedbackReport | null, done?: ReplyCallback) {
     if (!report?.reportedUser) return;
     change(route('muteUserPath', { userId: report.reportedUser }), done, {
       report,
@@ -128,19 +134,19 @@ export const PreferenceService = {
     });
   },
 
-  unmuteUser(report?: FeedbackReport | null, done?: Answer) {
+  unmuteUser(report?: FeedbackReport | null, done?: ReplyCallback) {
     const userId = report?.reportedUser;
     if (!report || !userId) return;
     change(route('unmuteUserPath', { userId }), done, {
       report,
       event: 'Unmuted User',
       prune: ({ mutedUsers = [] }) => {
-        if (!mutedUsers.includes(userId)) keep('mutedUsers', (user) => user._id !== userId);
+        if (!mutedUsers.includes(userId)) filterList('mutedUsers', (user) => user._id !== userId);
       },
     });
   },
 
-  muteCategory(report?: FeedbackReport | null, done?: Answer) {
+  muteCategory(report?: FeedbackReport | null, done?: ReplyCallback) {
     const category = report?.reportedCategory;
     if (!report || !category) return;
     change(route('muteCategoryPath', { category }), done, {
@@ -152,7 +158,7 @@ export const PreferenceService = {
     });
   },
 
-  unmuteCategory(report?: FeedbackReport | null, done?: Answer) {
+  unmuteCategory(report?: FeedbackReport | null, done?: ReplyCallback) {
     const category = report?.reportedCategory;
     if (!report || !category) return;
     change(route('unmuteCategoryPath', { category }), done, {
@@ -160,12 +166,12 @@ export const PreferenceService = {
       event: 'Unmuted Category',
       props: { category },
       prune: ({ mutedCategories = [] }) => {
-        if (!mutedCategories.includes(category)) keep('mutedCategories', (muted) => muted !== category);
+        if (!mutedCategories.includes(category)) filterList('mutedCategories', (muted) => muted !== category);
       },
     });
   },
 
-  muteCategoryForUser(report?: FeedbackReport | null, done?: Answer) {
+  muteCategoryForUser(report?: FeedbackReport | null, done?: ReplyCallback) {
     const { reportedCategory: category, reportedUser: userId } = report ?? {};
     if (!report || !category || !userId) return;
     const description = `${category} posts from ${nameOf(report)} will be hidden from your feed.`;
@@ -178,7 +184,7 @@ export const PreferenceService = {
     });
   },
 
-  unmuteCategoryForUser(report?: FeedbackReport | null, done?: Answer) {
+  unmuteCategoryForUser(report?: FeedbackReport | null, done?: ReplyCallback) {
     const { reportedCategory: category, reportedUser: userId } = report ?? {};
     if (!report || !category || !userId) return;
     const isIt = (muted: { category: string; user: User }) => muted.category === category && muted.user._id === userId;
@@ -187,23 +193,22 @@ export const PreferenceService = {
       event: 'Unmuted Category For User',
       props: { category },
       prune: ({ mutedUsersByCategory = [] }) => {
-        if (!mutedUsersByCategory.some(isIt)) keep('mutedUsersByCategory', (muted) => !isIt(muted));
+        if (!mutedUsersByCategory.some(isIt)) filterList('mutedUsersByCategory', (muted) => !isIt(muted));
       },
     });
   },
 
-  /** Keeps an item out of the feeds. */
-  dismissItem(category?: string, thirdPartyId?: string | number, done?: Answer) {
+  /** Removes an item from the user's feeds. */
+  dismissItem(category?: string, thirdPartyId?: string | number, done?: ReplyCallback) {
     if (!category || !thirdPartyId) return;
-    const sameSession = session.watch();
     request.put<Changed>(route('dismissItem', { category, thirdPartyId }), {}, (reply) => {
       const { error, contentPreferences } = reply;
-      if (!error && contentPreferences && sameSession()) accountState.setCurrentUser({ contentPreferences });
+      if (!error && contentPreferences) accountState.setCurrentUser({ contentPreferences });
       done?.(reply);
     });
   },
 
-  excludeServices(services: string[], done?: Answer) {
+  excludeServices(services: string[], done?: ReplyCallback) {
     request.put(route('excludeServices'), { services }, (reply) => done?.(reply));
   },
 
@@ -211,7 +216,7 @@ export const PreferenceService = {
     PreferenceService.preferences = {};
   },
 
-  /** The kept feed may still show what was hidden, so it goes first. */
+  /** Clear the cached feed first, since it may still contain what was hidden. */
   _emitUpdateEvent(change?: { report: FeedbackReport; actionType: string } | '') {
     CacheManager.removeItem(Constants.FEED);
     EventEmitterManager.emit(null, UPDATE_EVENT, ...(change ? [change] : []));

@@ -3,18 +3,16 @@ import { openSocket, type Socket } from '@/platform/socket';
 import { session } from '@/session/session';
 import { Config } from './Config';
 
-/** Chat goes on without what could not be sent. */
-function attempt(act: (socket: Socket) => void) {
+/** Runs `act` if there is a socket. Errors are ignored: chat works without it. */
+function withSocket(act: (socket: Socket) => void) {
   try {
     if (SocketService.socket) act(SocketService.socket);
-  } catch {
-    // Nobody waits for it.
-  }
+  } catch {}
 }
 
-/** Announces what arrives over the chat connection on the event bus. */
+/** Forwards messages from the chat socket to the event bus. */
 export const SocketService = {
-  /** Follows the thread's id and "_" in the name under which its new messages are announced. */
+  /** Suffix of the event name; the full name is `${threadId}_chat.newMessage`. */
   NEW_MESSAGE: 'chat.newMessage' as const,
   CHAT_TYPING: 'chat.typing' as const,
   socket: null as Socket | null,
@@ -31,10 +29,10 @@ export const SocketService = {
   },
 
   send(eventName: string, payload: unknown) {
-    attempt((socket) => socket.emit(eventName, payload));
+    withSocket((socket) => socket.emit(eventName, payload));
   },
 
   disconnect() {
-    attempt((socket) => socket.disconnect());
+    withSocket((socket) => socket.disconnect());
   },
 };

@@ -1,12 +1,12 @@
 import type { Done, Item, User } from '@/core/types';
-import { field } from './answers';
+import { field } from './callbacks';
 import { PlacesService } from './catalogue/PlacesService';
 import { request } from './CoreService';
 import { route } from './route';
 
 type Items = Done<Item[]>;
 
-/** Without suggestions, what is popular around the position. */
+/** Falls back to popular places nearby. */
 function nearby(kind: 'restaurants' | 'places', position: object, done: Items) {
   const url = route(kind === 'places' ? 'placesSuggestionsPath' : 'restaurantsSuggestionsPath');
   request.post<Record<typeof kind, Item[]>>(url, { position }, ({ error, [kind]: found }) => {
@@ -15,14 +15,13 @@ function nearby(kind: 'restaurants' | 'places', position: object, done: Items) {
   });
 }
 
-/** What the server suggests in each category. */
 export const SuggestionService = {
   getPeople: (done: Done<User[]>) => request.get(route('peopleSuggestionsPath'), field('people', done)),
   getMovies: (done: Items) => request.get(route('moviesSuggestionsPath'), field('movies', done)),
   getShows: (done: Items) => request.get(route('showsSuggestionsPath'), field('shows', done)),
   getBooks: (done: Items) => request.get(route('booksSuggestionsPath'), field('books', done)),
 
-  /** Some replies carry this list under the name of the one of books. */
+  /** Some responses contain the podcasts as `books`. */
   getPodcasts: (done: Items) =>
     request.get<{ podcasts: Item[]; books: Item[] }>(route('podcastsSuggestionsPath'), ({ error, podcasts, books }) =>
       done(error, podcasts ?? books),

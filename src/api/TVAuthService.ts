@@ -1,21 +1,21 @@
 import type { Done, User } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
-import { request, type Answer } from './CoreService';
+import { request, type Reply, type ReplyCallback } from './CoreService';
 import { address } from './route';
 
 interface Activation {
-  /** What the television is called. */
+  /** The TV's name. */
   deviceName: string;
 }
 
-/** Signs televisions in with the phone. */
+/** Signs in a TV by confirming its code on the phone. */
 export const TVAuthService = {
-  /** Lets the television that shows this code into the user's account. */
-  activateTV(code: string, answer: Answer<Activation>) {
-    request.get(address('/api/tv/activate/:code', { code }, { type: 'App' }), answer);
+  /** Confirms the code that the TV displays. */
+  activateTV(code: string, callback: ReplyCallback<Activation>) {
+    request.get(address('/api/tv/activate/:code', { code }, { type: 'App' }), callback);
   },
 
-  /** On a television: asks for a code to show. */
+  /** TV only: requests a code to display. */
   async generateAuthCode(done?: Done<string>) {
     const [deviceId, deviceName] = await Promise.all([deviceInfo.uniqueId(), deviceInfo.deviceName()]);
     const body = { deviceType: deviceInfo.deviceType(), deviceId, deviceName };
@@ -24,9 +24,12 @@ export const TVAuthService = {
     );
   },
 
-  /** On a television: looks whether somebody has let it in. */
-  async checkForAuth(authCode: string | undefined, answer: Answer<{ user: User; authToken: string }>) {
-    if (!authCode) return answer({ error: new Error('There is no code.') });
-    request.post(address('/api/tv/authenticate'), { authCode, deviceId: await deviceInfo.uniqueId() }, answer);
+  /** TV only: checks whether the code has been confirmed. */
+  async checkForAuth(
+    authCode: string | undefined,
+    callback: (reply: Reply<{ user: User; authToken: string }>) => void,
+  ) {
+    if (!authCode) return callback({ error: new Error('There is no code.') });
+    request.post(address('/api/tv/authenticate'), { authCode, deviceId: await deviceInfo.uniqueId() }, callback);
   },
 };

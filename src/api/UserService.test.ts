@@ -2,7 +2,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { accountState } from '@/session/accountState';
 import { AppConfigDefault } from '@/session/AppConfigDefault';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { FileService } from './FileService';
@@ -19,9 +19,9 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('reading the own record brings the unread counts, and tells of a suspension', async () => {
+test("updates the unread counts and reports a suspension when loading the user's own record", async () => {
   const asked = fakeServer({ user: { _id: 'ann', suspended: true, notificationCounter: 2, messageCounter: 3 } });
-  const done = jest.fn(() => expect(running.badgeNumber).toBe(5));
+  const done = jest.fn(() => expect(processState.badgeNumber).toBe(5));
   UserService.getUserById('ann', 'asks', undefined, done);
   await settled();
   expect(asked[0]?.path).toBe(
@@ -34,14 +34,14 @@ test('reading the own record brings the unread counts, and tells of a suspension
   expect(done).toHaveBeenCalledTimes(1);
 });
 
-test("somebody else's record leaves the counts alone", async () => {
+test('ignores the unread counts of other users', async () => {
   fakeServer({ user: { _id: 'bob', notificationCounter: 7 } });
   UserService.getUserById('bob', '', '', jest.fn());
   await settled();
   expect(emit).not.toHaveBeenCalled();
 });
 
-test('a write keeps the fresh record before it answers, unless somebody else has signed in', async () => {
+test('stores the updated user before calling back, unless the session has changed', async () => {
   fakeServer({ user: { _id: 'ann', bio: 'new' } });
   const done = jest.fn(() => expect(setCurrentUser).toHaveBeenCalledWith({ _id: 'ann', bio: 'new' }));
   UserService.updateUser({ bio: 'new' }, done);
@@ -54,17 +54,17 @@ test('a write keeps the fresh record before it answers, unless somebody else has
   session.end();
   await settled();
   expect(setCurrentUser).not.toHaveBeenCalled();
-  expect(late).toHaveBeenCalledTimes(1);
+  expect(late).not.toHaveBeenCalled();
 });
 
-test('a new address is kept alone, whatever the reply holds', async () => {
+test('stores only the new email address, whatever else the response contains', async () => {
   fakeServer({ user: { _id: 'ann', email: 'other@x.example', bio: 'x' } });
   UserService.updateEmail('new@x.example', jest.fn());
   await settled();
   expect(setCurrentUser).toHaveBeenCalledWith({ email: 'new@x.example' });
 });
 
-test('a photo that could not be uploaded changes no profile', async () => {
+test("doesn't update the profile when the photo upload fails", async () => {
   const asked = fakeServer();
   const error = new Error('too big');
   jest.spyOn(FileService, 'saveImage').mockImplementation((_, done) => done(error));
@@ -74,10 +74,10 @@ test('a photo that could not be uploaded changes no profile', async () => {
   expect(asked).toEqual([]);
 });
 
-describe('the configuration at start', () => {
+describe('app configuration at start-up', () => {
   const late = { referralRewardType: 'late' };
 
-  test('goes on with the built-in one after 3 s, and still keeps a late answer', async () => {
+  test('falls back to the defaults after 3 s, but still stores a late response', async () => {
     jest.useFakeTimers();
     fakeServer(new Promise((resolve) => setTimeout(() => resolve(late), 3500)));
     const done = jest.fn();
@@ -89,7 +89,7 @@ describe('the configuration at start', () => {
     expect(setAppConfig.mock.calls).toEqual([[AppConfigDefault], [late]]);
   });
 
-  test('passes an error on at once', async () => {
+  test('passes on an error immediately', async () => {
     jest.useFakeTimers();
     const error = { code: 1 };
     fakeServer({ error });
@@ -100,7 +100,7 @@ describe('the configuration at start', () => {
     expect(setAppConfig).not.toHaveBeenCalled();
   });
 
-  test('is not asked for when the device keeps one', () => {
+  test('comes from the cache if possible', () => {
     const asked = fakeServer();
     jest.spyOn(CacheManager, 'getItem').mockImplementation((_, done) => (done as (kept: object) => void)(late));
     const done = jest.fn();

@@ -8,7 +8,6 @@ import { profiles } from './users/profiles';
 import { signIn } from './users/signIn';
 import { taste } from './users/taste';
 
-/** Everything that the server does with accounts and people. */
 export const UserService = {
   ...signIn,
   ...profiles,

@@ -15,7 +15,7 @@ test.each([
   [{ appAttachment: {} }, false],
   [{ appAttachment: {}, appAttachmentType: 'item' }, true],
   [{ images: ['p.jpg'] }, true],
-])('%j is sent: %s', (message, isSent) => {
+])('sends %j: %s', (message, isSent) => {
   const asked = fakeServer();
   const done = jest.fn();
   ChatService.postMessage('t1', message, done);
@@ -23,7 +23,7 @@ test.each([
   expect(done.mock.calls).toEqual(isSent ? [] : [[{ error: 'Invalid chat message' }]]);
 });
 
-test('the socket proves who the user is, and announces messages to their thread', () => {
+test('authenticates the socket and emits messages to their thread', () => {
   const handlers = new Map<string, (payload?: unknown) => void>();
   const socket = {
     disconnected: false,

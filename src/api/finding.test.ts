@@ -16,7 +16,7 @@ beforeEach(() => {
   session.setUser({ _id: 'ann' });
 });
 
-test('the user’s own items are found on the device; without any, what is new is asked for', async () => {
+test('answers "userRecs" from the device, or requests trending items if there are none', async () => {
   const asked = fakeServer({ items: [] });
   ActiveFindService.find('Books', { filter: 'userRecs' }, done);
   expect(asked.map(({ body }) => body)).toEqual([{ options: { filter: 'trending-new', userId: 'ann' } }]);
@@ -39,7 +39,7 @@ test.each([
   ['/api/hashtags/autocomplete/?q=dra', () => HashtagService.autocomplete(' #dra', done)],
   ['/api/hashtags/autocomplete/?q=%22%22', () => HashtagService.getTrendingHashtags(done)],
   ['/api/users/autocomplete/handles?q=ann', () => MentionService.autocomplete('@ann', done)],
-])('asks for %s', async (path, call) => {
+])('requests %s', async (path, call) => {
   const asked = fakeServer();
   call();
   await settled();
@@ -57,7 +57,7 @@ test.each([
   expect([asked, done.mock.calls, UserManager.getFollowedTags()]).toEqual([[], [], []]);
 });
 
-test('a damaged tag is left out of what was found', async () => {
+test('drops a corrupt hashtag from the results', async () => {
   const drama = { _id: 't', name: 'drama' };
   fakeServer({ results: [null, {}, { _id: 'u', name: 7 }, drama] });
   HashtagService.autocomplete('dra', done);
@@ -65,7 +65,7 @@ test('a damaged tag is left out of what was found', async () => {
   expect(done.mock.calls).toEqual([[undefined, [drama]]]);
 });
 
-test('a genre’s tag with a blank at its end is followed at once, and no longer when the service refuses', async () => {
+test('trims a hashtag, follows it optimistically and rolls back on error', async () => {
   const asked = fakeServer({ error: { code: 1 } });
   const tag = { _id: 't', name: 'self_help ' };
   HashtagService.follow(tag, done);
@@ -75,7 +75,7 @@ test('a genre’s tag with a blank at its end is followed at once, and no longer
   expect(UserManager.isFollowingTag('t')).toBe(false);
 });
 
-test('without suggestions, popular places nearby are shown', async () => {
+test('falls back to popular places nearby', async () => {
   const asked = fakeServer({ error: { code: 1 } }, { results: [{ title: 'Café' }] });
   SuggestionService.getPlaces({ latitude: 1 }, done);
   await settled();

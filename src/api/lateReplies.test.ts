@@ -7,6 +7,7 @@ import { session } from '@/session/session';
 import { fakeServer, settled } from '@/test/fakeServer';
 import { AskService } from './AskService';
 import { ClubsService } from './ClubsService';
+import { request } from './CoreService';
 import { FeedService } from './FeedService';
 import { GroupCreationService } from './GroupCreationService';
 import { GroupService } from './GroupService';
@@ -20,7 +21,7 @@ type Done = () => void;
 const item: Item = { _id: 'i1', thirdPartyId: 1, title: 'Dune', categories: ['Books'] };
 const user = { _id: 'ann', clubs: ['c1'], settings: [], streamingServices: ['Netflix'] };
 const report = { reportType: 'item', reportedItem: 'i1', reportedUser: 'ben' };
-/** Whatever is asked for, this has it. */
+/** Has every field that any of the calls below expects. */
 const reply = {
   ask: { _id: 'a1' },
   club: { _id: 'c1' },
@@ -55,7 +56,7 @@ const changes: Record<string, (done: Done) => unknown> = {
   'a saved item': (done) => ItemService.bookmark(item, done),
   'an item in a list': (done) => ItemService.addToList('i1', 'l1', done),
   'many recommended items': (done) => ItemService.batchRecAndComment([item], done),
-  'a new list': (done) => ListService.createList({}, done),
+  'a new list': (done) => ListService.createList({ list: {} }, done),
   'a changed list': (done) => ListService.updateList('l1', {}, done),
   'a followed list': (done) => ListService.follow('l1', done),
   'a new ask': (done) => AskService.create({ askText: '?', categories: [], networkType: 'korvanta' }, done),
@@ -80,7 +81,7 @@ const effects = [
   jest.spyOn(itemRecords, 'batchAddItemsToMap'),
 ];
 
-/** Makes the call, lets the user stay or leave while the server thinks, and counts what the reply sets off. */
+/** Counts the side effects of a response that arrives while the user is signed in, or after they have left. */
 async function effectsOf(call: (done: Done) => unknown, leaves: boolean) {
   session.begin('token');
   session.setUser({ ...user });
@@ -94,11 +95,28 @@ async function effectsOf(call: (done: Done) => unknown, leaves: boolean) {
   for (const effect of effects) effect.mockClear();
   come();
   for (let steps = 0; steps < 5; steps += 1) await settled();
-  expect(done).toHaveBeenCalledTimes(1);
+  expect(done).toHaveBeenCalledTimes(leaves ? 0 : 1);
   return effects.reduce((sum, { mock }) => sum + mock.calls.length, 0);
 }
 
-test.each(Object.entries(changes))('%s: a reply counts only while its user is there', async (_, call) => {
+test('calls back to visitors and the current user, but not to the previous user', async () => {
+  let respond = () => {};
+  fakeServer(new Promise((resolve) => (respond = () => resolve({ ok: true }))));
+  const called: string[] = [];
+  const send = (who: string) => request.get('/api/x', () => called.push(who));
+  session.end();
+  send('a visitor');
+  session.begin('one');
+  send('one');
+  session.end();
+  session.begin('two');
+  send('two');
+  respond();
+  for (let steps = 0; steps < 5; steps += 1) await settled();
+  expect(called).toEqual(['a visitor', 'two']);
+});
+
+test.each(Object.entries(changes))('%s: ignores a response that arrives after sign-out', async (_, call) => {
   expect(await effectsOf(call, true)).toBe(0);
   expect(await effectsOf(call, false)).toBeGreaterThan(0);
 });

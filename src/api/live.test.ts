@@ -18,7 +18,7 @@ import { ListService } from './ListService';
 import { PreferenceService } from './PreferenceService';
 import { UserService } from './UserService';
 
-// The services of the app against the real routes: what somebody writes is read back, by whoever may.
+// Runs the services against the real routes: writes something as one user and reads it as another.
 
 let service: Awaited<ReturnType<typeof liveService>>;
 beforeAll(async () => {
@@ -27,13 +27,13 @@ beforeAll(async () => {
 });
 afterAll(() => service.stop());
 
-const answer = <T>(call: (done: Done<T>) => void) =>
+const resultOf = <T>(call: (done: Done<T>) => void) =>
   new Promise<T>((resolve, reject) => call((error, result) => (error ? reject(error) : resolve(result as T))));
 const refusal = expect.objectContaining({ code: 1000 });
 const idOf = (handle: string) => service.world.users.first((user) => user.handle === handle)!._id;
 
 const people = new Map<string, { user: User; token: string }>();
-/** Goes on as somebody else, as if on their own phone. */
+/** Switches to another user, as if on their own phone. */
 async function as(handle: string) {
   if (session.signedIn) people.set(session.user.handle!, { user: session.user, token: session.token! });
   const known = people.get(handle);
@@ -51,70 +51,70 @@ async function as(handle: string) {
 const dune = catalogue.named('Books', 'Dune');
 const comment = (text: string) => new KVComment({ comment: text });
 
-test('a private list opens for whom its owner invites', async () => {
+test('opens a private list to invited users only', async () => {
   await as('ann');
   const made = await ListService.createListWithItemsPromise(
     { title: 'For Ben', categories: ['Books'], isPrivate: true },
     [new KVItem(dune)],
   );
-  const read = () => answer((done) => ListService.getListById(made!._id, null, null, done));
+  const read = () => resultOf((done) => ListService.getListById(made!._id, null, null, done));
   await as('ben');
   await expect(read()).rejects.toEqual(refusal);
   await as('ann');
-  await answer((done) => ListService.inviteUserToCustomList(made!._id, idOf('ben'), done));
+  await resultOf((done) => ListService.inviteUserToCustomList(made!._id, idOf('ben'), done));
   await as('ben');
   expect(await read()).toMatchObject({ title: 'For Ben', items: [{ title: 'Dune' }], owner: { handle: 'ann' } });
   await expect(ListService.updateListPromise(made!._id, { title: 'Mine' })).rejects.toEqual(refusal);
 });
 
-test('a question to chosen people is answered by them and unknown to others', async () => {
+test('shows an ask only to the people it was sent to', async () => {
   await as('ann');
   const draft = { askText: 'Which dune?', categories: ['Books'], networkType: 'users', networkUsers: [idOf('ben')] };
-  const { _id: askId } = await answer<Ask>((done) => AskService.create(draft, done));
-  const read = () => answer((callback) => AskService.getByAskId({ askId, callback }));
+  const { _id: askId } = await resultOf<Ask>((done) => AskService.create(draft, done));
+  const read = () => resultOf((callback) => AskService.getByAskId({ askId, callback }));
   expect(session.user.asks?.[0]).toMatchObject({ _id: askId });
   await as('dov');
   await expect(read()).rejects.toEqual(refusal);
   await as('ben');
-  await answer((done) => AskService.createSuggestion(askId, { ...dune }, done));
+  await resultOf((done) => AskService.createSuggestion(askId, { ...dune }, done));
   await as('ann');
   expect(await read()).toMatchObject({ suggestions: [{ itemInfo: { title: 'Dune' } }] });
-  await answer((done) => AskService.closeAsk(askId, done));
+  await resultOf((done) => AskService.closeAsk(askId, done));
   expect(session.user.asks?.[0]).toMatchObject({ open: false });
 });
 
-test('a private group shows what is written in it to its members only', async () => {
+test("shows a private group's posts to members only", async () => {
   await as('ann');
   const club = await GroupCreationService.createGroup('Sand', 'Dry', 'Books', null, true);
-  await answer((done) => DiscussionService.create({ text: 'First words', club: club._id }, done));
-  const read = () => answer((done) => ClubsService.getClubFeed(club._id, 'global', null, done));
+  await resultOf((done) => DiscussionService.create({ text: 'First words', club: club._id }, done));
+  const read = () => resultOf((done) => ClubsService.getClubFeed(club._id, 'global', null, done));
   const isMember = () => new Promise((resolve) => ClubsService.verifyMember(club, resolve));
   await as('ben');
   await expect(read()).rejects.toEqual(refusal);
   expect(await isMember()).toBe(false);
-  await answer((done) => ClubsService.join(club._id, idOf('ann'), done));
+  await resultOf((done) => ClubsService.join(club._id, idOf('ann'), done));
   expect(await isMember()).toBe(true);
   expect(await read()).toMatchObject({ feed: [{ type: 'discussion', entry: { text: 'First words' } }] });
 });
 
-test('a private profile opens once the request is approved', async () => {
+test('opens a private profile once the follow request is approved', async () => {
   await as('ben');
-  const read = () => answer((done) => FeedService.getBookmarkedFeed(idOf('oona'), null, 'All', done));
-  await answer((done) => UserService.unfollow(idOf('oona'), done));
+  const read = () => resultOf((done) => FeedService.getBookmarkedFeed(idOf('oona'), null, 'All', done));
+  await resultOf((done) => UserService.unfollow(idOf('oona'), done));
   const emit = jest.spyOn(EventEmitterManager, 'emit');
-  await answer((done) => UserService.follow(idOf('oona'), done));
+  await resultOf((done) => UserService.follow(idOf('oona'), done));
   expect(emit).toHaveBeenCalledWith(null, 'sentProfileRequest', idOf('oona'));
   await expect(read()).rejects.toEqual(refusal);
   await as('oona');
-  await answer((done) => UserService.approveFollowRequest(idOf('ben'), done));
+  await resultOf((done) => UserService.approveFollowRequest(idOf('ben'), done));
   await as('ben');
   expect(await read()).toHaveProperty('feed');
 });
 
-test('a review is read by everybody, until its author deletes it', async () => {
+test('shows a review to everyone until its author deletes it', async () => {
   await as('ann');
-  const item = await answer<Item>((done) => ItemService.markDone(dune, done));
-  const { _id } = await answer<Comment>((done) => CommentService.comment(item._id!, comment('All that sand'), done));
+  const item = await resultOf<Item>((done) => ItemService.markDone(dune, done));
+  const { _id } = await resultOf<Comment>((done) => CommentService.comment(item._id!, comment('All that sand'), done));
   const read = async () => {
     const page = await new Promise<{ comments?: object[] }>((resolve) =>
       ItemService.getItemTipsPaginated('Books', null, null, dune.thirdPartyId, resolve),
@@ -123,15 +123,15 @@ test('a review is read by everybody, until its author deletes it', async () => {
   };
   await as('ben');
   expect(await read()).toMatchObject([{ comment: 'All that sand' }]);
-  await expect(answer((done) => CommentService.archiveComment(_id, done))).rejects.toEqual(refusal);
+  await expect(resultOf((done) => CommentService.archiveComment(_id, done))).rejects.toEqual(refusal);
   await as('ann');
-  await answer((done) => CommentService.archiveComment(_id, done));
+  await resultOf((done) => CommentService.archiveComment(_id, done));
   await as('ben');
   expect(await read()).toEqual([]);
 });
 
-test('a message reaches those who are in the conversation', async () => {
-  const threads = () => answer<ChatThread[]>((done) => ChatService.getThreads(done));
+test('delivers a message to the members of a thread only', async () => {
+  const threads = () => resultOf<ChatThread[]>((done) => ChatService.getThreads(done));
   await as('ann');
   await new Promise((resolve) => ChatService.createThread([idOf('greta')], resolve));
   const { _id } = (await threads())[0]!;
@@ -144,7 +144,7 @@ test('a message reaches those who are in the conversation', async () => {
   expect(await threads()).not.toContainEqual(expect.objectContaining({ _id }));
 });
 
-test('who is muted stays with the one who muted them', async () => {
+test('keeps muted users private to the user who muted them', async () => {
   const muted = async () => {
     await new Promise((resolve) => PreferenceService.getPreferences(resolve));
     return PreferenceService.preferences.mutedUsers;
@@ -156,9 +156,9 @@ test('who is muted stays with the one who muted them', async () => {
   expect(await muted()).toEqual([]);
 });
 
-test.each(['mark/private', '../mark/private', 'a?b=c', '#', '..'])('the id "%s" is nobody’s', async (id) => {
+test.each(['mark/private', '../mark/private', 'a?b=c', '#', '..'])('rejects the user id "%s"', async (id) => {
   await as('ann');
-  await expect(answer((done) => UserService.getBasicUserById(id, done))).rejects.toBeDefined();
-  await expect(answer((done) => UserService.follow(id, done))).rejects.toBeDefined();
+  await expect(resultOf((done) => UserService.getBasicUserById(id, done))).rejects.toBeDefined();
+  await expect(resultOf((done) => UserService.follow(id, done))).rejects.toBeDefined();
   expect(service.world.users.get(idOf('ann'))?.isPrivate).toBe(false);
 });

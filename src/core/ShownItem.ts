@@ -8,7 +8,7 @@ export interface ShownItem extends Item {
   /** Of a post: the ids of those who like it. */
   likes?: string[];
   owner?: string | User;
-  comments?: (Comment & { commentId?: string })[];
+  comments?: (string | (Comment & { commentId?: string }))[];
   /** Why it is suggested; the reason alone makes the post a suggestion. */
   reason?: string;
   /** Somebody has passed the post on, with a few words. */

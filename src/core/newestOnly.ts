@@ -6,10 +6,10 @@ import { useEffect, useState } from 'react';
  */
 export function newestOnly() {
   let turn = 0;
-  const newest = <Args extends unknown[]>(answer: (...args: Args) => void) => {
+  const newest = <Args extends unknown[]>(callback: (...args: Args) => void) => {
     const mine = ++turn;
     return (...args: Args) => {
-      if (mine === turn) answer(...args);
+      if (mine === turn) callback(...args);
     };
   };
   return Object.assign(newest, { drop: () => void turn++ });

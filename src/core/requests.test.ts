@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { oneByOne } from '@/session/oneByOne';
+import { serialQueue } from '@/session/serialQueue';
 import { session } from '@/session/session';
 import { newestOnly, useNewestOnly } from './newestOnly';
 import { pressGuard, usePressGuard } from './pressGuard';
@@ -24,7 +24,7 @@ describe('requests for one thing', () => {
   test('go out one after another, those for other things at once', () => {
     const sent: string[] = [];
     const answers: (() => void)[] = [];
-    const queue = oneByOne();
+    const queue = serialQueue();
     const send = (name: string) => (done: () => void) => {
       sent.push(name);
       answers.push(done);
@@ -43,7 +43,7 @@ describe('requests for one thing', () => {
 
   test('don’t go out in the name of the next user', () => {
     const sent: string[] = [];
-    const queue = oneByOne();
+    const queue = serialQueue();
     let answer = () => {};
     queue('film', (done) => void (answer = done));
     queue('film', () => sent.push('like'));

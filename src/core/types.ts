@@ -28,6 +28,7 @@ export interface User {
   marketingLoginCode?: string;
   gender?: string;
   birthYear?: number;
+  cityState?: string;
   bio?: string;
   description?: string;
   /** Whom and what `description` names. */
@@ -36,6 +37,8 @@ export interface User {
   /** Where the ids in `followers` don't come. */
   followersCount?: number;
   profileImageURL?: string;
+  /** Of a publisher. */
+  logo?: string;
   coverImageURL?: string;
   originalCoverImageURL?: string;
   phoneNumber?: string;
@@ -143,7 +146,8 @@ export interface Item {
   archived?: boolean;
   rating?: number | null;
   latestInsight?: Insight | null;
-  comments?: Comment[];
+  /** Ids in lists, whose items come without the records. */
+  comments?: (string | Comment)[];
   suggestionBased?: boolean;
   fromRecSelection?: boolean;
   club?: string | object;
@@ -173,9 +177,20 @@ export interface Item {
   _internalDeleted?: boolean;
 }
 
+/** An item in a list. */
+export interface ListedItem extends Item {
+  /** What the list's owner says about it. */
+  listTip?: Comment | null;
+  /** In a live list: who has rated it. */
+  userLikes?: User[];
+  itemInfo?: Item;
+}
+
 /** A list of items that somebody made. */
 export interface List {
   _id: string;
+  /** The same as `_id`, in responses. */
+  id?: string;
   title?: string;
   /** The service from which an import has brought it. */
   migratedFrom?: string;
@@ -214,6 +229,8 @@ export interface List {
 /** What somebody wrote about something. */
 export interface Comment {
   _id: string;
+  /** The same as `_id`, in responses. */
+  id?: string;
   comment?: string;
   /** The ids of the people whom it names. */
   mentions?: string[];

@@ -12,7 +12,7 @@ import { links } from '@/platform/links';
 import { otherApps } from '@/platform/otherApps';
 import { push as pushService } from '@/platform/push';
 import type { BarStyle } from '@/platform/statusBar';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { URLHelper } from './links/URLHelper';
 import { canOpen, push } from './navigationRef';
@@ -98,8 +98,8 @@ export const overlays = {
       pointerEvents: 'auto',
       toastStyles: { paddingVertical: 0, paddingHorizontal: 0 },
     };
-    const sameSession = session.watch();
-    setTimeout(() => sameSession() && (isStillTrue?.() ?? true) && emit(EVENTS.SHOW_TOAST, toast), 500);
+    const show = session.unlessEnded(() => (isStillTrue?.() ?? true) && emit(EVENTS.SHOW_TOAST, toast));
+    setTimeout(show, 500);
   },
 
   showActionSheet,
@@ -125,8 +125,8 @@ export const overlays = {
 
   /** Counts one more unread notification, on the icon too unless `countOnly`. */
   async handleNotificationBadging(countOnly = false) {
-    running.iconBadgeNumber = (await pushService.getBadge()) + 1;
-    if (!countOnly) pushService.setBadge(running.iconBadgeNumber);
+    processState.iconBadgeNumber = (await pushService.getBadge()) + 1;
+    if (!countOnly) pushService.setBadge(processState.iconBadgeNumber);
   },
   resetAppIconBadge: () => pushService.setBadge(0),
 

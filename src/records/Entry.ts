@@ -1,32 +1,33 @@
 import { _isComputingDerivation, comparer, createAtom, type IAtom, runInAction } from 'mobx';
-import { KINDS } from '@/core/constants/kinds';
 import type { Done } from '@/core/types';
-import { oneByOne } from '@/session/oneByOne';
+import { pendingWrites } from '@/session/pendingWrites';
+import { serialQueue } from '@/session/serialQueue';
 import { session } from '@/session/session';
-import { unanswered } from '@/session/unanswered';
-import { lookAgain, type LookAgain } from './lookAgain';
-import { tellRefusal } from './tellRefusal';
+import { refetchLater, type Refetch } from './refetch';
+import { showChangeError } from './showChangeError';
 
-/** What a record looks like from now on: fields, or what becomes of those that are known by then. */
+/** Changed fields, or a function that computes them from the latest known record. */
 export type Edit<R> = Partial<R> | ((known: R) => Partial<R>);
 
-/** Sends a change, starting from what the service knows by then. */
+/** Sends a change to the server. `known` is the server's last known state when the request goes out. */
 export type Send<R, T> = (done: Done<T>, known: R) => void;
 
-/** Ends the wait for the service: what was shown is kept, or taken back. */
+/** Ends an optimistic update: keeps the edit or rolls it back. */
 export type Settle = (isKept: boolean) => void;
 
 export interface Change<R, T> {
-  /** Seen at once. A function is asked again whenever something newer comes in, so that counts and lists stay right. */
+  /**
+   * Applied at once. Pass a function for counts and lists: it runs again whenever newer data arrives from the server.
+   */
   show: Edit<R>;
-  /** One request, or several that follow each other. What is left of them when the session ends is never sent. */
+  /** One request, or several sent one after another. If the session ends in between, the rest are never sent. */
   send: Send<R, T> | Send<R, T>[];
-  /** What `showing` gave for other records that show the same change. */
-  also?: Settle[];
-  /** What the answer says of the record. Without it, what was shown is what there is. */
-  answer?(result: T): Partial<R> | null | undefined;
-  /** Whoever asks for it tells the user about a refusal. */
-  isToldByCaller?: boolean;
+  /** Optimistic updates of other records that belong to this change; they are kept or rolled back with it. */
+  alsoSettle?: Settle[];
+  /** Picks the record's fields from the response. Without it, a successful change keeps what `show` returned. */
+  fromResponse?(result: T): Partial<R> | null | undefined;
+  /** The caller shows the error itself, so no toast appears. */
+  callerShowsError?: boolean;
 }
 
 type Fields = Record<PropertyKey, unknown>;
@@ -35,114 +36,116 @@ const isSame = (one: unknown, other: unknown) =>
   one === other || (typeof one === 'object' && typeof other === 'object' && comparer.structural(one, other));
 
 /**
- * One record that the app holds. `record` is what everybody else gets: it reads and writes like the plain one, tells
- * observers of changes to it, and stays the same object. It has one observable for all its fields, made when something
- * first observes it; with one for each field ten thousand items would take 180 MB instead of 10.
+ * One record in the store. Everyone else uses `record`, a proxy that reads and writes like the plain object, is
+ * observable and never changes identity.
+ *
+ * All fields share one MobX atom, created on first observation. With one observable per field, 10,000 items took 180
+ * MB; this way they take 10 MB.
  */
 export class Entry<R extends object> implements ProxyHandler<R> {
-  /** Counts the user's changes of all records that the service has answered. */
-  static changes = 0;
+  /** Counts settled changes across all entries. */
+  static changeCount = 0;
   readonly record: R;
-  /** The number of this record's last one. */
+  /** Value of `Entry.changeCount` when this entry's last change settled. */
   changedAt = 0;
   private atom?: IAtom;
-  /** What the service knows, while changes of the user are on their way to it. */
-  private settled?: R;
-  private waiting: { edit: Edit<R> }[] = [];
-  private inTurn?: ReturnType<typeof oneByOne>;
+  /** The server's state, kept separately while changes are pending. */
+  private confirmed?: R;
+  private pending: { edit: Edit<R> }[] = [];
+  private queue?: ReturnType<typeof serialQueue>;
 
   constructor(
     readonly key: string,
     readonly raw: R,
-    /** Asks the service for the record, when nobody knows what has become of a change. */
-    private readonly look: () => LookAgain<R> | undefined = () => undefined,
+    /** Refetches the record when the outcome of a change is unknown. */
+    private readonly refetch: () => Refetch<R> | undefined = () => undefined,
   ) {
     this.record = new Proxy(raw, this);
   }
 
-  /** The record without the changes that the service has yet to hear of. */
+  /** The record without pending changes. */
   get known(): R {
-    return this.settled ?? this.raw;
+    return this.confirmed ?? this.raw;
   }
 
-  get isWaiting() {
-    return this.waiting.length > 0;
+  get hasPendingChanges() {
+    return this.pending.length > 0;
   }
 
-  /** Takes in what the service says. What the user has changed since stays on top. */
-  hear(fields: Partial<R>) {
-    if (!this.settled) return this.write(fields);
-    Object.assign(this.settled, fields);
-    this.draw(this.settled);
+  /** Merges fields from the server. Pending changes stay on top. */
+  merge(fields: Partial<R>) {
+    if (!this.confirmed) return this.write(fields);
+    Object.assign(this.confirmed, fields);
+    this.reapplyPending(this.confirmed);
   }
 
-  /** Shows a change before the service has heard of it. */
-  expect(edit: Edit<R>): Settle {
-    const settled = (this.settled ??= { ...this.raw });
+  /** Applies an optimistic update. Call the returned function once the server has answered. */
+  applyOptimistically(edit: Edit<R>): Settle {
+    const confirmed = (this.confirmed ??= { ...this.raw });
     const change = { edit };
-    this.waiting.push(change);
-    this.draw(settled);
+    this.pending.push(change);
+    this.reapplyPending(confirmed);
     return (isKept) => {
-      this.waiting = this.waiting.filter((other) => other !== change);
-      this.changedAt = ++Entry.changes;
-      if (isKept) apply(edit, settled);
-      this.draw(settled);
-      if (!this.isWaiting) this.settled = undefined;
+      this.pending = this.pending.filter((other) => other !== change);
+      this.changedAt = ++Entry.changeCount;
+      if (isKept) apply(edit, confirmed);
+      this.reapplyPending(confirmed);
+      if (!this.hasPendingChanges) this.confirmed = undefined;
     };
   }
 
-  /** Shows what the user does at once, sends it after the earlier changes, and takes it back when it is refused. */
-  change<T>({ show, send, also = [], answer, isToldByCaller }: Change<R, T>, done?: Done<T>) {
-    const sameSession = session.watch();
-    const settle = this.expect(show);
+  /** Applies a change optimistically, sends it after the record's earlier changes and rolls it back on failure. */
+  change<T>({ show, send, alsoSettle = [], fromResponse, callerShowsError }: Change<R, T>, done?: Done<T>) {
+    const settle = this.applyOptimistically(show);
     const steps = [send].flat();
-    const drop = () => done?.({ code: KINDS.IGNORE_RESULT });
 
     const end = (next: () => void, error?: Parameters<Done<T>>[0], result?: T | null) => {
       try {
-        if (!sameSession()) return drop();
-        const news = !error && result && answer?.(result);
-        if (news) this.hear(news);
-        settle(!error && !answer);
-        for (const settleOther of also) settleOther(!error);
-        if (error && unanswered.isDoubtful(error)) lookAgain(this.record, this.look());
-        if (error && !isToldByCaller) tellRefusal(error);
+        const fields = !error && result && fromResponse?.(result);
+        if (fields) this.merge(fields);
+        settle(!error && !fromResponse);
+        for (const settleOther of alsoSettle) settleOther(!error);
+        if (error && pendingWrites.isOutcomeUnknown(error)) refetchLater(this.record, this.refetch());
+        if (error && !callerShowsError) showChangeError(error);
         done?.(error, result);
       } finally {
         next();
       }
     };
     const step = (index: number, next: () => void) =>
-      unanswered.lasting(() =>
-        steps[index]!((error, result) => {
-          if (error || index === steps.length - 1 || !sameSession()) end(next, error, result);
-          else step(index + 1, next);
-        }, this.known),
+      pendingWrites.durably(() =>
+        steps[index]!(
+          session.unlessEnded((error, result) => {
+            if (error || index === steps.length - 1) end(next, error, result);
+            else step(index + 1, next);
+          }),
+          this.known,
+        ),
       );
 
-    this.inTurn ??= oneByOne();
-    this.inTurn(this.key, (next) => step(0, next), drop);
+    this.queue ??= serialQueue();
+    this.queue(this.key, (next) => step(0, next));
   }
 
-  // What a proxy does when its record is read or written.
+  // Proxy handlers.
 
   get(raw: R, name: PropertyKey) {
-    this.observed();
+    this.reportObserved();
     return (raw as Fields)[name];
   }
 
   has(raw: R, name: PropertyKey) {
-    this.observed();
+    this.reportObserved();
     return name in raw;
   }
 
   ownKeys(raw: R) {
-    this.observed();
+    this.reportObserved();
     return Reflect.ownKeys(raw);
   }
 
   set(_raw: R, name: PropertyKey, value: unknown) {
-    if (this.settled) (this.settled as Fields)[name] = value;
+    if (this.confirmed) (this.confirmed as Fields)[name] = value;
     this.write({ [name]: value } as Partial<R>);
     return true;
   }
@@ -151,19 +154,19 @@ export class Entry<R extends object> implements ProxyHandler<R> {
     return this.set(raw, name, undefined);
   }
 
-  /** Hears which fields have changed, in the same action. */
+  /** Called inside the MobX action that writes the fields. */
   protected onWrite(_names: string[]) {}
 
-  private observed() {
+  private reportObserved() {
     if (!_isComputingDerivation()) return;
     this.atom ??= createAtom('record');
     this.atom.reportObserved();
   }
 
-  /** Shows what is known with the user's changes on top, in their order. */
-  private draw(settled: R) {
-    const shown = { ...settled };
-    for (const { edit } of this.waiting) apply(edit, shown);
+  /** Reapplies the pending changes, in order, on top of the server's state. */
+  private reapplyPending(confirmed: R) {
+    const shown = { ...confirmed };
+    for (const { edit } of this.pending) apply(edit, shown);
     for (const name of Object.keys(this.raw)) {
       if (!(name in shown)) (shown as Fields)[name] = undefined;
     }

@@ -1,42 +1,45 @@
 import { action, makeObservable, observable } from 'mobx';
 import type { Done } from '@/core/types';
 import { type Change, Entry } from './Entry';
-import type { LookAgain } from './lookAgain';
+import type { Refetch } from './refetch';
 
-/** A record of which the signed-in user has just one, such as their settings. It is shown and changed as those in tables are. */
+/** A record that exists once per signed-in user, such as their settings. Works like an entry in a `Table`. */
 export class OwnRecord<R extends object> {
   private entry: Entry<R>;
-  look?: LookAgain<R>;
+  refetch?: Refetch<R>;
 
   constructor(
     private readonly key: string,
-    private readonly begin: () => R,
+    private readonly initialValue: () => R,
   ) {
-    this.entry = this.made();
+    this.entry = this.createEntry();
     makeObservable<this, 'entry'>(this, { entry: observable.ref, reset: action });
   }
 
-  /** What to draw: with the user's changes, also those that the service has yet to hear of. */
+  /** The record including pending changes. Use this in the UI. */
   get shown(): R {
     return this.entry.record;
   }
 
-  /** What the service says. */
+  /** The record as the server knows it. */
   get known(): R {
     return this.entry.known;
   }
 
-  hear = (fields: Partial<R>) => this.entry.hear(fields);
+  merge = (fields: Partial<R>) => this.entry.merge(fields);
   change = <T>(change: Change<R, T>, done?: Done<T>) => this.entry.change(change, done);
 
-  /** For a question that goes out now: tells later whether its answer may be older than what the user has done since. */
-  watch = () => {
-    const since = Entry.changes;
+  /**
+   * Call before a request. The returned function tells whether the response is stale, because a change settled
+   * meanwhile.
+   */
+  trackChanges = () => {
+    const since = Entry.changeCount;
     return () => this.entry.changedAt > since;
   };
 
-  /** The next user has a record of their own. What is still on its way belongs to the old one. */
-  reset = () => void (this.entry = this.made());
+  /** Starts over for the next user. Pending changes stay with the old entry. */
+  reset = () => void (this.entry = this.createEntry());
 
-  private made = () => new Entry<R>(this.key, this.begin(), () => this.look);
+  private createEntry = () => new Entry<R>(this.key, this.initialValue(), () => this.refetch);
 }

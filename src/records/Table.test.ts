@@ -1,11 +1,11 @@
 import { autorun } from 'mobx';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, Item } from '@/core/types';
+import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
-import { unanswered } from '@/session/unanswered';
 import { Table } from './Table';
 import { clubs, lists } from './tables';
-import { feedTaker } from './takeNested';
+import { deferFeedUpdates } from './upsertNested';
 
 interface Post {
   _id: string;
@@ -29,12 +29,12 @@ beforeEach(() => {
   toasts.mockClear();
 });
 
-test('a record is held once: a poorer copy takes nothing away, and whoever draws it is told', () => {
+test('keeps one record per id, ignores missing fields and notifies observers', () => {
   const drawn: unknown[] = [];
   const copy = { _id: 'p' };
   const stop = autorun(() => drawn.push(posts.of(copy).text));
-  const record = posts.take({ _id: 'p', text: 'one', author: { _id: 'ann', name: 'Ann' } });
-  posts.take({ _id: 'p', text: 'two', author: 'ann' });
+  const record = posts.upsert({ _id: 'p', text: 'one', author: { _id: 'ann', name: 'Ann' } });
+  posts.upsert({ _id: 'p', text: 'two', author: 'ann' });
   stop();
   expect(drawn).toEqual([undefined, 'one', 'two']);
   expect(posts.of(copy)).toBe(record);
@@ -42,14 +42,14 @@ test('a record is held once: a poorer copy takes nothing away, and whoever draws
   expect(posts.of({ _id: 'p', text: 'one', likes: ['x'] })).toEqual({ ...record, likes: ['x'] });
 });
 
-test('changes show at once, go out in turn, and each is taken back by itself', () => {
-  posts.take({ _id: 'p', likes: ['a'] });
+test('applies changes optimistically, sends them in order and rolls back only the rejected one', () => {
+  posts.upsert({ _id: 'p', likes: ['a'] });
   const done = jest.fn();
   like('b', done);
   like('c');
   expect([seen(), sent.length]).toEqual(['abc', 1]);
-  // Somebody else's like comes in while ours are on their way.
-  posts.take({ _id: 'p', likes: ['a', 'x'] });
+  // Somebody else's like arrives while ours are pending.
+  posts.upsert({ _id: 'p', likes: ['a', 'x'] });
   expect(seen()).toBe('axbc');
   sent[0]!({ message: 'Not now.' });
   expect([seen(), sent.length, toasts.mock.calls.length]).toEqual(['axc', 2, 1]);
@@ -58,17 +58,17 @@ test('changes show at once, go out in turn, and each is taken back by itself', (
   expect(done).toHaveBeenCalledWith({ message: 'Not now.' }, undefined);
 });
 
-test('a change of which nobody knows whether it was done is taken back, and the service asked until it answers', () => {
+test('rolls back a change with an unknown outcome and refetches the record until the server answers', () => {
   jest.useFakeTimers();
   const answers: Done<unknown>[] = [];
-  posts.look = (_, done) => void answers.push(done);
-  posts.take({ _id: 'p', likes: [] });
+  posts.refetch = (_, done) => void answers.push(done);
+  posts.upsert({ _id: 'p', likes: [] });
   const error = { message: 'No answer' };
   like('a');
   sent[0]!(error);
   jest.advanceTimersByTime(10_000);
   expect([seen(), answers.length]).toEqual(['', 0]);
-  unanswered.doubt(error);
+  pendingWrites.markOutcomeUnknown(error);
   like('a');
   sent[1]!(error);
   jest.advanceTimersByTime(10_000);
@@ -80,44 +80,46 @@ test('a change of which nobody knows whether it was done is taken back, and the 
   jest.useRealTimers();
 });
 
-test('a session that ends leaves the rest of a change unsent, and everybody gets an answer', () => {
-  const answers = [jest.fn(), jest.fn()];
-  posts.change<Post>({ _id: 'p' }, { show: {}, send: [send, send] }, answers[0]);
-  like('b', answers[1]);
+test('stops sending a multi-step change when the session ends, and doesn’t hold up the next user’s changes', () => {
+  const callbacks = [jest.fn(), jest.fn()];
+  posts.change<Post>({ _id: 'p' }, { show: {}, send: [send, send] }, callbacks[0]);
+  like('b', callbacks[1]);
   session.end();
   posts.reset();
   session.begin('another');
   sent[0]!(null, { _id: 'p' });
   expect(sent).toHaveLength(1);
-  for (const answer of answers) expect(answer.mock.calls).toEqual([[{ code: 'ignoreResult' }]]);
+  for (const callback of callbacks) expect(callback).not.toHaveBeenCalled();
+  like('c');
+  expect(sent).toHaveLength(2);
 });
 
-test('a feed brings up to date what the user has changed, unless it was asked for before that', () => {
+test('ignores a feed that was requested before the user changed a record', () => {
   const feed = (likes: string[]) => [{ type: 'list', source: { _id: 'l1', likes, title: 'New' } }, { source: null }];
-  const [early, unknown] = [feedTaker(), { type: 'list', source: { _id: 'l2' } }];
+  const [early, unknown] = [deferFeedUpdates(), { type: 'list', source: { _id: 'l2' } }];
   lists.change({ _id: 'l1', likes: [] }, { show: { likes: ['ann'] }, send: (done) => done() });
   early([...feed([]), unknown]);
   expect([lists.get('l1')?.likes, lists.get('l2')]).toEqual([['ann'], undefined]);
-  feedTaker()(feed(['ann', 'ben']));
+  deferFeedUpdates()(feed(['ann', 'ben']));
   expect(lists.get('l1')).toEqual({ _id: 'l1', likes: ['ann', 'ben'], title: 'New' });
 });
 
-test('a feed tells of a new name of a group that is known', () => {
-  clubs.take({ _id: 'c1', name: 'Old', memberCount: 3 });
+test('updates a known group from the feed and adds no new ones', () => {
+  clubs.upsert({ _id: 'c1', name: 'Old', memberCount: 3 });
   const club = { _id: 'c1', name: 'New' };
-  feedTaker()([
+  deferFeedUpdates()([
     { type: 'discussion', source: { _id: 'd1', club } },
     { type: 'ask', source: { club: { _id: 'c2' } } },
   ]);
   expect([clubs.get('c1'), clubs.get('c2')]).toEqual([{ ...club, memberCount: 3 }, undefined]);
 });
 
-test('a feed, which brings only the first items of a long list, takes nothing away from one that is known whole', () => {
+test('keeps the items of a fully loaded list when a feed brings only the first few', () => {
   const items = ['a', 'b', 'c'].map((_id) => ({ _id, title: _id })) as Item[];
-  lists.take({ _id: 'long', title: 'Old', items, itemsCount: 3 });
-  lists.take({ _id: 'long', title: 'New', items: items.slice(0, 1), itemsCount: 4 });
+  lists.upsert({ _id: 'long', title: 'Old', items, itemsCount: 3 });
+  lists.upsert({ _id: 'long', title: 'New', items: items.slice(0, 1), itemsCount: 4 });
   expect(lists.get('long')).toEqual({ _id: 'long', title: 'New', items, itemsCount: 4 });
-  // One that got shorter says so.
-  lists.take({ _id: 'long', items: items.slice(0, 1), itemsCount: 1 });
+  // `itemsCount` shows that this list really got shorter.
+  lists.upsert({ _id: 'long', items: items.slice(0, 1), itemsCount: 1 });
   expect(lists.get('long')).toMatchObject({ items: items.slice(0, 1) });
 });

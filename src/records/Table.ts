@@ -2,103 +2,112 @@ import { action, makeObservable, observable } from 'mobx';
 import { KINDS } from '@/core/constants/kinds';
 import type { Done } from '@/core/types';
 import { type Change, type Edit, Entry, type Settle } from './Entry';
-import type { LookAgain } from './lookAgain';
-import { newsOf } from './newsOf';
+import { fieldsToMerge } from './fieldsToMerge';
+import type { Refetch } from './refetch';
 
 interface Options<R> {
   keyOf(record: R): string | undefined;
-  /** What a copy that the service sent says beyond what is known. */
+  /** Returns the fields of a server copy that should overwrite ours. */
   merge?(known: R, copy: R): Partial<R>;
 }
 
-/** A record may have begun with little more than its id; a copy of it that says more lends it the rest. */
-function completed<R extends object>(record: R, copy: R): R {
+/** A record may have been created with little more than an id. Fills its missing fields from a fuller copy. */
+function withMissingFields<R extends object>(record: R, copy: R): R {
   const isMissing = ([name, value]: [string, unknown]) => value !== undefined && record[name as keyof R] === undefined;
   const rest = record === copy ? [] : Object.entries(copy).filter(isMissing);
   return rest.length ? { ...record, ...Object.fromEntries(rest) } : record;
 }
 
 /**
- * All records of a kind that the app holds, each once, whichever place they came from. What the service says goes in
- * through `take`; a component reads `of(copy)` and is drawn anew when anybody changes the record; what the user does
- * goes through `change`, which shows it at once, sends it after the record's earlier changes and takes it back when it
- * is refused.
+ * All records of one kind, one per id, wherever they were loaded from.
+ *
+ * - `upsert` stores what the server sent
+ * - `of(copy)` returns the live record for a component to render
+ * - `change` applies a user's change optimistically, sends it and rolls it back on failure
  */
 export class Table<R extends object> {
   private readonly entries = observable.map<string, Entry<R>>({}, { deep: false });
-  /** How the service is asked for a record when nobody knows what has become of a change to it. */
-  look?: LookAgain<R>;
+  /** Refetches a record when the outcome of a change is unknown. */
+  refetch?: Refetch<R>;
 
   constructor(private readonly options: Options<R>) {
-    makeObservable<this, 'add'>(this, { add: action, take: action, takeAll: action, forget: action, reset: action });
+    makeObservable<this, 'add'>(this, {
+      add: action,
+      upsert: action,
+      upsertAll: action,
+      remove: action,
+      reset: action,
+    });
   }
 
-  /** The record with this key, once there is one. */
   get = (key?: string | null): R | undefined => (key ? this.entries.get(key)?.record : undefined);
 
-  /** Every record, in the order in which they came. */
+  /** All records, in insertion order. */
   get all(): R[] {
     return Array.from(this.entries.values(), ({ record }) => record);
   }
 
-  /** The record that a copy is of, or the copy itself while there is none. */
+  /** The stored record for a copy, or the copy itself if there is none. */
   of = ((copy?: R | null) => {
     const record = copy && this.get(this.options.keyOf(copy));
-    return record ? completed(record, copy) : copy;
+    return record ? withMissingFields(record, copy) : copy;
   }) as {
     (copy: R): R;
     (copy?: R | null): R | null | undefined;
   };
 
-  /** Takes in what the service says of a record, and gives it. */
-  take = (copy: R): R => {
+  /** Stores a copy from the server and returns the live record. */
+  upsert = (copy: R): R => {
     const key = this.options.keyOf(copy);
     if (!key) return copy;
     const entry = this.entries.get(key);
     if (!entry) return this.add(key, copy).record;
-    entry.hear((this.options.merge ?? newsOf)(entry.known, copy));
+    entry.merge((this.options.merge ?? fieldsToMerge)(entry.known, copy));
     return entry.record;
   };
 
-  takeAll = (copies?: readonly (R | null | undefined)[] | null): R[] =>
+  upsertAll = (copies?: readonly (R | null | undefined)[] | null): R[] =>
     (Array.isArray(copies) ? copies : [])
       .filter((copy) => !!copy && typeof copy === 'object')
-      .map((copy) => this.take(copy!));
+      .map((copy) => this.upsert(copy!));
 
-  /** What the user does with a record. Answers once, also when the session ends meanwhile. */
+  /** Applies a user's change. `done` is called exactly once, unless the session ends first. */
   change = <T>(copy: R, change: Change<R, T>, done?: Done<T>) => {
     const key = this.options.keyOf(copy);
     if (!key) return done?.({ code: KINDS.IGNORE_RESULT });
     this.entryFor(key, copy).change(change, done);
   };
 
-  /** Shows here what is changed through another record: the result goes into that change as `also`. */
-  showing = (copy: R, edit: Edit<R>): Settle => {
+  /**
+   * Applies an optimistic update that belongs to another record's change. Pass the result to that change as
+   * `alsoSettle`.
+   */
+  applyOptimistically = (copy: R, edit: Edit<R>): Settle => {
     const key = this.options.keyOf(copy);
-    return key ? this.entryFor(key, copy).expect(edit) : () => {};
+    return key ? this.entryFor(key, copy).applyOptimistically(edit) : () => {};
   };
 
   /**
-   * For a question that goes out now: gives what takes in its answer. That says nothing new of records which the user
-   * has changed meanwhile.
+   * Call before a request. The returned `upsert` skips records that the user has changed since, because the response
+   * may be older than the change.
    */
-  takeLater = () => {
-    const since = Entry.changes;
+  deferUpsert = () => {
+    const since = Entry.changeCount;
     return (copy: R): R => {
       const entry = this.entries.get(this.options.keyOf(copy) ?? '');
-      return entry && entry.changedAt > since ? entry.record : this.take(copy);
+      return entry && entry.changedAt > since ? entry.record : this.upsert(copy);
     };
   };
 
-  /** The record is gone: deleted, or not the user's to see. */
-  forget = (key?: string | null) => void (key && this.entries.delete(key));
+  /** Removes a record that was deleted or that the user may no longer see. */
+  remove = (key?: string | null) => void (key && this.entries.delete(key));
 
   reset = () => this.entries.clear();
 
   private entryFor = (key: string, copy: R) => this.entries.get(key) ?? this.add(key, copy);
 
   private add(key: string, copy: R) {
-    const entry = new Entry<R>(key, { ...copy }, () => this.look);
+    const entry = new Entry<R>(key, { ...copy }, () => this.refetch);
     this.entries.set(key, entry);
     return entry;
   }

@@ -13,14 +13,14 @@ beforeEach(() => {
   people.reset();
 });
 
-test('the answers follow the user’s record, and what they have just done with a person', () => {
+test('follows the user’s record and their pending changes', () => {
   signIn('me', { following: ['a'], followRequestsSent: 'damaged', clubs: ['club'] });
   let seen = '';
   const stop = autorun(() => void (seen = ['a', 'b', 'c'].filter(UserManager.isFollowing).join('')));
-  let answer = (_refusal?: string) => {};
-  people.change({ _id: 'b' }, { show: { standing: 'followed' }, send: (done) => void (answer = done) });
+  let respond = (_refusal?: string) => {};
+  people.change({ _id: 'b' }, { show: { standing: 'followed' }, send: (done) => void (respond = done) });
   expect(seen).toBe('ab');
-  answer('Not now.');
+  respond('Not now.');
   expect(seen).toBe('a');
   session.setUser({ ...session.user, following: ['a', 'c'] });
   expect(seen).toBe('ac');
@@ -32,7 +32,7 @@ test('the answers follow the user’s record, and what they have just done with 
   expect(UserManager.hasIgnoredSuggestedUser('x')).toBe(false);
 });
 
-test('each user gets their own friends and hashtags, asked for once; a late answer is nobody else’s', () => {
+test('loads friends and hashtags once per user and drops late responses', () => {
   const asked: string[] = [];
   const late: (() => void)[] = [];
   relationSources.followedTags = (done) => {
@@ -47,7 +47,7 @@ test('each user gets their own friends and hashtags, asked for once; a late answ
   session.end();
   expect(UserManager.getFacebookFriendsSize()).toBe(0);
   signIn('bob');
-  for (const answer of late) answer();
+  for (const respond of late) respond();
   expect(asked).toEqual(['ann', 'bob']);
   expect(UserManager.getFollowedTags()).toEqual([{ _id: 'tag of bob' }]);
   UserManager.addTag({ _id: 'new' });

@@ -1,14 +1,14 @@
 import { action, computed, makeObservable, observable, reaction } from 'mobx';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import type { Done, Hashtag, User } from '@/core/types';
+import type { Done, Failure, Hashtag, User } from '@/core/types';
 import { session } from '@/session/session';
 import { Entry } from './Entry';
 import { people } from './tables';
 
 /**
- * Where the lists come from that are not in the user's record. The services answer some of their own questions from
- * here, so they are handed in at start-up.
+ * Loaders for the lists that are not part of the user's record. Injected at start-up, because the services import this
+ * module.
  */
 export const relationSources = {
   facebookFriends: (_done: Done<User[]>): void => {},
@@ -17,7 +17,7 @@ export const relationSources = {
 
 type Ids = 'following' | 'followRequestsSent' | 'ignoredSuggestedUsers' | 'blockedUsers' | 'clubs';
 
-/** The ids in a field of the user's record, as a set that is made anew only when that field changes. */
+/** A `Set` of the ids in a field of the user's record, rebuilt only when that field changes. */
 function idsIn(field: Ids) {
   const list = computed(() => session.user[field]);
   const set = computed(() => new Set(Array.isArray(list.get()) ? list.get() : []), { keepAlive: true });
@@ -27,7 +27,7 @@ function idsIn(field: Ids) {
 interface FollowedTags {
   tags: Hashtag[];
 }
-/** One record: the list changes as a whole. */
+/** A single entry, since the list always changes as a whole. */
 const tagsEntry = () => new Entry<FollowedTags>('tags', { tags: [] });
 
 const withTag = (tag: Hashtag, isIn: boolean) => (known: FollowedTags) => {
@@ -35,34 +35,34 @@ const withTag = (tag: Hashtag, isIn: boolean) => (known: FollowedTags) => {
   return { tags: isIn ? [...others, tag] : others };
 };
 
-/** Answers at once how the signed-in user stands to people, groups and hashtags. Whoever draws an answer hears of its changes. */
+/** How the signed-in user relates to people, groups and hashtags. All getters are observable. */
 class Relations {
   private readonly isListedAsFollowed = idsIn('following');
   private readonly isListedAsAsked = idsIn('followRequestsSent');
   private readonly isListedAsIgnored = idsIn('ignoredSuggestedUsers');
   readonly hasBlocked = idsIn('blockedUsers');
-  /** Taken out of the suggestions since the user's record last came. */
+  /** Dismissed suggestions, until the next update of the user's record includes them. */
   private readonly ignored = observable.set<string>();
   private friends: User[] = [];
   private tags = tagsEntry();
-  /** Whose friends and hashtags have been asked for. */
+  /** The user whose friends and hashtags have been requested. */
   private loadedFor: string | null = null;
 
   constructor() {
-    makeObservable<Relations, 'friends' | 'tags' | 'keepFriends' | 'setUp'>(this, {
+    makeObservable<Relations, 'friends' | 'tags' | 'setFriends' | 'onUserChange'>(this, {
       friends: observable.ref,
       tags: observable.ref,
-      keepFriends: action,
-      setUp: action,
+      setFriends: action,
+      onUserChange: action,
     });
     reaction(
       () => session.user,
-      () => this.setUp(),
+      () => this.onUserChange(),
       { fireImmediately: true },
     );
   }
 
-  /** What the user has just done with a person counts before the service has answered. */
+  /** A pending follow or unfollow wins over the user's record. */
   isFollowing = (userId: string) => {
     const standing = people.get(userId)?.standing;
     return standing ? standing === 'followed' : this.isListedAsFollowed(userId);
@@ -81,35 +81,33 @@ class Relations {
 
   isFollowingTag = (tagId: string) => this.tags.record.tags.some(({ _id }) => _id === tagId);
   getFollowedTags = () => [...this.tags.record.tags];
-  addTag = (tag: Hashtag) => this.tags.hear(withTag(tag, true)(this.tags.known));
-  removeTag = (tag: Hashtag) => this.tags.hear(withTag(tag, false)(this.tags.known));
-  /** What the user does: follows a tag, or stops following it. */
-  changeTag = <T>(tag: Hashtag, isIn: boolean, send: (answer: Done<T>) => void, done?: Done<T>) =>
+  addTag = (tag: Hashtag) => this.tags.merge(withTag(tag, true)(this.tags.known));
+  removeTag = (tag: Hashtag) => this.tags.merge(withTag(tag, false)(this.tags.known));
+  /** Follows or unfollows a tag optimistically. */
+  changeTag = <T>(tag: Hashtag, isIn: boolean, send: (callback: Done<T>) => void, done?: Done<T>) =>
     this.tags.change({ show: withTag(tag, isIn), send }, done);
 
-  private setUp() {
+  private onUserChange() {
     this.ignored.clear();
     if (this.loadedFor !== session.userId) this.load();
   }
 
-  /** Once for each user that signs in. */
   private load() {
     this.loadedFor = session.userId;
-    this.keepFriends([]);
+    this.setFriends([]);
     this.tags = tagsEntry();
     if (!session.signedIn) return;
-    const sameSession = session.watch();
-    relationSources.facebookFriends((error, friends) => {
-      if (!sameSession()) return;
-      if (!error && friends) this.keepFriends(friends);
+    const storeFriends = session.unlessEnded((error?: Failure | null, friends?: User[] | null) => {
+      if (!error && friends) this.setFriends(friends);
       EventEmitterManager.emit(null, Constants.EVENTS.FACEBOOK_FRIENDS_LOADED);
     });
+    relationSources.facebookFriends(storeFriends);
     relationSources.followedTags((error, tags) => {
-      if (!error && tags && sameSession()) this.tags.hear({ tags });
+      if (!error && tags) this.tags.merge({ tags });
     });
   }
 
-  private keepFriends(friends: User[]) {
+  private setFriends(friends: User[]) {
     this.friends = friends;
   }
 }

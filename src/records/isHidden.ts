@@ -5,7 +5,7 @@ import { checks } from '@/session/checks';
 
 type Person = User | string | null;
 
-/** What a row of a feed shows, and who did something with it. */
+/** A feed row: the record it shows, and the user who liked or shared it. */
 export interface Content {
   record?: object | null;
   by?: Person;
@@ -16,14 +16,14 @@ interface Rec {
   owner?: Person;
   sourceUser?: Person;
   category?: string;
-  /** Discussions of the day name a single one. */
+  /** A single string for the discussion of the day. */
   categories?: string[] | string;
   itemInfo?: { categories?: string[] } | null;
 }
 
 const idOf = (person?: Person) => (typeof person === 'object' ? person?._id : person);
 
-/** Whether the user wants to see no more of this. */
+/** Whether a report (hide, mute user, mute category) applies to a feed row. */
 export function isHidden(report: FeedbackReport, actionType: string, { record, by }: Content) {
   const { _id, owner, sourceUser, category, categories, itemInfo } = (record ?? {}) as Rec;
   const { reportedUser, reportedCategory } = report;

@@ -4,7 +4,7 @@ import { people } from './tables';
 
 const idOf = (person?: User | string | null) => (typeof person === 'object' ? person?._id : person);
 
-/** What is known of a person of whom some replies name only the id. */
+/** Returns the full record of a user that some responses include only by id. */
 export function personOf(person?: User | string | null): User | undefined {
   const id = idOf(person);
   if (id && id === session.userId) return session.user;
@@ -15,14 +15,14 @@ export const authorIdOf = ({ commentSourceUser }: Comment) => idOf(commentSource
 export const ownerIdOf = ({ owner }: Ask) => idOf(owner);
 export const ownerOf = ({ owner }: Ask) => personOf(owner);
 
-/** Who has voted for a suggestion, each once. */
+/** Ids of the users who voted for a suggestion, without duplicates. */
 export const voterIdsOf = ({ likes }: Suggestion): string[] =>
   Array.isArray(likes) ? Array.from(new Set(likes.flatMap((voter) => idOf(voter) ?? []))) : [];
 
 export const hasVoted = (suggestion?: Suggestion | null) =>
   !!suggestion && voterIdsOf(suggestion).includes(session.userId);
 
-/** The voters of whom more than the id is known. */
+/** The voters whose records are loaded. */
 export const votersOf = (suggestion: Suggestion): User[] => {
   const known = (suggestion.likes ?? []).flatMap((voter) => personOf(voter) ?? []);
   return Array.from(new Map(known.map((voter) => [voter._id, voter])).values());

@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 afterEach(() => session.end());
 
-test('a list that goes out as a whole leaves out what was refused before it', async () => {
+test('leaves a rejected entry out of the next request for the same list', async () => {
   const asked = fakeServer({ error: { code: 1, message: 'No.' } }, {});
   exclude('hulu');
   exclude('netflix');
@@ -41,7 +41,7 @@ test('a list that goes out as a whole leaves out what was refused before it', as
   expect([excluded(), session.user.todaySettings?.excludedStreamingServices]).toEqual([['netflix'], ['netflix']]);
 });
 
-test('a record that was asked for before a change does not take the change back', async () => {
+test('keeps a change when an older response arrives after it', async () => {
   const [record, change] = [later(), later()];
   fakeServer(record.reply, change.reply);
   AuthManager.refreshCurrentUser();
@@ -58,7 +58,7 @@ test('a record that was asked for before a change does not take the change back'
   expect([session.user.firstName, session.user.isPrivate, ownSettings.shown.isPrivate]).toEqual(['Ann', true, true]);
 });
 
-test('the next user starts with settings of their own, whatever is still on its way', async () => {
+test('starts with fresh settings for the next user while a change is pending', async () => {
   const change = later();
   fakeServer(change.reply);
   exclude('hulu');

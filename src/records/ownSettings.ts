@@ -3,13 +3,12 @@ import type { Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
 import type { Change } from './Entry';
-import type { LookAgain } from './lookAgain';
 import { OwnRecord } from './OwnRecord';
+import type { Refetch } from './refetch';
 
-/** What the user switches on and off, as the service keeps it in their record. */
+/** Settings that the user can switch, stored in their user record. */
 export type Settings = Pick<User, 'isPrivate' | 'settings' | 'todaySettings' | 'disabledClubNotifications'>;
-/** Who they say they are. */
-export type Words = Pick<User, 'firstName' | 'lastName' | 'description'>;
+export type ProfileText = Pick<User, 'firstName' | 'lastName' | 'description'>;
 
 const readSettings = ({ isPrivate, settings, todaySettings, disabledClubNotifications }: User): Settings => ({
   isPrivate,
@@ -17,9 +16,13 @@ const readSettings = ({ isPrivate, settings, todaySettings, disabledClubNotifica
   todaySettings,
   disabledClubNotifications,
 });
-const readWords = ({ firstName, lastName, description }: User): Words => ({ firstName, lastName, description });
+const readProfileText = ({ firstName, lastName, description }: User): ProfileText => ({
+  firstName,
+  lastName,
+  description,
+});
 
-/** A part of the signed-in user's record. What they change shows at once, goes out in turn, and is taken back when refused. */
+/** An editable part of the signed-in user's record, with optimistic updates. */
 class OwnPart<R extends Partial<User>> {
   private readonly record: OwnRecord<R>;
   private owner = session.userId;
@@ -32,15 +35,15 @@ class OwnPart<R extends Partial<User>> {
     reaction(
       () => session.user,
       (user) => {
-        if (user._id === this.owner) return this.record.hear(read(user));
+        if (user._id === this.owner) return this.record.merge(read(user));
         this.owner = user._id;
         this.record.reset();
       },
     );
   }
 
-  set look(look: LookAgain<R>) {
-    this.record.look = look;
+  set refetch(look: Refetch<R>) {
+    this.record.refetch = look;
   }
 
   get shown() {
@@ -54,18 +57,20 @@ class OwnPart<R extends Partial<User>> {
     });
   }
 
-  /** For a question about the user's record that goes out now: gives what takes older fields out of the answer. */
-  takeLater() {
-    const isOlder = this.record.watch();
+  /**
+   * Call before requesting the user's record. The returned function replaces fields that the user has changed since.
+   */
+  staleFilter() {
+    const isOlder = this.record.trackChanges();
     return (user: User): User => (isOlder() ? { ...user, ...this.read(session.user) } : user);
   }
 }
 
 export const ownSettings = new OwnPart('settings', readSettings);
-export const ownWords = new OwnPart('words', readWords);
+export const ownProfileText = new OwnPart('words', readProfileText);
 
-/** The same for all of the record that the user changes in this way. */
-export function takeOwnLater() {
-  const [settings, words] = [ownSettings.takeLater(), ownWords.takeLater()];
+/** Combines the filters of all editable parts. */
+export function ownStaleFilter() {
+  const [settings, words] = [ownSettings.staleFilter(), ownProfileText.staleFilter()];
   return (user: User) => settings(words(user));
 }

@@ -3,10 +3,10 @@ import type { Ask, Suggestion } from '@/core/types';
 import { suggestions as records } from '@/records/tables';
 import { checks } from '@/session/checks';
 
-/** To look a record up is not to read it: what observes the list is not drawn anew with each vote. */
+/** Untracked, so that a vote doesn't re-render everything that observes the list. */
 const idOf = (one: Suggestion | string) => untracked(() => (typeof one === 'string' ? one : one._id));
 
-/** The suggestions whose records are known: some replies give ids only. */
+/** The loaded suggestions. Some responses contain only ids. */
 export const suggestionsOf = ({ suggestions }: Pick<Ask, 'suggestions'>): Suggestion[] =>
   (Array.isArray(suggestions) ? suggestions : [])
     .filter((one) => !!one)
@@ -16,7 +16,7 @@ export const suggestionsOf = ({ suggestions }: Pick<Ask, 'suggestions'>): Sugges
 export const votesOf = ({ likes }: Suggestion) => likes?.length ?? 0;
 export const isByCompanion = ({ suggestedBy }: Suggestion) => checks.isVesk(suggestedBy?._id);
 
-/** The most liked first, then in the order in which they came; people before the companion. */
+/** Most votes first, then oldest first. On a tie, people come before the companion. */
 export const byVotes = (suggestions: Suggestion[]) =>
   suggestions.toSorted(
     (one, other) =>
@@ -25,6 +25,6 @@ export const byVotes = (suggestions: Suggestion[]) =>
       Number(isByCompanion(one)) - Number(isByCompanion(other)),
   );
 
-/** All votes of an ask. What nobody has voted for counts as its author's. */
+/** Total votes of an ask. A suggestion without votes counts as one: its author's. */
 export const countVotes = (ask?: Ask) =>
   ask ? suggestionsOf(ask).reduce((sum, one) => sum + (votesOf(one) || 1), 0) : 0;

@@ -1,6 +1,6 @@
 import type { AppConfig } from '@/core/types';
 
-/** Lies under what the server sets, and stands in for it until that is known. */
+/** Defaults for settings that the server doesn't send, and for the time before it answers. */
 export const AppConfigDefault: AppConfig = {
   pick5Items: { Books: 10, 'TV & Movies': 20, Podcasts: 5, Restaurants: 3 },
   referralRewardType: 'amazon',

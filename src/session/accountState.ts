@@ -1,13 +1,16 @@
 import type { AppConfig, User } from '@/core/types';
 import { session } from './session';
 
-/** What the services ask of the session above them. Joined at start-up. */
+/**
+ * Session operations that the services need but can't import, since they are implemented above them. Injected at
+ * start-up.
+ */
 export const accountState = {
   logOut: (): void => {},
-  /** Merges fields into the signed-in user's record, keeps and announces it, then answers with it. */
+  /** Merges fields into the signed-in user's record, saves and announces it, then passes it to `done`. */
   setCurrentUser: (_fields?: Partial<User> | null, done?: (user: User) => void): void => done?.(session.user),
-  /** Keeps the signed-in user's record as it stands, without announcing it. */
+  /** Saves the signed-in user's record without announcing it. */
   saveCurrentUser: (): void => {},
-  /** Merges a configuration over the one in force, keeps it, then answers with the result. */
+  /** Merges a configuration into the current one, saves it and passes the result to `done`. */
   setAppConfig: (config: AppConfig, done?: (config: AppConfig) => void): void => done?.(config),
 };

@@ -4,15 +4,14 @@ import { getRandomCoinColor } from '@/core/getRandomCoinColor';
 import { NumberHelper } from '@/core/NumberHelper';
 import type { User } from '@/core/types';
 import { settings } from '@/platform/settings';
-import { running } from './process';
+import { processState } from './processState';
 import { session } from './session';
 
 const SCREENPLAY = ['Shows', 'Show', 'Movies', 'Movie', 'Screenplay'];
-/** Country code, an area code that may stand in brackets, and the number in up to two parts. */
+/** Country code, an optionally bracketed area code, and the number in one or two parts. */
 const PHONE = /^\+?[1-9]\d{0,2}[-.\s]?\(?\d{1,4}\)?[-.\s]?\d{1,4}[-.\s]?\d{1,9}$/;
 const TIKTOK_SOURCES = /promotely|bytedance/i;
 
-/** Small questions that many screens ask. */
 export const checks = {
   abbreviateNumber: NumberHelper.abbreviateNumber,
   getProperCategory: (category: string) => (SCREENPLAY.includes(category) ? 'TV & Movies' : category),
@@ -23,7 +22,7 @@ export const checks = {
 
   getUserAge: () => (session.user.birthYear ? new Date().getFullYear() - session.user.birthYear : undefined),
 
-  /** Films and shows are unlocked together. */
+  /** Movies and shows are unlocked together. */
   userHasUnlockedCategory(category: string, { interestProfile }: User) {
     if (!interestProfile) return false;
     const keys = ['screenplay', 'Shows', 'Movies'].includes(category) ? ['Shows', 'Movies'] : [category];
@@ -41,10 +40,10 @@ export const checks = {
   isVesk: (userId?: string | null) => !!userId && userId === settings.VESK_ID,
   isDebug: () => settings.ENVIRONMENT !== 'prod',
 
-  isTikTokUser: () => TIKTOK_SOURCES.test(String(running.appsflyerAttribution?.media_source ?? '')),
-  /** Installed because of the games: such users want to play before anything else. */
+  isTikTokUser: () => TIKTOK_SOURCES.test(String(processState.appsflyerAttribution?.media_source ?? '')),
+  /** The user installed the app from an ad for the games. */
   isFromArcadeCampaign: () =>
-    [running.appsflyerAttribution, running.appsflyerAttributionMock]
+    [processState.appsflyerAttribution, processState.appsflyerAttributionMock]
       .map((record) => record?.media_source)
       .concat(session.user.mediaSource)
       .some((source) => String(source ?? '').toLowerCase() === 'arcadeappdownload'),
@@ -53,7 +52,7 @@ export const checks = {
     return !!age && age <= Constants.MAX_AGE_FOR_YOUNG_TIKTOK_DEMO && checks.isTikTokUser();
   },
 
-  /** Where a gradient starts and ends that runs at an angle. */
+  /** Converts an angle to a gradient's start and end points. */
   convertRotationToGradientProps(degrees: number) {
     const at = (turn: number) => 0.5 + 0.5 * Math.sin(((degrees - turn) * Math.PI) / 180);
     const [x, y] = [at(180), at(270)];

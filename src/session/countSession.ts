@@ -1,6 +1,6 @@
 import { CacheManager } from './cache/CacheManager';
 
-/** Counts one more session under a key: the text "1" first, then the numbers 2, 3 and so on. */
+/** Increments a session counter. The first value is the string "1", all others are numbers. */
 export async function countSession(key: string): Promise<string | number> {
   const before = Number.parseInt(String(await CacheManager.getItemWithPromise(key)), 10);
   const now = Number.isNaN(before) ? '1' : before + 1;

@@ -4,28 +4,27 @@ import { session } from './session';
 
 export interface Draft {
   text: string;
-  /** The address of a photo that goes with it. */
+  /** URL of the attached photo. */
   image?: string | null;
-  /** The title that it is about. */
+  /** The attached item. */
   item?: Item;
-  /** Whom the user has picked to be named in it. */
+  /** Users picked from the mention suggestions. */
   people?: User[];
 }
 
-/** The people of a draft, and one more. */
 export const withPerson = ({ people = [] }: Draft, { _id, handle }: User) => [...people, { _id, handle }];
 
-/** Hears how a draft has changed; nothing when its text has arrived. */
+/** Called when a draft changes, and without arguments once it has been sent. */
 type Watcher = (draft?: Draft) => void;
 
 const KEY = 'drafts';
-/** The oldest go first. */
-const MOST = 50;
-const PAUSE_MS = 300;
+/** When there are more, the oldest are deleted. */
+const MAX_DRAFTS = 50;
+const SAVE_DELAY_MS = 300;
 
 /**
- * What the user has begun to write, by what it is for. It is there again when a field has closed at a careless touch,
- * when the service has refused it, and when the app was ended meanwhile. It goes with the session.
+ * Unsent text by what it is for, such as a reply to a certain comment. Survives closing the field, a failed request and
+ * a restart of the app. Deleted on sign-out.
  */
 class Drafts {
   private texts = new Map<string, Draft>();
@@ -33,58 +32,62 @@ class Drafts {
   private timer?: ReturnType<typeof setTimeout>;
   private readonly watchers = new Map<Watcher, string>();
 
-  of = (key: string) => this.own().get(key);
+  get = (key: string) => this.current().get(key);
 
-  keep = (key: string, draft: Draft) => {
-    const texts = this.own();
+  save = (key: string, draft: Draft) => {
+    const texts = this.current();
     texts.delete(key);
     if (draft.text || draft.image || draft.item) texts.set(key, draft);
-    if (texts.size > MOST) texts.delete(Array.from(texts.keys())[0]!);
-    this.save();
-    this.tell(key, draft);
+    if (texts.size > MAX_DRAFTS) texts.delete(Array.from(texts.keys())[0]!);
+    this.scheduleWrite();
+    this.notify(key, draft);
   };
 
-  drop = (key: string) => {
-    // At once: the app may end in the next moment, and what has arrived would be offered again.
-    if (this.own().delete(key)) this.write();
-    this.tell(key);
+  discard = (key: string) => {
+    // Write immediately: if the app is closed within the delay, a sent text would come back as a draft.
+    if (this.current().delete(key)) this.write();
+    this.notify(key);
   };
 
-  /** A text has reached the service though its composer has gone: it is no longer a draft. */
-  arrived(body = '') {
+  /** Discards drafts that are part of a request the server has accepted after their composer was closed. */
+  discardSent(body = '') {
     const isIn = ({ text }: Draft) => !!text.trim() && body.includes(JSON.stringify(text.trim()).slice(1, -1));
-    for (const [key, draft] of Array.from(this.own())) if (isIn(draft)) this.drop(key);
+    for (const [key, draft] of Array.from(this.current())) if (isIn(draft)) this.discard(key);
   }
 
-  /** For a field that may have been opened anew while its photo or text was on its way. Gives the way to stop. */
-  watch(key: string, hear: Watcher) {
-    this.watchers.set(hear, key);
-    return () => void this.watchers.delete(hear);
+  /**
+   * Subscribes to a draft, for a field that was closed and reopened during an upload. Returns the unsubscribe function.
+   */
+  watch(key: string, listener: Watcher) {
+    this.watchers.set(listener, key);
+    return () => void this.watchers.delete(listener);
   }
 
-  /** Reads what the last run left. What was written since counts more. */
+  /** Loads the drafts of the last run. Newer ones win. */
   async restore() {
-    const sameSession = session.watch();
-    const kept = await CacheManager.getItemWithPromise<Record<string, Draft>>(KEY);
-    if (!sameSession()) return;
-    const texts = this.own();
-    for (const [key, draft] of Object.entries(kept ?? {})) if (!texts.has(key)) texts.set(key, draft);
+    const isSameSession = session.createCheck();
+    const stored = await CacheManager.getItemWithPromise<Record<string, Draft>>(KEY);
+    if (!isSameSession()) return;
+    const texts = this.current();
+    for (const [key, draft] of Object.entries(stored ?? {})) if (!texts.has(key)) texts.set(key, draft);
   }
 
-  private tell(key: string, draft?: Draft) {
-    for (const [hear, place] of Array.from(this.watchers)) if (place === key) hear(draft);
+  private notify(key: string, draft?: Draft) {
+    for (const [listener, place] of Array.from(this.watchers)) if (place === key) listener(draft);
   }
 
-  private own() {
+  private current() {
     if (this.epoch !== session.epoch) this.texts = new Map();
     this.epoch = session.epoch;
     return this.texts;
   }
 
-  private save() {
-    const sameSession = session.watch();
+  private scheduleWrite() {
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => sameSession() && this.write(), PAUSE_MS);
+    this.timer = setTimeout(
+      session.unlessEnded(() => this.write()),
+      SAVE_DELAY_MS,
+    );
   }
 
   private write() {

@@ -1,4 +1,4 @@
-/** What is in front: the main tab last shown, the focused screen, and how many screens lie over the tabs. */
+/** The last selected tab, the focused screen, and how many screens are stacked on top of the tabs. */
 export const focus = {
   tab: null as string | null,
   screen: null as string | null,

@@ -3,7 +3,7 @@ import { session } from '@/session/session';
 
 const clubs = () => session.user.clubs ?? [];
 
-/** The groups in which the user is, as far as the app knows. The requests are the caller's. */
+/** The user's groups as far as the app knows. Only updates local state; the caller makes the request. */
 export const membership = {
   isMember: (clubId: string) => clubs().includes(clubId),
   joinClub: (clubId: string) => accountState.setCurrentUser({ clubs: [...new Set([...clubs(), clubId])] }),

@@ -1,10 +1,10 @@
 import { ownership } from './ownership';
-import { running } from './process';
+import { processState } from './processState';
 import { session } from './session';
 
 const me = (fields: object) => session.setUser({ _id: 'me', ...fields });
 
-test('an item belongs to its source user, else to its owner, whether sent as id or as record', () => {
+test('takes an item’s source user as its owner, else its owner field, as id or record', () => {
   me({});
   const { isItemOwner, isCommentOwner } = ownership;
   const mine = [
@@ -22,20 +22,20 @@ test('an item belongs to its source user, else to its owner, whether sent as id 
   ]);
 });
 
-test('films and shows are one category, where the first of them stands', () => {
+test('merges movies and shows into one category', () => {
   me({ interestProfile: { Books: [], Movies: [], Podcasts: [], Shows: [] } });
   expect(ownership.getUnlockedCategories()).toEqual(['Books', 'TV & Movies', 'Podcasts']);
   me({});
   expect(ownership.getOnboardingCategory()).toBeUndefined();
 });
 
-test('an account made late yesterday is a day old just after midnight', () => {
+test('counts calendar days: an account created late yesterday is one day old after midnight', () => {
   jest.useFakeTimers({ now: new Date(2026, 5, 2, 0, 5) });
   me({ createDate: new Date(2026, 5, 1, 23, 30).toISOString() });
   ownership.setGlobalAccountAge();
-  expect(running.accountAge).toBe(1);
+  expect(processState.accountAge).toBe(1);
   me({});
   ownership.setGlobalAccountAge();
-  expect(running.accountAge).toBe(1);
+  expect(processState.accountAge).toBe(1);
   jest.useRealTimers();
 });

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
-import { running } from './process';
+import { processState } from './processState';
 import { session } from './session';
 
 dayjs.extend(utc);
@@ -10,13 +10,12 @@ type Person = string | { _id?: string; id?: string } | null | undefined;
 const idOf = (person: Person) => (typeof person === 'string' ? person : (person?._id ?? person?.id));
 const isOwner = (userId?: string | null) => userId === session.userId;
 
-/** Questions about the signed-in user that need no request. */
 export const ownership = {
   isOwner,
   isItemOwner: (item: { sourceUser?: Person; owner?: Person }) => isOwner(idOf(item.sourceUser) ?? idOf(item.owner)),
   isCommentOwner: (comment: { commentSourceUser?: Person }) => isOwner(idOf(comment.commentSourceUser)),
 
-  /** Films and shows are one category to the user. */
+  /** Movies and shows are one category in the UI. */
   getUnlockedCategories(): string[] {
     const names = Object.keys(session.user.interestProfile ?? {});
     return Array.from(new Set(names.map((name) => (name === 'Movies' || name === 'Shows' ? 'TV & Movies' : name))));
@@ -24,11 +23,11 @@ export const ownership = {
 
   getOnboardingCategory: () => ownership.getUnlockedCategories()[0],
 
-  /** Counts the days since the one on which the account was made, by the device's calendar. */
+  /** Stores the account's age in calendar days, in the device's time zone. */
   setGlobalAccountAge() {
     const { createDate } = session.user;
     if (!createDate) return;
     const days = dayjs().diff(dayjs.utc(createDate).local().startOf('day'), 'day');
-    if (days >= 0) running.accountAge = days;
+    if (days >= 0) processState.accountAge = days;
   },
 };

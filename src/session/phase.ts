@@ -1,12 +1,12 @@
 import { action, makeObservable, observable } from 'mobx';
 
 /**
- * Where the app stands. The root component draws from it:
- * - `starting`: the start-up sequence runs
+ * What the root component renders:
+ * - `starting`: the start-up sequence is running
  * - `signedOut`: nobody is signed in
- * - `signingIn`: somebody signed in on the signed-out screens, which stay until they have finished
- * - `loading`: signed in, the user's items are on their way
- * - `setUp`: signed in, but the account still needs its interests
+ * - `signingIn`: signed in, but the sign-in screens stay open until they are finished
+ * - `loading`: signed in, waiting for the user's items
+ * - `setUp`: signed in, but the user hasn't chosen their interests yet
  * - `main`: the tabs
  */
 export type Phase = 'starting' | 'signedOut' | 'signingIn' | 'loading' | 'setUp' | 'main';

@@ -2,10 +2,10 @@ import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
 import type { User } from '@/core/types';
 
-/** A person as the social network describes them. */
+/** A user as returned by Facebook's Graph API. */
 export interface FacebookProfile {
   id: string;
-  /** Proves the id; only the one who signed in has it. */
+  /** Proves that the id is the user's. Missing for their friends. */
   idToken?: string;
   first_name?: string;
   last_name?: string;
@@ -23,20 +23,20 @@ export interface AppleResult {
   user: string;
   fullName?: { givenName?: string | null; familyName?: string | null } | null;
   email?: string | null;
-  /** What the service checks the user's id with. */
+  /** The server verifies the user id with this. */
   authorizationCode: string;
 }
 
-/** What the service needs to sign in an account that it knows, and what a new one has besides. */
+/** `known` is sent for every sign-in, `added` only when it creates an account. */
 export interface SignUp {
   known: Partial<User>;
   added: Partial<User>;
 }
 
-/** Canadian law wants a yes to the newsletter that the user gives themselves. */
+/** Canadian law requires users to opt in to newsletters themselves. */
 const emailOptIn = () => !Device.isCanadianLocale();
 
-/** An address with a token in it would be on a profile that everybody loads. */
+/** Drops picture URLs that contain an access token: the profile is public. */
 const withoutToken = (url?: string) => (url && /[?&#]access_token=/i.test(url) ? undefined : url);
 
 export const fromFacebook = (profile: FacebookProfile): SignUp => ({

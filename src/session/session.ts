@@ -1,19 +1,16 @@
 import { action, makeObservable, observable } from 'mobx';
 import type { AppConfig, User } from '@/core/types';
 
-/** Stands for the user while nobody is signed in. */
+/** Placeholder for `session.user` while nobody is signed in. */
 export const NOBODY: User = { _id: 'DEFAULT_CURRENT' };
 
-/**
- * Who is signed in, and the settings that the server gave the app. Everything may read it; only the session manager
- * changes it. `user` is replaced, never written into, so that what observes it is drawn again.
- */
+/** The signed-in user and the server's app settings. `user` is replaced, never mutated, so that observers notice. */
 class Session {
   user: User = NOBODY;
   token: string | null = null;
-  /** Null until the stored settings have been read. */
+  /** Null until the stored settings are loaded. */
   appConfig: AppConfig | null = null;
-  /** Counts the sessions of this run. What answers after it has changed belongs to somebody else. */
+  /** Incremented on every sign-in and sign-out. Responses to requests from an earlier epoch must be ignored. */
   epoch = 0;
 
   constructor() {
@@ -28,13 +25,22 @@ class Session {
     return this.user._id !== NOBODY._id;
   }
 
-  /** Gives a test that turns false when another session begins or this one ends. */
-  watch() {
+  /**
+   * Returns a function that tells whether the session is still the same. For code after an `await`, except of a request:
+   * those don't call back once the session has ended.
+   */
+  createCheck() {
     const { epoch } = this;
     return () => epoch === this.epoch;
   }
 
-  /** A new session: the token goes first, so that whoever hears of the user can already make requests. */
+  /** Wraps a callback so that it does nothing once the session has ended. For timers, dialogs and device APIs. */
+  unlessEnded<Args extends unknown[]>(callback: (...args: Args) => unknown) {
+    const isSameSession = this.createCheck();
+    return (...args: Args): void => void (isSameSession() && callback(...args));
+  }
+
+  /** Starts a session. Set the token before the user, so that observers of the user can make requests. */
   begin(token: string) {
     this.epoch++;
     this.token = token;

@@ -7,7 +7,7 @@ import { drafts } from './drafts';
 import { session } from './session';
 import { sharedCopies } from './sharedCopies';
 
-/** A sign-in or sign-out of this run counts more than what the last run left. */
+/** If the user has already signed in or out since the start, stored data is outdated. */
 const isFirstSession = () => session.epoch === 0;
 
 async function readToken() {
@@ -24,23 +24,23 @@ async function readConfig() {
 
 let reading: Promise<unknown> | undefined;
 
-/** Whose data lies on the device though nobody could be signed in again: an id, or "" when that can't be read either. */
-let leftBy: string | null = null;
+/** Owner of data left on the device when no session could be restored. Empty if even the owner is unknown. */
+let leftoverOwnerId: string | null = null;
 
-/** A keychain stays behind when a phone is set up from a backup, and may fail at any time. All else is still there. */
-async function findLeft(user: User | null) {
+/** The keychain can fail, and isn't restored with a phone's backup. The rest of the user's data is still there then. */
+async function findLeftovers(user: User | null) {
   const keys = await deviceStore.keys().catch(() => null);
-  if (keys?.includes(Constants.USER)) leftBy = user?._id ?? '';
+  if (keys?.includes(Constants.USER)) leftoverOwnerId = user?._id ?? '';
 }
 
-/** What the last run left on the device. */
+/** The session saved by the previous run. */
 export const storedSession = {
-  /** Reads the token and the app's settings, once. */
+  /** Loads the token and the app settings. Runs once. */
   read: () => (reading ??= Promise.all([readToken(), readConfig()])),
 
   /**
-   * Signs the stored user in again. Only at a start: after a sign-out the store may still hold who has left. And only
-   * with the token, without which the server refuses everything.
+   * Restores the signed-in user at start-up. Not after a sign-out, when the store may still contain the previous user,
+   * and not without a token, which every request needs.
    */
   async restoreUser(): Promise<User> {
     if (session.signedIn || !isFirstSession()) return session.user;
@@ -49,10 +49,10 @@ export const storedSession = {
       session.setUser(user);
       sharedCopies.write(Constants.USER_ID, user._id);
     }
-    if (!session.signedIn && isFirstSession()) await findLeft(user);
+    if (!session.signedIn && isFirstSession()) await findLeftovers(user);
     return session.user;
   },
 
-  /** Whether the first to sign in finds what somebody else has left. */
-  isOfAnother: (userId?: string) => isFirstSession() && leftBy !== null && leftBy !== userId,
+  /** Whether the data on the device belongs to someone other than the user who is signing in. */
+  hasDataOfAnotherUser: (userId?: string) => isFirstSession() && leftoverOwnerId !== null && leftoverOwnerId !== userId,
 };

@@ -5,7 +5,7 @@ import type { User } from '@/core/types';
 import { screens } from '@/platform/analytics';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { aboveAnalytics } from '../aboveAnalytics';
 import { event, members } from '../event';
@@ -43,12 +43,10 @@ export const accountEvents = members({
     telemetry.setMixpanelAlias(user);
     identify(user);
     track('Registered', { Mechanism: mechanism, Interface: 'app' });
-    const sameSession = session.watch();
-    setTimeout(() => {
-      if (sameSession()) telemetry.trackBrazeEvent('Registered', { Mechanism: mechanism });
-    }, KNOWN_MS);
+    const trackInBraze = session.unlessEnded(() => telemetry.trackBrazeEvent('Registered', { Mechanism: mechanism }));
+    setTimeout(trackInBraze, KNOWN_MS);
     telemetry.setMixpanelCommonProperty({ 'Registration App Version': deviceInfo.version() });
-    if (running.useTVOnboardingFlow) accountEvents.onboardedFromTV();
+    if (processState.useTVOnboardingFlow) accountEvents.onboardedFromTV();
     CacheManager.setItem(Constants.REGISTERED_MECHANISM, mechanism);
     if (Device.isAndroid()) accountEvents.setupPostRegistrationTrackingIfNeeded();
   },
@@ -56,14 +54,14 @@ export const accountEvents = members({
   /** Tells the services that bring in new users of a sign-up, once, as soon as the user has said whether they may know. */
   setupPostRegistrationTrackingIfNeeded() {
     if (isTelling()) return;
-    const sameSession = session.watch();
-    isTelling = sameSession;
+    const isSameSession = session.createCheck();
+    isTelling = isSameSession;
     const end = () => void (isTelling = () => false);
     void CacheManager.getItemWithPromise<string>(Constants.REGISTERED_MECHANISM).then((mechanism) => {
-      if (!sameSession()) return;
+      if (!isSameSession()) return;
       if (!mechanism) return end();
       setUpTracking(() => {
-        if (!sameSession()) return;
+        if (!isSameSession()) return;
         end();
         telemetry.trackAppsFlyer('Registered', { Mechanism: mechanism });
         telemetry.trackFBEvent('fb_mobile_complete_registration', { fb_registration_method: mechanism });

@@ -1,4 +1,4 @@
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { event, members } from '../event';
 import { user } from '../parts';
 
@@ -21,7 +21,8 @@ export interface CardReport {
 const BLM = 'BLM List';
 
 const trigger = ({ criteria }: Cause) => criteria && { Trigger: criteria };
-const habits = ({ criteria }: Cause) => criteria && { Age: running.accountAge, Sessions: running.feedSessionNumber };
+const habits = ({ criteria }: Cause) =>
+  criteria && { Age: processState.accountAge, Sessions: processState.feedSessionNumber };
 
 /** What users think of the app itself. */
 export const appRatingEvents = members({

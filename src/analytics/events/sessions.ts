@@ -1,4 +1,4 @@
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { event, inTurn, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
@@ -40,7 +40,7 @@ export const sessionEvents = members({
   },
   /** How often the app was started on this device. */
   trackFeedSession() {
-    facebookEvents._fbTrackFeedSession(running.feedSessionNumber);
-    marketingEvents._lpTrackFeedSession(running.feedSessionNumber);
+    facebookEvents._fbTrackFeedSession(processState.feedSessionNumber);
+    marketingEvents._lpTrackFeedSession(processState.feedSessionNumber);
   },
 });

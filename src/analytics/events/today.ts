@@ -1,5 +1,5 @@
 import type { ShownCard } from '@/core/cardTypes';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { event, inTurn, members } from '../event';
 import { itemProps, type TrackedItem } from '../groups/itemProps';
 import { originProps, type TrackingOrigin } from '../groups/originProps';
@@ -36,7 +36,7 @@ const stack = ({ data: cards = [] }: Stack) => ({
   'Reason Data': cards.map(reasonOf),
   'Data Length': cards.length,
   Data: cards.map(({ type }) => type),
-  'Days Old': running.accountAge,
+  'Days Old': processState.accountAge,
 });
 
 interface Swipe {

@@ -7,7 +7,7 @@ import type {
   QuizCard,
   ShownCard,
 } from '@/core/cardTypes';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { event, inTurn, members } from '../event';
 import { categoryValue } from '../groups/categoryValue';
@@ -218,7 +218,7 @@ export const todayCardEvents = members({
       'Viewed Today End Card',
       category,
       fields({ 'Card Count': 'totalCount', CTA: 'cta' }),
-      () => running.accountAge === 0 && { 'Discover Variant': session.user.discoverEndCardVariant },
+      () => processState.accountAge === 0 && { 'Discover Variant': session.user.discoverEndCardVariant },
     ),
     (about: { category?: string; streakCount?: number; totalCount?: number }) =>
       marketingEvents._lpTrackViewedTodayEndCard(categoryValue(about.category), about.streakCount, about.totalCount),

@@ -15,7 +15,7 @@ export interface TrackedItem extends Omit<Item, 'club'> {
   tag?: string;
   sponsored?: boolean;
   ioNumber?: string;
-  comments?: Comment[];
+  comments?: (string | Comment)[];
 }
 
 function curatedBy({ reason, curator, sourceUser }: TrackedItem, origin: TrackingOrigin) {
@@ -31,7 +31,7 @@ function richWhyType({ sponsored, ioNumber, tag, reasonType }: TrackedItem) {
 
 /** Whether somebody's tip comes with the item. */
 export const hasTip = ({ comments }: Pick<TrackedItem, 'comments'>) =>
-  !!comments?.some(({ isInsight, archived }) => isInsight && !archived);
+  !!comments?.some((comment) => typeof comment === 'object' && comment.isInsight && !comment.archived);
 
 /** What events tell about an item. */
 export function itemProps(item: TrackedItem | null | undefined, origin: TrackingOrigin, withTip = false) {

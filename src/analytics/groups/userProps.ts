@@ -1,5 +1,5 @@
 import type { User } from '@/core/types';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { originProps, type TrackingOrigin } from './originProps';
 
@@ -12,7 +12,7 @@ export function userPropsWithPrefix(user: Person, prefix: string): Record<string
     typeof user === 'object' && user?._id
       ? { [`${prefix} Id`]: user._id, [`${prefix} Type`]: user.status, [`${prefix} Handle`]: user.handle }
       : { [`${prefix} Id`]: user };
-  return prefix === 'User' ? { ...person, 'Account Age': running.accountAge } : person;
+  return prefix === 'User' ? { ...person, 'Account Age': processState.accountAge } : person;
 }
 
 /** The signed-in user. */

@@ -1,12 +1,12 @@
 import type { Done, Item } from '@/core/types';
-import { field, listOrNone } from '../answers';
+import { field, listOrEmpty } from '../callbacks';
 import { Config } from '../Config';
 import { request } from '../CoreService';
 import { route } from '../route';
 
 type Id = string | number;
 
-/** The catalogue of books. */
+/** The book catalog. */
 export const BookieService = {
   search(text: string, done: Done<Item[]>) {
     request.get(route('booksSearchPath', {}, { q: text }), field('results', done));
@@ -18,5 +18,5 @@ export const BookieService = {
     request.get(route('booksSimilarPath', { thirdPartyId }, {}, Config.jumpHost), field('results', done));
   },
   getSimilarItemsWithPromise: (thirdPartyId: Id) =>
-    listOrNone<Item>((done) => BookieService.getSimilarItems(thirdPartyId, done)),
+    listOrEmpty<Item>((done) => BookieService.getSimilarItems(thirdPartyId, done)),
 };

@@ -1,12 +1,12 @@
 import type { Done, Item } from '@/core/types';
-import { listOrNone } from '../answers';
+import { listOrEmpty } from '../callbacks';
 import { Config } from '../Config';
 import { fillRoute } from '../fillRoute';
 import { MicrofilmService, type WhereToWatch } from './MicrofilmService';
 
 type Id = string | number;
 
-/** The catalogue of films. */
+/** The movie catalog. */
 export const MoviesService = {
   searchFor: (text: string, done: Done<Item[]>) => MicrofilmService.search(Config.moviesSearchPath, text, done),
   getById: (movieId: Id, done: Done<Item>) =>
@@ -14,7 +14,8 @@ export const MoviesService = {
   getInTheaters: (done: Done<Item[]>) => MicrofilmService.getInTheaters(Config.moviesInTheatersPath, done),
   getSimilarItems: (movieId: Id, done: Done<Item[]>) =>
     MicrofilmService.getSimilar(fillRoute(Config.similarMoviesV2Path, { movieId }), done),
-  getSimilarItemsWithPromise: (movieId: Id) => listOrNone<Item>((done) => MoviesService.getSimilarItems(movieId, done)),
+  getSimilarItemsWithPromise: (movieId: Id) =>
+    listOrEmpty<Item>((done) => MoviesService.getSimilarItems(movieId, done)),
   getWhereToWatch: (movieId: Id, done: Done<WhereToWatch>) =>
     MicrofilmService.getWhereToWatch(fillRoute(Config.moviesWhereToWatchPath, { movieId }), done),
 };

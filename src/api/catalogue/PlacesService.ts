@@ -4,7 +4,7 @@ import { address, route } from '../route';
 
 type Kind = 'restaurants' | 'places';
 
-/** The catalogue of places and restaurants. */
+/** The catalog of places and restaurants. */
 export const PlacesService = {
   search(name: string, type: Kind, position: object, done: Done<Item[]>) {
     PlacesService.searchByRank(name, type, position, 'distance', done);
@@ -21,7 +21,7 @@ export const PlacesService = {
     request.post<{ results: Item[] }>(url, { position }, ({ error, results }) => done(error, results));
   },
 
-  /** Answers with a list that holds the place. */
+  /** Passes an array with one place. */
   getById(placeId: string | number, fields: string, done: Done<Item[]>) {
     const url = route('placesByIdPath', { placeId }, { fields });
     request.get<{ result: Item[] }>(url, ({ error, result }) => done(error, result));

@@ -1,12 +1,12 @@
 import type { Done, Item } from '@/core/types';
-import { field, listOrNone } from '../answers';
+import { field, listOrEmpty } from '../callbacks';
 import { Config } from '../Config';
 import { request } from '../CoreService';
 import { route } from '../route';
 
 type Id = string | number;
 
-/** The catalogue of podcasts. */
+/** The podcast catalog. */
 export const PodcastService = {
   search(text: string, done: Done<Item[]>) {
     request.get(route('podcastSearchPath', {}, { q: text }), field('results', done));
@@ -18,5 +18,5 @@ export const PodcastService = {
     request.get(route('podcastSimilarPath', { thirdPartyId }, {}, Config.jumpHost), field('results', done));
   },
   getSimilarItemsWithPromise: (thirdPartyId: Id) =>
-    listOrNone<Item>((done) => PodcastService.getSimilarItems(thirdPartyId, done)),
+    listOrEmpty<Item>((done) => PodcastService.getSimilarItems(thirdPartyId, done)),
 };

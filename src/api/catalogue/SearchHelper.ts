@@ -16,9 +16,9 @@ const searches: Readonly<Record<string, (text: string, done: Done<Item[]>) => vo
   Books: (text, done) => BookieService.search(text, done),
 };
 
-/** One search for the catalogues of several categories. */
+/** Searches the catalog of a category. */
 export const SearchHelper = {
-  /** Answers once: with what was found, with no `data` after a failure, or with nothing for other categories. */
+  /** Calls back once. `data` is missing after an error; an unsupported category passes nothing. */
   searchItem({ searchCategory, searchText }: Search, callback: (result?: { data?: Item[] | null }) => void) {
     if (!searchText) return callback({ data: [] });
     const search = searches[searchCategory];

@@ -1,19 +1,19 @@
 import type { Done, Item } from '@/core/types';
-import { listOrNone } from '../answers';
+import { listOrEmpty } from '../callbacks';
 import { Config } from '../Config';
 import { fillRoute } from '../fillRoute';
 import { MicrofilmService, type WhereToWatch } from './MicrofilmService';
 
 type Id = string | number;
 
-/** The catalogue of shows. */
+/** The show catalog. */
 export const ShowsService = {
   searchFor: (text: string, done: Done<Item[]>) => MicrofilmService.search(Config.showsSearchPath, text, done),
   getById: (showId: Id, done: Done<Item>) =>
     MicrofilmService.getById(fillRoute(Config.showsByIdPath, { showId }), done),
   getSimilarItems: (showId: Id, done: Done<Item[]>) =>
     MicrofilmService.getSimilar(fillRoute(Config.similarShowsPath, { showId }), done),
-  getSimilarItemsWithPromise: (showId: Id) => listOrNone<Item>((done) => ShowsService.getSimilarItems(showId, done)),
+  getSimilarItemsWithPromise: (showId: Id) => listOrEmpty<Item>((done) => ShowsService.getSimilarItems(showId, done)),
   getWhereToWatch: (showId: Id, done: Done<WhereToWatch>) =>
     MicrofilmService.getWhereToWatch(fillRoute(Config.showsWhereToWatchPath, { showId }), done),
 };

@@ -1,18 +1,17 @@
 import type { ClubEvent, Done, EventData, List } from '@/core/types';
 import { session } from '@/session/session';
-import { field, promisedPart, whole } from '../answers';
-import { request, type Answer, type Reply } from '../CoreService';
+import { field, promiseOf, wholeReply } from '../callbacks';
+import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { address, route } from '../route';
 
-type EventReply = Answer<{ event: ClubEvent }>;
+type EventReply = ReplyCallback<{ event: ClubEvent }>;
 
-/** The programme of live events: what is planned, and who wants to come. */
+/** Scheduling live events and signing up for them. */
 export const clubEvents = {
   getAllEventsForClub(clubId: string, done: Done<ClubEvent[]>) {
     request.get(route('clubsEventsPath', { clubId }), field('events', done));
   },
 
-  /** The list that belongs to an event. */
   getCustomListForEvent(clubEventId: string, done: Done<List>) {
     request.get(route('clubsEventsListPath', { clubEventId }), field('result', done));
   },
@@ -21,7 +20,7 @@ export const clubEvents = {
     request.get(route('clubsActiveEventsPath', { clubId }, { limit: limit || 1 }), field('events', done));
   },
 
-  /** Without a category, the events of all of them. */
+  /** Pass an empty category for the events of all of them. */
   getAllEvents(category: string, done: Done<ClubEvent[]>) {
     const url = category ? route('getAllEvents', { category }) : address('/api/clubs/events/list/upcoming/');
     request.get(url, field('events', done));
@@ -29,7 +28,7 @@ export const clubEvents = {
 
   createEvent(event: EventData, done: Done<Reply<{ event: ClubEvent }>>) {
     const eventData = Object.assign(event, { owner: session.userId });
-    request.create(route('createClubEventPath'), { eventData }, whole(done));
+    request.create(route('createClubEventPath'), { eventData }, wholeReply(done));
   },
 
   editEvent(eventId: string, clubId: string, eventData: EventData, done: Done<ClubEvent>) {
@@ -45,9 +44,9 @@ export const clubEvents = {
   },
 
   getEventDetailAsync(clubEventId: string) {
-    return promisedPart(
+    return promiseOf(
       ({ event }) => event,
-      (answer: EventReply) => request.get(route('clubsEventDetailPath', { clubEventId }), answer),
+      (callback: EventReply) => request.get(route('clubsEventDetailPath', { clubEventId }), callback),
     );
   },
 
@@ -56,7 +55,7 @@ export const clubEvents = {
     request.put(route('rsvpClubEventPath'), body, field('event', done));
   },
 
-  /** Fails with the error itself. */
+  /** Rejects with the error itself. */
   rsvpAsync(clubEventId: string, interested: boolean) {
     return new Promise<ClubEvent | null | undefined>((resolve, reject) => {
       clubEvents.rsvp(clubEventId, interested, (error, event) => (error ? reject(error) : resolve(event)));

@@ -1,13 +1,13 @@
 import type { Comment, Cursors, Done, FeedPage, GroupPost, Item } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
-import { feedTaker, takeNested } from '@/records/takeNested';
+import { deferFeedUpdates, upsertNested } from '@/records/upsertNested';
 import { session } from '@/session/session';
-import { field, nobody, oneComment, taken, whole } from '../answers';
-import { request, type Answer, type Reply } from '../CoreService';
+import { field, noop, oneComment, storedField, wholeReply } from '../callbacks';
+import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { inQuery } from '../fillRoute';
 import { address, route } from '../route';
 
-/** The server takes the separators as they come: the last cursor has none. */
+/** Each cursor with the separator that follows it in the query. The server expects exactly this format. */
 const CURSORS = { postsBefore: '&', asksBefore: '&', listsBefore: '&', discussionsBefore: '' };
 
 const cursorQuery = (next?: Cursors | null) =>
@@ -16,29 +16,28 @@ const cursorQuery = (next?: Cursors | null) =>
     .map(([name, separator]) => `${name}=${inQuery(next?.[name])}${separator}`)
     .join('');
 
-/** What is written in groups, and what they recommend. */
+/** Posts and recommendations in groups. */
 export const clubPosts = {
-  /** The tab "global" shows everything. */
+  /** The tab "global" contains all posts. */
   getClubFeed(clubId: string, tab: string | null | undefined, next: Cursors | null | undefined, done: Done<FeedPage>) {
     const url =
       tab && tab !== 'global'
         ? address('/api/clubs/:clubId/feed/:tab', { clubId, tab })
         : route('clubsFeed', { clubId });
-    const take = feedTaker();
+    const updateRecords = deferFeedUpdates();
     request.get(
       `${url}?${cursorQuery(next)}`,
-      taken<FeedPage>('result', ({ feed }) => take(feed), done),
+      storedField('result', ({ feed }: FeedPage) => updateRecords(feed), done),
     );
   },
 
-  /** What the members of a private group recommend. */
   getPrivateActivity({ category, clubId, callback }: { category: string; clubId: string; callback: Done<Item[]> }) {
     request.get(route('privateClubActivityPath', { clubId, category }), field('result', callback));
   },
 
   submitPost(post: Partial<GroupPost>, done: Done<Reply<{ post: GroupPost }>>) {
     const postData = Object.assign(post, { owner: session.userId });
-    request.create(route('submitClubPost'), { postData }, whole(done));
+    request.create(route('submitClubPost'), { postData }, wholeReply(done));
   },
 
   commentOnPost(postId: string, comment: KVComment, done: Done<Comment>) {
@@ -47,7 +46,7 @@ export const clubPosts = {
   },
 
   getPostDetail(postId: string, done: Done<GroupPost>) {
-    request.get(route('clubsPostDetailPath', { postId }), taken('post', takeNested, done));
+    request.get(route('clubsPostDetailPath', { postId }), storedField('post', upsertNested, done));
   },
 
   likePost(postId: string, done: Done<GroupPost>) {
@@ -58,15 +57,15 @@ export const clubPosts = {
     request.put(route('unlikeClubPostPath', { postId }), { userId: session.userId }, field('post', done));
   },
 
-  /** Does nothing without a group and a category. */
+  /** Does nothing without a group and category. */
   getRecommendationsForGroup(clubId?: string, category?: string, skipCache?: boolean, done?: Done<Item[]>) {
     if (!clubId || !category) return;
-    // The server spells the name of the category's parameter this way.
+    // Not a typo here: the server misspells this parameter.
     const query = { cateogry: category, skipCache: skipCache ? 1 : undefined };
     request.get(address('/api/clubrecs/recommendations/:clubId', { clubId }, query), field('result', done));
   },
 
-  upvoteRec(recommendationId?: string, done: Answer = nobody) {
+  upvoteRec(recommendationId?: string, done: ReplyCallback = noop) {
     if (recommendationId)
       request.put(address('/api/clubrecs/upvote/:recommendationId', { recommendationId }), {}, done);
   },

@@ -1,11 +1,10 @@
 import type { ClubEvent, Done, User } from '@/core/types';
 import { session } from '@/session/session';
-import { field, promisedPart, promisedReply } from '../answers';
-import { request, type Answer } from '../CoreService';
+import { field, promiseOf, promisedReply } from '../callbacks';
+import { request, type ReplyCallback } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';
 
-/** "host", "speaker" or "member". */
 type Role = string;
 
 export interface EventMember {
@@ -18,7 +17,7 @@ export interface EventMember {
   user?: Partial<User>;
 }
 
-/** How a member stands now, by the user's id. */
+/** A member's current state. `user` is an id. */
 export interface MemberUpdate {
   user?: string;
   role?: Role;
@@ -28,7 +27,7 @@ export interface MemberUpdate {
 
 interface Entry {
   role: Role;
-  /** Whether the service lets the others hear him. */
+  /** Whether the server mutes the user's microphone. */
   isMuted?: boolean;
   clubEvent: ClubEvent;
 }
@@ -38,7 +37,7 @@ interface MemberPage {
   metadata: { total?: number };
 }
 
-/** Where the event's hub is and how its voice engine is set. */
+/** Connection details for the event's hub and voice engine. */
 export interface EventConnection {
   connectionInfo: { url: string; accessToken: string };
   config: object;
@@ -46,7 +45,7 @@ export interface EventConnection {
   clubEvent: Partial<ClubEvent>;
 }
 
-/** What others in the room see of somebody who wants to speak. */
+/** The fields that others in the room see when the user asks to speak. */
 const SPEAKER_FIELDS = [
   '_id',
   'firstName',
@@ -69,56 +68,60 @@ const speaker = () => {
   return Object.fromEntries(SPEAKER_FIELDS.map((name) => [name, user[name]]));
 };
 
-/** The ids with which a call names an event and its group, which may stand in the event as a record. */
+/** `club` may be an id or a record. */
 const ids = ({ _id: clubEventId, club }: ClubEvent) => ({
   clubEventId,
   clubId: typeof club === 'object' ? club._id : club,
 });
 
 function act(event: ClubEvent, action: object) {
-  return promisedReply((answer: Answer) => request.post(route('chatActionsPath', ids(event)), action, answer));
+  return promisedReply((callback: ReplyCallback) =>
+    request.post(route('chatActionsPath', ids(event)), action, callback),
+  );
 }
 
-/** Being in a live event: who is there, speaking and chatting. Failures come as `{error}` unless told otherwise. */
+/** Taking part in a live event: members, speakers and chat. Rejects with `{error}` unless noted otherwise. */
 export const eventRoom = {
   joinEvent(event: ClubEvent) {
     const url = route('clubsMeJoinMembersPath', ids(event));
-    return promisedReply((answer: Answer<Entry>) => request.put(url, {}, answer));
+    return promisedReply((callback: ReplyCallback<Entry>) => request.put(url, {}, callback));
   },
 
-  /** Gives the event as it is afterwards. The host can end it for everybody. */
+  /** Resolves to the updated event. The host can end it for everyone. */
   leaveEvent(event: ClubEvent, endEvent = false) {
     const url = route('clubsMeLeaveMembersPath', ids(event));
-    return promisedPart(
+    return promiseOf(
       ({ members }) => members?.clubEvent,
-      (answer: Answer<{ members: { clubEvent?: ClubEvent } }>) =>
-        request.put(url, endEvent ? { endEvent } : {}, answer),
+      (callback: ReplyCallback<{ members: { clubEvent?: ClubEvent } }>) =>
+        request.put(url, endEvent ? { endEvent } : {}, callback),
     );
   },
 
   getEventMembers(event: ClubEvent, afterMemberId?: string | null, max = 50) {
     const url = route('clubsMembersPathV3', ids(event), { max, after: afterMemberId || undefined });
-    return promisedReply((answer: Answer<MemberPage>) => request.get(url, answer));
+    return promisedReply((callback: ReplyCallback<MemberPage>) => request.get(url, callback));
   },
 
   getMultipleEventMembers(event: ClubEvent, userIds: string[]) {
     const url = route('clubsMultipleMembersPath', ids(event));
-    return promisedReply((answer: Answer<MemberPage>) => request.post(url, { userIds }, answer));
+    return promisedReply((callback: ReplyCallback<MemberPage>) => request.post(url, { userIds }, callback));
   },
 
-  /** Changes somebody's role, mutes or blocks them. */
+  /** Changes a member's role, or mutes or blocks them. */
   updateMember(event: ClubEvent, member: EventMember) {
     const url = route('clubsMembersPath', ids(event));
-    return promisedReply((answer: Answer<{ member: MemberUpdate }>) => request.put(url, { member }, answer));
+    return promisedReply((callback: ReplyCallback<{ member: MemberUpdate }>) => request.put(url, { member }, callback));
   },
 
   connectEventRTC(clubEvent: ClubEvent, user: Pick<User, '_id'>) {
     const url = route('chatConnectPath', ids(clubEvent), { userId: user._id });
-    return promisedReply((answer: Answer<EventConnection>) => request.put(url, { clubEvent }, answer));
+    return promisedReply((callback: ReplyCallback<EventConnection>) => request.put(url, { clubEvent }, callback));
   },
 
   disconnectEventRTC(event: ClubEvent) {
-    return promisedReply((answer: Answer) => request.put(route('chatDisconnectPath', ids(event)), {}, answer));
+    return promisedReply((callback: ReplyCallback) =>
+      request.put(route('chatDisconnectPath', ids(event)), {}, callback),
+    );
   },
 
   requestSpeak({ clubEvent, role }: { clubEvent: ClubEvent; role: Role }) {
@@ -132,22 +135,24 @@ export const eventRoom = {
   joinChat(event: ClubEvent, participant: { user: { communicationUserId: string } }) {
     const { communicationUserId } = participant.user;
     const url = route('chatJoinPath', ids(event), { userId: communicationUserId });
-    return promisedReply((answer: Answer) => request.post(url, { communicationUserId, topic: event.name }, answer));
+    return promisedReply((callback: ReplyCallback) =>
+      request.post(url, { communicationUserId, topic: event.name }, callback),
+    );
   },
 
-  /** What the voice channel wants to know. This and the next two fail with the error itself. */
+  /** Credentials for the voice channel. This and the next two methods reject with the error itself. */
   getTokenAgora(channelName: string, role: string | number) {
-    return promised<{ appID: string; token: string; url?: string }>((answer) =>
-      request.post(route('chatAgoraToken'), { channelName, role }, answer),
+    return promised<{ appID: string; token: string; url?: string }>((callback) =>
+      request.post(route('chatAgoraToken'), { channelName, role }, callback),
     );
   },
 
   getRTCToken() {
-    return promised<{ token: string }>((answer) => request.get(route('rtcTokenPath'), answer));
+    return promised<{ token: string }>((callback) => request.get(route('rtcTokenPath'), callback));
   },
 
   renewRTCToken(acsId: string) {
-    return promised<{ token: string }>((answer) => request.get(route('rtcRenewTokenPath', { acsId }), answer));
+    return promised<{ token: string }>((callback) => request.get(route('rtcRenewTokenPath', { acsId }), callback));
   },
 
   joinRTC(clubEventId: string, done: Done<ClubEvent>) {

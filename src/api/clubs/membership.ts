@@ -2,11 +2,11 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club, Done, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
-import { running } from '@/session/process';
+import { pendingWrites } from '@/session/pendingWrites';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
-import { unanswered } from '@/session/unanswered';
-import { field, promisedPart } from '../answers';
-import { request, type Answer, type Reply } from '../CoreService';
+import { field, promiseOf } from '../callbacks';
+import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { route } from '../route';
 import { profiles } from '../users/profiles';
 
@@ -18,24 +18,23 @@ interface MembersPage {
 const announce = () => EventEmitterManager.emit(null, Constants.DISCOVER_BANDS.MY_CLUBS);
 
 function changedUser(url: string) {
-  return promisedPart(
+  return promiseOf(
     ({ user }) => user,
-    (answer: Answer<{ user: User }>) => request.put(url, {}, answer),
+    (callback: ReplyCallback<{ user: User }>) => request.put(url, {}, callback),
   );
 }
 
-/** Whatever the answer was, the views of the user's groups look again. */
-function afterChange(done?: Done<Reply<{ club: Club }>>): Answer<{ club: Club }> {
-  const sameSession = session.watch();
+/** Refreshes the views of the user's groups, even after an error. */
+function afterChange(done?: Done<Reply<{ club: Club }>>): ReplyCallback<{ club: Club }> {
   return (reply) => {
-    if (sameSession()) announce();
+    announce();
     done?.(reply.error, reply);
   };
 }
 
-/** Finding groups, joining and leaving them, and who is in them. */
+/** Finding, joining and leaving groups, and managing their members. */
 export const membership = {
-  setNewInstall: (isNewInstall: boolean) => void (running.isNewInstall = isNewInstall),
+  setNewInstall: (isNewInstall: boolean) => void (processState.isNewInstall = isNewInstall),
 
   search(text: string, done: Done<Club[]>) {
     request.get(route('clubsSearchPath', {}, { q: text }), field('results', done));
@@ -45,7 +44,7 @@ export const membership = {
     request.get(route('clubsPath'), field('clubs', done));
   },
 
-  /** The reply names its one group as it names several. */
+  /** The response contains the group as `clubs`. */
   getById(clubId: string, done: Done<Club>) {
     request.get(route('clubsByIdPath', { clubId }, { fields: '*' }), field('clubs', done));
   },
@@ -56,13 +55,12 @@ export const membership = {
     });
   },
 
-  /** Asks the server anew whether the user is in a group. Every failure means no. */
+  /** Checks on the server whether the user is a member. Errors count as no. */
   verifyMember(group: Club | string, done: (isMember: boolean, club?: Club | null) => void) {
-    const sameSession = session.watch();
     membership.getById(typeof group === 'string' ? group : group._id, (error, club) => {
       if (error || !club || !session.signedIn) return done(false, club);
       profiles.getUserById(session.userId, 'clubs', null, (failure, user) => {
-        if (failure || !user || !sameSession()) return done(false, club);
+        if (failure || !user) return done(false, club);
         accountState.setCurrentUser(user);
         const isMember = Array.isArray(user.clubs) && user.clubs.includes(club._id);
         if (!isMember) announce();
@@ -72,39 +70,38 @@ export const membership = {
   },
 
   join(clubId: string, invitedBy?: string | null, done?: Done<Reply<{ club: Club }>>) {
-    const body = invitedBy ? { invitedBy, isNewInstall: running.isNewInstall } : {};
-    unanswered.lasting(() => request.put(route('clubsJoinPath', { clubId }), body, afterChange(done)));
+    const body = invitedBy ? { invitedBy, isNewInstall: processState.isNewInstall } : {};
+    pendingWrites.durably(() => request.put(route('clubsJoinPath', { clubId }), body, afterChange(done)));
   },
 
   leave(clubId: string, done?: Done<Reply<{ club: Club }>>) {
-    unanswered.lasting(() => request.put(route('clubsLeavePath', { clubId }), {}, afterChange(done)));
+    pendingWrites.durably(() => request.put(route('clubsLeavePath', { clubId }), {}, afterChange(done)));
   },
 
-  /** A page of members after the one that `usersBefore` of the last page names. */
+  /** The page of members after the cursor `usersBefore`. */
   getClubMembers(clubId: string, usersBefore: string | null | undefined, done: Done<Reply<MembersPage>>) {
     const url = route('clubsMembers', { clubId }, { usersBefore: usersBefore ?? '' });
     request.get<MembersPage>(url, (reply) => done(reply.error, reply));
   },
 
-  /** Everybody in a group, however many pages they come in. */
+  /** Loads all pages of members. */
   getAllClubMembers(clubId: string, done: Done<User[]>) {
-    const sameSession = session.watch();
-    const ask = (cursor: string | null, before: User[]) =>
+    const loadPage = (cursor: string | null, before: User[]) =>
       membership.getClubMembers(clubId, cursor, (error, page) => {
         const users = [...before, ...(page?.users ?? [])];
         const next = page?.next?.usersBefore;
-        if (!error && next && sameSession()) ask(next, users);
+        if (!error && next) loadPage(next, users);
         else done(error, error ? undefined : users);
       });
-    ask(null, []);
+    loadPage(null, []);
   },
 
-  /** Gives the group as it is afterwards. */
+  /** Resolves to the updated group. */
   removeMemberFromClub(removeUserId: string, clubId: string) {
     const url = route('clubsRemoveMember', { clubId, removeUserId });
-    return promisedPart(
+    return promiseOf(
       ({ club }) => club,
-      (answer: Answer<{ club: Club }>) => request.put(url, {}, answer),
+      (callback: ReplyCallback<{ club: Club }>) => request.put(url, {}, callback),
     );
   },
 
@@ -117,7 +114,7 @@ export const membership = {
     request.get(route('discoverClubsWithCategory', values), field('clubs', done));
   },
 
-  /** Gives the user's changed record, which the caller keeps. */
+  /** Resolves to the updated user; the caller has to store it. */
   enableClubNotifications(clubId: string) {
     return changedUser(route('userEnableNotifications', { clubId }));
   },
@@ -130,11 +127,10 @@ export const membership = {
     request.put(route('pressedClubInviteInOnboarding', { userId: session.userId }), {}, () => done?.());
   },
 
-  /** The user's groups with their members. */
   getMyClubsWithMembers: (category: string) =>
-    promisedPart(
+    promiseOf(
       ({ feed }) => feed?.data,
-      (answer: Answer<{ feed: { data?: Club[] } }>) =>
-        request.get(route('getMyClubsWithMembers', { category }), answer),
+      (callback: ReplyCallback<{ feed: { data?: Club[] } }>) =>
+        request.get(route('getMyClubsWithMembers', { category }), callback),
     ),
 };

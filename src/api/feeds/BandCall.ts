@@ -3,34 +3,34 @@ import type { Club, Done } from '@/core/types';
 import type { ExpiryToken } from '@/session/cache/expiryTokens';
 import { session } from '@/session/session';
 
-/** A carousel as its screen describes it. All of it goes back to the screen with the data. */
+/** The configuration of a carousel. It is returned to the screen together with the data. */
 export interface BandLayout {
-  /** The whole address of its data; also the key under which they are kept. */
+  /** Full URL of the data, also used as cache key. */
   api?: string;
-  /** What it shows: "item", "list", "user" and so on. */
+  /** Content type, such as "item", "list" or "user". */
   type?: string;
-  /** Its name. When it is said on the bus the band loads anew. */
+  /** Id of the carousel. Emitting an event with this name reloads it. */
   key?: string;
-  /** Wins over the server's title. A line break parts a small title from the main one. */
+  /** Overrides the server's title. A line break separates a small title from the main one. */
   title?: string;
-  /** False asks for the data every time, at once. */
+  /** Set to false to skip both cache and queue. */
   enableCache?: boolean;
-  /** Until when a kept answer may be shown. */
+  /** When the cached data expires. */
   cacheToken?: ExpiryToken;
-  /** False keeps the server's order. */
+  /** Set to false to keep the server's order. */
   enableShuffle?: boolean;
   useBigTitle?: boolean;
   category?: string;
-  /** With it and `itemFeaturedLists`: the lists that hold this item. */
+  /** With `itemFeaturedLists`: show lists that contain this item. */
   thirdPartyId?: string | number;
   itemFeaturedLists?: boolean;
-  /** With it and `privateClubActivity`: what the members of this group did. */
+  /** With `privateClubActivity`: show the activity of this group's members. */
   club?: Club;
   privateClubActivity?: boolean;
-  /** Somebody else asks for the data, and hands them out under this name. */
+  /** The data is fetched by `subscriptionManager` and available there under this id. */
   subscriptionId?: string;
   subscriptionManager?: { getFetchedDataForSubscriptionId(id: string): Band | null };
-  /** What it shows, when that is known already. */
+  /** Preloaded content. */
   data?: object[];
   headerRowStyle?: StyleProp<ViewStyle>;
   bandContainerStyle?: StyleProp<ViewStyle>;
@@ -41,9 +41,9 @@ export interface Band extends BandLayout {
   data: object[];
 }
 
-/** A carousel that waits for its turn. */
+/** A queued request for a carousel's data. */
 export class BandCall {
-  readonly isCurrent = session.watch();
+  readonly isCurrent = session.createCheck();
 
   constructor(
     readonly bandLayout: BandLayout,

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { latest } from '@/core/latest';
 import type { Ask, Cursors, Done, Failure, FeedPage, Item, List } from '@/core/types';
-import { feedPage, field, whole } from '../answers';
+import { feedPage, field, wholeReply } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';
@@ -27,7 +27,7 @@ const FRIENDS_CURSORS = [
   'discussionsBefore',
 ];
 
-/** Where a page begins, as the server reads it. What is no date begins with the newest. */
+/** Formats a date as a paging cursor. An invalid date starts from the newest entry. */
 export const before = (moment: Moment) => {
   const time = dayjs(moment ?? latest);
   return time.isValid() ? time.toISOString() : latest;
@@ -35,9 +35,9 @@ export const before = (moment: Moment) => {
 
 const unlessAll = (category: Category) => (category && category !== 'All' ? category : undefined);
 
-/** What people have been doing: those whom the user follows, one person on their profile, and the inbox. */
+/** Activity of followed people, of a single user, and the inbox. */
 export const activityFeeds = {
-  /** `next` of one page leads to the following one. */
+  /** Pass the `next` of one page to load the following one. */
   async getFriendsFeed(userId: string, max: number, next: Cursors = {}): Promise<FeedPage> {
     const query = {
       showOpenAsks: next.showOpenAsks || false,
@@ -48,16 +48,16 @@ export const activityFeeds = {
       page: next.page || 1,
     };
     const url = route('friendsFeed', { userId }, query);
-    const reply = await promised<FeedPage>((answer) =>
+    const reply = await promised<FeedPage>((callback) =>
       request.get(
         url,
-        feedPage<FeedPage>((_, page) => answer(page!)),
+        feedPage<FeedPage>((_, page) => callback(page!)),
       ),
     );
     return reply.feed ? reply : { feed: [], next: reply.next ?? { page: 1, ...next } };
   },
 
-  /** Answers with the date that leads to the next page as well. */
+  /** `nextFeedBefore` is the cursor for the next page. */
   getInboxMessages(
     userId: string,
     feedBefore: string,
@@ -91,7 +91,7 @@ export const activityFeeds = {
     done: PageDone<{ lists: List[]; next: string | null }>,
   ) {
     const query = { before: before(moment), ps: 10, category: unlessAll(category) };
-    request.get(route('listsFeed', { userId }, query), whole(done));
+    request.get(route('listsFeed', { userId }, query), wholeReply(done));
   },
 
   getAsksFeed(
@@ -102,7 +102,7 @@ export const activityFeeds = {
     done?: PageDone<{ asks: Ask[]; next: string | null }>,
   ) {
     const query = { before: before(moment), ps: pageSize || 10, category: unlessAll(category) };
-    request.get(route('asksFeed', { userId }, query), whole(done));
+    request.get(route('asksFeed', { userId }, query), wholeReply(done));
   },
 
   getBookmarkedCount(userId: string, done: Done<number>) {

@@ -13,14 +13,14 @@ beforeEach(() => {
 });
 afterEach(() => Promise.all(['/a', '/b', '/c'].map((key) => CacheManager.removeItem(key))));
 
-/** A reply that comes when it is told to. */
+/** A response that arrives when `come` is called. */
 function later() {
   let come = (_reply: object) => {};
   const reply = new Promise<object>((resolve) => (come = resolve));
   return { reply, come };
 }
 
-test('carousels are asked for one after another, whatever becomes of the one before', async () => {
+test('loads carousels one after another, even if one fails', async () => {
   const first = later();
   const asked = fakeServer(first.reply, { error: { code: 1 } }, { feed });
   const done = jest.fn();
@@ -42,9 +42,9 @@ test('carousels are asked for one after another, whatever becomes of the one bef
   expect(FeedService.queue).toEqual([]);
 });
 
-test('what waits when the user leaves is not asked for in the next one’s name', async () => {
+test('drops queued requests when the session ends, and the next user’s requests don’t wait for them', async () => {
   const first = later();
-  const asked = fakeServer(first.reply);
+  const asked = fakeServer(first.reply, { feed });
   const done = jest.fn();
   FeedService.getDataForBand({ api: '/a' }, done);
   FeedService.getDataForBand({ api: '/b' }, done);
@@ -52,15 +52,24 @@ test('what waits when the user leaves is not asked for in the next one’s name'
   session.end();
   first.come({ feed });
   await settled();
-  expect(asked).toHaveLength(1);
-  expect(done).toHaveBeenLastCalledWith({ code: 'ignoreResult' }, expect.objectContaining({ data: [] }));
+  expect([asked.length, done.mock.calls]).toEqual([1, []]);
+  session.begin('next');
+  FeedService.getDataForBand({ api: '/c' }, done);
+  await settled();
+  await settled();
+  expect(asked.map(({ path }) => path)).toEqual(['/a', '/c']);
+  expect(done).toHaveBeenCalledTimes(1);
 });
 
 test.each<[string, BandLayout, object[]]>([
-  ['recommended items are no news', { api: '/a', key: 'discoverBands.basedOnRecs', enableCache: false }, []],
-  ['other carousels show them', { api: '/a', key: 'discoverBands.trending', enableCache: false }, feed.data],
-  ['discussions stand elsewhere', { api: '/a', key: 'itemBands.itemDiscussions', enableCache: false }, []],
-  ['without an address nothing is asked for', { api: '' }, []],
+  [
+    'hides items that the user has recommended',
+    { api: '/a', key: 'discoverBands.basedOnRecs', enableCache: false },
+    [],
+  ],
+  ['shows them in other carousels', { api: '/a', key: 'discoverBands.trending', enableCache: false }, feed.data],
+  ['reads discussions from their own field', { api: '/a', key: 'itemBands.itemDiscussions', enableCache: false }, []],
+  ['makes no request without a URL', { api: '' }, []],
 ])('%s', async (_, layout, data) => {
   itemRecords.addItemToMap({ ...feed.data[0], recommended: true, doneIt: true });
   fakeServer({ feed: { ...feed, data: [null, ...feed.data] } });

@@ -1,9 +1,8 @@
 import { Constants } from '@/core/Constants';
 import type { Done, Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
-import { groupTaker } from '@/records/takeNested';
+import { deferClubUpdates } from '@/records/upsertNested';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { session } from '@/session/session';
 import { request } from '../CoreService';
 import { type Band, BandCall, type BandLayout } from './BandCall';
 
@@ -12,25 +11,25 @@ interface Cards {
   data?: object[];
 }
 
-/** What the user has recommended already is no news. */
-const isNews = (item: Item) => !itemRecords.hasItem(item) || !itemRecords.getItem(item)?.recommended;
+/** Hides items that the user has already recommended. */
+const isNew = (item: Item) => !itemRecords.hasItem(item) || !itemRecords.getItem(item)?.recommended;
 
 const bandOf = (layout: BandLayout, cards?: Cards | null): Band => ({
   title: cards?.title ?? '',
-  // One bad entry must not keep the others, or the carousels that wait, from being shown.
+  // One null entry must not break the carousel, nor those waiting in the queue.
   data: Array.isArray(cards?.data) ? cards.data.filter(Boolean) : [],
   ...layout,
 });
 
-/** The carousels of the discover screens. Those that are kept are asked for one after another. */
+/** The carousels of the discover screens. Cached ones are refreshed one after another. */
 export const bands = {
-  /** The first one is on its way. */
+  /** The first request is in progress. */
   queue: [] as BandCall[],
 
   getDataForBand(layout: BandLayout, done: Done<Band>) {
     if (!layout.api) return done(new Error('This band has no address.'), bandOf(layout));
     if (layout.enableCache === false) return bands._getDataForBand(layout, done);
-    // Only what the server says is kept: the layout is the screen's.
+    // Cache only the server's data. The layout belongs to the screen.
     CacheManager.getItemAndFetchNewDataWithToken<Cards>(
       layout.api,
       layout.cacheToken ?? null,
@@ -43,17 +42,18 @@ export const bands = {
   },
 
   _getDataForBand(layout: BandLayout, done: Done<Band>) {
-    const take = groupTaker();
-    const sameSession = session.watch();
+    const updateClubs = deferClubUpdates();
     request.get<{ feed: Cards; discussions: Cards }>(layout.api ?? '', ({ error, feed, discussions }) => {
       const band = bandOf(layout, layout.key === Constants.ITEM_BANDS.ITEM_DISCUSSIONS ? discussions : feed);
-      if (layout.key === Constants.DISCOVER_BANDS.BASED_ON_RECS) band.data = band.data.filter(isNews);
-      if (sameSession()) take(band.data);
+      if (layout.key === Constants.DISCOVER_BANDS.BASED_ON_RECS) band.data = band.data.filter(isNew);
+      updateClubs(band.data);
       done(error, band);
     });
   },
 
   _addToQueue(call: BandCall) {
+    // Requests of the previous user never call back, so they would block the queue.
+    if (bands.queue[0]?.isCurrent() === false) bands.queue.length = 0;
     bands.queue.push(call);
     bands._checkForQueueStart();
   },
@@ -62,11 +62,11 @@ export const bands = {
     if (bands.queue.length === 1) bands._makeNextCallFromQueue();
   },
 
-  /** The queue moves on whatever the answer was, and also when its receiver fails. */
+  /** Continues with the next request even if this one fails or its callback throws. */
   _makeNextCallFromQueue() {
     const call = bands._getTopCallFromQueue();
     if (!call) return;
-    const answer: Done<Band> = (error, band) => {
+    const callback: Done<Band> = (error, band) => {
       try {
         call.callback?.(error, band);
       } finally {
@@ -74,9 +74,7 @@ export const bands = {
         bands._makeNextCallFromQueue();
       }
     };
-    // What a user who has left was waiting for is not asked for in the next one's name.
-    if (call.isCurrent()) bands._getDataForBand(call.bandLayout, answer);
-    else answer({ code: Constants.IGNORE_RESULT }, bandOf(call.bandLayout));
+    bands._getDataForBand(call.bandLayout, callback);
   },
 
   _getTopCallFromQueue: (): BandCall | undefined => bands.queue[0],

@@ -1,6 +1,6 @@
 import type { Ask, Done, Item } from '@/core/types';
 import { session } from '@/session/session';
-import { field, whole } from '../answers';
+import { field, wholeReply } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import { route } from '../route';
 
@@ -11,10 +11,10 @@ const getAge = () => (session.user.birthYear ? new Date().getFullYear() - sessio
 
 function readAsks(key: 'asksBand' | 'korvantaAsksBand', category: Category, pageSize: number, done?: AskBand) {
   const values = { category: categoryFeeds.getApiCategory(category), userId: session.userId };
-  request.get(route(key, values, { ps: pageSize }), whole(done));
+  request.get(route(key, values, { ps: pageSize }), wholeReply(done));
 }
 
-/** The open asks of a category, and the titles from which a new user picks favourites. */
+/** A category's open asks, and the titles that new users pick favorites from. */
 export const categoryFeeds = {
   isScreenplayCategory: (category: Category) => ['TV', 'Movies', 'Shows'].some((name) => category.includes(name)),
 
@@ -29,7 +29,7 @@ export const categoryFeeds = {
     readAsks('asksBand', category, pageSize, done);
   },
 
-  /** Asks of the app's own account. */
+  /** Asks by the app's own account. */
   getListOfKVAsks(category: Category, pageSize: number, done: AskBand) {
     readAsks('korvantaAsksBand', category, pageSize, done);
   },

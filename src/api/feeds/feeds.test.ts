@@ -30,26 +30,26 @@ test.each([
   ['discovery/asks/podcasts/ann?ps=5', () => FeedService.getListOfAsks(['Podcasts'], 5)],
   ['onboarding/items/books', () => FeedService.getPick5OnboardingItems('Books', done)],
   ['discovery/streaming/lists?locale=en-US', () => FeedService.getNewStreaming()],
-])('asks for %s', async (path, call) => {
+])('requests %s', async (path, call) => {
   const asked = fakeServer();
   void call();
   await settled();
   expect(asked[0]?.path).toBe(`/api/feed/${path}`);
 });
 
-test('a page of friends’ doings without entries ends the feed', async () => {
+test('ends the friends feed at an empty page', async () => {
   fakeServer({});
   expect(await FeedService.getFriendsFeed('ann', 20, { page: 3 })).toEqual({ feed: [], next: { page: 3 } });
 });
 
-test('cursors that lead nowhere end the community feed without a request', () => {
+test('ends the community feed without a request when no cursor is left', () => {
   const asked = fakeServer();
   const next = { itemsBefore: null };
   FeedService.getCommunityFeed('Books', next, done);
   expect([asked, done.mock.calls]).toEqual([[], [[null, { next, feed: [] }]]]);
 });
 
-test('the community feed opens with what was there the last time, but never with an empty page', async () => {
+test('opens the community feed from the cache, and never caches an empty page', async () => {
   const page = { feed: { feed: [{ type: 'list' }], next: {} } };
   fakeServer(page, { feed: { feed: [] } });
   const read = () =>
@@ -61,7 +61,7 @@ test('the community feed opens with what was there the last time, but never with
   expect(await read()).toEqual(page);
 });
 
-test('something new marks the tab, once a day', async () => {
+test('marks the tab when there is something new, once a day', async () => {
   const emit = jest.spyOn(EventEmitterManager, 'emit');
   const marks = () => emit.mock.calls.filter(([, name]) => name === 'showCategoryPip');
   const entry = (_id: string) => ({ feed: [{ type: 'item', source: { _id } }] });

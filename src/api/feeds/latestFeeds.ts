@@ -1,15 +1,15 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Club, Cursors, Done, FeedEntry, FeedPage, User } from '@/core/types';
-import { feedTaker } from '@/records/takeNested';
+import { deferFeedUpdates } from '@/records/upsertNested';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { feedPage, whole, wholeTaken } from '../answers';
+import { feedPage, wholeReply, storedReply } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import { route } from '../route';
 import { before, type Moment } from './activityFeeds';
 
-/** The page stands in the reply's feed, with the cursors of the next one. */
+/** `feed` contains both the page and the cursors of the next one. */
 export type CommunityReply = Reply<{ feed: FeedPage; next: Cursors }>;
 type FeedReply = Reply<FeedPage>;
 
@@ -24,35 +24,34 @@ const { COMMUNITY_FEED, DISCOVER_FEED, DISCOVER_FEED_PIP, FEED } = Constants;
 const isFilled = (entries: unknown) => Array.isArray(entries) && entries.length > 0;
 const leader = (feed: FeedEntry[]) => feed.find(({ type }) => ['item', 'list', 'ask'].includes(type ?? ''));
 
-/** The feeds that open with what was there the last time. */
+/** Feeds that open from the cache while the latest page is loading. */
 export const latestFeeds = {
   getCommunityFeedCacheKey: (category: string) => `${COMMUNITY_FEED}_${category}`,
   getDiscoverFeedCacheKey: (categories: string[]) => `${DISCOVER_FEED}_${categories.join('')}`,
 
-  /** Cursors that lead nowhere end the feed without a request. */
+  /** Ends the feed without a request if `next` has no cursors left. */
   getCommunityFeed(category: string, next: Cursors | null | undefined, done: Done<CommunityReply>) {
     const query = Object.fromEntries(COMMUNITY_CURSORS.map((name) => [name, next?.[name] || undefined]));
     if (next && !Object.values(query).some(Boolean)) return done(null, { next, feed: [] as FeedPage });
-    const take = feedTaker();
+    const take = deferFeedUpdates();
     request.get(
       route('communityFeedPath', { category }, query),
-      wholeTaken(({ feed }) => take(feed?.feed), done),
+      storedReply(({ feed }) => take(feed?.feed), done),
     );
   },
 
-  /** `force` waits for the server instead of showing what was kept. */
+  /** `force` skips the cache. */
   getLatestCommunityFeed(category: string, force: boolean, done: Done<CommunityReply>) {
-    const ask = (answer: Done<CommunityReply>) => latestFeeds.getCommunityFeed(category, null, answer);
+    const ask = (callback: Done<CommunityReply>) => latestFeeds.getCommunityFeed(category, null, callback);
     readLatest(latestFeeds.getCommunityFeedCacheKey(category), force, ask, ({ feed }) => isFilled(feed?.feed), done);
   },
 
-  /** Groups that the user is invited into. */
   getCommunityGroupsToJoin(category: string, done: Done<Reply<{ groups: Invited[] }>>) {
-    request.get(route('communityJoinGroupPath', { category }), whole(done));
+    request.get(route('communityJoinGroupPath', { category }), wholeReply(done));
   },
 
   getDiscoverFeed(categories: string[], force: boolean, done: Done<FeedReply>) {
-    const ask = (answer: Done<FeedReply>) => latestFeeds._getDiscoverFeed(categories, answer);
+    const ask = (callback: Done<FeedReply>) => latestFeeds._getDiscoverFeed(categories, callback);
     readLatest(latestFeeds.getDiscoverFeedCacheKey(categories), force, ask, ({ feed }) => isFilled(feed), done);
   },
 
@@ -61,12 +60,12 @@ export const latestFeeds = {
   },
 
   getLatestFeed(userId: string, max: number, force: boolean, done: Done<FeedReply>) {
-    const ask = (answer: Done<FeedReply>) =>
-      latestFeeds.getFeed(userId, max, null, null, null, null, null, null, answer);
+    const ask = (callback: Done<FeedReply>) =>
+      latestFeeds.getFeed(userId, max, null, null, null, null, null, null, callback);
     readLatest(FEED, force, ask, () => true, done);
   },
 
-  /** What is left out among the six beginnings begins now. */
+  /** Parts without a date start from the newest entry. */
   getFeed(
     userId: string,
     max: number,
@@ -94,20 +93,20 @@ export const latestFeeds = {
     request.get(route('discoveryFeeds', { userId }, query), feedPage(done));
   },
 
-  /** Looks once a day whether there is something new, and has the Following tab marked when there is. */
+  /** Checks once a day for new entries and shows a dot on the Following tab if there are any. */
   async silentlyGetLatestFeedForCurrentUser() {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     if (await CacheManager.getItemWithPromise(DISCOVER_FEED_PIP)) return;
     const kept = await CacheManager.getItemWithPromise<FeedPage>(FEED);
-    if (!sameSession()) return;
+    if (!isSameSession()) return;
     latestFeeds.getLatestFeed(session.userId, 20, true, (error, latest) => {
-      if (error || !kept || !sameSession() || latestFeeds._areFeedsEqual(kept.feed, latest?.feed)) return;
+      if (error || !kept || latestFeeds._areFeedsEqual(kept.feed, latest?.feed)) return;
       CacheManager.setItemWithToken(DISCOVER_FEED_PIP, true, CacheManager.getEndOfDayToken());
       EventEmitterManager.emit(Constants.EMITTERS.DISCOVER, Constants.EVENTS.SHOW_CATEGORY_PIP, 'Following');
     });
   },
 
-  /** Compares the first entries that are about something. */
+  /** Compares only the first item, list or ask of each feed. */
   _areFeedsEqual(one?: FeedEntry[], other?: FeedEntry[]) {
     if (!Array.isArray(one) || !Array.isArray(other)) return false;
     const [first, second] = [leader(one), leader(other)];
@@ -116,15 +115,14 @@ export const latestFeeds = {
   },
 };
 
-/** Only a feed that has something to show is kept. */
+/** Caches a feed only if it has content. */
 function readLatest<T extends FeedReply | CommunityReply>(
   key: string,
   force: boolean,
-  ask: (answer: Done<T>) => void,
+  ask: (callback: Done<T>) => void,
   isWorthKeeping: (reply: T) => boolean,
   done: Done<T>,
 ) {
-  const sameSession = session.watch();
   const keepable = (reply?: T | null) => (reply && !reply.error && isWorthKeeping(reply) ? reply : null);
   if (!force) {
     return CacheManager.getItemAndFetchNewData<T>(key, done, (fetched) =>
@@ -132,7 +130,7 @@ function readLatest<T extends FeedReply | CommunityReply>(
     );
   }
   ask((error, reply) => {
-    if (keepable(reply) && sameSession()) CacheManager.setItem(key, reply);
+    if (keepable(reply)) CacheManager.setItem(key, reply);
     done(error, reply);
   });
 }

@@ -1,19 +1,19 @@
 import type { Done } from '@/core/types';
 import { session } from '@/session/session';
-import { field } from '../answers';
+import { field } from '../callbacks';
 import { request } from '../CoreService';
 import { route } from '../route';
 
-/** What a recap tells, by the names of its pages. */
+/** The recap's content by page name. */
 type RecapData = Record<string, unknown>;
 
-/** The look back at the user's year or month. Nothing is asked for, or answered, unless it is switched on. */
+/** The yearly and monthly recaps. Does nothing unless `enabled` is true. */
 export const recaps = {
   getDataForYearInReview(enabled: boolean, done: Done<RecapData>) {
     if (enabled) recaps._getYearInReviewData((error, userData) => done(error, (!error && userData) || null));
   },
 
-  /** The month of the whole community, and the user's own. */
+  /** The month's recap for the whole community and for the user. */
   getDataForKorvantaReplay(enabled: boolean, done: Done<{ korvantaData: RecapData; userData: RecapData }>) {
     if (!enabled) return;
     recaps._getKorvantaReplayData((error, korvantaData) => {

@@ -7,10 +7,10 @@ import { request } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';
 
-/** These two name the language themselves; every request adds it once more. */
+/** These two endpoints need an explicit locale, in addition to the one that every request has. */
 async function askRail(key: 'leavingStreamingListsBand' | 'streamingListsBand') {
   const url = route(key, {}, { locale: deviceInfo.locales()[0]?.languageTag });
-  return (await promised<{ feed: TodayFeed }>((answer) => request.get(url, answer))).feed;
+  return (await promised<{ feed: TodayFeed }>((callback) => request.get(url, callback))).feed;
 }
 
 function readRail(key: string, url: string): Promise<TodayFeed | null | undefined> {
@@ -25,7 +25,7 @@ function readRail(key: string, url: string): Promise<TodayFeed | null | undefine
   });
 }
 
-/** What stands beside the daily cards. The first four are asked for once a day. */
+/** The carousels below the daily cards. The first four are cached for the day. */
 export const todayRails = {
   async getTrendingItems(): Promise<TodayCard[]> {
     const feed = await readRail(Constants.TODAY_FEED_TRENDING_ITEMS, route('trendingItemsConsolidatedBand'));
@@ -56,7 +56,7 @@ export const todayRails = {
 
   async getUniversalItems(): Promise<TodayCard[]> {
     const url = route('universalItemsBand');
-    return (await promised<{ result: TodayCard[] }>((answer) => request.get(url, answer))).result ?? [];
+    return (await promised<{ result: TodayCard[] }>((callback) => request.get(url, callback))).result ?? [];
   },
 
   getMarketingLists(category: string, done: Done<TodayFeed>) {

@@ -2,13 +2,13 @@ import { Constants } from '@/core/Constants';
 import type { Done, Failure, TodayCard, TodayFeed } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { MUST_EXPIRE } from '@/session/cache/fixedKeys';
-import { oneByOne } from '@/session/oneByOne';
 import { ownership } from '@/session/ownership';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
+import { serialQueue } from '@/session/serialQueue';
 import { session } from '@/session/session';
-import { aboveServices } from '../aboveServices';
 import { request } from '../CoreService';
 import { route } from '../route';
+import { serviceHooks } from '../serviceHooks';
 
 export type StackDone = (error?: Failure | null, feed?: TodayFeed | null, fromStore?: boolean) => void;
 
@@ -19,34 +19,34 @@ const lower = (category: string) => category.toLowerCase().replace('tv & movies'
 const stackKey = (category: string) => `${Constants.TODAY_CATEGORY_FEED}_${category}`;
 const singleStackKey = (category: string) => `Feed.Today.${lower(category)}`;
 
-/** Where the device keeps cards for the day: the stacks, and what stands beside them. */
-const KEPT = [
+/** Cache keys of everything on Today that is fetched once a day. */
+const CACHE_KEYS = [
   ...MUST_EXPIRE,
   Constants.TODAY_FEED_TRENDING_ITEMS,
   Constants.TODAY_FEED_TRENDING_LISTS,
   Constants.TODAY_FEED_VIP_LISTS,
   Constants.TODAY_FEED_PICKED_FOR_YOU,
 ];
-/** Each change of a kept feed starts from the one before. */
-const inTurn = oneByOne();
+/** Serializes updates of the same cached feed, so that none gets lost. */
+const updateQueue = serialQueue();
 
-/** An entry that is no card must not keep the others from arriving. */
-const withCards = ({ data, ...feed }: TodayFeed): TodayFeed =>
+/** Drops null entries, which would break the whole stack. */
+const withoutNulls = ({ data, ...feed }: TodayFeed): TodayFeed =>
   Array.isArray(data) ? { ...feed, data: data.filter(Boolean) } : feed;
 
-const only = (kinds: readonly string[]) => (feed: TodayFeed) =>
+const onlyTypes = (kinds: readonly string[]) => (feed: TodayFeed) =>
   feed.data ? { ...feed, data: feed.data.filter(({ type }) => kinds.includes(type ?? '')) } : feed;
 
 const byIndex = (one: TodayCard, other: TodayCard) => (one.index ?? 0) - (other.index ?? 0);
 
-/** Adds the card for a category that can be unlocked, and the one that ends the stack. */
-function finish(feed: TodayFeed): TodayFeed | null {
+/** Adds the card that advertises a locked category, and the end card. */
+function addLastCards(feed: TodayFeed): TodayFeed | null {
   if (!feed.data?.length) return feed.data ? feed : null;
   const taste = feed.data.find(({ type }) => type === 'tasteProfile');
   const cards = feed.data.map((card) =>
     card === taste ? { ...card, interestProfile: { ...session.user.interestProfile } } : card,
   );
-  const unlockCategory = taste?.variant === 'genresEnd' ? null : aboveServices.getTodayUnlockCategory();
+  const unlockCategory = taste?.variant === 'genresEnd' ? null : serviceHooks.getTodayUnlockCategory();
   if (unlockCategory) cards.push({ type: 'unlockCat', category: unlockCategory, _id: 'unlock' });
   const end: TodayCard = { type: 'end', index: cards.length, ...(unlockCategory && { unlockCategory }) };
   const numbered = cards.map((card, index) => ({ ...card, index, type: card.type ?? feed.type }));
@@ -65,32 +65,32 @@ function readDaily(
   CacheManager.getItemOrFetchNewDataWithToken<TodayFeed>(key, token, done, (fetched) => {
     request.get<{ feed: TodayFeed }>(url, ({ error, feed }) => {
       if (refreshesAge) ownership.setGlobalAccountAge();
-      fetched(error, feed ? shape(withCards(feed)) : null);
+      fetched(error, feed ? shape(withoutNulls(feed)) : null);
     });
   });
 }
 
-/** The daily cards of the Today tab. Each stack is asked for once a day. */
+/** The daily cards of the Today tab. Each stack is fetched once a day. */
 export const todayStacks = {
   getTodayFeedForCategory(category: string, includeMiscCards: boolean, done: StackDone) {
     const query = { localTime: now(), includeMiscCards: includeMiscCards ? 1 : 0 };
     const url = route('todayCategoryFeed', { category, userId: session.userId }, query);
-    readDaily(stackKey(category), url, only(Constants.NEW_TODAY_CARD_TYPES), done);
+    readDaily(stackKey(category), url, onlyTypes(Constants.NEW_TODAY_CARD_TYPES), done);
   },
 
-  /** Shares its kept copy with the category's own stack. */
+  /** Uses the same cache key as `getTodayFeedForCategory`. */
   getTodayFeedShuffled(category: string, _includeMiscCards: boolean, done: StackDone) {
     const url = route('todayFeedShuffle', { userId: session.userId }, { localTime: now() });
-    readDaily(stackKey(category), url, only(Constants.TODAY_CARD_TYPES), done);
+    readDaily(stackKey(category), url, onlyTypes(Constants.TODAY_CARD_TYPES), done);
   },
 
-  /** Cards of all categories. */
+  /** Cards from all categories. */
   getTodayFeedXRec(done: StackDone) {
     const url = route('todayFeedXRec', { userId: session.userId }, { localTime: now() });
-    readDaily(CROSS_CATEGORY, url, finish, done);
+    readDaily(CROSS_CATEGORY, url, addLastCards, done);
   },
 
-  /** Cards of one kind, closed by an end card. */
+  /** Cards of a single type, followed by an end card. */
   getTodayFeed(category: string, done: StackDone) {
     const url = route('todayFeed', { category: category.toLowerCase(), userId: session.userId }, { localTime: now() });
     const close = (feed: TodayFeed) => {
@@ -101,29 +101,29 @@ export const todayStacks = {
     readDaily(singleStackKey(category), url, close, done, false);
   },
 
-  /** The stack as it is for an account of that age. Not kept. */
+  /** For debugging: the stack for an account of the current user's age. Not cached. */
   getTodayFeedForCategoryForTest(category: string, includeMiscCards: boolean, done: Done<TodayFeed>) {
-    const values = { category, userId: session.userId, daysOld: running.accountAge ?? 0 };
+    const values = { category, userId: session.userId, daysOld: processState.accountAge ?? 0 };
     const query = { localTime: now(), includeMiscCards: includeMiscCards ? 1 : 0 };
     request.get<{ feed: TodayFeed }>(route('todayCategoryFeedTest', values, query), ({ error, feed }) => {
       ownership.setGlobalAccountAge();
-      done(error, feed ? only(Constants.TODAY_CARD_TYPES)(withCards(feed)) : null);
+      done(error, feed ? onlyTypes(Constants.TODAY_CARD_TYPES)(withoutNulls(feed)) : null);
     });
   },
 
-  /** Forgets the other cards of the day, so that the next start doesn't bring them back. */
+  /** Removes all other cards from the cache, so that they don't come back after a restart. */
   keepTodayCards(isKept: (card: TodayCard) => boolean) {
-    const sameSession = session.watch();
-    for (const key of KEPT) {
-      inTurn(key, (next) =>
-        CacheManager.getItem<TodayFeed>(key, (feed) => {
+    for (const key of CACHE_KEYS) {
+      updateQueue(key, (next) => {
+        const filterCards = session.unlessEnded((feed: TodayFeed | null) => {
           const data = feed?.data?.filter(isKept);
-          if (data && data.length !== feed?.data?.length && sameSession()) {
+          if (data && data.length !== feed?.data?.length) {
             CacheManager.setItemWithToken(key, { ...feed, data }, CacheManager.getEndOfDayToken());
           }
           next();
-        }),
-      );
+        });
+        CacheManager.getItem<TodayFeed>(key, filterCards);
+      });
     }
   },
 

@@ -1,14 +1,14 @@
 import type { Comment, Done, Item, User } from '@/core/types';
 import { threads } from '@/records/comments/threads';
 import { session } from '@/session/session';
-import { listOrNone, taken, wholeTaken } from '../answers';
-import { request, type Answer, type Reply } from '../CoreService';
+import { listOrEmpty, storedField, storedReply } from '../callbacks';
+import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { promised } from '../promised';
 import { address, route } from '../route';
 
 type Id = string | number;
 
-/** A page of what people wrote about an item; the two ids lead to the next one. */
+/** A page of comments on an item. Pass the two ids to load the next page. */
 export interface TipsPage {
   comments: Comment[];
   metadata: { total: number };
@@ -16,14 +16,14 @@ export interface TipsPage {
   beforeFollowingCommentId?: string;
 }
 
-/** All that one person has written about an item. */
+/** A user's comments on an item. */
 export interface ItemTips {
   userId: string;
   followerCount?: number;
   comments: Comment[];
 }
 
-/** What another site's visitors think of an item. */
+/** A rating from another site. */
 export interface OutsideRating {
   ratingObjectKey: string;
   ratingValue?: number | string;
@@ -43,20 +43,20 @@ function getFavourites(key: 'vipFavsPath' | 'favesPath', category?: string, limi
   request.get<{ items: Item[] }>(url, ({ error, items }) => done?.(error, items));
 }
 
-/** What others say and do about an item, and sets of items to share. */
+/** What other users say about an item, and sharing several items at once. */
 export const itemCommunity = {
   getFeaturedListsForItem(category: string, thirdPartyId: Id, done: Done<object[]>) {
     const url = route('getFeaturedListsForItemPath', { category, thirdPartyId });
     request.get<{ lists: object[] }>(url, ({ error, lists }) => done(error, lists));
   },
 
-  /** All that people have written about an item, by person. */
+  /** All comments on an item, grouped by user. */
   getAllItemTips(thirdPartyId: Id, category: string, done?: Done<ItemTips[]>) {
     const url = route('allTipsPath', { category, thirdPartyId });
-    const take = threads.takeLater();
+    const upsert = threads.deferUpsert();
     request.get(
       url,
-      taken<ItemTips[]>('network', (people) => take(people.flatMap(({ comments }) => comments)), done),
+      storedField('network', (people: ItemTips[]) => upsert(people.flatMap(({ comments }) => comments)), done),
     );
   },
 
@@ -65,7 +65,7 @@ export const itemCommunity = {
     beforeFollowingCommentId: string | null | undefined,
     beforeCommentId: string | null | undefined,
     thirdPartyId: Id,
-    done?: Answer<TipsPage>,
+    done?: (reply: Reply<TipsPage>) => void,
   ) {
     const cursors = {
       beforeCommentId: beforeCommentId ?? '',
@@ -76,14 +76,14 @@ export const itemCommunity = {
       { category, thirdPartyId },
       cursors,
     );
-    const take = ({ comments }: Reply<TipsPage>) => threads.take(comments);
+    const store = ({ comments }: Reply<TipsPage>) => threads.upsert(comments);
     request.get(
       url,
-      wholeTaken<TipsPage>(take, (_, reply) => done?.(reply!)),
+      storedReply<TipsPage>(store, (_, reply) => done?.(reply!)),
     );
   },
 
-  /** Each rating stands under its `ratingObjectKey`. */
+  /** Ratings by `ratingObjectKey`. */
   getItemRatings(thirdPartyId: Id, category: string, done?: Done<Record<string, OutsideRating>>) {
     const url = route('itemRatingsPath', { category, thirdPartyId });
     request.get<{ thirdPartyRatings: Record<string, OutsideRating> }>(url, ({ error, thirdPartyRatings }) =>
@@ -127,7 +127,7 @@ export const itemCommunity = {
     request.get<{ result: { id: string } }>(url, ({ error, result }) => done(error, result));
   },
 
-  /** The next people who liked an item, after the last one seen. */
+  /** The next page of users who liked an item. */
   getItemLikes(category: string, thirdPartyId: Id, lastSeenUserId: string | null | undefined, done: Done<User[]>) {
     const url = route('getItemLikesPath', { category: lower(category), thirdPartyId, lastSeenUserId });
     request.get<{ users: User[] }>(url, ({ error, users }) => done(error, users));
@@ -140,31 +140,32 @@ export const itemCommunity = {
 
   getInternalSimilarItemsWithPromise(category: string | undefined, thirdPartyId: Id): Promise<Item[]> {
     if (!category) return Promise.resolve([]);
-    return listOrNone((done) => itemCommunity.getInternalSimilarItems(category, thirdPartyId, done));
+    return listOrEmpty((done) => itemCommunity.getInternalSimilarItems(category, thirdPartyId, done));
   },
 
-  /** Makes a key by which others can open a set of items. */
+  /** Creates a key that opens these items for others. */
   async createShareKeyForItems(items: Item[], title: string): Promise<string | undefined> {
     const bundled = items.map(({ thirdPartyId, categories }) => ({ thirdPartyId, category: categories?.[0] }));
     if (bundled.some(({ category }) => !category)) throw new Error('An item without a category cannot be shared.');
     const body = { title, items: bundled, owner: session.userId };
-    return (await promised<{ shareKey: string }>((answer) => request.post(route('getBundleShareKey'), body, answer)))
-      .shareKey;
+    return (
+      await promised<{ shareKey: string }>((callback) => request.post(route('getBundleShareKey'), body, callback))
+    ).shareKey;
   },
 
   async getBundleFromShareKey(shareKey: string): Promise<{ title: string; items: Item[] } | undefined> {
     const url = route('getSharedBundle', { shareKey });
-    return (await promised<{ list: { title: string; items: Item[] } }>((answer) => request.get(url, answer))).list;
+    return (await promised<{ list: { title: string; items: Item[] } }>((callback) => request.get(url, callback))).list;
   },
 
-  /** Has the server make the pictures that go with a shared item. */
+  /** Generates the images for sharing an item. */
   generateShareImage(
     category: string,
     thirdPartyId: Id,
     commentId: string | null | undefined,
     horizontal: string,
     recreate: boolean,
-    done: Answer<{ richShare: object }>,
+    done: ReplyCallback<{ richShare: object }>,
   ) {
     const query = { userId: session.userId, commentId: commentId || undefined, recreate: recreate ? 1 : 0 };
     request.post(route('generateItemShareImage', { category, thirdPartyId }, query), { horizontal }, done);

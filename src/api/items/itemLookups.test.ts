@@ -1,7 +1,7 @@
 import { fakeServer, settled } from '@/test/fakeServer';
 import { ItemService } from '../ItemService';
 
-test('a film comes with its cast; the film database failing is told beside the film', async () => {
+test('adds the cast to a movie, and passes the movie even if loading the cast fails', async () => {
   const asked = fakeServer({ result: { title: 'Dune' } }, { itemInfo: { imdbCastCrew: { actor: [] } } });
   const done = jest.fn();
   ItemService.getItemByThirdPartyId(5, 'Movies', done);
@@ -18,7 +18,7 @@ test('a film comes with its cast; the film database failing is told beside the f
 test.each([
   ['Misc', '/api/items/itemdetails/5', { item: { title: 'x' } }, { title: 'x' }],
   ['Restaurants', '/api/places/5?fields=*', { result: [] }, {}],
-])('%s are looked up at %s', async (category, path, reply, found) => {
+])('looks up %s at %s', async (category, path, reply, found) => {
   const asked = fakeServer(reply);
   const done = jest.fn();
   ItemService.getItemByThirdPartyId(5, category, done);
@@ -27,7 +27,7 @@ test.each([
   expect(done).toHaveBeenCalledWith(undefined, found);
 });
 
-test('the cast keeps its order, and knows who can be looked up', async () => {
+test('keeps the order of the cast and adds known IMDb ids', async () => {
   const actor = [
     { name: 'Ann', imdbId: 'nm1' },
     { name: 'Ann', imdbId: 'nm2' },
@@ -39,7 +39,7 @@ test('the cast keeps its order, and knows who can be looked up', async () => {
   ]);
 });
 
-test('a page with a query of its own is scraped whole', async () => {
+test('escapes a scraped URL that has a query of its own', async () => {
   const asked = fakeServer({ ograph: { ogTitle: 'A', ogImage: { originalImage: 'i.png' } } });
   const done = jest.fn();
   ItemService.scrapeUrl('https://x.example/?a=1&b=2#c', done);

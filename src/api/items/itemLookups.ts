@@ -7,13 +7,13 @@ import { MoviesService } from '../catalogue/MoviesService';
 import { PlacesService } from '../catalogue/PlacesService';
 import { PodcastService } from '../catalogue/PodcastService';
 import { ShowsService } from '../catalogue/ShowsService';
-import { request, type Answer } from '../CoreService';
+import { request, type ReplyCallback } from '../CoreService';
 import { route } from '../route';
 
 type Id = string | number;
 
 export interface CastMember {
-  /** Empty for somebody whom the film database doesn't know. */
+  /** Empty if the person has no IMDb entry. */
   imdbId: string;
   name: string;
   type?: 'actor';
@@ -29,35 +29,35 @@ const ITEM_FIELDS =
   'title,description,image,bookmarked,recommended,doneIt,disliked,archived,thirdPartyId,thirdPartyProvider,' +
   'belongsToList,complainCount,lastUpdateDate,createDate,url,curated,geoLocation,doneItDate';
 
-/** The catalogue and the film database are asked at the same time. Either's error is told beside what came. */
+/** Loads catalog record and cast in parallel. If only the cast fails, passes both the record and the error. */
 async function getWithCast(thirdPartyId: Id, category: 'Movies' | 'Shows', done: Done<Item>) {
   const catalogue = category === 'Movies' ? MoviesService : ShowsService;
   const [[recordError, record], [castError, cast]] = await Promise.all([
-    both<Item>((answer) => catalogue.getById(thirdPartyId, answer)),
-    both<{ imdbCastCrew?: object }>((answer) =>
-      itemLookups.getItemImdbDataByThirdPartyId(thirdPartyId, category, answer),
+    both<Item>((callback) => catalogue.getById(thirdPartyId, callback)),
+    both<{ imdbCastCrew?: object }>((callback) =>
+      itemLookups.getItemImdbDataByThirdPartyId(thirdPartyId, category, callback),
     ),
   ]);
   done(recordError ?? castError, record && cast ? { ...record, imdbCastCrew: cast.imdbCastCrew } : record);
 }
 
-/** Reads items from the server, whoever has them, and looks at web pages. Stores nothing. */
+/** Reads items from the server and scrapes web pages. Stores nothing. */
 export const itemLookups = {
-  search(text: string, fields: string | null | undefined, done: Answer<{ items: Item[] }>) {
+  search(text: string, fields: string | null | undefined, done: ReplyCallback<{ items: Item[] }>) {
     request.get(route('itemSearchPath', {}, { q: text, fields: fields || SEARCH_FIELDS }), done);
   },
 
-  /** The third argument says nothing to the server any more. */
+  /** The server ignores `populate` now. */
   getItemById(
     itemId: string | undefined,
     fields: string | null | undefined,
     _populate: string | null | undefined,
     done: Done<Item>,
   ) {
-    request.get(route('updateItemPath', { itemId }, { fields: fields || ITEM_FIELDS }), answerItem(done));
+    request.get(route('updateItemPath', { itemId }, { fields: fields || ITEM_FIELDS }), itemField(done));
   },
 
-  /** The catalogue's record of an item. */
+  /** Loads an item from its catalog. */
   getItemByThirdPartyId(thirdPartyId: Id | null | undefined, category: string | undefined, done: Done<Item>) {
     if (!thirdPartyId) return done({ message: 'thirdPartyId is required' });
     switch (category) {
@@ -77,25 +77,25 @@ export const itemLookups = {
   },
 
   getCustomItemDetailsByThirdPartyId(thirdPartyId: Id, done: Done<Item>) {
-    request.get(route('customItemDetailsPath', { thirdPartyId }), answerItem(done));
+    request.get(route('customItemDetailsPath', { thirdPartyId }), itemField(done));
   },
 
   getCustomItemDetailsByThirdPartyIdWithCategory(thirdPartyId: Id, category: string, done: Done<Item>) {
-    request.get(route('customItemDetailsPath', { thirdPartyId }, { category }), answerItem(done));
+    request.get(route('customItemDetailsPath', { thirdPartyId }, { category }), itemField(done));
   },
 
-  /** Everything that is known of an item, for its own page. */
+  /** All details of an item, for its own page. */
   getFullItem(thirdPartyId: Id, category: string, done: Done<Item>) {
-    request.get(route('fullItemDetailsPath', { category, thirdPartyId }), answerItem(done));
+    request.get(route('fullItemDetailsPath', { category, thirdPartyId }), itemField(done));
   },
 
   getUsersRecommendedItem(category: string, thirdPartyId: Id, done: Done<Item>) {
     const { userId } = session;
-    request.get(route('recommendedItemFetchPath', { category, thirdPartyId, userId }), answerItem(done));
+    request.get(route('recommendedItemFetchPath', { category, thirdPartyId, userId }), itemField(done));
   },
 
   getUsersPostData(category: string, thirdPartyId: Id, userId: string, done: Done<Item>) {
-    request.get(route('userPostDataPath', { category, thirdPartyId, userId }), answerItem(done));
+    request.get(route('userPostDataPath', { category, thirdPartyId, userId }), itemField(done));
   },
 
   getItemImdbDataByThirdPartyId(thirdPartyId: Id, category: string, done: Done<{ imdbCastCrew?: object }>) {
@@ -103,7 +103,7 @@ export const itemLookups = {
     request.get<{ itemInfo: { imdbCastCrew?: object } }>(url, ({ error, itemInfo }) => done(error, itemInfo));
   },
 
-  /** The cast of a film or show; nothing for other items and after a failure. */
+  /** The cast of a movie or show. Undefined for other categories and after an error. */
   getCast(category?: string, thirdPartyId?: Id): Promise<CastMember[] | undefined> {
     if (!thirdPartyId || !['movies', 'shows'].includes(category?.toLowerCase() ?? ''))
       return Promise.resolve(undefined);
@@ -136,7 +136,7 @@ export const itemLookups = {
     request.get<{ items: Item[] }>(url, ({ error, items }) => done(error, items));
   },
 
-  /** The preview of a web page; empty after a failure. */
+  /** A link preview. Empty after an error. */
   scrapeUrl(page: string, done: Done<ScrapedItem>) {
     request.get<ConstructorParameters<typeof ScrapedItem>[0]>(route('scrapeItemPath', {}, { url: page }), (reply) =>
       done(reply.error, new ScrapedItem(reply)),
@@ -153,10 +153,10 @@ export const itemLookups = {
   },
 };
 
-const answerItem =
-  (done: Done<Item>): Answer<{ item: Item }> =>
+const itemField =
+  (done: Done<Item>): ReplyCallback<{ item: Item }> =>
   ({ error, item }) =>
     done(error, item);
 
 const both = <T>(ask: (done: Done<T>) => void) =>
-  new Promise<[error?: Failure | null, result?: T | null]>((resolve) => ask((...answer) => resolve(answer)));
+  new Promise<[error?: Failure | null, result?: T | null]>((resolve) => ask((...result) => resolve(result)));

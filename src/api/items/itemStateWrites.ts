@@ -1,27 +1,27 @@
 import type { Done, Item } from '@/core/types';
 import { itemRecords } from '@/records/items/records';
-import { aboveServices } from '../aboveServices';
+import { serviceHooks } from '../serviceHooks';
 import { itemWrites } from './itemWrites';
 import { ownItems } from './ownItems';
 
 const notOwned = { message: "Item doesn't belong to user", code: 1 };
 
 function mark(item: Item, marks: Item, done?: Done<Item>) {
-  itemRecords.mark(item, marks, (body, answer) => itemWrites.create(body, answer), done, true);
+  itemRecords.mark(item, marks, (body, callback) => itemWrites.create(body, callback), done, true);
 }
 
-/** The same for an item that the server has a record of. */
-function remark(item: Item, marks: Item, done?: Done<Item>) {
-  itemRecords.mark(item, marks, (body, answer) => itemWrites.update(body, answer), done, true);
+/** Like `mark`, for an item that the server has already stored for the user. */
+function markStored(item: Item, marks: Item, done?: Done<Item>) {
+  itemRecords.mark(item, marks, (body, callback) => itemWrites.update(body, callback), done, true);
 }
 
 function offerNotifications(item: Item) {
-  if (item.categories?.[0] === 'Shows') aboveServices.offerNotifications(item);
+  if (item.categories?.[0] === 'Shows') serviceHooks.offerNotifications(item);
 }
 
 /**
- * Saving, finishing, recommending and disliking. Each shows at once and sends only what it changes; what is refused is
- * taken back, and the caller tells the user.
+ * Changes an item's state. Updates the UI immediately, sends only the changed fields and rolls back on failure. The
+ * caller shows the error.
  */
 export const itemStateWrites = {
   bookmark(item: Item, done?: Done<Item>) {
@@ -29,7 +29,7 @@ export const itemStateWrites = {
   },
 
   unbookmark(item: Item, done?: Done<Item>) {
-    remark(item, { bookmarked: false }, done);
+    markStored(item, { bookmarked: false }, done);
   },
 
   recommend(item: Item, done?: Done<Item>) {
@@ -43,24 +43,24 @@ export const itemStateWrites = {
     mark(item, { ...clubOf(item), ...marks }, done);
   },
 
-  /** Gives the user a record of the item, without saying anything about it. */
+  /** Stores an item for the user without giving it a state. */
   addItemForUser(item: Item, done?: Done<Item>) {
     mark(item, { ...clubOf(item), suggestionBased: false, recommended: false }, done);
   },
 
-  /** Recommends without the check for a newly unlocked category. */
+  /** Recommends an item without checking whether that unlocks a category. */
   silentRecommend(item: Item, done?: Done<Item>) {
     mark(item, { suggestionBased: true, recommended: true }, done);
   },
 
   unrecommend(item: Item, done?: Done<Item>) {
     if (!ownItems.hasItem(item)) return done?.(notOwned, null);
-    remark(item, { recommended: false }, done);
+    markStored(item, { recommended: false }, done);
   },
 
   unrecommendUnrated(item: Item, done?: Done<Item>) {
     if (!ownItems.hasItem(item)) return done?.(notOwned, null);
-    remark(item, { recommended: false, fromRecSelection: true }, done);
+    markStored(item, { recommended: false, fromRecSelection: true }, done);
   },
 
   markDone(item: Item, done?: Done<Item>) {
@@ -84,5 +84,5 @@ export const itemStateWrites = {
   },
 };
 
-/** In which group it happened. */
+/** The group in which the user acted on the item. */
 const clubOf = ({ club }: Item) => (club ? { club } : {});

@@ -23,11 +23,11 @@ test.each([
   [{ ...dune, thirdPartyProvider: 'A B C', categories: [] }, 'A_B C_7_Misc'],
   [{ _id: 'x', createDate: '2026' }, 'x_2026_Misc'],
   [{ thirdPartyId: 1, categories: [''] }, 'CUSTOM_1_Misc'],
-])('the bus name of %j is "%s"', (item, name) => {
+])('names the event of %j "%s"', (item, name) => {
   expect(ItemService.itemKey(item)).toBe(name);
 });
 
-test('saving a known item sends what it is and only what changes; the answer comes before the announcement', async () => {
+test('sends only the changed states, and calls back before it emits the event', async () => {
   itemRecords.addItemToMap({ ...dune, recommended: true, rating: 4 });
   const asked = fakeServer({ item: { ...dune, _id: 'i1', bookmarked: true } });
   const done = jest.fn(() => expect(emit).not.toHaveBeenCalled());
@@ -41,7 +41,7 @@ test('saving a known item sends what it is and only what changes; the answer com
   expect(ItemService.countSavesByCategory()).toEqual({ watch: 0, book: 1, podcast: 0 });
 });
 
-test('a screen that fails on the answer keeps no other view from hearing of the change', async () => {
+test('emits the event even if the callback throws', async () => {
   fakeServer({ item: dune });
   ItemService.bookmark(dune, () => {
     throw new Error('in the screen');
@@ -50,18 +50,18 @@ test('a screen that fails on the answer keeps no other view from hearing of the 
   expect(emit).toHaveBeenCalledWith(null, 'Google_Books_7_Books');
 });
 
-test('an answer that comes after a sign-out is handed on, but not stored', async () => {
+test('neither calls back nor stores anything after sign-out', async () => {
   fakeServer({ item: dune });
   const done = jest.fn();
   ItemService.create(dune, done);
   session.end();
   await settled();
-  expect(done).toHaveBeenCalledWith(undefined, dune);
+  expect(done).not.toHaveBeenCalled();
   expect(itemRecords.itemsMap.size).toBe(0);
   expect(emit).not.toHaveBeenCalled();
 });
 
-test('quick writes go out in their order, and only what is refused is taken back', async () => {
+test('sends quick changes in order and rolls back only the rejected one', async () => {
   itemRecords.addItemToMap({ ...dune, _id: 'i1' });
   const asked = fakeServer({ error: { message: 'Not now.' } }, { item: { ...dune, _id: 'i1', disliked: true } });
   const done = jest.fn();
@@ -74,7 +74,7 @@ test('quick writes go out in their order, and only what is refused is taken back
   expect(done).toHaveBeenCalledWith({ message: 'Not now.' }, undefined);
 });
 
-describe('enough recommendations unlock a category', () => {
+describe('unlocking a category with enough recommendations', () => {
   const film = (id: number): Item => ({ thirdPartyId: id, categories: ['Movies'], doneIt: true, recommended: true });
 
   beforeEach(() => {
@@ -84,8 +84,8 @@ describe('enough recommendations unlock a category', () => {
   });
 
   test.each([
-    ['a film counts for films and shows together', 'recommend', {}, [['item.RECOMEND_MINIMUM_MET', 'screenplay']]],
-    ['not when it is unlocked already', 'recommend', { Movies: {} }, []],
+    ['counts movies and shows together', 'recommend', {}, [['item.RECOMEND_MINIMUM_MET', 'screenplay']]],
+    ['does nothing if the category is already unlocked', 'recommend', { Movies: {} }, []],
   ] as const)('%s', async (_, write, interestProfile, unlocked) => {
     session.setUser({ _id: 'ann', interestProfile });
     ItemService[write](film(2));
@@ -103,12 +103,12 @@ test.each([
   ],
   ['an unknown item', (done: jest.Mock) => ItemService.unrecommend(dune, done), "Item doesn't belong to user"],
   [
-    'nothing to add',
+    'an empty selection',
     (done: jest.Mock) => ItemService.batchAddToList([], 'Books', 'l1', done),
     'thirdPartyIds required',
   ],
   ['no category', (done: jest.Mock) => ItemService.batchAddToList([], '', '', done), 'category required'],
-])('%s sends nothing', (_, call, message) => {
+])('sends nothing for %s', (_, call, message) => {
   const asked = fakeServer();
   const done = jest.fn();
   call(done);
@@ -116,7 +116,7 @@ test.each([
   expect(asked).toEqual([]);
 });
 
-test('an item that the server does not know is not written to "undefined"', async () => {
+test("doesn't send an update for an item without an id", async () => {
   const asked = fakeServer();
   const done = jest.fn();
   ItemService.unbookmark(dune, done);

@@ -7,7 +7,8 @@ import type { Done, Failure, Item } from '@/core/types';
 import { KVItem } from '@/records/items/KVItem';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import { request, type Answer, type Reply } from '../CoreService';
+import { wholeReply } from '../callbacks';
+import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { address, route } from '../route';
 import { appSettings } from '../users/appSettings';
 import { ownItems } from './ownItems';
@@ -15,11 +16,8 @@ import { ownItems } from './ownItems';
 type ItemReply = Reply<{ item: Item }>;
 type Results = Record<string, Item>;
 
-/** What answers after the user has changed is handed on, but neither stored nor announced. */
-function takeItem(done?: Done<Item>, first?: (reply: ItemReply) => void): Answer<{ item: Item }> {
-  const sameSession = session.watch();
+function storedItem(done?: Done<Item>, first?: (reply: ItemReply) => void): ReplyCallback<{ item: Item }> {
   return (reply) => {
-    if (!sameSession()) return done?.(reply.error, reply.item);
     first?.(reply);
     itemWrites._callback(reply.error, reply.item, done);
   };
@@ -34,7 +32,7 @@ function changeList(
 ) {
   if (!itemId || !listId) return done?.(new Error('itemId and listId required'), null);
   const announce = ({ item }: ItemReply) => EventEmitterManager.emit(listId, event, item);
-  request.put(route(key, { itemId, listId }), {}, takeItem(done, announce));
+  request.put(route(key, { itemId, listId }), {}, storedItem(done, announce));
 }
 
 function setLike(key: 'itemLikePath' | 'itemUnlikePath', itemId?: string, done?: Done<Item>) {
@@ -44,19 +42,19 @@ function setLike(key: 'itemLikePath' | 'itemUnlikePath', itemId?: string, done?:
   );
 }
 
-/** Sends what the user does with items, and takes in what the server makes of it. */
+/** Sends changes of items and stores the results. */
 export const itemWrites = {
   create(item: Item, done?: Done<Item>) {
-    request.post(route('createItemPath'), { item: new KVItem(item) }, takeItem(done));
+    request.post(route('createItemPath'), { item: new KVItem(item) }, storedItem(done));
   },
 
-  /** Sends fields besides that an item's write leaves out, null included. */
+  /** `fields` override the request body and may be null, which `KVItem` would leave out. */
   createWithFieldOverride(item: Item, fields: Partial<Item>, done?: Done<Item>) {
-    request.post(route('createItemPath'), { item: { ...new KVItem(item), ...fields } }, takeItem(done));
+    request.post(route('createItemPath'), { item: { ...new KVItem(item), ...fields } }, storedItem(done));
   },
 
   update(item: Item, done?: Done<Item>) {
-    request.put(route('updateItemPath', { itemId: item._id }), { item: new KVItem(item) }, takeItem(done));
+    request.put(route('updateItemPath', { itemId: item._id }), { item: new KVItem(item) }, storedItem(done));
   },
 
   addToList(itemId?: string, listId?: string, done?: Done<Item>) {
@@ -71,18 +69,17 @@ export const itemWrites = {
     const missing = (!category && 'category') || (!listId && 'listId') || (!thirdPartyIds?.length && 'thirdPartyIds');
     if (missing) return done?.(new Error(`${missing} required`), null);
     const body = { userId: session.userId, category, thirdPartyIds };
-    request.post(route('batchAddToListPath', { listId }), body, (reply) => done?.(reply.error, reply));
+    request.post(route('batchAddToListPath', { listId }), body, wholeReply(done));
   },
 
   batchRecAndComment(items: Item[], done?: Done<Reply>) {
-    const sameSession = session.watch();
     request.post<{ itemResults: Results }>(address('/api/items/lab/batch/rec/and/comment'), { items }, (reply) => {
-      if (reply.itemResults && sameSession()) ownItems.cacheAndNotifyItems(Object.values(reply.itemResults));
+      if (reply.itemResults) ownItems.cacheAndNotifyItems(Object.values(reply.itemResults));
       done?.(reply.error, reply);
     });
   },
 
-  /** Recommends many items at once, without the questions that follow a single one. */
+  /** Recommends several items at once, without follow-up prompts. */
   silentBatchRecAndComment(items: Item[], origin?: string, done?: Done<Reply>) {
     if (!Array.isArray(items)) return;
     const records = items.map(({ title, description, thirdPartyId, thirdPartyProvider, categories }) => ({
@@ -98,7 +95,7 @@ export const itemWrites = {
     itemWrites.batchRecAndComment(records, done);
   },
 
-  /** Likes somebody else's post of an item. Recommending the item is another thing. */
+  /** Likes another user's post of an item. Not the same as recommending the item. */
   like(itemId?: string, done?: Done<Item>) {
     setLike('itemLikePath', itemId, done);
   },
@@ -108,30 +105,30 @@ export const itemWrites = {
   },
 
   clearItem(item: Item, done?: Done<Reply>) {
-    request.put(route('clearItemPath', { itemId: item._id }), {}, (reply) => done?.(reply.error, reply));
+    request.put(route('clearItemPath', { itemId: item._id }), {}, wholeReply(done));
   },
 
   clearItemRating(item: Item, done?: Done<Reply>) {
-    request.put(route('clearItemRatingPath', { itemId: item._id }), {}, (reply) => done?.(reply.error, reply));
+    request.put(route('clearItemRatingPath', { itemId: item._id }), {}, wholeReply(done));
   },
 
   clearItemInsight(item: Item, done?: Done<Reply>) {
-    request.put(route('clearItemInsightPath', { itemId: item._id }), {}, (reply) => done?.(reply.error, reply));
+    request.put(route('clearItemInsightPath', { itemId: item._id }), {}, wholeReply(done));
   },
 
-  /** Stores a written item, answers with the stored record, then announces it to the views that show it. */
+  /** Stores the item, calls back, then emits its event for other views. */
   _callback(error?: Failure | null, item?: Item | null, done?: Done<Item>) {
     const stored = error || !item ? null : ownItems.addItem(item);
     try {
       done?.(error, stored ?? item);
     } finally {
-      // A caller that fails must not keep the other views of the item from hearing of it.
+      // Other views must update even if the callback throws.
       EventEmitterManager.emit(null, keyEvent(ownItems.itemKey(stored ?? item)));
       if (stored && !stored.suggestionBased) itemWrites._checkRecMinimumAndNotify(stored);
     }
   },
 
-  /** Enough recommendations unlock a category on Today. */
+  /** Checks whether the user has recommended enough items to unlock the category. */
   _checkRecMinimumAndNotify({ recommended, categories }: Item) {
     const first = categories?.[0];
     if (!recommended || !categories || !first || ownItems.interestIsUnlocked(first)) return;
@@ -139,9 +136,8 @@ export const itemWrites = {
     if (!ownItems.hasMetMinimumRecCountForCategory(category)) return;
     EventEmitterManager.emit(null, Constants.ITEM_EVENTS.RECOMEND_MINIMUM_MET, category);
     onboardingEvents.todayUnlocked({ category, mechanism: 'Discover Recommendations' });
-    const sameSession = session.watch();
     appSettings.flowComplete(categories, (_, user) => {
-      if (sameSession()) accountState.setCurrentUser(user ?? {});
+      accountState.setCurrentUser(user ?? {});
     });
   },
 };

@@ -5,20 +5,20 @@ import { itemGroups } from '@/records/items/groups';
 import { itemRecords } from '@/records/items/records';
 import { unlocks } from '@/records/items/unlocks';
 
-/** What the device knows of the user's items; no requests. */
+/** Local data about the user's items. Makes no requests. */
 export const ownItems = {
   hasItem: itemRecords.hasItem,
   getItem: itemRecords.getItem,
   cleanItem: identity.cleanItem,
   basicItemKey: identity.getItemKey,
 
-  /** Takes an item in and gives the record that results. */
+  /** Stores an item and returns the merged record. */
   addItem(item: Item): Item {
     itemRecords.addItemToMap(item);
     return itemRecords.getItem(item) ?? item;
   },
 
-  /** Lays the fields of an item over the user's record of it. */
+  /** Assigns the item's fields to the stored record. */
   updateItem(item: Item): Item {
     return runInAction(() => Object.assign(itemRecords.getItem(item) ?? {}, item));
   },
@@ -34,7 +34,7 @@ export const ownItems = {
   getMyRecommendedItemsCountFor: unlocks.getMyRecommendedItemsCountFor,
   getMyStuffItemsForCategory: itemGroups.getMyStuffItemsForCategory,
 
-  /** The bus name under which changes of an item are announced. */
+  /** The event name for changes of an item. */
   itemKey(item?: Item | null): string {
     if (!item) return '';
     const provider = (item.thirdPartyProvider || item._id || 'CUSTOM').replace(' ', '_');

@@ -1,4 +1,3 @@
-/** Asks and suggestions. */
 export const asksRoutes = {
   asksPath: '/api/asks',
   askGenrePath: '/api/asks/discover/genres/:category?genre=:genre',

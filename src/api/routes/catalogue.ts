@@ -1,4 +1,3 @@
-/** Catalogues of films, shows, books, podcasts and places. */
 export const catalogueRoutes = {
   moviesSearchPath: '/api/movies/search',
   moviesInTheatersPath: '/api/movies/in/theaters',

@@ -1,4 +1,3 @@
-/** Clubs, their posts, members and live events. */
 export const clubsRoutes = {
   clubsPath: '/api/clubs',
   clubsByIdPath: '/api/clubs/:clubId',

@@ -1,4 +1,7 @@
-/** Comments. */
+import type { Comment } from '@/core/types';
+import type { KVComment } from '@/records/comments/KVComment';
+import type { EndpointsOf } from '../endpoints';
+
 export const commentsRoutes = {
   createCommentPath: '/api/comments/:itemId',
   postCommentPath: '/api/comments/post/:postId',
@@ -7,6 +10,7 @@ export const commentsRoutes = {
   commentsForListPath: '/api/comments/list/:listId',
   commentsForAskPath: '/api/comments/ask/:askId',
   updateCommentPath: '/api/comments',
+  archiveCommentPath: '/api/comments/archive/:commentId',
   getCommentPath: '/api/comments/:commentId',
   userCommentsPath: '/api/comments/user/:userId',
   likeCommentPath: '/api/comments/:commentId/like',
@@ -15,3 +19,40 @@ export const commentsRoutes = {
   createListTipPath: '/api/comments/on/list/item',
   commentOnDiscussionPath: '/api/comments/discussion/:discussionId',
 } as const;
+
+interface NewComment {
+  body: { comment: KVComment };
+  response: { comment: Comment };
+}
+interface Thread {
+  /** "commentSourceUser" includes the authors' records. */
+  query: 'populate';
+  response: { comments: Comment[] };
+}
+
+export type CommentEndpoints = EndpointsOf<
+  typeof commentsRoutes,
+  {
+    'POST createCommentPath': NewComment;
+    'POST postCommentPath': NewComment;
+    'POST commentOnDiscussionPath': NewComment;
+    'POST replyCommentPath': NewComment;
+    'POST createListTipPath': {
+      body: { comment: KVComment; listId: string; itemId: string };
+      response: { comment: Comment };
+    };
+    'GET commentsForItemPath': Thread;
+    'GET commentsForSuggestionPath': Thread;
+    'GET commentsForListPath': Thread;
+    'GET commentsForAskPath': Thread;
+    'GET userCommentsPath': { response: { comments: Comment[] } };
+    'GET getCommentPath': { response: { comment: Comment } };
+    'PUT updateCommentPath': {
+      body: { commentId: string; fullComment: Partial<Comment> };
+      response: { comment: Comment };
+    };
+    'PUT archiveCommentPath': { response: { comment: Comment } };
+    'PUT likeCommentPath': { body: { userId: string }; response: { comment: Comment } };
+    'PUT unlikeCommentPath': { body: { userId: string }; response: { comment: Comment } };
+  }
+>;

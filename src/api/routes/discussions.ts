@@ -1,4 +1,3 @@
-/** Discussions. */
 export const discussionsRoutes = {
   discussionsPath: '/api/discussions',
   createDiscussionPath: '/api/discussions/create',

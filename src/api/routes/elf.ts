@@ -5,7 +5,7 @@ const environments: Record<string, string> = { prod: 'production', dev: 'int' };
 const environment = settings.ENVIRONMENT ?? '';
 const access = `${secret}&env=${environments[environment] ?? environment}`;
 
-/** Share pictures and link previews. Their addresses carry an access code, so they are masked in every report. */
+/** Share images and link previews. The URLs contain an access code, which is masked in all logs. */
 export const elfRoutes = {
   scrapeItemPath: `/api/elf/ogs?${secret}`,
   urlSearchPath: `/api/elf/url/search?${secret}`,

@@ -1,4 +1,3 @@
-/** Feeds, the Today cards and the carousels. */
 export const feedRoutes = {
   BLMListsBand: '/api/feed/discovery/bundles/:category?group=BLM',
   streamingListsBand: '/api/feed/discovery/streaming/lists',

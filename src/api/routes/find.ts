@@ -1,4 +1,3 @@
-/** Search and suggestions. */
 export const findRoutes = {
   onboardingSuggestedUsers: '/api/find/onboarding/suggested/users',
   activeFindPath: '/api/find/:category',

@@ -1,4 +1,4 @@
-/** Groups of users. */
+/** User groups. Not to be confused with clubs, which the UI calls groups. */
 export const groupsRoutes = {
   groupsPath: '/api/groups',
   getGroupByIdPath: '/api/groups/basic/:groupId',

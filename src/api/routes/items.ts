@@ -1,4 +1,3 @@
-/** A user's items and what others did with the same title. */
 export const itemsRoutes = {
   allItemsPath: '/api/items',
   itemLikePath: '/api/items/like/:itemId',

@@ -1,4 +1,7 @@
-/** Lists, who saw them, and bundles shared by key. */
+import type { Comment, Item, List } from '@/core/types';
+import type { KVComment } from '@/records/comments/KVComment';
+import type { EndpointsOf } from '../endpoints';
+
 export const listsRoutes = {
   listsPath: '/api/lists',
   listLikePath: '/api/lists/like/:listId',
@@ -16,3 +19,33 @@ export const listsRoutes = {
   getBundleShareKey: '/api/sharelists/bundle/sharekey',
   getSharedBundle: '/api/sharelists/bundle/:shareKey?all=true',
 } as const;
+
+interface ListResponse {
+  list: List;
+}
+
+export type ListEndpoints = EndpointsOf<
+  typeof listsRoutes,
+  {
+    'GET listByIdPath': { query: 'fields' | 'populate'; response: ListResponse };
+    'POST listsPath': { body: { list: Partial<List>; items?: Item[] }; response: ListResponse };
+    'PUT listByIdPath': { body: { list: Partial<List> }; response: ListResponse };
+    'PUT listLikePath': { body: { userId: string }; response: ListResponse };
+    'PUT listUnlikePath': { body: { userId: string }; response: ListResponse };
+    'PUT listFollowList': { body: { userId: string }; response: ListResponse };
+    'PUT listUnfollowList': { body: { userId: string }; response: ListResponse };
+    'POST listSendToFollowerPath': { body: { followerIds: string[] }; response: ListResponse };
+    'POST listCommentPath': { body: { comment: KVComment }; response: { comment: Comment } };
+    /** Ids, separated by commas. */
+    'PUT listIncludeUsersPath': { body: { includedUsers: string }; response: ListResponse };
+    'PUT listExcludeUsersPath': { body: { excludedUsers: string }; response: ListResponse };
+    'PUT listInviteUserToCustomPath': { query: 'userId' | 'invitedByUserId'; response: ListResponse };
+    'GET listViewsPath': { response: { views: number } };
+    'GET askViewsPath': { response: { views: number } };
+    'POST getBundleShareKey': {
+      body: { title: string; items: { thirdPartyId?: string | number; category?: string }[]; owner: string };
+      response: { shareKey: string };
+    };
+    'GET getSharedBundle': { response: { list: { title: string; items: Item[] } } };
+  }
+>;

@@ -1,4 +1,3 @@
-/** Voice and chat of live events. */
 export const liveEventsRoutes = {
   rtcPath: '/api/rtc',
   rtcTokenPath: '/api/rtc/token',

@@ -1,4 +1,4 @@
-/** Families of a few routes each: files, heartbeat, tags, sparks, quizzes, games, streaming services. */
+/** Everything with too few routes for a file of its own. */
 export const miscRoutes = {
   getGamePath: '/api/games/data/:gameName',
   getGameHistoryPath: '/api/games/user/history/:gameName',

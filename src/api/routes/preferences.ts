@@ -1,4 +1,3 @@
-/** Feedback, reports and content preferences. */
 export const preferencesRoutes = {
   feedbacksPath: '/api/feedbacks',
   contentReportPath: '/api/content/reports',

@@ -1,19 +1,21 @@
 import { asksRoutes } from './asks';
 import { catalogueRoutes } from './catalogue';
 import { clubsRoutes } from './clubs';
-import { commentsRoutes } from './comments';
+import { commentsRoutes, type CommentEndpoints } from './comments';
 import { discussionsRoutes } from './discussions';
 import { feedRoutes } from './feed';
 import { findRoutes } from './find';
 import { groupsRoutes } from './groups';
 import { itemsRoutes } from './items';
-import { listsRoutes } from './lists';
+import { listsRoutes, type ListEndpoints } from './lists';
 import { liveEventsRoutes } from './liveEvents';
 import { miscRoutes } from './misc';
 import { preferencesRoutes } from './preferences';
-import { usersRoutes } from './users';
+import { usersRoutes, type UserEndpoints } from './users';
 
-/** The addresses that app and service share. Those with an access code need the app's settings and stand in `elf.ts`. */
+/**
+ * Routes used by both the app and the local server. The ones in `elf.ts` need an access code from the app's settings.
+ */
 export const sharedRoutes = {
   ...usersRoutes,
   ...groupsRoutes,
@@ -30,3 +32,6 @@ export const sharedRoutes = {
   ...preferencesRoutes,
   ...miscRoutes,
 };
+
+/** What requests send and return. Routes that aren't declared yet accept anything. */
+export interface Endpoints extends CommentEndpoints, ListEndpoints, UserEndpoints {}

@@ -1,4 +1,6 @@
-/** Accounts, people and what the server knows of them. */
+import type { List } from '@/core/types';
+import type { EndpointsOf } from '../endpoints';
+
 export const usersRoutes = {
   allUsersPath: '/api/users/',
   createGuestUserPath: '/api/users/create/guest',
@@ -93,3 +95,12 @@ export const usersRoutes = {
   getUserFeaturesPath: '/api/feature/flag/cohorts',
   recentLikesByGenrePath: '/api/web/genre/list/:handle/:category?g=:genreName',
 } as const;
+
+export type UserEndpoints = EndpointsOf<
+  typeof usersRoutes,
+  {
+    /** The user's own and saved lists. `before` is the cursor for the next page. */
+    'GET userListsPath': { query: 'before' | 'limit'; response: { lists: List[]; before: string | null } };
+    'GET getMyListsFollowedPath': { response: { listsFollowed: List[] } };
+  }
+>;

@@ -6,18 +6,18 @@ import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
 import { request } from '../CoreService';
 import { route } from '../route';
-import { answerUser } from './answers';
+import { userField } from './callbacks';
 
-/** How long the start waits for the server's configuration. */
-const PATIENCE_MS = 3000;
+/** How long start-up waits for the configuration. */
+const TIMEOUT_MS = 3000;
 
-/** Whether the user belongs to the group that a feature is tried with. */
+/** Whether a feature flag is on for the user. */
 export interface FeatureCohort {
   assigned?: boolean;
   feature?: { name?: string; enabled?: boolean };
 }
 
-/** What the server configures in the app, for everybody and for the user. */
+/** App configuration and feature flags. */
 export const appSettings = {
   getAppConfig(done?: Done<AppConfig>) {
     request.get<AppConfig>(route('appConfigPath'), (reply) => {
@@ -26,14 +26,14 @@ export const appSettings = {
     });
   },
 
-  /** Goes on with the built-in configuration when the server takes too long. A late one is still kept. */
+  /** Falls back to the defaults after a timeout. A late response is still stored. */
   getAppConfigWithTimeout(done: Done<AppConfig>) {
     let timedOut = false;
     const timer = setTimeout(() => {
       timedOut = true;
       accountState.setAppConfig(AppConfigDefault);
       done(null, AppConfigDefault);
-    }, PATIENCE_MS);
+    }, TIMEOUT_MS);
     appSettings.getAppConfig((error, config) => {
       if (timedOut) return;
       clearTimeout(timer);
@@ -41,7 +41,7 @@ export const appSettings = {
     });
   },
 
-  /** Asks the server only when the device keeps no configuration. */
+  /** Makes a request only if no configuration is cached. */
   getAppConfigWithCache(done: Done<AppConfig>) {
     CacheManager.getItem<AppConfig>(Constants.APP_CONFIG, (kept) => {
       if (!kept) return appSettings.getAppConfigWithTimeout(done);
@@ -57,8 +57,8 @@ export const appSettings = {
     );
   },
 
-  /** Marks the onboarding, or the unlocking of a category, as done. */
+  /** Marks the onboarding of these categories as complete. */
   flowComplete(categories: string[], done?: Done<User>) {
-    request.post(route('flowCompletePath', { userId: session.userId }), { categories }, answerUser(done));
+    request.post(route('flowCompletePath', { userId: session.userId }), { categories }, userField(done));
   },
 };

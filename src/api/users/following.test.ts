@@ -20,8 +20,8 @@ beforeEach(() => {
 });
 
 test.each([
-  ['a public profile is followed', [], ['profileFollowedPending', 'profileFollowed'], true],
-  ['a private profile gets a request', ['eve'], ['sentProfileRequest'], false],
+  ['follows a public profile', [], ['profileFollowedPending', 'profileFollowed'], true],
+  ['sends a request to a private profile', ['eve'], ['sentProfileRequest'], false],
 ])('%s', async (_, followRequestsSent, names, isFollowed) => {
   const asked = fakeServer({ user: { _id: 'ann', followRequestsSent } });
   UserService.follow('eve');
@@ -37,7 +37,7 @@ test.each([
   ]);
 });
 
-test('unfollowing shows before the answer, and is taken back when it is refused', async () => {
+test('unfollows optimistically and rolls back on error', async () => {
   fakeServer({ error });
   const done = jest.fn();
   UserService.unfollow('bob', done);
@@ -48,7 +48,7 @@ test('unfollowing shows before the answer, and is taken back when it is refused'
   expect(done.mock.calls).toEqual([[error, undefined]]);
 });
 
-test('replies that overtake each other leave everybody followed', async () => {
+test('keeps both follows when the responses arrive out of order', async () => {
   let late: (reply: object) => void;
   fakeServer(new Promise<object>((resolve) => (late = resolve)), { user: { _id: 'ann', following: ['eve', 'fay'] } });
   UserService.follow('eve');
@@ -59,7 +59,7 @@ test('replies that overtake each other leave everybody followed', async () => {
   expect(['bob', 'eve', 'fay'].filter(UserService.isFollowing)).toEqual(['bob', 'eve', 'fay']);
 });
 
-test('following many answers after the record was read again', async () => {
+test('reloads the user before calling back from followAll', async () => {
   const asked = fakeServer({}, { user: { _id: 'ann', following: ['x', 'y'] } });
   const done = jest.fn(() => expect(events()).toContainEqual(['profileFollowedAll']));
   UserService.followAll(['x', 'y', 'x'], true, done);
@@ -73,7 +73,7 @@ test('following many answers after the record was read again', async () => {
   expect(session.user.following).toEqual(['x', 'y']);
 });
 
-test('items that arrive after a sign-out are nobody’s', async () => {
+test('rejects items that arrive after sign-out', async () => {
   fakeServer({ items: [{ _id: '1' }] });
   const items = UserService.fetchCurrentUserItems('_id,title', '2026-01-01');
   session.end();

@@ -8,28 +8,33 @@ import type { Send } from '@/records/Entry';
 import { people } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { accountState } from '@/session/accountState';
+import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
-import { unanswered } from '@/session/unanswered';
-import { request, type Answer } from '../CoreService';
+import { request, type ReplyCallback } from '../CoreService';
 import { PreferenceService } from '../PreferenceService';
 import { route } from '../route';
-import { keepUser, answerUser } from './answers';
+import { storeOwnUser, userField } from './callbacks';
 import { profiles } from './profiles';
 
 const { EVENTS } = Constants;
 
-/** Changes the own record on this device only. */
-const changeRecord = (fields: Partial<User>) => session.setUser({ ...session.user, ...fields });
+/** Updates the user's record locally, without saving it. */
+const updateLocally = (fields: Partial<User>) => session.setUser({ ...session.user, ...fields });
 
-function tellFollowed(userId: string) {
+function emitFollowed(userId: string) {
   EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_PENDING, userId);
   EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED, userId);
 }
 
 type Standing = NonNullable<User['standing']>;
 
-/** Shows how the user stands to people from now on, until the own record tells it. */
-function stand(ids: string[], standing: Standing, send: Send<User, User> | Send<User, User>[], done: Done<User>) {
+/** Follows or unfollows users optimistically, until their ids are in the user's own record. */
+function changeStanding(
+  ids: string[],
+  standing: Standing,
+  send: Send<User, User> | Send<User, User>[],
+  done: Done<User>,
+) {
   if (!ids.length) return [send].flat()[0]!(done, session.user);
   changeAll(
     people,
@@ -37,14 +42,16 @@ function stand(ids: string[], standing: Standing, send: Send<User, User> | Send<
     {
       show: ({ isPrivate }) => ({ standing: standing === 'followed' && isPrivate ? 'asked' : standing }),
       send,
-      answer: () => null,
+      fromResponse: () => null,
     },
     done,
   );
 }
 
-/** Takes over how the user stands to people. Replies overtake each other, so the rest of the lists stays as it is. */
-function keepStanding(user: User | null | undefined, ids: string[], standing: Standing) {
+/**
+ * Stores the result for these users only. Responses can arrive out of order, so the rest of the lists may be outdated.
+ */
+function storeStanding(user: User | null | undefined, ids: string[], standing: Standing) {
   const list = (before: string[] = [], isIn: boolean) => [
     ...before.filter((id) => !ids.includes(id)),
     ...(isIn ? ids : []),
@@ -57,42 +64,41 @@ function keepStanding(user: User | null | undefined, ids: string[], standing: St
   });
 }
 
-const asking =
+const postTo =
   (url: string, body: object): Send<User, User> =>
-  (answer) =>
-    request.post(url, body, answerUser(answer));
+  (callback) =>
+    request.post(url, body, userField(callback));
 
-function setPrivate(isPrivate: boolean, done?: Answer<{ success: boolean }>) {
-  const sameSession = session.watch();
+function setPrivate(isPrivate: boolean, done?: ReplyCallback<{ success: boolean }>) {
   const url = route(isPrivate ? 'markProfilePrivatePath' : 'unmarkProfilePrivatePath');
-  request.getChanged<{ success: boolean }>(url, (reply) => {
-    if (reply.success === true && sameSession()) changeRecord({ isPrivate });
+  request.getWithSideEffects<{ success: boolean }>(url, (reply) => {
+    if (reply.success === true) updateLocally({ isPrivate });
     done?.(reply);
   });
 }
 
-/** Following, blocking and who may see the profile. */
+/** Following and blocking users, and the privacy of the own profile. */
 export const following = {
-  /** A private profile gets a request instead of a follower. */
+  /** Sends a follow request if the profile is private. */
   follow(userId: string, done?: Done<User>, followBack = false) {
-    const send = asking(route('followPath', { userId }), { followerId: session.userId, followBack });
-    stand([userId], 'followed', send, (error, user) => {
+    const send = postTo(route('followPath', { userId }), { followerId: session.userId, followBack });
+    changeStanding([userId], 'followed', send, (error, user) => {
       if (!error) {
         const isAsked = user?.followRequestsSent?.includes(userId);
-        keepStanding(user, [userId], isAsked ? 'asked' : 'followed');
+        storeStanding(user, [userId], isAsked ? 'asked' : 'followed');
         if (isAsked) {
-          people.take({ _id: userId, isPrivate: true });
+          people.upsert({ _id: userId, isPrivate: true });
           EventEmitterManager.emit(null, EVENTS.SENT_FOLLOW_REQUEST, userId);
-        } else tellFollowed(userId);
+        } else emitFollowed(userId);
       }
       done?.(error, user);
     });
   },
 
   unfollow(userId: string, done?: Done<User>) {
-    const send = asking(route('unfollowPath', { userId }), { followerId: session.userId });
-    stand([userId], 'none', send, (error, user) => {
-      if (!error) keepStanding(user, [userId], 'none');
+    const send = postTo(route('unfollowPath', { userId }), { followerId: session.userId });
+    changeStanding([userId], 'none', send, (error, user) => {
+      if (!error) storeStanding(user, [userId], 'none');
       done?.(error, user);
     });
     EventEmitterManager.emit(null, EVENTS.PROFILE_UNFOLLOWED, userId);
@@ -102,11 +108,11 @@ export const following = {
     const { userId } = session;
     const url = route('followAllPath', { userId }, { batchNotifications: Boolean(batchNotifications) });
     const send: Send<User, User>[] = [
-      asking(url, { usersToFollow }),
-      // Only the whole record tells which of them have to agree first.
-      (answer) => profiles.getUserById(userId, 'following,followRequestsSent', '', (_, user) => answer(null, user)),
+      postTo(url, { usersToFollow }),
+      // Only the full record shows which profiles are private and got a request instead.
+      (callback) => profiles.getUserById(userId, 'following,followRequestsSent', '', (_, user) => callback(null, user)),
     ];
-    stand(usersToFollow, 'followed', send, (error, user) => {
+    changeStanding(usersToFollow, 'followed', send, (error, user) => {
       if (!error) {
         accountState.setCurrentUser(user);
         EventEmitterManager.emit(null, EVENTS.PROFILE_FOLLOWED_ALL);
@@ -118,9 +124,9 @@ export const following = {
 
   unfollowAll(usersToUnFollow: string[], done?: Done<User>) {
     const url = route('unfollowAllPath', { userUnFollowingAll: session.userId });
-    stand(usersToUnFollow, 'none', asking(url, { usersToUnFollow }), (error, user) => {
+    changeStanding(usersToUnFollow, 'none', postTo(url, { usersToUnFollow }), (error, user) => {
       if (!error && user) {
-        keepStanding(user, usersToUnFollow, 'none');
+        storeStanding(user, usersToUnFollow, 'none');
         EventEmitterManager.emit(null, EVENTS.PROFILE_UNFOLLOWED, usersToUnFollow);
       }
       done?.(error, user);
@@ -128,44 +134,41 @@ export const following = {
   },
 
   approveFollowRequest(followerId: string, done?: Done<User>) {
-    const sameSession = session.watch();
-    const keep = keepUser((error, user) => {
-      if (!error && sameSession()) tellFollowed(followerId);
+    const keep = storeOwnUser((error, user) => {
+      if (!error) emitFollowed(followerId);
       done?.(error, user);
     });
     const url = route('approveFollowRequestPath', { userId: session.userId });
-    unanswered.lasting(() => request.post(url, { followerId }, keep));
+    pendingWrites.durably(() => request.post(url, { followerId }, keep));
   },
 
   ignoreFollowRequest(followerId: string, done?: Done<User>) {
-    request.post(route('ignoreFollowRequestPath', { userId: session.userId }), { followerId }, keepUser(done));
+    request.post(route('ignoreFollowRequestPath', { userId: session.userId }), { followerId }, storeOwnUser(done));
   },
 
   blockUser(blockUserId: string, blockedByUserId: string, done?: Done<User>) {
-    const sameSession = session.watch();
-    const answer: Done<User> = (error, user) => {
-      // Whatever they have posted goes from the feeds.
+    const callback: Done<User> = (error, user) => {
+      // Removes the blocked user's posts from the feeds.
       const report = new FeedbackReport({ user: { _id: blockUserId } });
-      if (!error && sameSession()) PreferenceService._emitUpdateEvent({ report, actionType: ActionType.MUTE_USER });
+      if (!error) PreferenceService._emitUpdateEvent({ report, actionType: ActionType.MUTE_USER });
       done?.(error, user);
     };
-    request.getChanged(route('blockUser', { blockUserId, blockedByUserId }), keepUser(answer));
+    request.getWithSideEffects(route('blockUser', { blockUserId, blockedByUserId }), storeOwnUser(callback));
   },
 
   unblockUser(unblockUserId: string, unblockedByUserId: string, done?: Done<User>) {
-    const sameSession = session.watch();
-    const answer: Done<User> = (error, user) => {
-      if (!error && sameSession()) PreferenceService._emitUpdateEvent();
+    const callback: Done<User> = (error, user) => {
+      if (!error) PreferenceService._emitUpdateEvent();
       done?.(error, user);
     };
-    request.getChanged(route('unblockUser', { unblockUserId, unblockedByUserId }), keepUser(answer));
+    request.getWithSideEffects(route('unblockUser', { unblockUserId, unblockedByUserId }), storeOwnUser(callback));
   },
 
-  markProfilePrivate(done?: Answer<{ success: boolean }>) {
+  markProfilePrivate(done?: ReplyCallback<{ success: boolean }>) {
     setPrivate(true, done);
   },
 
-  unmarkProfilePrivate(done?: Answer<{ success: boolean }>) {
+  unmarkProfilePrivate(done?: ReplyCallback<{ success: boolean }>) {
     setPrivate(false, done);
   },
 
@@ -176,7 +179,7 @@ export const following = {
   getFollowers(userId: string, done: Done<User[]>) {
     profiles.getUserById(userId, 'followers', 'followers', (error, user) => {
       const followers = peopleIn(user?.followers);
-      if (!error && userId === session.userId) changeRecord({ followers: followers.map(({ _id }) => _id) });
+      if (!error && userId === session.userId) updateLocally({ followers: followers.map(({ _id }) => _id) });
       done(error, followers);
     });
   },
@@ -186,5 +189,5 @@ export const following = {
   isFollower: (userId: string) => session.user.followers?.includes(userId) ?? false,
 };
 
-/** Where the server was asked to, it sends people's records in place of their ids. */
+/** With `populate`, the server returns records instead of ids. */
 const peopleIn = (list?: unknown[]) => (list ?? []) as User[];

@@ -19,26 +19,26 @@ beforeEach(async () => {
 });
 
 test.each([
-  ['finds friends by their ids there', {}, [{ id: '7' }, { id: '8' }], [undefined, [bob]], ['7,8']],
-  ['asks nobody without friends', {}, [], [null, []], []],
+  ['looks friends up by their Facebook ids', {}, [{ id: '7' }, { id: '8' }], [undefined, [bob]], ['7,8']],
+  ['makes no request without friends', {}, [], [null, []], []],
   [
-    'needs an account there',
+    'fails without a connected account',
     { facebookToken: undefined },
     [{ id: '7' }],
     ['User is not connected to Facebook.', []],
     [],
   ],
-])('the social network %s', async (_, fields, found, answer, ids) => {
+])('Facebook friends: %s', async (_, fields, found, expected, ids) => {
   session.setUser({ ...session.user, ...fields });
   jest.spyOn(friends, 'getFacebookFriends').mockImplementation((callback) => void callback(null, found));
   const asked = fakeServer({ users: [bob] });
   UserService.getFacebookFriends(false, done);
   await settled();
-  expect(done.mock.calls).toEqual([answer]);
+  expect(done.mock.calls).toEqual([expected]);
   expect(asked.map(({ body }) => (body as { facebookIds: string }).facebookIds)).toEqual(ids);
 });
 
-test('kept people come at once; the fresh ones come the next time', async () => {
+test('answers from the cache and refreshes it for the next call', async () => {
   fakeServer({ users: [bob] }, { error: { code: 1 } }, { users: [] });
   const read = () => new Promise((resolve) => UserService.getSimilarUsers((_, users) => resolve(users)));
   const seen = [];
@@ -49,7 +49,7 @@ test('kept people come at once; the fresh ones come the next time', async () => 
   expect(seen).toEqual([[bob], [bob], [bob], []]);
 });
 
-test('an ignored person stays away, though the server could not be told', async () => {
+test('hides an ignored user even if the request fails', async () => {
   fakeServer({ error: { code: 1 } });
   UserService.ignoreSuggestedUser('bob', done);
   await settled();
@@ -62,7 +62,7 @@ test.each([
   [{ owner: 'bob', categories: ['Books'] }, ['/api/users/influencedby/bob/in/Books']],
   [{ owner: 'ann', categories: ['Books'] }, []],
   [{ owner: 'bob', categories: [] }, []],
-])('taking up %j tells %j', (content, paths) => {
+])('logs the influence of %j: %j', (content, paths) => {
   const asked = fakeServer();
   UserService.logInfluence(content);
   expect(asked.map(({ path }) => path)).toEqual(paths);
@@ -70,8 +70,8 @@ test.each([
 
 test.each([
   ['the user', { _id: 'ann', clubs: ['g1'] }, 1],
-  ['somebody else', { _id: 'bob', clubs: ['g1'] }, 0],
-])('adding %s to a group', async (_, user, merges) => {
+  ['another user', { _id: 'bob', clubs: ['g1'] }, 0],
+])('adds %s to a group', async (_, user, merges) => {
   const merge = jest.spyOn(accountState, 'setCurrentUser');
   fakeServer({ group: { _id: 'g1' }, user });
   GroupService.addUserToGroup('g1', user._id, done);

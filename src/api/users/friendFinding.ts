@@ -4,10 +4,10 @@ import { UserManager } from '@/records/UserManager';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { friends } from '@/session/friends';
 import { session } from '@/session/session';
-import { field } from '../answers';
+import { field } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import { route } from '../route';
-import { answerUsers, keepUser } from './answers';
+import { storedUsers, storeOwnUser } from './callbacks';
 import { following } from './following';
 import { signIn } from './signIn';
 
@@ -21,24 +21,25 @@ const isConnected = () => Boolean(session.user.facebookId && session.user.facebo
 
 function findFriends(source: typeof friends.getFBFriendsIds, notifyFriends: boolean, done: Users) {
   if (!isConnected()) return done(NOT_CONNECTED, []);
-  source((error, found) => {
+  const onFriends: Parameters<typeof source>[0] = session.unlessEnded((error, found) => {
     if (error || !found?.length) return done(error, []);
     signIn.getUsersFromFacebookIds(found.map(({ id }) => id).join(','), notifyFriends, done);
   });
+  source(onFriends);
 }
 
 function readKept(key: string, url: string, done: Users) {
   CacheManager.getItemAndFetchNewData<User[]>(key, done, (fetched) => request.get(url, field('users', fetched)));
 }
 
-/** People whom the user may want to follow: friends from elsewhere, like-minded ones, experts. */
+/** People to follow: friends from other networks, similar users and experts. */
 export const friendFinding = {
-  /** The user's friends in the social network who have an account here. */
+  /** The user's Facebook friends who have an account here. */
   getFacebookFriends(notifyFriends: boolean, done: Users) {
     findFriends(friends.getFacebookFriends, notifyFriends, done);
   },
 
-  /** The same from the network's own list of who uses the app; a kept answer comes at once. */
+  /** Like `getFacebookFriends`, but cached. */
   getSuggestedFriends(notifyFriends: boolean, done: Users) {
     if (!isConnected()) return done(NOT_CONNECTED, []);
     CacheManager.getItemAndFetchNewData<User[]>(FACEBOOK_FRIENDS, done, (fetched) =>
@@ -54,13 +55,13 @@ export const friendFinding = {
     readKept(NETWORK_FRIENDS, route('getNetworkFriendsPath', { userId: session.userId }), done);
   },
 
-  /** Cards with people to follow. Gives failed replies too. */
+  /** Cards with people to follow. Resolves even if the request fails; check `error`. */
   getRecommendedFollow(): Promise<Reply<{ result: object[] }>> {
     return new Promise((resolve) => request.get(route('recommendedFollowPath'), resolve));
   },
 
   getExperts(done?: Users) {
-    request.post(route('expertsPath'), { interests: session.user.interests ?? [] }, answerUsers(done));
+    request.post(route('expertsPath'), { interests: session.user.interests ?? [] }, storedUsers(done));
   },
 
   getAllExpertUsers(done: Users) {
@@ -75,13 +76,13 @@ export const friendFinding = {
     request.get(route('onboardingSuggestedUsers'), field('users', done));
   },
 
-  /** The people of somebody's network who recommend an item. */
+  /** The people in a user's network who recommend an item. */
   myNetwork(userId: string, thirdPartyId: Id, category?: string | null, done?: Users) {
     const url = route('myNetworkPath', { userId }, { thirdPartyId, category: category || undefined });
     request.get(url, field('network', done));
   },
 
-  /** The same for many items, by item. */
+  /** Like `myNetwork` for several items, grouped by item. */
   getRecommendedUsers(
     thirdPartyIds: Id[] | null | undefined,
     category: string | null | undefined,
@@ -93,18 +94,17 @@ export const friendFinding = {
     request.post<{ network: Record<string, User[]> }>(url, body, ({ error, network }) => done(error, network ?? []));
   },
 
-  /** The person disappears from the suggestions even when the server could not be told. */
+  /** Hides the user from the suggestions even if the request fails. */
   ignoreSuggestedUser(ignoreUserId: string, done?: Done<User>) {
-    const sameSession = session.watch();
-    const keep = keepUser();
+    const keep = storeOwnUser();
     request.put<{ user: User }>(route('ignoreSuggestedUserPath'), { ignoreUserId }, (reply) => {
       keep(reply);
-      if (sameSession()) UserManager.ignoreSuggestedUser(ignoreUserId);
+      UserManager.ignoreSuggestedUser(ignoreUserId);
       done?.(reply.error, reply.user);
     });
   },
 
-  /** Leaves out the user and everybody whom they follow. */
+  /** Removes the signed-in user and everyone they already follow. */
   cleanSuggestedItems: (users: User[]) =>
     users.filter(({ _id }) => _id !== session.userId && !following.isFollowing(_id)),
 };

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
 import type { Done, Failure, User } from '@/core/types';
-import { takeOwnLater } from '@/records/ownSettings';
+import { ownStaleFilter } from '@/records/ownSettings';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
+import { wholeReply } from '../callbacks';
 import { request, type Reply } from '../CoreService';
 import { route } from '../route';
 import { profiles } from './profiles';
@@ -11,7 +12,7 @@ type Settings = NonNullable<User['settings']>;
 
 const localDate = () => dayjs().format('DD-MM-YYYY');
 
-/** Daily picks and streaks, what the user has seen on Today, and their settings. */
+/** Daily picks, streaks, viewed cards and user settings. */
 export const habits = {
   logSeenItem(categories: string[], id: string | number, type: string, done?: Done<unknown>) {
     request.put<{ result: unknown }>(route('getSeenItPath'), { categories, id, type }, ({ error, result }) =>
@@ -19,7 +20,7 @@ export const habits = {
     );
   },
 
-  /** Answers before the server does: nobody waits for it. */
+  /** Fire and forget: calls back immediately. */
   storyServed(storyId: string, done?: Done<true>) {
     done?.(null, true);
     request.get(route('storyServedPath', { storyId }), () => {});
@@ -27,7 +28,7 @@ export const habits = {
 
   getDailyPicksForCategory(category: string, done?: Done<Reply>) {
     const url = route('getDailyPicksForCategory', { category });
-    request.post(url, { localDate: localDate() }, (reply) => done?.(reply.error, reply));
+    request.post(url, { localDate: localDate() }, wholeReply(done));
   },
 
   setDailyPicksViewedForCategory(category: string, done?: Done<boolean>) {
@@ -49,40 +50,36 @@ export const habits = {
   },
 
   updateShowQuiz(showQuiz: boolean, done?: Done<User>) {
-    const sameSession = session.watch();
     request.put<{ user: User }>(route('updateShowQuizPath'), { showQuiz }, ({ error, user }) => {
-      if (user && sameSession()) accountState.setCurrentUser(user);
+      if (user) accountState.setCurrentUser(user);
       done?.(error, user);
     });
   },
 
   getSettings(done?: Done<Settings>) {
-    const sameSession = session.watch();
-    const take = takeOwnLater();
+    const filterStale = ownStaleFilter();
     profiles.getUserById(session.userId, 'settings', null, (error, user) => {
-      const settings = error || !user ? null : take(user).settings;
-      if (!error && sameSession()) session.setUser({ ...session.user, settings: settings ?? undefined });
+      const settings = error || !user ? null : filterStale(user).settings;
+      if (!error) session.setUser({ ...session.user, settings: settings ?? undefined });
       done?.(error, settings);
     });
   },
 
-  /** Answers `done` with all settings once the server has taken the new one, else `refused`. */
+  /** Calls `done` with all settings, or `refused` on failure. */
   updateSetting(name: string, value: unknown, done?: (settings: Settings) => void, refused?: (error: Failure) => void) {
-    const sameSession = session.watch();
     request.put<{ user: User }>(route('updateSettingsPath'), { setting: { name, value } }, ({ error, user }) => {
       if (!user?.settings) return refused?.(error ?? { code: 'NO_ANSWER' });
-      if (sameSession()) session.setUser({ ...session.user, settings: user.settings });
+      session.setUser({ ...session.user, settings: user.settings });
       done?.(user.settings);
     });
   },
 
   updateStreamingServices(services: string[], done?: Done<string[]>) {
     if (!Array.isArray(services)) return done?.({ message: 'streamingServices array is required' }, null);
-    const sameSession = session.watch();
     const body = { streamingServices: services };
     request.put<{ user: User }>(route('updateStreamingServices'), body, ({ error, user }) => {
       const streamingServices = error ? undefined : user?.streamingServices;
-      if (streamingServices && sameSession()) accountState.setCurrentUser({ streamingServices });
+      if (streamingServices) accountState.setCurrentUser({ streamingServices });
       done?.(error, streamingServices ?? null);
     });
   },

@@ -1,9 +1,9 @@
 import type { Done, Item, List, User } from '@/core/types';
 import { session } from '@/session/session';
-import { field, nobody, promisedReply, whole } from '../answers';
-import { request, type Answer, type Reply } from '../CoreService';
+import { field, noop, promisedReply, wholeReply } from '../callbacks';
+import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { route } from '../route';
-import { answerUsers, answerUser } from './answers';
+import { storedUsers, userField } from './callbacks';
 
 type Success = { success: boolean };
 type Found = Reply<{ result: User[] | null }>;
@@ -15,7 +15,7 @@ interface Invited {
   callback?: Done<boolean>;
 }
 
-/** The address book, invitations, and what people send each other. */
+/** Contacts, invitations and direct messages. */
 export const invitations = {
   uploadContacts(contacts: object[], done?: (success?: boolean) => void) {
     const url = route('uploadContactsPath', { userId: session.userId });
@@ -23,10 +23,10 @@ export const invitations = {
   },
 
   getFriendsFromContacts(done: Done<User[]>) {
-    request.get(route('contactFriendsPath', { userId: session.userId }), answerUsers(done));
+    request.get(route('contactFriendsPath', { userId: session.userId }), storedUsers(done));
   },
 
-  /** Gives failed replies too. */
+  /** Resolves even if the request fails; check `error`. */
   reverseSearchUsersWithEmail(email: string): Promise<Found> {
     return new Promise((resolve) => request.get(route('reverseEmailSearchPath', { email }), resolve));
   },
@@ -36,7 +36,7 @@ export const invitations = {
   },
 
   inviteByEmail(inviteEmails: string[], done?: Done<Reply>) {
-    request.post(route('inviteUsersByEmailPath', { userId: session.userId }), { inviteEmails }, whole(done));
+    request.post(route('inviteUsersByEmailPath', { userId: session.userId }), { inviteEmails }, wholeReply(done));
   },
 
   inviteContacts({ contactsViaPhone, contactsViaEmail, optionalMessage, callback }: Invited) {
@@ -50,20 +50,20 @@ export const invitations = {
     request.post(route('inviteContactsPath', { userId: _id }), body, field('success', callback));
   },
 
-  /** Fails with `{error}`. */
+  /** Rejects with `{error}`. */
   async sendPersonalInvites(contacts: object[]) {
-    const { success } = await promisedReply((answer: Answer<Success>) =>
-      request.post(route('personalInvitesPath'), { contacts }, answer),
+    const { success } = await promisedReply((callback: ReplyCallback<Success>) =>
+      request.post(route('personalInvitesPath'), { contacts }, callback),
     );
     return { success };
   },
 
-  /** Makes the user and the one who invited them follow each other. */
-  autoFollowFromPersonalInvite(followId: string, done: Answer<{ user: User }>) {
+  /** Makes the user and their inviter follow each other. */
+  autoFollowFromPersonalInvite(followId: string, done: ReplyCallback<{ user: User }>) {
     request.post(route('autofollowFromPersonalInvitePath'), { followId }, done);
   },
 
-  /** Counts the user's sign-up for the one who brought them here. */
+  /** Credits the user's sign-up to their referrer. */
   addUserToReferredUsers(referrerId: string, done?: Done<boolean>) {
     const url = route('addUserToReferredUsersPath', { userId: referrerId });
     request.post(url, { signedupUserId: session.userId }, field('success', done));
@@ -87,21 +87,21 @@ export const invitations = {
   },
 
   deleteItemDirectMessage(dmId: string) {
-    request.delete(route('removeDirectMessagePath', { dmId }), nobody);
+    request.delete(route('removeDirectMessagePath', { dmId }), noop);
   },
 
-  /** Sends a profile to followers. */
+  /** Shares a profile with followers. */
   sendToFollowers(userId: string, followerIds: string[], done: Done<User>) {
-    request.post(route('userSendToFollowerPath', { userId }), { followerIds }, answerUser(done));
+    request.post(route('userSendToFollowerPath', { userId }), { followerIds }, userField(done));
   },
 
-  /** Answers before the server does: nobody waits for it. */
+  /** Fire and forget: calls back immediately. */
   influencedBy(userId: string, category: string, done?: Done<true>) {
     done?.(null, true);
-    request.get(route('influencedByPath', { userId, category }), nobody);
+    request.get(route('influencedByPath', { userId, category }), noop);
   },
 
-  /** Tells the server whose item or list the user has taken up. */
+  /** Credits the user whose item or list inspired this one. */
   logInfluence({ sourceUser, owner, categories }: Pick<Item, 'sourceUser' | 'categories'> & Pick<List, 'owner'>) {
     const source = sourceUser ?? owner;
     const userId = typeof source === 'object' ? source?._id : source;

@@ -1,47 +1,45 @@
+import { when } from 'mobx';
 import { Constants } from '@/core/Constants';
-import type { Ask, Done, Item } from '@/core/types';
+import type { Ask, Done, Item, List } from '@/core/types';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { session } from '@/session/session';
-import { request, type Answer, type Reply } from '../CoreService';
+import { request, type ReplyCallback, type Reply } from '../CoreService';
+import type { ResponseOf, Undeclared, Url } from '../endpoints';
 import { promised } from '../promised';
 import { route } from '../route';
 import { profiles } from './profiles';
 
-interface ListsPage {
-  lists: object[];
-  /** Names the next page. */
-  before: string;
+/**
+ * Unlike other requests, rejects with `IGNORE_RESULT` when the user signs out before the response: the stores that wait
+ * for it outlive the session.
+ */
+function whileSignedIn<T = never, E = Undeclared>(url: Url<{ GET: E }>): Promise<Reply<ResponseOf<E, T>>> {
+  const { userId } = session;
+  const sessionEnd = when(() => session.userId !== userId);
+  const reply = promised((callback: ReplyCallback<ResponseOf<E, T>>) => request.get<T, E>(url, callback));
+  const rejection = sessionEnd.then(() => Promise.reject({ code: Constants.IGNORE_RESULT }));
+  return Promise.race([reply, rejection]).finally(() => sessionEnd.cancel());
 }
 
-async function ofThisSession<T>(url: string): Promise<Reply<T>> {
-  const sameSession = session.watch();
-  const reply = await promised<T>((answer: Answer<T>) => request.get(url, answer));
-  return sameSession() ? reply : Promise.reject({ code: Constants.IGNORE_RESULT });
-}
-
-/** The user's items, lists and asks. */
 export const ownThings = {
-  /** With `after`, only what has changed since. Fails with `IGNORE_RESULT` when the user has changed meanwhile. */
+  /** Pass `after` to load only later changes. Rejects with `IGNORE_RESULT` if the user signs out first. */
   async fetchCurrentUserItems(fields: string, after?: string | null): Promise<Item[]> {
     const url = route('allItemsForUserPath', { userId: session.userId }, { fields, after: after || undefined });
-    return (await ofThisSession<{ items: Item[] }>(url)).items ?? [];
+    return (await whileSignedIn<{ items: Item[] }>(url)).items ?? [];
   },
 
-  fetchCurrentUserLists(category: string, before: string | number, limit = 15): Promise<Reply<ListsPage>> {
-    return ofThisSession(route('userListsPath', { category }, { before, limit }));
+  fetchCurrentUserLists(category: string, before: string | number, limit = 15) {
+    return whileSignedIn(route('userListsPath', { category }, { before, limit }));
   },
 
-  /** The lists that the signed-in user follows. */
-  getListsFollowed(userId: string | null | undefined, done: Done<object[]>) {
+  getListsFollowed(userId: string | null | undefined, done: Done<List[]>) {
     if (!userId) return done({ error: 'missing userId' } as object);
-    request.get<{ listsFollowed: object[] }>(route('getMyListsFollowedPath'), ({ error, listsFollowed }) =>
-      done(error, listsFollowed ?? []),
-    );
+    request.get(route('getMyListsFollowedPath'), ({ error, listsFollowed }) => done(error, listsFollowed ?? []));
   },
 
   async getUserItemsForCategory(category: string): Promise<Item[]> {
     const url = route('userItemsByCategoryPath', { category });
-    return (await promised<{ items: Item[] }>((answer) => request.get(url, answer))).items ?? [];
+    return (await promised<{ items: Item[] }>((callback) => request.get(url, callback))).items ?? [];
   },
 
   getSuggestedContent(done?: Done<object[]>) {
@@ -55,15 +53,14 @@ export const ownThings = {
 
   getMyAsks(done: Done<Ask[]>) {
     CacheManager.getItemAndFetchNewData<Ask[]>(Constants.USER_ASKS, done, (fetched) => {
-      const sameSession = session.watch();
       ownThings.getAsksForUser(session.userId, (error, asks) => {
-        if (!error && asks && sameSession()) session.setUser({ ...session.user, asks });
+        if (!error && asks) session.setUser({ ...session.user, asks });
         fetched(error, asks);
       });
     });
   },
 
-  /** What the user has asked the companion. Gives failed replies too. */
+  /** The user's questions to the companion. Resolves even if the request fails; check `error`. */
   getRecentVeskQueries(beforeDate: string | number, limit?: number): Promise<Reply> {
     const url = route('recentVeskQueriesPath', {}, { beforeDate, limit: limit || undefined });
     return new Promise((resolve) => request.get(url, resolve));

@@ -1,47 +1,46 @@
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, Failure, User } from '@/core/types';
-import { running } from '@/session/process';
+import { pendingWrites } from '@/session/pendingWrites';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
-import { unanswered } from '@/session/unanswered';
-import { request, type Answer } from '../CoreService';
+import { request, type ReplyCallback } from '../CoreService';
 import { FileService } from '../FileService';
 import { route, withQuery } from '../route';
-import { keepUser, answerUser, answerUsers } from './answers';
+import { storeOwnUser, userField, storedUsers } from './callbacks';
 
-const ALWAYS = 'defaultCoinColor,flowType,suspended,notificationCounter,messageCounter,';
-const USUAL =
+const REQUIRED_FIELDS = 'defaultCoinColor,flowType,suspended,notificationCounter,messageCounter,';
+const DEFAULT_FIELDS =
   'createDate,firstName,lastName,email,status,profileImageURL,coverImageURL,originalCoverImageURL,handle,interests,' +
   'interestProfile,description,followers,following,cityState,asks,isPrivate,followRequestsReceived,' +
   'followRequestsSent,ignoredSuggestedUsers,badges,badgeMetrics,' +
   `${Constants.LISTS.DEFAULT_ALL},streamingServices,referralSignups,todaySettings,quizVariantForToday,` +
   'userSelectedGenre,clubs,emailOptIn';
-/** What nobody else is told. Other devices of the user may have changed it. */
-const OWN =
+/** Private fields, returned only to their owner. They may have changed on another device. */
+const PRIVATE_FIELDS =
   'birthYear,gender,phoneNumber,mentions,handleLocked,blockedUsers,settings,disabledClubNotifications,' +
   'streamingDevices,tvConnected';
 
-/** Every read of the own record brings the unread counts along, and tells of a suspension. */
-function takeCounts({ suspended, notificationCounter, messageCounter }: User) {
+/** Updates the unread counts, which come with every read of the user's own record, and reports a suspension. */
+function updateUnreadCounts({ suspended, notificationCounter, messageCounter }: User) {
   if (suspended) EventEmitterManager.emit(null, Constants.EVENTS.SHOW_USER_SUSPENDED_MODAL);
-  running.notificationCounter = notificationCounter ?? 0;
-  running.messageCounter = messageCounter ?? 0;
-  running.badgeNumber = Number(running.notificationCounter) + Number(running.messageCounter);
-  EventEmitterManager.emit(null, Constants.BADGE_CHANGE_EVENT, running.badgeNumber);
+  processState.notificationCounter = notificationCounter ?? 0;
+  processState.messageCounter = messageCounter ?? 0;
+  processState.badgeNumber = Number(processState.notificationCounter) + Number(processState.messageCounter);
+  EventEmitterManager.emit(null, Constants.BADGE_CHANGE_EVENT, processState.badgeNumber);
 }
 
 type Changes = { [Name in keyof User]?: User[Name] | null };
 
 function changeMessage(url: string, done: Done<object>) {
-  unanswered.lasting(() => request.post<{ message: object }>(url, {}, ({ error, message }) => done(error, message)));
+  pendingWrites.durably(() => request.post<{ message: object }>(url, {}, ({ error, message }) => done(error, message)));
 }
 
-/** Reading people's records and writing the own one. */
 export const profiles = {
-  /** Saves profile fields; only those that change are given, and null for what is taken back. */
+  /** Updates profile fields. Pass only what has changed, and null to clear a field. */
   updateUser(fields: Changes, done?: Done<User>) {
     const gone = Object.keys(fields).filter((name) => fields[name as keyof User] === null);
-    request.put(route('updateUserPath', { userId: session.userId }), { user: fields }, keepUser(done, gone));
+    request.put(route('updateUserPath', { userId: session.userId }), { user: fields }, storeOwnUser(done, gone));
   },
 
   savePhoto(uri: string, done: Done<User>) {
@@ -61,30 +60,32 @@ export const profiles = {
     request.delete<{ result: unknown }>(url, ({ error, result }) => done(error, result));
   },
 
-  /** Answers false for a handle that is taken or not allowed. */
+  /** Passes false if the handle is taken or invalid. */
   isHandleAvailable(handle: string, done: (available: object | false) => void) {
-    request.get(route('handleAvailabilityPath', { handleName: handle }), (reply) => done(reply.error ? false : reply));
+    request.get<object>(route('handleAvailabilityPath', { handleName: handle }), (reply) =>
+      done(reply.error ? false : reply),
+    );
   },
 
-  /** `populate` names a field whose ids the server replaces by records. */
+  /** `populate` names a field in which the server replaces ids by records. */
   getUserById(userId?: string | null, fields?: string | null, populate?: string | null, done?: Done<User>) {
     if (!userId) return done?.(missingId, null);
-    const usual = userId === session.userId ? `${USUAL},${OWN}` : USUAL;
-    const query = { fields: ALWAYS + (fields || usual), populate: populate ?? 'null' };
+    const usual = userId === session.userId ? `${DEFAULT_FIELDS},${PRIVATE_FIELDS}` : DEFAULT_FIELDS;
+    const query = { fields: REQUIRED_FIELDS + (fields || usual), populate: populate ?? 'null' };
     request.get<{ user: User }>(withQuery(`${route('getUserByIdPath', { userId })}/`, query), ({ error, user }) => {
-      if (user && user._id === session.userId) takeCounts(user);
+      if (user && user._id === session.userId) updateUnreadCounts(user);
       done?.(error, user);
     });
   },
 
   getBasicUserById(userId: string | null | undefined, done: Done<User>) {
     if (!userId) return done(missingId, null);
-    request.get(route('getBasicUserByIdPath', { userId }), answerUser(done));
+    request.get(route('getBasicUserByIdPath', { userId }), userField(done));
   },
 
-  /** Takes a list of ids, or one text of ids joined by ",". */
+  /** Accepts an array or a comma-separated string. */
   getMultipleUsers(userIds: string | string[], done: Done<User[]>) {
-    request.post(route('getMultipleUserPath'), { userIds }, answerUsers(done));
+    request.post(route('getMultipleUserPath'), { userIds }, storedUsers(done));
   },
 
   getAllUsers(done: Done<User[]>) {
@@ -92,10 +93,10 @@ export const profiles = {
   },
 
   search(text: string, done: Done<User[]>) {
-    request.get(route('userSearchPath', {}, { q: text }), answerUsers(done));
+    request.get(route('userSearchPath', {}, { q: text }), storedUsers(done));
   },
 
-  /** The number for texting the companion, or null. */
+  /** The phone number for texting the companion, or null. */
   fetchVeskPhoneNumber(): Promise<string | null> {
     return new Promise((resolve) => {
       profiles.getUserById(Constants.VESK_ID, 'phoneNumber', null, (error, user) =>
@@ -104,11 +105,11 @@ export const profiles = {
     });
   },
 
-  clearNotifications(done?: Answer) {
+  clearNotifications(done?: ReplyCallback) {
     request.get(route('clearNotificationsPath'), (reply) => done?.(reply));
   },
 
-  clearMessageCounter(done?: Answer) {
+  clearMessageCounter(done?: ReplyCallback) {
     request.get(route('clearMessageCounterPath'), (reply) => done?.(reply));
   },
 

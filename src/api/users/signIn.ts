@@ -1,9 +1,9 @@
 import type { Done, Failure, User } from '@/core/types';
 import { accountState } from '@/session/accountState';
 import { session } from '@/session/session';
-import { request, type Answer } from '../CoreService';
+import { request, type ReplyCallback } from '../CoreService';
 import { route } from '../route';
-import { answerUser, answerUsers } from './answers';
+import { userField, storedUsers } from './callbacks';
 
 interface SignedIn {
   user: User;
@@ -11,13 +11,13 @@ interface SignedIn {
 }
 type SignInDone = (error?: Failure | null, user?: User, authToken?: string) => void;
 
-/** Making accounts, signing in, passwords and the e-mail address. */
+/** Sign-up, sign-in, passwords and email addresses. */
 export const signIn = {
-  /** Makes an account. For a provider's account that is known already, it signs in. */
+  /** Creates an account. Signs in instead if the provider account is already registered. */
   createNewUser(user: Partial<User> & { password?: string }, done: SignInDone) {
     const body = { user: { ...user, timezoneOffset: new Date().getTimezoneOffset() }, createHandle: true };
-    const answer: Answer<SignedIn> = ({ error, user: made, authToken }) => done(error, made, authToken);
-    request.create(route('newUserPath'), body, answer, true);
+    const callback: ReplyCallback<SignedIn> = ({ error, user: made, authToken }) => done(error, made, authToken);
+    request.create(route('newUserPath'), body, callback, true);
   },
 
   loginUser(email: string, password: string, done: SignInDone) {
@@ -25,47 +25,46 @@ export const signIn = {
     request.post<SignedIn>(route('loginUserPath'), body, (reply) => done(reply.error, reply.user, reply.authToken));
   },
 
-  createGuestUser(done: Answer<SignedIn>) {
+  createGuestUser(done: ReplyCallback<SignedIn>) {
     request.post(route('createGuestUserPath'), {}, done);
   },
 
-  /** Takes one id, or several joined by ",". */
+  /** Accepts one id or several, separated by commas. */
   getUsersFromFacebookIds(facebookIds: string, notifyFriends: boolean | undefined, done: Done<User[]>) {
     const url = route('getUsersFromFacebookIdsPath', {}, { notifyFriends: Boolean(notifyFriends) });
-    request.post(url, { facebookIds, sourceUserId: session.userId }, answerUsers(done));
+    request.post(url, { facebookIds, sourceUserId: session.userId }, storedUsers(done));
   },
 
   getUsersFromGoogleIds(googleIds: string, done: Done<User[]>) {
-    request.post(route('getUsersFromGoogleIdsPath'), { googleIds }, answerUsers(done));
+    request.post(route('getUsersFromGoogleIdsPath'), { googleIds }, storedUsers(done));
   },
 
   getUsersFromAppleIds(appleIds: string, done: Done<User[]>) {
-    request.post(route('getUsersFromAppleIdsPath'), { appleIds }, answerUsers(done));
+    request.post(route('getUsersFromAppleIdsPath'), { appleIds }, storedUsers(done));
   },
 
-  /** Has a code mailed, and answers with the id of the account that it is for. */
+  /** Sends a reset code by email and passes the account's id. */
   forgotPassword(email: string, done: Done<User>) {
-    request.get(route('forgotPasswordPath', { email }), answerUser(done));
+    request.get(route('forgotPasswordPath', { email }), userField(done));
   },
 
   validateAuthCode(userId: string, authCode: string, done: Done<User>) {
-    request.post(route('validateAuthCodePath', { userId }), { authCode }, answerUser(done));
+    request.post(route('validateAuthCodePath', { userId }), { authCode }, userField(done));
   },
 
   updatePasswordWithCode(userId: string, authCode: string, password: string, done: Done<User>) {
-    request.post(route('updatePasswordWithCodePath', { userId }), { authCode, password }, answerUser(done));
+    request.post(route('updatePasswordWithCodePath', { userId }), { authCode, password }, userField(done));
   },
 
   updatePassword(oldPassword: string, newPassword: string, done: Done<User>) {
     const url = route('updatePasswordPath', { userId: session.userId });
-    request.post(url, { oldPassword, newPassword }, answerUser(done));
+    request.post(url, { oldPassword, newPassword }, userField(done));
   },
 
   updateEmail(email: string, done: Done<User>) {
-    const sameSession = session.watch();
     const url = route('updateEmailPath', { userId: session.userId });
     request.post<{ user: User }>(url, { email }, ({ error, user }) => {
-      if (!error && sameSession()) accountState.setCurrentUser({ email });
+      if (!error) accountState.setCurrentUser({ email });
       done(error, user);
     });
   },

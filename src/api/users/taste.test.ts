@@ -16,13 +16,13 @@ test.each([
       ['/api/users/update/genre/ann/screenplay', { userSelectedGenre: [] }],
     ],
   ],
-])('choosing %j tells genres from subgenres', (names, requests) => {
+])('separates genres from subgenres: %j', (names, requests) => {
   const asked = fakeServer();
   UserService.updateAllUserGenres({ 'TV & Movies': Object.fromEntries(names.map((name) => [name, true])), Books: {} });
   expect(asked.map(({ path, body }) => [path, body])).toEqual(requests);
 });
 
-test('settings change only when the server took the new one', async () => {
+test('changes a setting only after the server has accepted it', async () => {
   const settings = [{ name: 'a', value: false }];
   fakeServer({ error: { code: 1 } }, { user: { _id: 'ann', settings } });
   const done = jest.fn();

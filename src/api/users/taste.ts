@@ -6,7 +6,7 @@ import { session } from '@/session/session';
 import { request, type Reply } from '../CoreService';
 import { promised } from '../promised';
 import { route } from '../route';
-import { keepUser } from './answers';
+import { storeOwnUser } from './callbacks';
 
 type TasteReply = { tasteProfile: object };
 
@@ -20,9 +20,9 @@ function getScore(url: string, done: Done<number>) {
   request.get<{ score: number }>(url, ({ error, score }) => done(error, score));
 }
 
-/** What the user likes, how that is scored, and the interests and genres that they choose. */
+/** The user's taste profile, match scores, interests and genres. */
 export const taste = {
-  /** Answers only when there are badges to show. */
+  /** Doesn't call back on failure. */
   getBadgesForUser(done: Done<User>) {
     request.get<{ user: User }>(route('getBadgesByIdPath', { userId: session.userId }), ({ user }) => {
       if (user) done(null, user);
@@ -37,7 +37,7 @@ export const taste = {
     getTaste(route('tasteProfileGenresPath', { userId: session.userId }), done);
   },
 
-  /** Fails without an error when the user has no taste profile yet. */
+  /** Rejects with undefined if the user has no taste profile yet. */
   getTasteProfileGenresForUserId(userId: string): Promise<object> {
     return new Promise((resolve, reject) => {
       getTaste(route('tasteProfileGenresPath', { userId }), (error, taste) => (taste ? resolve(taste) : reject(error)));
@@ -46,48 +46,47 @@ export const taste = {
 
   async getRecentLikesByGenre(handle: string, category: string, genreName: string): Promise<unknown> {
     const url = route('recentLikesByGenrePath', { handle, category, genreName });
-    return (await promised<{ result: unknown }>((answer) => request.get(url, answer))).result;
+    return (await promised<{ result: unknown }>((callback) => request.get(url, callback))).result;
   },
 
-  /** Gives failed replies too. */
+  /** Resolves even if the request fails; check `error`. */
   getUserCategoryDigest(userId: string): Promise<Reply<{ result: unknown }>> {
     return new Promise((resolve) => request.get(route('userCategoryDigestPathV2', { userId }), resolve));
   },
 
-  /** How well two people's tastes match. */
+  /** How well the tastes of two users match. */
   findPeopleKorvantaScore(handle: string, done: Done<number>) {
     getScore(route('peopleKorvantaScorePath', { handle1: session.user.handle, handle2: handle }), done);
   },
 
-  /** How well an item suits the user. */
+  /** How well an item matches the user's taste. */
   findPersonalItemScore(category: string, thirdPartyId: string | number, done: Done<number>) {
     getScore(route('pesonalItemScorePath', { category, thirdPartyId }), done);
   },
 
   updateInterestProfile(changes: Record<string, unknown>, done?: Done<User>) {
-    const sameSession = session.watch();
     const interestProfile = { ...session.user.interestProfile, ...changes };
     const url = route('updateInterestProfile', { userId: session.userId });
-    // The server calls the one record "users".
+    // The response contains the user as `users`.
     request.post<{ users: User }>(url, { interestProfile }, ({ error, users }) => {
-      if (!error && sameSession()) accountState.setCurrentUser(users);
+      if (!error) accountState.setCurrentUser(users);
       done?.(error, users);
     });
   },
 
-  /** Takes genres and subgenres together; the server keeps them apart. */
+  /** `names` may contain genres and subgenres; the server stores them separately. */
   updateUserGenres(category: string, names: string[], done?: Done<User>) {
     const subGenres = genres.filterStrictSubgenresFromList(category, names);
     if (subGenres.length > 0) taste.updateUserSubgenres(category, subGenres);
     const url = route('updateUserGenres', { userId: session.userId, category: category.toLowerCase() });
-    request.put(url, { userSelectedGenre: genres.filterStrictGenresFromList(category, names) }, keepUser(done));
+    request.put(url, { userSelectedGenre: genres.filterStrictGenresFromList(category, names) }, storeOwnUser(done));
   },
 
   updateUserSubgenres(category: string, subGenres: string[], done?: Done<User>) {
-    request.put(route('updateUserSubgenres'), { category, subGenres }, keepUser(done));
+    request.put(route('updateUserSubgenres'), { category, subGenres }, storeOwnUser(done));
   },
 
-  /** Takes a record of chosen genres for each category, and answers once for each that has some. */
+  /** Updates the genres of several categories. Calls back once for each category with a selection. */
   updateAllUserGenres(byCategory: Record<string, Record<string, unknown>>, done?: Done<User>) {
     for (const [category, chosen] of Object.entries(byCategory)) {
       const names = Object.keys(chosen);

@@ -8,7 +8,7 @@ import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { navigationRef, push } from '@/nav/navigationRef';
 import { openWaitingLink } from '@/nav/openLink';
 import { phase } from '@/session/phase';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { useTheme } from '@/ui/theme/useTheme';
 import { rest } from '../fetchRest';
 import { rootNavigation } from './RootNavigation';
@@ -40,7 +40,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   const follow = (state?: NavigationState) => {
     rootNavigation.onStateChange(state);
     if (!Device.isAndroid()) return;
-    const light = running.currentStackScreen === 'Today' || themeName !== 'light';
+    const light = processState.currentStackScreen === 'Today' || themeName !== 'light';
     setTimeout(() => globalThis.KVStatusBar?.setBarStyle(light ? 'light-content' : 'dark-content'), 50);
   };
 

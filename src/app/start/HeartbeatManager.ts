@@ -2,14 +2,14 @@ import { HeartbeatService } from '@/api/HeartbeatService';
 import { HEARTBEAT_EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager, type Subscription } from '@/core/EventEmitterManager';
 import type { Heartbeat } from '@/core/events';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 
 let subscriptions: Subscription[] = [];
 
 /** The record is completed in place, so that others who hear the same event see it whole. */
 function handle([{ eventType, payload }]: [Heartbeat]) {
   payload.timezoneOffset = new Date().getTimezoneOffset();
-  if (Number(running.sessionNumber) > 1) payload.sessionNumber = Number(running.sessionNumber);
+  if (Number(processState.sessionNumber) > 1) payload.sessionNumber = Number(processState.sessionNumber);
   HeartbeatService.beatIt(eventType, payload);
 }
 

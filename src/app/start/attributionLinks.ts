@@ -10,7 +10,7 @@ import { attribution } from '@/platform/analytics';
 import { settings } from '@/platform/settings';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { checks } from '@/session/checks';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { storedSession } from '@/session/storedSession';
 
@@ -51,13 +51,13 @@ async function followFromSite(link: string) {
   CacheManager.setItem(Constants.CACHE.DEEPLINK_FOLLOWED, [...followed, link]);
   if (link === lastFollowed) return;
   lastFollowed = link;
-  if (link.includes(GROUP)) running.isNewInstall = true;
+  if (link.includes(GROUP)) processState.isNewInstall = true;
   DeeplinkManager.setInitialDeeplink(link);
 }
 
 /** Notes on the user's record what brought them here, where that says nothing yet. */
 function setPostRegistrationAttribution() {
-  const record = running.appsflyerAttribution;
+  const record = processState.appsflyerAttribution;
   if (!session.signedIn || !record || session.user.mediaSource) return;
   const mediaSource = isPaid(record) ? textOf(record.media_source) : ORGANIC;
   if (mediaSource) UserService.updateUser({ mediaSource });
@@ -79,7 +79,7 @@ function onInstall(answer: Answer) {
     deferredDeeplink: link,
   });
   if (link && record.is_first_launch === true) {
-    running.isNewInstall = true;
+    processState.isNewInstall = true;
     DeeplinkManager.setInitialDeeplink(link);
     invitationLinks.checkGroupDeeplink(link);
   }
@@ -94,7 +94,7 @@ function onInstall(answer: Answer) {
   telemetry.setMixpanelCommonProperty(
     isPaid(record) ? { media_source, campaign, adset } : { media_source: ORGANIC, campaign: ORGANIC, adset: ORGANIC },
   );
-  running.appsflyerAttribution = record;
+  processState.appsflyerAttribution = record;
   setPostRegistrationAttribution();
 }
 

@@ -1,6 +1,6 @@
 import { aboveAnalytics } from '@/analytics/aboveAnalytics';
-import { aboveServices } from '@/api/aboveServices';
 import { HashtagService } from '@/api/HashtagService';
+import { serviceHooks } from '@/api/serviceHooks';
 import { UserService } from '@/api/UserService';
 import { KVLogger } from '@/core/KVLogger';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
@@ -41,10 +41,10 @@ export function connect() {
     setPostRegistrationAttribution: attributionLinks.setPostRegistrationAttribution,
   } satisfies typeof aboveAnalytics);
 
-  Object.assign(aboveServices, {
+  Object.assign(serviceHooks, {
     offerNotifications: (item) => void NotificationManager.handleNotificationPermission(item),
     remindOfRecommendations: (category) => NotificationManager.scheduleRecommendationsReadyReminder(category),
-  } satisfies Partial<typeof aboveServices>);
+  } satisfies Partial<typeof serviceHooks>);
 
   Object.assign(relationSources, {
     facebookFriends: (done) => UserService.getFacebookFriends(false, done),

@@ -1,11 +1,11 @@
-import { aboveServices } from '@/api/aboveServices';
+import { serviceHooks } from '@/api/serviceHooks';
 import { aboveSession } from '@/features/account/session/aboveSession';
 import { remindOfAge } from '@/features/profile/edit/ageGate';
 import { ShareManager } from '@/features/sharing/ShareManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
 import { aboveNav } from '@/nav/aboveNav';
-import { joinLooks } from './joinLooks';
+import { connectRefetch } from './connectRefetch';
 
 /** What `connect` joins at start-up, for calls that lead to the rest of the app: until it is here there is nothing to call. */
 export function connectRest() {
@@ -15,9 +15,9 @@ export function connectRest() {
     resetToday: () => TodayManager.reset(),
   } satisfies Partial<typeof aboveSession>);
 
-  Object.assign(aboveServices, {
+  Object.assign(serviceHooks, {
     getTodayUnlockCategory: () => TodayManager.getTodayUnlockCategory(),
-  } satisfies Partial<typeof aboveServices>);
+  } satisfies Partial<typeof serviceHooks>);
 
   Object.assign(aboveNav, {
     saveItem: (item, done) =>
@@ -26,7 +26,7 @@ export function connectRest() {
       }),
   } satisfies typeof aboveNav);
 
-  joinLooks();
+  connectRefetch();
   remindOfAge();
   ShareManager.setup();
 }

@@ -7,7 +7,7 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { phase } from '@/session/phase';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { NOBODY, session } from '@/session/session';
 import { rest } from '../fetchRest';
 import { followSession, leaveStart } from './followSession';
@@ -26,11 +26,11 @@ function signIn(user: User = ready) {
 }
 function logOut() {
   session.end();
-  running.initialItemsReceived = false;
+  processState.initialItemsReceived = false;
   emit(EVENTS.LOGGED_OUT);
 }
 function itemsCome() {
-  running.initialItemsReceived = true;
+  processState.initialItemsReceived = true;
   emit(EVENTS.INITIAL_ITEMS_RECEIVED);
 }
 

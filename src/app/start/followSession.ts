@@ -8,7 +8,7 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { canOpen, navigationRef } from '@/nav/navigationRef';
 import { phase } from '@/session/phase';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { rest } from '../fetchRest';
 import { rootNavigation } from '../nav/RootNavigation';
@@ -30,10 +30,10 @@ let left: Promise<void> | undefined;
 
 /** Loads what the tabs show. Also the way to try again. */
 export function loadUserData() {
-  const sameSession = session.watch();
+  const isSameSession = session.createCheck();
   rest.use(async ({ globalRootStore: { arcadeStore, itemStore, todayStore } }) => {
     if (left) await left;
-    if (!sameSession()) return;
+    if (!isSameSession()) return;
     // The cards depend on the interests: who still has to choose some gets them afterwards.
     if (!todayStore.todayFeedFetched && isSetUp()) void todayStore.initialize();
     void itemStore.initialize();
@@ -48,12 +48,12 @@ function load() {
 
 /** The items are there: on to the tabs, or to the set-up that the account lacks. */
 function arrive() {
-  const sameSession = session.watch();
+  const isSameSession = session.createCheck();
   const first = !OnboardingManager.getAppLoadedStatus();
   if (first) phase.enter('loading');
   setTimeout(
     () => {
-      if (!sameSession()) return;
+      if (!isSameSession()) return;
       const ready = isSetUp();
       if (!ready) OnboardingManager.markSetUpUnderWay();
       phase.enter(ready ? 'main' : 'setUp');
@@ -71,7 +71,7 @@ function leaveSetUp() {
 
 /** To the tabs, or to what they still need. */
 function goOn() {
-  if (running.initialItemsReceived) arrive();
+  if (processState.initialItemsReceived) arrive();
   else load();
 }
 
@@ -122,13 +122,13 @@ const late = () => new Promise<boolean>((resolve) => setTimeout(() => resolve(tr
 /** Sends what the last run has left; what the app asks for after that has it already. */
 const sendFirst = () =>
   new Promise<void>((resolve) => {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     rest.use(async ({ globalRootStore, sendLeft }) => {
       const sending = sendLeft().catch(() => false);
       const isLate = await Promise.race([sending.then(() => false), late()]);
       left = undefined;
       resolve();
-      if (isLate && (await sending) && sameSession()) void globalRootStore.itemStore.fetchSessionItems();
+      if (isLate && (await sending) && isSameSession()) void globalRootStore.itemStore.fetchSessionItems();
     });
   });
 

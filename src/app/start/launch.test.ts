@@ -2,7 +2,7 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { phase } from '@/session/phase';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { rest } from '../fetchRest';
 import { AppInitializer } from './AppInitializer';
@@ -20,7 +20,7 @@ test('a new window shows the running app where it stands', async () => {
 
   openWindow()?.();
   // The items come while there is no window.
-  running.initialItemsReceived = true;
+  processState.initialItemsReceived = true;
   EventEmitterManager.emit(null, Constants.EVENTS.INITIAL_ITEMS_RECEIVED);
   openWindow();
   await jest.advanceTimersByTimeAsync(2000);

@@ -7,7 +7,7 @@ import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { shell } from '@/platform/shell';
 import { videoCache } from '@/session/cache/videoCache';
 import { countSession } from '@/session/countSession';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { AppInitializer } from './AppInitializer';
 import { connect } from './connect';
 import { followOtherWindows } from './followOtherWindows';
@@ -16,7 +16,7 @@ import { onAppState } from './onAppState';
 
 async function countStart() {
   const count = await countSession('Session Number');
-  running.sessionNumber = count;
+  processState.sessionNumber = count;
   telemetry.setMixpanelCommonProperty({ 'Session Number': count, Interface: 'app' });
 }
 

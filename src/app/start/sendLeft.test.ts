@@ -35,12 +35,12 @@ beforeEach(() => {
 
 test('what a closed tab cut off goes out at the next start, once, and is no draft any more', async () => {
   await writeAndClose();
-  drafts.keep('comment i1', { text: `${comment.comment} ` });
-  drafts.keep('comment i2', { text: 'Something else' });
+  drafts.save('comment i1', { text: `${comment.comment} ` });
+  drafts.save('comment i2', { text: 'Something else' });
   const asked = fakeServer({ comment: { _id: 'c1' } });
   expect(await sendLeft()).toBe(true);
   expect(asked).toEqual([{ method: 'POST', path: '/api/comments/i1', body: { comment } }]);
-  expect([drafts.of('comment i1'), drafts.of('comment i2')?.text]).toEqual([undefined, 'Something else']);
+  expect([drafts.get('comment i1'), drafts.get('comment i2')?.text]).toEqual([undefined, 'Something else']);
   // The app may end in the next moment.
   expect(await deviceStore.read('drafts')).not.toContain('endings');
   expect(await sendLeft()).toBe(false);

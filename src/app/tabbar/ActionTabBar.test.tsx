@@ -8,7 +8,7 @@ import type { PlainEvent } from '@/core/events';
 import { TAB_NAMES } from '@/nav/tabNames';
 import { shell } from '@/platform/shell';
 import { focus } from '@/session/focus';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { ThemeContext } from '@/ui/theme/useTheme';
@@ -102,10 +102,10 @@ test.each([
 });
 
 test('the first save on Today is pointed out once', () => {
-  running.firstSave = true;
+  processState.firstSave = true;
   emit(TODAY_SESSION.SHOW);
   act(() => jest.advanceTimersByTime(3000));
-  expect(running.firstSave).toBe(true);
+  expect(processState.firstSave).toBe(true);
   act(() => jest.advanceTimersByTime(3000));
-  expect(running.firstSave).toBe(false);
+  expect(processState.firstSave).toBe(false);
 });

@@ -4,16 +4,16 @@ import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { TabName } from '@/nav/tabNames';
 import { focus } from '@/session/focus';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 
 const useNativeDriver = Platform.OS !== 'web';
 
 /** Which tab to point at, if any: where the first save went, else what a young account has not seen yet. */
 function chooseTab(): TabName | null {
-  if (running.firstSave) return 'My Stuff';
-  if (running.accountAge === 0 && session.user.discoverEndCardVariant === 'Control') return 'Community';
-  return running.accountAge === 2 ? 'My Stuff' : null;
+  if (processState.firstSave) return 'My Stuff';
+  if (processState.accountAge === 0 && session.user.discoverEndCardVariant === 'Control') return 'Community';
+  return processState.accountAge === 2 ? 'My Stuff' : null;
 }
 
 /** The sparkles that play once over a tab after the user's first save on Today. */
@@ -22,7 +22,7 @@ export function useSessionCallout() {
   const [opacity] = useState(() => new Animated.Value(0));
 
   const hide = useCallback(() => {
-    running.firstSave = false;
+    processState.firstSave = false;
     setTab(null);
   }, []);
 

@@ -1,6 +1,6 @@
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { OnboardingManager } from './OnboardingManager';
 import { permissionFlows } from './permissionFlows';
 
@@ -10,11 +10,11 @@ const prompts = () => after(1600);
 
 /** A run of the app: its own session manager over the values that the device has kept. */
 async function start({ link = '' } = {}) {
-  running.sessionStarted = false;
+  processState.sessionStarted = false;
   let manager!: typeof import('./AppSessionManager').AppSessionManager;
   jest.isolateModules(() => {
     for (const [path, real] of Object.entries({
-      '@/session/process': { running },
+      '@/session/processState': { processState },
       '@/session/cache/CacheManager': { CacheManager },
       '@/nav/links/DeeplinkManager': { DeeplinkManager },
       './permissionFlows': { permissionFlows },
@@ -46,12 +46,12 @@ test('counts its sessions, and offers friends from the second one on', async () 
   first.initializeSession('Today', done);
   first.initializeSession('Ask', done);
   await prompts();
-  expect([done.mock.calls.length, ask.mock.calls.length, running.feedSessionNumber]).toEqual([1, 1, 1]);
+  expect([done.mock.calls.length, ask.mock.calls.length, processState.feedSessionNumber]).toEqual([1, 1, 1]);
   expect(friends).not.toHaveBeenCalled();
 
   (await start()).initializeSession('Today');
   await prompts();
-  expect([running.feedSessionNumber, friends.mock.calls.length]).toEqual([2, 1]);
+  expect([processState.feedSessionNumber, friends.mock.calls.length]).toEqual([2, 1]);
 });
 
 test('a start by a link opens the link and leaves the friends for another time', async () => {
@@ -63,7 +63,7 @@ test('a start by a link opens the link and leaves the friends for another time',
 
 test('an invitation to a group that has waited opens once', async () => {
   const manager = await start();
-  jest.replaceProperty(running, 'groupJoinFromDeeplink', 'korvanta://club/all/readers');
+  jest.replaceProperty(processState, 'groupJoinFromDeeplink', 'korvanta://club/all/readers');
   manager.getInitialRoute();
   manager.initializeSession('Today');
   await after(1000);

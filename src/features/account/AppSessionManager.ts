@@ -9,7 +9,7 @@ import { stored } from '@/session/cache/stored';
 import { countSession } from '@/session/countSession';
 import { focus } from '@/session/focus';
 import { ownership } from '@/session/ownership';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { OnboardingManager } from './OnboardingManager';
 import { permissionFlows } from './permissionFlows';
 
@@ -25,12 +25,12 @@ async function setUpNotifications() {
   if (!(await CacheManager.getItemWithPromise(Constants.NOTIFICATION_PERMISSION_DISMISSED))) {
     void permissionFlows.requestPermissions();
   }
-  running.iconBadgeNumber = await push.getBadge();
+  processState.iconBadgeNumber = await push.getBadge();
 }
 
 async function countFeedSession() {
   const count = await countSession('Feed Session Number');
-  running.feedSessionNumber = Number(count);
+  processState.feedSessionNumber = Number(count);
   telemetry.setMixpanelCommonProperty({ 'Feed Session Number': count, Interface: 'app' });
   sessionEvents.trackFeedSession();
   if (!DeeplinkManager.wasAppLaunchedFromDeeplink()) AppSessionManager.showInitialModalsIfNeeded();
@@ -46,12 +46,12 @@ export const AppSessionManager = {
   /** Also marks that tab as the current one, and opens a group invitation that waits. */
   getInitialRoute() {
     if (initialRoute) return initialRoute;
-    const invitation = running.groupJoinFromDeeplink;
+    const invitation = processState.groupJoinFromDeeplink;
     // A link that opened the app itself is on its way already.
     if (invitation && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
       setTimeout(() => {
         // The group is open: a browser leads there by its address.
-        if (running.groupJoinFromDeeplink !== invitation) return;
+        if (processState.groupJoinFromDeeplink !== invitation) return;
         DeeplinkManager.setInitialDeeplink(invitation);
       }, 1000);
     }
@@ -59,17 +59,17 @@ export const AppSessionManager = {
     return initialRoute;
   },
 
-  isInitialized: () => running.sessionStarted,
+  isInitialized: () => processState.sessionStarted,
 
   /** Runs once, when the first tab shows. */
   initializeSession(screen: string, callback?: () => void) {
-    if (running.sessionStarted) return;
+    if (processState.sessionStarted) return;
     void setUpNotifications();
     void countFeedSession();
     const names: Record<string, string> = telemetry.mixPanelScreenMapping;
     sessionEvents.initiatedSession({ sessionName: names[screen] ?? screen });
     if (DeeplinkManager.wasAppLaunchedFromDeeplink()) DeeplinkManager.launchInitialDeeplink();
-    running.sessionStarted = true;
+    processState.sessionStarted = true;
     callback?.();
   },
 
@@ -78,7 +78,7 @@ export const AppSessionManager = {
     if (promptsShown) return;
     promptsShown = true;
     setTimeout(() => {
-      if (running.feedSessionNumber >= 2 && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
+      if (processState.feedSessionNumber >= 2 && !DeeplinkManager.wasAppLaunchedFromDeeplink()) {
         OnboardingManager.checkFacebookFriendStatus();
       }
     }, 1500);

@@ -42,7 +42,7 @@ function start() {
   const { CacheManager } = require('@/session/cache/CacheManager') as typeof import('@/session/cache/CacheManager');
   const { EventEmitterManager: bus } =
     require('@/core/EventEmitterManager') as typeof import('@/core/EventEmitterManager');
-  const { running } = require('@/session/process') as typeof import('@/session/process');
+  const { processState } = require('@/session/processState') as typeof import('@/session/processState');
   accountState.setCurrentUser = AuthManager.setCurrentUser;
   accountState.setAppConfig = AuthManager.setAppConfig;
   const heard: string[] = [];
@@ -51,7 +51,7 @@ function start() {
   }
   const login = (email: string) =>
     new Promise<unknown>((done) => AuthManager.login(email, 'password', (error) => done(error)));
-  return { auth: AuthManager, aboveSession, cache: CacheManager, bus, running, heard, login };
+  return { auth: AuthManager, aboveSession, cache: CacheManager, bus, processState, heard, login };
 }
 
 /** Lets everything run that waits for no timer. */
@@ -124,13 +124,13 @@ test('a failed sign-in changes nothing and tells why', async () => {
 });
 
 test('a sign-out leaves nothing of the user, runs once and answers the last caller', async () => {
-  const { auth, aboveSession, cache, heard, login, running } = start();
+  const { auth, aboveSession, cache, heard, login, processState } = start();
   await login('ann');
   await quiet();
   cache.setItem('AppRating_Key', 'asked');
   cache.setItemWithToken('appRefreshToken', true, cache.getEndOfDayToken());
   cache.setItem('asks', ['of ann']);
-  Object.assign(running, { sessionNumber: 7, badgeNumber: 3 });
+  Object.assign(processState, { sessionNumber: 7, badgeNumber: 3 });
   const farewell = jest.fn((done: () => void) => {
     expect(auth.authToken).toBe('token of ann');
     done();
@@ -153,7 +153,7 @@ test('a sign-out leaves nothing of the user, runs once and answers the last call
   expect(answers.map((answer) => answer.mock.calls.length)).toEqual([0, 1]);
   expect(heard.slice(-2)).toEqual(['loggedOut', 'logOut']);
   expect([auth.currentUser._id, auth.authToken]).toEqual(['DEFAULT_CURRENT', null]);
-  expect(running).toMatchObject({ sessionNumber: 1, badgeNumber: 0 });
+  expect(processState).toMatchObject({ sessionNumber: 1, badgeNumber: 0 });
   expect(Array.from(phone.plain.keys()).sort()).toEqual([
     'AppRating_Key',
     'appRefreshToken',
@@ -209,7 +209,7 @@ test('a reply that comes after the sign-out brings nobody back', async () => {
   answer({ user: ann });
   await quiet();
   auth.setCurrentUser(ann); // whoever forgot to look
-  expect(refreshed).toHaveBeenCalledWith(null);
+  expect(refreshed).not.toHaveBeenCalled();
   expect(await auth.getCurrentUser()).toEqual({ _id: 'DEFAULT_CURRENT' });
 });
 

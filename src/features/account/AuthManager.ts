@@ -1,6 +1,6 @@
 import { friends } from '@/session/friends';
 import { ownership } from '@/session/ownership';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { storedSession } from '@/session/storedSession';
 import { createUser } from './session/createUser';
@@ -12,7 +12,7 @@ import { sessionState } from './sessionState';
 // The getters stand in the record that the others are added to: a spread would read them once and keep the values.
 const fields = {
   get pixelAdsOn() {
-    return running.pixelAdsOn;
+    return processState.pixelAdsOn;
   },
   get currentUser() {
     return session.user;

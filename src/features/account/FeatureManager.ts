@@ -10,9 +10,8 @@ export const FeatureManager = {
 
   setup(callback?: () => void) {
     if (!session.signedIn) return callback?.();
-    const sameSession = session.watch();
     UserService.getUserFeatures((error, reply) => {
-      if (!error && reply && sameSession()) FeatureManager.take(reply);
+      if (!error && reply) FeatureManager.take(reply);
       callback?.();
     });
   },

@@ -4,7 +4,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { permissionFlows } from '@/features/account/permissionFlows';
 import { promptQueue } from '@/nav/promptQueue';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { stageList } from '@/session/stages/stageList';
 import { checks } from './prompts/checks';
@@ -57,7 +57,7 @@ export const OnboardingManager = Object.assign(fields, {
   /** Where the set-up begins, or goes on after a restart. Whoever comes from their television begins with what is on it. */
   getInitialOnboardingRoute() {
     if (completedDemographicScreen) return 'CategorySelection';
-    return running.useTVOnboardingFlow ? 'GenreSelection' : 'DemographicInfo';
+    return processState.useTVOnboardingFlow ? 'GenreSelection' : 'DemographicInfo';
   },
 
   markDemographicScreenCompleted() {
@@ -75,7 +75,7 @@ export const OnboardingManager = Object.assign(fields, {
   initiateNewUserSetup() {
     track('Notification Permission At App Launch');
     permissionFlows.initiateRequestPermissionFlow('OS Permission App Launch');
-    stageList.startAnew();
+    stageList.resetForNewAccount();
     OnboardingManager.markSetUpUnderWay();
     setUpTelevision.keep();
   },

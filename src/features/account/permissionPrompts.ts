@@ -26,10 +26,10 @@ const authorized = () => new Promise<boolean>((resolve) => permissionFlows.isAut
 export const permissionPrompts = {
   /** The last step of a sign-in: on to the app, or to the question first. */
   async tokenAndPermissionCheck(navigation: Navigation, showProgressBar?: boolean, resetAction?: NavigationAction) {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const token = await savedToken();
     const granted = !token && (await authorized());
-    if (!sameSession()) return;
+    if (!isSameSession()) return;
     if (token) {
       void deviceToken.updateUserWithToken(token);
     } else if (granted) {
@@ -45,11 +45,11 @@ export const permissionPrompts = {
 
   /** Offers to tell of new seasons to somebody who recommends a series that goes on. */
   async handleNotificationPermission({ thirdPartyId, categories }: Item) {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const dismissed = await CacheManager.getItemWithPromise(Constants.NOTE_PERMISSION_ON_REC_DISMISSED);
-    if (dismissed || (await authorized())) return;
+    if (dismissed || (await authorized()) || !isSameSession()) return;
     ItemService.getItemByThirdPartyId(thirdPartyId, categories?.[0], (_error, item) => {
-      if ((item as { status?: string } | null)?.status === 'Returning Series' && sameSession()) push(MODAL);
+      if ((item as { status?: string } | null)?.status === 'Returning Series') push(MODAL);
     });
   },
 

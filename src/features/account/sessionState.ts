@@ -1,12 +1,12 @@
-import { ownWrites } from '@/api/users/answers';
+import { ownWrites } from '@/api/users/callbacks';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { getRandomCoinColor } from '@/core/getRandomCoinColor';
 import type { AppConfig, User } from '@/core/types';
-import { takeOwnLater } from '@/records/ownSettings';
+import { ownStaleFilter } from '@/records/ownSettings';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { sharedCopies } from '@/session/sharedCopies';
 import { storedSession } from '@/session/storedSession';
@@ -40,7 +40,7 @@ export const sessionState = {
     const user: User = { ...session.user, ...fields, _id };
     if (!user.defaultCoinColor) {
       user.defaultCoinColor = getRandomCoinColor();
-      running.avatarCoinColors[_id] = user.defaultCoinColor;
+      processState.avatarCoinColors[_id] = user.defaultCoinColor;
     }
     session.setUser(user);
     EventEmitterManager.emit(null, Constants.EVENTS.USER_UPDATED, JSON.stringify(user));
@@ -61,14 +61,13 @@ export const sessionState = {
     sessionState.refreshCurrentUserFields(null, null, callback);
   },
 
-  /** Answers with null when nobody is signed in any more, or when the server sent no record. */
+  /** Calls back with null if no user is signed in or the request fails. */
   refreshCurrentUserFields(fields: string | null, populate: string | null, callback?: (user: User | null) => void) {
     if (!session.signedIn) return callback?.(null);
-    const sameSession = session.watch();
-    const take = takeOwnLater();
+    const take = ownStaleFilter();
     const writes = ownWrites.count;
     UserService.getUserById(session.userId, fields, populate, (error, user) => {
-      if (error || !user || !sameSession()) callback?.(null);
+      if (error || !user) callback?.(null);
       else if (writes !== ownWrites.count) sessionState.refreshCurrentUserFields(fields, populate, callback);
       else sessionState.setCurrentUser({ ...(fields ? null : TAKEN_BACK), ...take(user) }, callback);
     });

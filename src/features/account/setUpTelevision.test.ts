@@ -14,18 +14,18 @@ async function start(userId = 'ann') {
   session.setUser({ _id: userId });
   const { OnboardingManager } = require('./OnboardingManager') as typeof import('./OnboardingManager');
   const { setUpTelevision } = require('./setUpTelevision') as typeof import('./setUpTelevision');
-  const { running } = require('@/session/process') as typeof import('@/session/process');
+  const { processState } = require('@/session/processState') as typeof import('@/session/processState');
   await new Promise<void>((done) => void OnboardingManager.setup(done));
-  const found = [OnboardingManager.getInitialOnboardingRoute(), running.connectedTV];
-  return { found, running, setUpTelevision, OnboardingManager };
+  const found = [OnboardingManager.getInitialOnboardingRoute(), processState.connectedTV];
+  return { found, processState, setUpTelevision, OnboardingManager };
 }
 
 const ORDINARY = ['DemographicInfo', null];
 
 beforeEach(async () => {
   newPhone();
-  const { running, OnboardingManager } = await start();
-  Object.assign(running, { connectedTV: television, useTVOnboardingFlow: true });
+  const { processState, OnboardingManager } = await start();
+  Object.assign(processState, { connectedTV: television, useTVOnboardingFlow: true });
   OnboardingManager.initiateNewUserSetup();
   await written();
 });

@@ -5,8 +5,8 @@ import type { ComponentType } from 'react';
 import { Alert, Text } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
+import { pendingWrites } from '@/session/pendingWrites';
 import { session } from '@/session/session';
-import { unanswered } from '@/session/unanswered';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { ThemeContext } from '@/ui/theme/useTheme';
 import { EmailSignup } from './EmailSignup';
@@ -179,7 +179,7 @@ test('sign-up: a new account begins its set-up', async () => {
 });
 
 test('sign-up: an account of which the answer got lost is the same one when the form is sent again', async () => {
-  const keep = jest.spyOn(unanswered, 'keep');
+  const keep = jest.spyOn(pendingWrites, 'add');
   mockService = stopped;
   await signUp();
   mockService = async () => ({ user: mary, authToken: 'token' });

@@ -4,7 +4,6 @@ import { EVENTS } from '@/core/constants/appEvents';
 import { addDays, isDay, today } from '@/core/days';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { RootStore } from '@/features/stores/RootStore';
-import { session } from '@/session/session';
 import { gameOf, type GameId } from './Games';
 
 /** The days that are asked for at once; both ends belong to it. */
@@ -115,11 +114,9 @@ export class ArcadeStore {
   }
 
   async loadGameForDates(game: GameId, startDate: string, endDate: string) {
-    const sameSession = session.watch();
     const endedBefore = this.ended.length;
     // Without an answer the games can be played all the same.
     const reply = await ArcadeService.getGameStreak(game, startDate, endDate).catch(() => null);
-    if (!sameSession()) return;
     if (!reply?.gamesByDate) return void this.missing.push({ game, span: { startDate, endDate } });
     const news = this.ended.slice(endedBefore);
     const days = Object.entries(reply.gamesByDate).filter(([day]) => !news.includes(game + day));

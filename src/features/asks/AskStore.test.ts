@@ -53,12 +53,15 @@ test('an answer that is a little behind takes nothing away that came live', asyn
   expect(ids()).toHaveLength(4);
 });
 
-test('an answer after a change of session is dropped', async () => {
-  fakeServer({ ask: { _id: 'a', owner: 'ben' } });
-  const answer = store.fetchRemoteAskById('a');
+test('ignores a response after the session has changed, and sends a new request for the next user', async () => {
+  const asked = fakeServer({ ask: { _id: 'a', owner: 'ben' } });
+  void store.fetchRemoteAskById('a');
+  store.reset();
   session.begin('other');
-  expect(await answer).toBeNull();
+  for (let steps = 0; steps < 5; steps++) await settled();
   expect(store.getStoredAskById('a')).toBeUndefined();
+  expect(await store.fetchRemoteAskById('a')).toMatchObject({ owner: 'ben' });
+  expect(asked).toHaveLength(2);
 });
 
 test('a feed that names only ids, or sends nonsense, hides nothing that is known', () => {

@@ -17,7 +17,7 @@ import { isHidden } from '@/records/isHidden';
 import { voterIdsOf } from '@/records/knownPeople';
 import { byVotes, suggestionsOf } from '@/records/suggestions';
 import { asks, suggestions } from '@/records/tables';
-import { takeAsk, takeSuggestion } from '@/records/takeNested';
+import { upsertAsk, addSuggestionToAsk } from '@/records/upsertNested';
 import { checks } from '@/session/checks';
 import { drafts } from '@/session/drafts';
 import { session } from '@/session/session';
@@ -85,7 +85,7 @@ export class AskStore {
 
   /** Takes in asks that came with something else. */
   updateAsks = action((found?: readonly (Ask | null | undefined)[] | null) => {
-    if (Array.isArray(found)) for (const ask of found) if (ask?._id && ask.owner) takeAsk(ask);
+    if (Array.isArray(found)) for (const ask of found) if (ask?._id && ask.owner) upsertAsk(ask);
   });
 
   // The following give why it failed, or null once the records hold what came.
@@ -137,45 +137,40 @@ export class AskStore {
   // What the user does with an ask.
 
   async createAsk(ask: NewAsk): Promise<Outcome> {
-    const sameSession = session.watch();
     return new Promise((resolve) => {
       AskService.create(ask, (error, made) => {
         if (error || !made) return resolve({ error: error ?? NO_ANSWER, ask: null });
-        if (sameSession()) {
-          takeAsk({ ...made, owner: session.user });
-          drafts.drop(askDraft(ask.categories, ask.club));
-        }
+        upsertAsk({ ...made, owner: session.user });
+        drafts.discard(askDraft(ask.categories, ask.club));
         resolve({ error: null, ask: made });
       });
     });
   }
 
   async editAsk(edit: { askId: string; askText: string; mentions?: string[] }): Promise<Outcome> {
-    const sameSession = session.watch();
     return new Promise((resolve) => {
       AskService.editAsk(edit, (error, changed) => {
         if (error || !changed) return resolve({ error: error ?? NO_ANSWER, ask: null });
-        resolve({ error: null, ask: sameSession() ? takeAsk(changed) : changed });
+        resolve({ error: null, ask: upsertAsk(changed) });
       });
     });
   }
 
   /** Offers an item in answer to an ask; for one that is there already it is a vote. */
   suggest(ask: Ask, item: Item, done: Done<Suggestion>) {
-    const sameSession = session.watch();
     AskService.createSuggestion(ask._id, { ...item }, (error, suggestion) => {
       done(error, suggestion);
       // Whoever is refused may have missed that the ask has ended.
-      if (codeOf(error) !== undefined && sameSession()) void this.fetchRemoteAskById(ask._id, true);
+      if (codeOf(error) !== undefined) void this.fetchRemoteAskById(ask._id, true);
       const { categories, thirdPartyId } = suggestion?.itemInfo ?? {};
       const category = categories?.[0];
       if (!category || !thirdPartyId) return;
-      setTimeout(() => {
-        if (!sameSession()) return;
+      const fetchOwnItem = session.unlessEnded(() =>
         ItemService.getUsersRecommendedItem(category, thirdPartyId, (failure, own) => {
-          if (!failure && own && sameSession()) ItemService.addItem(own);
-        });
-      }, OWN_RECORD_MS);
+          if (!failure && own) ItemService.addItem(own);
+        }),
+      );
+      setTimeout(fetchOwnItem, OWN_RECORD_MS);
     });
   }
 
@@ -202,7 +197,7 @@ export class AskStore {
   // What others do, and what came of the user's own suggestions and votes.
 
   onSuggest(suggestion: Suggestion | null | undefined, ask: Pick<Ask, '_id'>) {
-    if (suggestion) takeSuggestion(ask._id, suggestion);
+    if (suggestion) addSuggestionToAsk(ask._id, suggestion);
   }
 
   /** Everybody has one vote. */
@@ -214,7 +209,7 @@ export class AskStore {
   }
 
   /** A comment may come before the suggestion that it is on. */
-  addCommentToSuggestion = (suggestionId: string, comment: Comment) => threads.take([comment], suggestionId);
+  addCommentToSuggestion = (suggestionId: string, comment: Comment) => threads.upsert([comment], suggestionId);
 
   /** Puts the most liked first. Votes that come later change no order, or rows would jump under the user's finger. */
   sortSuggestionsByUpvote(askId: string) {
@@ -238,20 +233,18 @@ export class AskStore {
     this.hidden.some(({ report, actionType }) => isHidden(report, actionType, { record }));
 
   private fetch<T>(call: (done: Done<T>) => void, keep: (answer: T) => void) {
-    const sameSession = session.watch();
     return new Promise<Failure | null>((resolve) => {
       call((error, answer) => {
-        if (!error && answer && sameSession()) keep(answer);
+        if (!error && answer) keep(answer);
         resolve(error ?? null);
       });
     });
   }
 
   private fetchAsk(askId: string, skipCache: boolean): Promise<Outcome> {
-    const sameSession = session.watch();
     return new Promise((resolve) => {
       const callback: Done<Ask> = (error, found) => {
-        if (error || !found || !sameSession()) return resolve({ error: error ?? NO_ANSWER, ask: null });
+        if (error || !found) return resolve({ error: error ?? NO_ANSWER, ask: null });
         this.sortSuggestionsByUpvote(askId);
         resolve({ error: null, ask: asks.get(askId) ?? null });
       };

@@ -7,7 +7,6 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { PagedFeed } from '@/core/PagedFeed';
 import type { VeskChat } from '@/core/types';
 import type { RootStore } from '@/features/stores/RootStore';
-import { session } from '@/session/session';
 
 interface Reply {
   error?: unknown;
@@ -58,11 +57,10 @@ export class VeskStore {
   }
 
   private async findBundle({ transactionId, response = '' }: VeskChat) {
-    const sameSession = session.watch();
     const keys = new Set(Array.from(response.matchAll(BUNDLE), ([, key]) => key!));
     for (const key of keys) {
       const parsedBundle = await ItemService.getBundleFromShareKey(key).catch(() => undefined);
-      if (!parsedBundle || !sameSession()) continue;
+      if (!parsedBundle) continue;
       this.chats.change((rows) =>
         rows.map((chat) => (chat.transactionId === transactionId ? { ...chat, parsedBundle } : chat)),
       );

@@ -70,7 +70,7 @@ const openMembers = (clubId: string) =>
       ClubsService.getClubMembers(clubId, cursor, (error, page) =>
         done(
           error,
-          page && { rows: people.takeAll(page.users).filter(({ _id }) => _id), next: page.next?.usersBefore },
+          page && { rows: people.upsertAll(page.users).filter(({ _id }) => _id), next: page.next?.usersBefore },
         ),
       );
     },

@@ -42,7 +42,7 @@ export function rsvp(event: ClubEvent, club: Club, origin: string, onUpdate?: (e
         rsvpCount: Math.max(0, rsvpCount + (comes ? 1 : -1)),
       }),
       send: (done) => ClubsService.rsvp(event._id, comes, done),
-      answer: ({ rsvps, rsvpCount }) => ({ rsvps, rsvpCount }),
+      fromResponse: ({ rsvps, rsvpCount }) => ({ rsvps, rsvpCount }),
     },
     (error, changed) => {
       if (error || !changed) return;

@@ -6,7 +6,6 @@ import type { Club, Done } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
 import { clubs } from '@/records/tables';
 import { membership } from '@/session/membership';
-import { session } from '@/session/session';
 
 interface How {
   origin: string;
@@ -18,15 +17,13 @@ const { joinClub, leaveClub } = membership;
 
 /** Lets the user into a group, or out of it. It counts once the service agrees; a refusal is told. */
 function move(group: Club, isIn: boolean, { origin, invitedBy }: How, done?: Done<Club>) {
-  const sameSession = session.watch();
-  const answer: Parameters<typeof ClubsService.leave>[1] = (error, reply) => {
-    if (!sameSession()) return done?.(error);
+  const callback: Parameters<typeof ClubsService.leave>[1] = (error, reply) => {
     if (error || !reply?.club) {
       const what = `You could not ${isIn ? 'join' : 'leave'} ${nameOf(group, 'this group')}. Please try again.`;
       dialogs.alert('Oops!', messageOf(error, what), [{ text: 'OK' }]);
       return done?.(error ?? what);
     }
-    const club = clubs.take(reply.club);
+    const club = clubs.upsert(reply.club);
     if (isIn) {
       joinClub(group._id);
       groupEvents.joinedClub({ club, origin, ...(invitedBy && { invitedBy }) });
@@ -36,8 +33,8 @@ function move(group: Club, isIn: boolean, { origin, invitedBy }: How, done?: Don
     }
     done?.(null, club);
   };
-  if (isIn) ClubsService.join(group._id, invitedBy, answer);
-  else ClubsService.leave(group._id, answer);
+  if (isIn) ClubsService.join(group._id, invitedBy, callback);
+  else ClubsService.leave(group._id, callback);
 }
 
 export const joinGroup = (group: Club, how: How, done?: Done<Club>) => move(group, true, how, done);

@@ -4,7 +4,7 @@ import { push } from '@/nav/navigationRef';
 
 let subscription: Subscription | undefined;
 
-/** Opens the page on which a comment is written or edited, for whoever asks on the bus. */
+/** Opens the comment editor when another part of the app emits an event for it. */
 export const CommentManager = {
   setup() {
     subscription ??= EventEmitterManager.addListener(null, COMMENT_EVENTS.SHOW_COMMENT_MODAL, ([event]) =>

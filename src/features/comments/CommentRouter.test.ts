@@ -24,7 +24,7 @@ test.each<[string, object[], string, object]>([
   ['a discussion', [comment('discussion', 'x')], 'ClubDiscussion', { discussionId: 'x', commentId: 'c1' }],
   ['a list', [comment('list', 'x')], 'ListComments', { listId: 'x', commentId: 'c1' }],
   [
-    'an answer to a comment on a list',
+    'a comment on a list (as a reply)',
     [comment('reply', 'c0'), comment('list', 'x', 'c0')],
     'ListComments',
     { listId: 'x', commentId: 'c1' },
@@ -35,7 +35,7 @@ test.each<[string, object[], string, object]>([
     'AskComments',
     { askId: 'x', commentId: 'c1' },
   ],
-])('a comment on %s leads to its page, with the comment named', async (_what, replies, page, params) => {
+])('opens the page of a comment on %s and highlights the comment', async (_what, replies, page, params) => {
   fakeServer(...replies);
   CommentRouter.routeComment('c1', navigation, true, 'c1');
   for (const _reply of replies) await settled();
@@ -44,18 +44,21 @@ test.each<[string, object[], string, object]>([
 
 test.each([
   ['the comment', [REFUSED]],
-  ['the suggestion that it is on', [comment('suggestion', 's'), REFUSED]],
-])('without %s it says so, and closes only a screen that was there for nothing else', async (_what, replies) => {
-  for (const opensAbove of [true, false]) {
-    fakeServer(...replies);
-    CommentRouter.routeComment('c1', navigation, opensAbove, 'c1');
-    for (const _reply of replies) await settled();
-    expect(stack.pop).toHaveBeenCalledTimes(opensAbove ? 0 : 1);
-  }
-  expect(alert).toHaveBeenCalledTimes(2);
-});
+  ['the comment’s subject', [comment('suggestion', 's'), REFUSED]],
+])(
+  'shows an alert if %s is missing, and closes the calling screen only if it should be replaced',
+  async (_what, replies) => {
+    for (const opensAbove of [true, false]) {
+      fakeServer(...replies);
+      CommentRouter.routeComment('c1', navigation, opensAbove, 'c1');
+      for (const _reply of replies) await settled();
+      expect(stack.pop).toHaveBeenCalledTimes(opensAbove ? 0 : 1);
+    }
+    expect(alert).toHaveBeenCalledTimes(2);
+  },
+);
 
-test('whoever has left meanwhile stays where they are, and a kind without a page goes to the caller', async () => {
+test("doesn't navigate after the user has left, and passes a comment without a page to the callback", async () => {
   const callback = jest.fn();
   fakeServer(comment('listTip', 'x'));
   CommentRouter.routeComment('c1', navigation, false, 'c1', null, callback);

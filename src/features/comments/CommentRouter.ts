@@ -7,19 +7,18 @@ import type { RouteName, RouteParams } from '@/nav/params';
 import { subjectOf } from '@/records/comments/threads';
 import type { CommentStore } from './CommentStore';
 
-/** What a stack gives its screens. */
 export type StackNavigation = NavigationProp<ParamListBase> & {
   push(name: string, params?: object): void;
   replace(name: string, params?: object): void;
   pop(): void;
 };
 
-type Place = { [N in RouteName]: [N, RouteParams[N]] }[RouteName];
+type Page = { [N in RouteName]: [N, RouteParams[N]] }[RouteName];
 
 const origin = 'Replies';
 
-/** The page of each kind of thing. It loads the thing by itself, and says so when there is none any more. */
-const PLACES: Record<string, (id: string, commentId: string, done: Done<Place>) => void> = {
+/** The page for each type of subject. It loads the subject itself and handles a deleted one. */
+const PAGES: Record<string, (id: string, commentId: string, done: Done<Page>) => void> = {
   item: (itemId, commentId, done) => done(null, ['SingleFeedItemView', { itemId, commentId, origin }]),
   post: (postId, commentId, done) => done(null, ['Comments', { postId, commentId, origin }]),
   discussion: (discussionId, commentId, done) => done(null, ['ClubDiscussion', { discussionId, commentId, origin }]),
@@ -33,14 +32,16 @@ const PLACES: Record<string, (id: string, commentId: string, done: Done<Place>) 
     }),
 };
 
-/** An answer stands under a comment, never deeper; the service may know better. */
-const DEEPEST = 3;
+/** Limits the requests for a malformed thread; a reply should never have another reply as its parent. */
+const MAX_DEPTH = 3;
 
-/** Leads to where a comment belongs. */
+/** Opens the page that a comment belongs to. */
 export const CommentRouter = {
   /**
-   * Opens the page of what the comment is on, over the calling screen or in its place, with a comment pointed out. The
-   * callback hears when that is done, of a comment whose kind has no page, and of one that can't be had.
+   * Opens the page of the comment's subject and highlights the comment `shownId`. `opensAbove` pushes the page;
+   * otherwise it replaces the calling screen.
+   *
+   * Calls back when done. Passes the comment if there is no page for its type, and an error if it can't be loaded.
    */
   routeComment(
     id: string,
@@ -50,7 +51,7 @@ export const CommentRouter = {
     commentStore?: CommentStore | null,
     callback?: (error: Failure | null, comment?: Comment) => void,
   ) {
-    // Whoever has left meanwhile is not led away from where they are.
+    // Don't navigate if the user has left the screen in the meantime.
     const fail = () => {
       if (!navigation.isFocused()) return callback?.('no routing');
       overlays.simpleAlert('', 'OOPS! - There was a problem loading');
@@ -62,8 +63,8 @@ export const CommentRouter = {
         if (error || !comment) return fail();
         commentStore?.updateAndSetComment(comment);
         const on = subjectOf(comment);
-        if (comment.commentType === 'reply' && on && depth < DEEPEST) return follow(on, depth + 1);
-        const find = PLACES[comment.commentType ?? ''];
+        if (comment.commentType === 'reply' && on && depth < MAX_DEPTH) return follow(on, depth + 1);
+        const find = PAGES[comment.commentType ?? ''];
         if (!find || !on) return callback?.(null, comment);
         find(on, shownId, (failure, place) => {
           if (failure || !place) return fail();

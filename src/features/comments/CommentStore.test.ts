@@ -24,7 +24,7 @@ const reply = (_id: string, minute: number, on: string) =>
 
 const ids = (found: Comment[]) => found.map(({ _id }) => _id);
 
-/** A book's record has the provider's id besides its own. */
+/** Books have the provider's `id` in addition to ours. */
 const dune = () => ({
   _id: 'dune',
   id: 4711,
@@ -44,7 +44,7 @@ beforeEach(() => {
   store.reset();
 });
 
-test('an item has its comments, oldest first, and counts the answers to them; looking at them changes nothing', () => {
+test("lists an item's comments, oldest first, and counts replies; reading stores nothing", () => {
   const section = store.getCommentSection(dune());
   expect(ids(section.comments)).toEqual(['review', 'second']);
   expect([section.commentsCount, section.insightCount]).toEqual([3, 1]);
@@ -56,13 +56,13 @@ test('an item has its comments, oldest first, and counts the answers to them; lo
   expect([section.commentsCount, ids(store.getCommentSection({ _id: 'review' }).comments)]).toEqual([4, ['later']]);
 });
 
-test('what others have answered stays when the comment is deleted, and is counted once', () => {
+test('keeps the replies to a deleted comment and counts them once', () => {
   const section = store.getCommentSection(dune());
   store.updateAndSetComment({ ...section.comments[0]!, archived: true });
   expect([ids(section.comments), section.commentsCount]).toEqual([['second', 'answer'], 2]);
 });
 
-test('what somebody wrote is gone while they are blocked, but not what others answered', () => {
+test("hides a blocked user's comments but not the replies of others", () => {
   const commentSourceUser = { _id: 'ben' };
   const replies = [{ ...reply('his', 3, 'first'), commentSourceUser }, reply('hers', 4, 'first')];
   store.updateAndSetComment(comment('first', 0, { commentSourceUser, replies }));
@@ -75,21 +75,21 @@ test('what somebody wrote is gone while they are blocked, but not what others an
   expect(shown).toEqual([['first'], ['hers'], ['first']]);
 });
 
-test('a change shows wherever the comment stands, and an older copy does not undo it', () => {
+test('shows a change in every thread, and ignores an older copy', () => {
   const author = { _id: 'ben', handle: 'ben' };
   store.updateAndSetComment(comment('second', 2, { commentSourceUser: author }));
   store.updateAndSetComment({ _id: 'second', comment: 'Edited', likes: ['ann'], commentSourceUser: 'ben' });
   const edited = { comment: 'Edited', likes: ['ann'], commentSourceUser: author, createDate: at(2) };
   expect(store.getCommentSection({ _id: 'dune' }).comments).toMatchObject([edited]);
 
-  // The same comment, in a feed that was loaded before the edit.
+  // A feed loaded before the edit.
   const source = { _id: 'dune', comments: [comment('second', 2)] };
   expect(store.addCommentsFromItem({ source }).comments).toMatchObject([edited]);
   store.updateAndSetComment({ _id: 'second', archived: true });
   expect(store.getCommentSection(source).comments).toEqual([]);
 });
 
-test('a reply in a feed shows the thing that its comment is on; comments of which only the id came are fetched once', async () => {
+test('resolves a reply in a feed to the subject of its parent comment, and fetches missing comments once', async () => {
   const asked = fakeServer({ comment: comment('second', 2) });
   const entry = { source: { _id: 'answer', commentedOnObject: { _id: 'review', commentedOnObject: 'dune' } } };
   expect(store.addCommentsFromItem(entry)._id).toBe('dune');
@@ -100,7 +100,7 @@ test('a reply in a feed shows the thing that its comment is on; comments of whic
   expect([asked.length, ids(store.getCommentSection(tips).comments)]).toEqual([1, ['second']]);
 });
 
-test('what nobody looks at is let go, except what the user has written or changed', () => {
+test('evicts comments that are no longer observed, except those that the user wrote or changed', () => {
   jest.useFakeTimers();
   const look = () => autorun(() => store.getCommentSection({ _id: 'dune' }).commentsCount);
   store.updateAndSetComment(comment('mine', 1, { commentSourceUser: 'ann' }));
@@ -119,7 +119,7 @@ test('what nobody looks at is let go, except what the user has written or change
   jest.useRealTimers();
 });
 
-test('nothing is left for the next user of the device', () => {
+test('clears everything when the user signs out', () => {
   store.updateAndSetComment(comment('second', 2));
   resetRecords();
   EventEmitterManager.emit(null, EVENTS.LOGGED_OUT);

@@ -6,9 +6,9 @@ import type { RootStore } from '@/features/stores/RootStore';
 import { ObservableCommentSection } from '@/records/comments/ObservableCommentSection';
 import { threads } from '@/records/comments/threads';
 import { comments } from '@/records/tables';
-import { oneByOne } from '@/session/oneByOne';
+import { serialQueue } from '@/session/serialQueue';
 
-/** Whatever can be written about. Its own comments may have come with it, some as ids. */
+/** Anything that can have comments. Some of them may be ids. */
 export interface Subject {
   _id?: string;
   id?: string | number;
@@ -16,19 +16,19 @@ export interface Subject {
   replies?: Comment[];
 }
 
-/** A line of somebody's activity: what it is about stands in its source. */
+/** A feed entry. `source` is what the entry is about. */
 interface Entry {
   source?: (Subject & { commentedOnObject?: string | Commented; likeOn?: Subject }) | null;
 }
 type Commented = Subject & { commentedOnObject?: string | Subject };
 
-/** A comment, or what has changed of one. */
+/** A comment, or its changed fields. */
 export type CommentChange = Partial<Comment> & Pick<Comment, '_id'>;
 
 const keyOf = ({ _id, id }: Subject) => _id ?? (id === undefined ? '' : String(id));
 const asSubject = (on: string | Subject) => (typeof on === 'string' ? { _id: on } : on);
 
-/** Of a feed's entry, what its comments are on; one level up when somebody has answered a comment. */
+/** The subject that a feed entry's comments belong to. For a reply, that is the subject of its parent comment. */
 function subjectIn(thing: Subject & Entry): Subject {
   const { source } = thing;
   if (!source) return thing;
@@ -37,44 +37,43 @@ function subjectIn(thing: Subject & Entry): Subject {
   return asSubject((typeof on === 'object' && on.commentedOnObject) || on);
 }
 
-/** What came with a thing, in either of two fields. */
-const writtenOn = ({ comments, replies }: Subject) =>
+const embeddedComments = ({ comments, replies }: Subject) =>
   [comments, replies].flatMap((list: (Comment | string)[] | undefined) => (Array.isArray(list) ? list : []));
 
-/** So many comments are fetched at a time when a thing names only their ids. */
-const LANES = 4;
+/** How many comments may be fetched at the same time. */
+const MAX_PARALLEL = 4;
 
-/** What people write. The records hold each comment once; this tells what stands under what, and fetches what is missing. */
+/** Finds the comments on a subject and fetches missing ones. The records themselves are in `records/`. */
 export class CommentStore {
-  private inLanes = oneByOne();
-  private readonly asked = new Set<string>();
+  private fetchQueue = serialQueue();
+  private readonly requestedIds = new Set<string>();
 
   constructor(readonly rootStore: RootStore) {
     EventEmitterManager.addListener(null, EVENTS.LOGGED_OUT, () => this.reset());
   }
 
-  /** Takes in a comment with its replies, or a change of one. An id is looked up. */
+  /** Stores a comment or its changed fields. Fetches it if only the id is given. */
   updateAndSetComment(comment: CommentChange | string) {
     if (typeof comment === 'string') CommentService.getComment(comment, () => {});
-    else threads.take([comment]);
+    else threads.upsert([comment]);
   }
 
-  /** The newest state of a comment that somebody holds a copy of. */
+  /** The latest version of a comment. */
   getComment = (comment: Comment): Comment => comments.of(comment);
 
-  /** What stands under an item, a list, a comment and so on. Changes nothing. */
+  /** The comments on an item, list, comment and so on. Has no side effects, so it's safe to call while rendering. */
   getCommentSection(thing?: (Subject & Entry) | null): ObservableCommentSection {
     const subject = thing ? subjectIn(thing) : {};
-    return new ObservableCommentSection(keyOf(subject), writtenOn(subject));
+    return new ObservableCommentSection(keyOf(subject), embeddedComments(subject));
   }
 
-  /** Keeps the comments that came with a thing, and fetches, once, those of which only the id came. */
+  /** Stores the comments embedded in a subject. Fetches those that are ids, but only once. */
   addCommentsFromItem(thing: Subject & Entry): ObservableCommentSection {
     const subject = subjectIn(thing);
-    const copies = writtenOn(subject);
-    // A copy may be older than the records.
+    const copies = embeddedComments(subject);
+    // Skip stored comments: the embedded copy may be older.
     const unknown = copies.filter((copy) => !comments.get(typeof copy === 'string' ? copy : copy._id));
-    threads.take(
+    threads.upsert(
       unknown.filter((copy) => typeof copy !== 'string'),
       keyOf(subject),
     );
@@ -84,12 +83,12 @@ export class CommentStore {
 
   reset() {
     threads.reset();
-    this.asked.clear();
+    this.requestedIds.clear();
   }
 
   private fetchOnce(id: string) {
-    if (this.asked.has(id)) return;
-    const lane = this.asked.add(id).size % LANES;
-    this.inLanes(String(lane), (next) => CommentService.getComment(id, next));
+    if (this.requestedIds.has(id)) return;
+    const lane = this.requestedIds.add(id).size % MAX_PARALLEL;
+    this.fetchQueue(String(lane), (next) => CommentService.getComment(id, next));
   }
 }

@@ -17,8 +17,8 @@ export const saveGroup = (
             (saved) => done(null, saved),
             ({ error }: { error: Failure }) => done(error),
           ),
-        answer: (saved) => saved,
-        isToldByCaller: true,
+        fromResponse: (saved) => saved,
+        callerShowsError: true,
       },
       (error) => resolve(error ?? null),
     );

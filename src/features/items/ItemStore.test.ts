@@ -70,7 +70,7 @@ async function start(userId = 'ann') {
   const { CacheManager: cache } =
     require('@/session/cache/CacheManager') as typeof import('@/session/cache/CacheManager');
   const { session } = require('@/session/session') as typeof import('@/session/session');
-  const { running } = require('@/session/process') as typeof import('@/session/process');
+  const { processState } = require('@/session/processState') as typeof import('@/session/processState');
   const { EventEmitterManager: bus } =
     require('@/core/EventEmitterManager') as typeof import('@/core/EventEmitterManager');
   const said: string[] = [];
@@ -87,7 +87,7 @@ async function start(userId = 'ann') {
   const signOut = () => {
     file.reset();
     session.end();
-    running.initialItemsReceived = false;
+    processState.initialItemsReceived = false;
     cache.removeAllItemsExcept([]);
     bus.emit(null, 'loggedOut');
   };
@@ -251,8 +251,8 @@ test.each<[string, (store: Store) => void, last: string]>([
 
 test('four stars or more are told to Today, a rated series may offer notifications', async () => {
   const { store } = await start();
-  const { aboveServices } = require('@/api/aboveServices') as typeof import('@/api/aboveServices');
-  const offer = jest.spyOn(aboveServices, 'offerNotifications');
+  const { serviceHooks } = require('@/api/serviceHooks') as typeof import('@/api/serviceHooks');
+  const offer = jest.spyOn(serviceHooks, 'offerNotifications');
   const setLikedItem = jest.fn();
   const root = { todayStore: { setLikedItem }, savesFilterStore: { updateDezuInstanceWithCurrentItems() {} } };
   store.rootStore = root as unknown as typeof store.rootStore;

@@ -34,10 +34,10 @@ const tips = {
   /** Takes in a comment, in place of its earlier wording when there is one. */
   updateComment(item: Item, comment: Written) {
     const comments = item.comments ?? [];
-    const isKnown = comments.some(({ _id }) => _id === comment.id);
+    const isSame = (other: Comment | string) => (typeof other === 'string' ? other : other._id) === comment.id;
     runInAction(() => {
-      item.comments = isKnown
-        ? comments.map((other) => (other._id === comment.id ? comment : other))
+      item.comments = comments.some(isSame)
+        ? comments.map((other) => (isSame(other) ? comment : other))
         : [...comments, comment];
     });
   },

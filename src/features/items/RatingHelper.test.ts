@@ -2,7 +2,7 @@ import * as navigation from '@/nav/navigationRef';
 import { appRating } from '@/platform/appRating';
 import { modalFocus } from '@/platform/modalFocus';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { RatingHelper } from './RatingHelper';
 
@@ -13,7 +13,7 @@ const DAY = 86_400_000;
 beforeEach(() => {
   jest.useFakeTimers({ now: Date.UTC(2026, 0, 1) });
   session.begin('token');
-  Object.assign(running, { feedSessionNumber: 7, accountAge: 7 });
+  Object.assign(processState, { feedSessionNumber: 7, accountAge: 7 });
   CacheManager.removeItem('AppRating_Key');
   push.mockClear();
 });
@@ -35,7 +35,7 @@ test.each([
   ['an unknown age', { savedCount: 1 }, null, { accountAge: null }],
   ['few visits', { savedCount: 1 }, null, { feedSessionNumber: 6 }],
 ])('%s', async (_, counts, reason, state) => {
-  Object.assign(running, state);
+  Object.assign(processState, state);
   expect(await asks(counts)).toEqual(reason ? ['RatingModal'] : []);
   if (reason) expect(RatingHelper.fulfilledCriteriaKey).toBe(reason);
 });

@@ -5,7 +5,7 @@ import { push } from '@/nav/navigationRef';
 import { appRating } from '@/platform/appRating';
 import { modalFocus } from '@/platform/modalFocus';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 
 /** How often something must have happened before the app asks. The later of two that are met is the reason given. */
@@ -46,13 +46,13 @@ class AppRating {
   setup() {}
 
   promptRateIfNeeded(counts: Counts) {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     CacheManager.getItem<PromptRecord>(Constants.RATING_KEY, (record) => {
-      if (!sameSession() || this.isAsking()) return;
+      if (!isSameSession() || this.isAsking()) return;
       if ((record && !this.shouldPromptRate(record)) || !isSettledIn() || !this.testCriteriaMatch(counts)) return;
-      this.isAsking = sameSession;
+      this.isAsking = isSameSession;
       const ask = () => {
-        if (!sameSession()) return;
+        if (!isSameSession()) return;
         // It would take the keyboard from somebody who writes.
         if (modalFocus.isInField()) setTimeout(ask, PAUSE_MS);
         else this.showRatingPrompt();
@@ -117,7 +117,7 @@ class AppRating {
 /** Whole days since the account was made, and visits to the feed. */
 function isSettledIn() {
   const least = Device.isAndroid() ? 10 : 7;
-  return running.feedSessionNumber >= least && (running.accountAge ?? 0) >= least;
+  return processState.feedSessionNumber >= least && (processState.accountAge ?? 0) >= least;
 }
 
 export const RatingHelper = new AppRating();

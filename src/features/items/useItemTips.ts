@@ -30,7 +30,9 @@ export function useItemTips(item: Item, category = item.categories?.[0] ?? '') {
           });
         const own = itemStore.getItem(item);
         if (from || !own) return load();
-        ItemService.getItemById(own._id, 'comments', null, (_error, found) => load(found?.comments));
+        ItemService.getItemById(own._id, 'comments', null, (_error, found) =>
+          load(found?.comments?.filter((comment) => typeof comment === 'object')),
+        );
       },
     },
     identity.getItemKey(item),

@@ -24,10 +24,10 @@ const open = (category: string) =>
   new PagedFeed<List>({
     keyOf: ({ _id }) => _id,
     load(before = latest, done) {
-      const take = records.takeLater();
+      const take = records.deferUpsert();
       UserService.fetchCurrentUserLists(category, before).then(
         (reply) => {
-          const page = (reply.lists ?? []) as List[];
+          const page = reply.lists ?? [];
           done(null, { rows: page.map((list) => take(asHeld(list))), next: page.length ? reply.before : null });
         },
         (error: Failure) => done(error),

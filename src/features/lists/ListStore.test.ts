@@ -34,7 +34,7 @@ test.each<[string, starts: boolean, Save[], replies: object[], atOnce: boolean, 
   ['save, refused unsave', false, ['followList', 'unfollowList'], [{ list: list() }, REFUSED], false, true],
   ['refused save, unsave', false, ['followList', 'unfollowList'], [REFUSED, REFUSED], false, false],
 ])('%s: the store shows it at once and ends with what the server has', async (_, starts, taps, replies, now, last) => {
-  if (starts) lists.take(list({ followers: ['ann'] }));
+  if (starts) lists.upsert(list({ followers: ['ann'] }));
   const asked = fakeServer(...replies);
   const answers = taps.map((tap) => store[tap](list()));
   expect(held()).toEqual(now ? ['l1'] : []);
@@ -59,13 +59,13 @@ test.each<[string, string, adds: boolean[], refusals: number[], expected: string
   ['added, and the removal refused', 'ac', [true, false], [1], 'acb'],
 ])('an item is %s: the list shows it at once and ends with what the server has', async (_, before, adds, no, last) => {
   itemStore.addItemToMap({ ...book('b'), _id: 'own-b' });
-  const record = lists.take(list({ items: [...before].map(inList), itemsCount: before.length }));
+  const record = lists.upsert(list({ items: [...before].map(inList), itemsCount: before.length }));
   const asked = fakeServer(...adds.map((__, index) => (no.includes(index) ? REFUSED : { item: book('b') })));
   const shown = () => record.items!.map(({ thirdPartyId }) => thirdPartyId).join('');
   for (const isIn of adds) store[isIn ? 'addItemToList' : 'removeItemFromList']({ ...book('b'), _id: 'found' }, list());
   expect(shown().includes('b')).toBe(adds.at(-1));
   // Somebody else's comes in while the answers are on their way, and stays.
-  lists.take({ _id: 'l1', items: [...before, 'x'].map(inList), itemsCount: before.length + 1 });
+  lists.upsert({ _id: 'l1', items: [...before, 'x'].map(inList), itemsCount: before.length + 1 });
   for (const __ of adds) await settled();
   expect(shown().replace('x', '')).toBe(last);
   expect(record.itemsCount).toBe(last.length + 1);
@@ -80,7 +80,7 @@ test.each([
   ['deleteList', undefined, undefined],
 ] as const)('a refused %s is taken back, and can be sent again as it was', async (write, fields, title) => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
-  lists.take(list({ owner: 'ann' }));
+  lists.upsert(list({ owner: 'ann' }));
   const asked = fakeServer(REFUSED, { list: {} });
   void store[write](list(), fields ?? {});
   expect(store.lists[0]?.title).toBe(title);
@@ -94,7 +94,7 @@ test.each([
 });
 
 test('a page that was asked for before an unsave does not bring the list back', async () => {
-  lists.take(list({ followers: ['ann'] }));
+  lists.upsert(list({ followers: ['ann'] }));
   const page = jest.spyOn(UserService, 'fetchCurrentUserLists');
   let answer: (reply: object) => void = () => {};
   page.mockReturnValue(new Promise((resolve) => void (answer = resolve)));

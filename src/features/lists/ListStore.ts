@@ -116,7 +116,7 @@ export class ListStore {
   }
 
   updateItemCount(list?: List | null) {
-    if (list?._id) records.take({ _id: list._id, itemsCount: list.items?.length ?? 0 });
+    if (list?._id) records.upsert({ _id: list._id, itemsCount: list.items?.length ?? 0 });
   }
 
   // How they load: category by category, page by page.
@@ -158,12 +158,10 @@ export class ListStore {
 
   /** Gives the new list, or null when the server refused it. */
   async createListWithItems(list: Partial<List>, items: Item[]): Promise<List | null> {
-    const sameSession = session.watch();
     runInAction(() => void (this.creatingList = true));
     const created = await ListService.createListWithItemsPromise(list, this.getListItems({ items })).catch(() => null);
-    if (!sameSession()) return null;
     runInAction(() => void (this.creatingList = false));
-    if (created) records.take({ ...created, owner: created.owner ?? session.userId });
+    if (created) records.upsert({ ...created, owner: created.owner ?? session.userId });
     return created ?? null;
   }
 
@@ -195,10 +193,9 @@ export class ListStore {
 
   /** The same for a button: reports it, and tells the user when it went wrong. */
   async toggleSave(list: List, saved: boolean, origin: string) {
-    const sameSession = session.watch();
     if (saved) listEvents.followedList({ list, origin });
     const reply = await (saved ? this.followList(list) : this.unfollowList(list));
-    if (reply || !sameSession()) return reply;
+    if (reply) return reply;
     const what = saved ? 'saving' : 'removing';
     overlays.simpleAlert('Oops!', `There was an error ${what} ${nameOf(list, 'this list')}. Please try again.`);
     return null;
@@ -285,7 +282,7 @@ export class ListStore {
         {
           show: ({ followers }) => ({ followers: withMember(followers, session.user, followed) }),
           send: (done) => ask(_id, (error, reply) => done(error ?? (reply ? null : 'No list'), reply)),
-          isToldByCaller: true,
+          callerShowsError: true,
         },
         (error, reply) => {
           if (error || !reply) return resolve(null);
@@ -299,10 +296,8 @@ export class ListStore {
 
   /** What the user has written is not lost with a refusal: they can send it again. */
   private write(list: List, show: Partial<List>, fields: Partial<List>, what: string) {
-    const sameSession = session.watch();
     const send = (done: Done<List>) => ListService.updateList(list._id, fields, done);
-    records.change<List>(list, { show, send, isToldByCaller: true }, (error) => {
-      if (!sameSession()) return;
+    records.change<List>(list, { show, send, callerShowsError: true }, (error) => {
       if (!error) return this.forgetRefused(list);
       if (!show.archived) this.refused.set(list._id, show);
       const standard = `${list.title ?? 'This list'} could not be ${what}. Please try again.`;

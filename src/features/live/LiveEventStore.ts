@@ -137,7 +137,11 @@ export class LiveEventStore {
     RtcCommManager.addListener('isMutedChanged', (report) => roles.onParticipantMutedChanged(this, report));
     RtcCommManager.addListener('activeSpeakers', (report) => people.handleActiveSpeakers(this, report));
     RtcCommManager.addListener('agoraUserJoined', (report) => people.reconnectCheck(this, report));
-    EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => void this.leaveEvent());
+    EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => {
+      void this.leaveEvent();
+      // The request doesn't call back after sign-out, and the next user must not wait for it.
+      this.leaving = undefined;
+    });
   }
 
   reset() {

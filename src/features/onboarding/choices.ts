@@ -203,9 +203,8 @@ class Choices {
   /** After the tap has been drawn. */
   private save() {
     clearTimeout(this.saving);
-    const sameSession = session.watch();
-    this.saving = setTimeout(() => {
-      if (!sameSession() || !session.signedIn) return;
+    const write = session.unlessEnded(() => {
+      if (!session.signedIn) return;
       const kept: Kept = {
         userId: session.userId,
         about: this.about,
@@ -217,13 +216,14 @@ class Choices {
         services: this.services,
       };
       CacheManager.setItem(KEY, kept);
-    }, 0);
+    });
+    this.saving = setTimeout(write, 0);
   }
 
   private async restore() {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const kept = await CacheManager.getItemWithPromise<Kept>(KEY);
-    if (kept?.userId === session.userId && sameSession()) this.take(kept);
+    if (kept?.userId === session.userId && isSameSession()) this.take(kept);
   }
 
   /** What the user has done meanwhile is newer. What is damaged costs no more than itself. */

@@ -1,4 +1,4 @@
-import { aboveServices } from '@/api/aboveServices';
+import { serviceHooks } from '@/api/serviceHooks';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import * as navigation from '@/nav/navigationRef';
 import { session } from '@/session/session';
@@ -33,7 +33,7 @@ test.each([
   session.setUser({ _id: 'nora', interestProfile });
   OnboardingManager.reset();
   if (next === 'FollowInterstitial') OnboardingManager.markDemographicScreenCompleted();
-  const remind = jest.spyOn(aboveServices, 'remindOfRecommendations');
+  const remind = jest.spyOn(serviceHooks, 'remindOfRecommendations');
   const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
   void setUpFlow.navigateToPostSelectionScreen();
   expect(remind).toHaveBeenLastCalledWith(category);

@@ -1,5 +1,5 @@
 import { onboardingEvents } from '@/analytics/events/onboarding';
-import { aboveServices } from '@/api/aboveServices';
+import { serviceHooks } from '@/api/serviceHooks';
 import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EVENTS } from '@/core/constants/appEvents';
@@ -41,9 +41,8 @@ export const setUpFlow = {
     onboardingEvents.trackOnboardingCompleted(FROM.origin);
     const fresh = categories.filter((name) => !onboardCategories.includes(name));
     onboardCategories = [...onboardCategories, ...fresh];
-    const sameSession = session.watch();
     UserService.flowComplete([...onboardCategories], (error, user) => {
-      if (error && sameSession()) onboardCategories = onboardCategories.filter((name) => !fresh.includes(name));
+      if (error) onboardCategories = onboardCategories.filter((name) => !fresh.includes(name));
       done?.(error, user);
     });
   },
@@ -54,7 +53,7 @@ export const setUpFlow = {
     const categories = ownership.getUnlockedCategories();
     onboardingEvents.finishedUnlockingOnboardingCategories({ categories, ...FROM });
     const first = servedName(categories[0] ?? 'Screenplay');
-    aboveServices.remindOfRecommendations(first);
+    serviceHooks.remindOfRecommendations(first);
     AppSessionManager.setPreferredCategory(first);
     if (AuthManager.fbConnected()) return setUpFlow._navigateToFacebookFriends();
     push(OnboardingManager.completedDemographicScreen ? 'FollowInterstitial' : 'DemographicInfo', FROM);
@@ -62,11 +61,11 @@ export const setUpFlow = {
 
   /** Also tells the friends that the user is here. Settles when the next page is there. */
   async _navigateToFacebookFriends() {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const from = navigationRef.getCurrentRoute()?.key;
     const friends = await facebookFriends();
     // The user may have gone on alone.
-    if (!sameSession() || navigationRef.getCurrentRoute()?.key !== from) return;
+    if (!isSameSession() || navigationRef.getCurrentRoute()?.key !== from) return;
     if (!friends.length) return setUpFlow.navigateToFinishOnboarding();
     const routes = [{ name: 'FacebookFriendPrompt', params: { facebookFriends: friends } }];
     navigationRef.reset({ index: 0, routes });

@@ -51,9 +51,9 @@ export function useAddressBook(onFailure: () => void) {
   }, []);
 
   const read = async () => {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const found = await readAddressBook().catch(() => null);
-    if (!isOpen.current || !sameSession()) return;
+    if (!isOpen.current || !isSameSession()) return;
     setState({ book: found ?? EMPTY, contactsLoaded: true });
     if (!found) onFailure();
   };

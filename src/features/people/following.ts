@@ -17,12 +17,12 @@ export const following = {
     followBack = false,
   ) {
     const record = { user, origin, ...(category && { Category: category }), ...(quiz && quizProps(quiz)) };
-    const answer: Done<User> = (error, result) => {
+    const onFollowed: Done<User> = (error, result) => {
       // A private account first has to agree.
       if (!error) peopleEvents[UserService.isFollowing(user._id) ? 'followedUser' : 'sentFollowRequestToUser'](record);
       callback?.(error, result);
     };
-    UserService.follow(user._id, answer, followBack);
+    UserService.follow(user._id, onFollowed, followBack);
   },
   handleFollow: (user: User, origin?: string, quizProps?: object | null, callback?: Done<User>) =>
     following.handleFollowWithCategory(user, origin, null, quizProps, callback, false),

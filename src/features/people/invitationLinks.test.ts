@@ -5,7 +5,7 @@ import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { installData } from '@/nav/links/installData';
 import { product } from '@/platform/analytics';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { following } from './following';
 import { invitationLinks } from './invitationLinks';
@@ -68,13 +68,13 @@ test('a group link counts once, the last of a turn only, and not for a member', 
   await turn();
   const joined = track.mock.calls.filter(([name]) => name === 'Joined From Group Invite');
   expect(joined).toEqual([[expect.anything(), expect.objectContaining({ 'Group Id': 'g1', InvitedBy: undefined })]]);
-  expect(running.groupJoinFromDeeplink).toBe(group('mine/ben'));
+  expect(processState.groupJoinFromDeeplink).toBe(group('mine/ben'));
 });
 
 test('a TV is announced by the code that the link was opened with', () => {
   invitationLinks.checkTVOnboardingDeeplink('https://x/tvAuth', { af_sub1: '1234', tvDeviceName: 'Living room' });
-  expect(running.connectedTV).toEqual({ code: '1234', deviceName: 'Living room' });
-  expect(running.useTVOnboardingFlow).toBe(true);
+  expect(processState.connectedTV).toEqual({ code: '1234', deviceName: 'Living room' });
+  expect(processState.useTVOnboardingFlow).toBe(true);
 });
 
 test('the install tells whether a person invited the user', async () => {

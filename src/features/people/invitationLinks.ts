@@ -6,7 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { linkParts } from '@/nav/links/linkParts';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { following } from './following';
 
@@ -33,11 +33,10 @@ function lastOfTurn(check: (link: string) => unknown) {
 const inviterOf = (link: string, marker: string) =>
   linkParts.replaceSlash(linkParts.getInterestURLOfPath(link, link.indexOf(marker), marker).split('?')[0]!);
 
-/** Looks the inviter up and passes them on, while the same user is signed in. Whoever tries their own link invites nobody. */
+/** Fetches the inviter and passes them on, unless users open their own link. */
 function withInviter(link: string, marker: string, then: (inviter: { _id: string }) => void) {
-  const sameSession = session.watch();
   UserService.getBasicUserById(inviterOf(link, marker), (_error, inviter) => {
-    if (inviter?._id && inviter._id !== session.userId && sameSession()) then(inviter);
+    if (inviter?._id && inviter._id !== session.userId) then(inviter);
   });
 }
 
@@ -77,8 +76,8 @@ const checkGroupDeeplink = lastOfTurn(async (link) => {
   const handled = (await CacheManager.getItemWithPromise<string[]>(Constants.CACHE.CLUBS_JOINED)) ?? [];
   if (handled.includes(link)) return;
   CacheManager.setItem(Constants.CACHE.CLUBS_JOINED, [...handled, link]);
-  if (link === running.groupJoinFromDeeplink) return;
-  running.groupJoinFromDeeplink = link;
+  if (link === processState.groupJoinFromDeeplink) return;
+  processState.groupJoinFromDeeplink = link;
   const [groupId, inviterId] = link.split(GROUP)[1]!.split('?')[0]!.split('/');
   if ((session.user.clubs as string[] | undefined)?.includes(groupId!)) return;
   groupEvents.trackLaunchedAppFromGroupInvite({
@@ -107,9 +106,9 @@ export const invitationLinks = {
     if (!link?.includes(TV)) return;
     const tvData = { code: data?.tvCode || data?.af_sub1, deviceName: data?.tvDeviceName || data?.af_sub2 };
     if (!tvData.code) track('Missing TV Code From Appsflyer', { deeplink_url: link, data, tvData });
-    running.connectedTV = tvData;
+    processState.connectedTV = tvData;
     EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, tvData);
-    running.useTVOnboardingFlow = true;
+    processState.useTVOnboardingFlow = true;
   },
 
   // Links that came before anybody was signed in.

@@ -25,10 +25,10 @@ export function toggleInvited(list: List, user: User) {
   const { isSystemList } = list;
   if (isSystemList && !UserService.isFollowing(_id)) return UserService.follow(_id);
   const joins = !isInvited(list, user);
-  const send = (answer: Done<List>) => {
-    if (!joins) ListService.excludeUsers(list._id, [_id], answer);
-    else if (isSystemList) ListService.includeUsers(list._id, [_id], answer);
-    else ListService.inviteUserToCustomList(list._id, _id, answer);
+  const send = (callback: Done<List>) => {
+    if (!joins) ListService.excludeUsers(list._id, [_id], callback);
+    else if (isSystemList) ListService.includeUsers(list._id, [_id], callback);
+    else ListService.inviteUserToCustomList(list._id, _id, callback);
   };
   const show = ({ appCollaborators, excludedUsers }: List): Partial<List> => {
     const others = without(excludedUsers, _id);

@@ -43,14 +43,13 @@ export const referrals = {
   /** Looks once for the person who invited the user, who then follows them and comes to the page that they shared. */
   async referralCheck(location: string) {
     if (!session.signedIn || isChecking()) return;
-    const sameSession = session.watch();
-    isChecking = sameSession;
+    const isSameSession = session.createCheck();
+    isChecking = isSameSession;
     if (await CacheManager.getItemWithPromise(HAS_CHECKED_FOR_REFERRAL)) return;
     CacheManager.setItem(HAS_CHECKED_FOR_REFERRAL, 'true');
     referrals.invitedToAppByUserId((inviterId) => {
-      if (!inviterId || !sameSession()) return;
+      if (!inviterId || !isSameSession()) return;
       UserService.getBasicUserById(inviterId, (error, inviter) => {
-        if (!sameSession()) return;
         if (inviter?._id) {
           // Whoever follows their own link invites nobody.
           if (inviter._id !== session.userId) credit(inviter, location);
@@ -65,13 +64,13 @@ export const referrals = {
 
   /** Opens the shared page that brought the user here, once. */
   sendUserToReferrer() {
-    const sameSession = session.watch();
-    installData.getWebReferrerURL((url) => {
-      if (!url || !sameSession()) return;
+    const open = session.unlessEnded((url?: string | null) => {
+      if (!url) return;
       track('User Came From Shared Page', { url });
       webLinks.openWebURLContent(url);
       installData.clearWebReferrer();
     });
+    installData.getWebReferrerURL(open);
   },
 
   /** Asks once, after a good rating, whether the user wants to invite friends. */

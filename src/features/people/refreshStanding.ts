@@ -10,9 +10,8 @@ const FIELDS = ['followRequestsReceived', 'followRequestsSent', 'followers', 'fo
  * when the service can't be asked.
  */
 export function refreshStanding(then: () => void) {
-  const sameSession = session.watch();
   UserService.getUserById(session.userId, FIELDS.join(), null, (error, user) => {
-    if (!error && user && sameSession()) {
+    if (!error && user) {
       const fresh = FIELDS.flatMap((field) => (user[field] ? [[field, user[field]]] : []));
       accountState.setCurrentUser(Object.fromEntries(fresh) as Partial<User>);
     }

@@ -11,7 +11,7 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
-import { ownWords } from '@/records/ownSettings';
+import { ownProfileText } from '@/records/ownSettings';
 import { session } from '@/session/session';
 
 const FIELDS = [
@@ -94,7 +94,7 @@ export function useProfile(
 
   const { user, error } = loaded.name === name ? loaded : {};
   return {
-    user: isOwn ? { ...user, ...session.user, ...ownWords.shown } : user,
+    user: isOwn ? { ...user, ...session.user, ...ownProfileText.shown } : user,
     error,
     isOwn,
     /** Looks again, with what is shown left in place. */

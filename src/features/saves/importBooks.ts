@@ -23,11 +23,11 @@ let stopWatching = () => {};
 function watchForBooks() {
   stopWatching();
   const { itemStore, listStore } = globalRootStore;
-  const sameSession = session.watch();
+  const isSameSession = session.createCheck();
   const before = countImported();
   const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, async () => {
-    if (sameSession()) await itemStore.resetAndFetchUserItems();
-    if (!sameSession()) return stopWatching();
+    if (isSameSession()) await itemStore.resetAndFetchUserItems();
+    if (!isSameSession()) return stopWatching();
     if (countImported() === before) return;
     stopWatching();
     itemStore.markImportedMasterLists();

@@ -65,9 +65,9 @@ export const ShareManager = {
   },
 
   async checkForPreferredSocial() {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const stored = await CacheManager.getItemWithPromise<Pick[]>(PREFERRED);
-    if (Array.isArray(stored) && sameSession()) ShareManager.preferredSocial = stored;
+    if (Array.isArray(stored) && isSameSession()) ShareManager.preferredSocial = stored;
   },
 
   logPreferredSocial(name: string) {

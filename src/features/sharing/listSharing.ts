@@ -37,9 +37,8 @@ export const listSharing = {
         if (!error && list) listEvents.listSentToFollowers({ list, origin });
         done(error);
       });
-    const sameSession = session.watch();
     UserService.getFollowers(session.userId, (_error, users) => {
-      if (sameSession()) pickFollowers({ users: users ?? [], selectText: 'Send', selectedText: 'Sent' }, send);
+      pickFollowers({ users: users ?? [], selectText: 'Send', selectedText: 'Sent' }, send);
     });
   },
 };

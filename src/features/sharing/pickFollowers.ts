@@ -13,18 +13,17 @@ interface Choice {
 
 /** Lets the user choose among followers, and sends once the picker has closed. What was refused can be sent again. */
 export function pickFollowers(choice: Choice, send: (ids: string[], done: Done) => void) {
-  const sameSession = session.watch();
   let chosen: string[] = [];
-  const submit = () => {
-    if (!chosen.length || !sameSession()) return;
+  const submit = session.unlessEnded(() => {
+    if (!chosen.length) return;
     send(chosen, (error) => {
-      if (!error || !sameSession()) return;
+      if (!error) return;
       dialogs.alert('Oops', messageOf(error, 'This could not be sent. Please try again.'), [
         { text: 'Cancel', style: 'cancel' },
         { text: 'Try again', onPress: submit },
       ]);
     });
-  };
+  });
   push('AddPeople', {
     headerTitle: 'Send to a follower',
     searchPlaceholder: 'Search for a follower',

@@ -17,8 +17,8 @@ export function useOneShare({ navigation }: Pick<ScreenProps, 'navigation'>) {
   const [isBusy, setBusy] = useState(false);
   const run = usePressGuard(async (share: (isWanted: IsWanted) => Promise<unknown>) => {
     setBusy(true);
-    const sameSession = session.watch();
-    const isWanted = () => sameSession() && navigation.isFocused();
+    const isSameSession = session.createCheck();
+    const isWanted = () => isSameSession() && navigation.isFocused();
     try {
       await share(isWanted);
     } catch {

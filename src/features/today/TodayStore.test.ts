@@ -3,7 +3,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { FeedbackReport, type ReportSource } from '@/core/models/FeedbackReport';
 import { dialogs } from '@/platform/dialogs';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { settled } from '@/test/fakeServer';
 import { newPhone } from '@/test/phone';
@@ -260,10 +260,10 @@ test('a record that makes no sense takes no other card down', async () => {
 });
 
 test("the built-in cards can be shown in place of the day's", async () => {
-  running.useTodayDemoCards = true;
+  processState.useTodayDemoCards = true;
   const asked = serve({});
   await store.initialize();
-  running.useTodayDemoCards = false;
+  processState.useTodayDemoCards = false;
   expect(store.todayFeed).toHaveLength(50);
   expect(store.filteredTodayFeed[0]?.type).toBe('promoLinkCard');
   expect(asked.some((url) => url.includes('/today/v2/'))).toBe(false);

@@ -10,8 +10,8 @@ export const StreamingConfigService = {
   /** The server's providers for a country; nothing when it has none. */
   async getStreamingConfig(country?: string): Promise<ProviderTable | undefined> {
     const region = country === 'CA' ? 'CA' : 'US';
-    const reply = await promised<Record<string, ProviderTable>>((answer) =>
-      request.get(route('streamingConfigPath', { region }), answer),
+    const reply = await promised<Record<string, ProviderTable>>((callback) =>
+      request.get(route('streamingConfigPath', { region }), callback),
     );
     return reply[region];
   },

@@ -5,7 +5,7 @@ import { Device } from '@/core/Device';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Television } from '@/core/events';
 import { useStable } from '@/core/useStable';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -38,7 +38,7 @@ export function TVAuthToast() {
       timers.add(setTimeout(show, SHOWN_MS, null));
     };
     const offer = (television: Television) => linkTelevision(television, tell);
-    if (running.connectedTV) offer(running.connectedTV);
+    if (processState.connectedTV) offer(processState.connectedTV);
     const subscription = EventEmitterManager.addListener(null, Constants.TV_EVENTS.FOUND_TV, ([found]) => offer(found));
     return () => {
       subscription.remove();

@@ -38,36 +38,34 @@ function trackNewAccount() {
 
 /** Lets a television into the account, if the user agrees: whoever made the link may be somebody else. */
 export function linkTelevision({ code, deviceName }: Television, onLinked: (television: Television) => void) {
-  const sameSession = session.watch();
   setUpTelevision.forget(); // asked about once
   const key = `${session.epoch} ${code}`;
   if (!code || handled.has(key)) return;
   handled.add(key);
   const forget = () => void handled.delete(key);
 
-  const activate = () => {
-    if (!sameSession()) return;
+  const activate = session.unlessEnded(() => {
     let isWaiting = true;
     const giveUp = (reason: string) => {
-      if (isWaiting && sameSession()) refuse(reason);
+      if (isWaiting) refuse(reason);
       isWaiting = false;
     };
     const timer = setTimeout(() => giveUp(NO_ANSWER), LONGEST_WAIT_MS);
     TVAuthService.activateTV(code, ({ error, deviceName: ownName }) => {
       clearTimeout(timer);
-      if (!sameSession()) return;
       if (error) return giveUp(messageOf(error, NO_ANSWER));
       rememberTelevision();
       trackNewAccount();
       EventEmitterManager.emit(null, Constants.MULTIPEER.STATUS_EVENTS.VERIFIED_CODE);
       onLinked({ code, deviceName: ownName || deviceName });
     });
-  };
-  const refuse = (reason: string) =>
+  });
+  const refuse = session.unlessEnded((reason: string) =>
     dialogs.alert('Your TV could not be linked', reason, [
       { text: 'Cancel', style: 'cancel', onPress: forget },
       { text: 'Try again', onPress: activate },
-    ]);
+    ]),
+  );
 
   dialogs.alert(
     'Link your TV?',

@@ -74,15 +74,15 @@ export const televisions = {
   /** Sends something once the television is there; tells when it isn't found. */
   sendWhenConnected(message: object, notFound: () => void) {
     if (MultipeerManager.isConnected()) return MultipeerManager.sendData(message);
-    const sameSession = session.watch();
     const subscription = EventEmitterManager.addListener(null, STATUS_EVENTS.LOGGED_IN, () => {
       if (!MultipeerManager.isConnected()) return;
       stop();
       MultipeerManager.sendData(message);
     });
+    const callBack = session.unlessEnded(notFound);
     const timer = setTimeout(() => {
       stop();
-      if (sameSession()) notFound();
+      callBack();
     }, LONGEST_SEARCH_MS);
     const stop = () => {
       clearTimeout(timer);

@@ -1,6 +1,6 @@
 import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { isLinkWaiting, openLink } from '../openLink';
 import { appLinks } from './appLinks';
 import { DeeplinkManager } from './DeeplinkManager';
@@ -12,7 +12,7 @@ jest.useFakeTimers();
 beforeEach(() => {
   DeeplinkManager.reset();
   open.mockClear();
-  running.sessionStarted = false;
+  processState.sessionStarted = false;
   phase.enter('loading');
 });
 
@@ -23,7 +23,7 @@ test('the first link waits for the session, a later one of the start changes not
   DeeplinkManager.launchInitialDeeplink();
   expect([opened(), DeeplinkManager.wasAppLaunchedFromDeeplink()]).toEqual([['saves'], true]);
   DeeplinkManager.reset();
-  running.sessionStarted = true;
+  processState.sessionStarted = true;
   DeeplinkManager.setInitialDeeplink('inbox');
   expect(opened()).toEqual(['saves', 'inbox']);
 });
@@ -45,7 +45,7 @@ test("a start never opens another site's page", () => {
 test('a campaign that is tried out is no link to open', () => {
   DeeplinkManager.setInitialDeeplink('today?afmock=1');
   expect(DeeplinkManager.wasAppLaunchedFromDeeplink()).toBe(false);
-  expect(running.appsflyerAttributionMock).toEqual({
+  expect(processState.appsflyerAttributionMock).toEqual({
     media_source: 'arcadeappdownload',
     campaign: 'arcadeappdownload',
   });

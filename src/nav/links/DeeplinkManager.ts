@@ -2,7 +2,7 @@ import { linkEvents } from '@/analytics/events/links';
 import { deliverLink } from '@/platform/linkListeners';
 import { links } from '@/platform/links';
 import { phase } from '@/session/phase';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { popToTop } from '../navigationRef';
 import { forgetWaitingLink, isLinkWaiting, openInSetUp, openLink } from '../openLink';
 import { promptQueue } from '../promptQueue';
@@ -62,7 +62,7 @@ export const DeeplinkManager = {
   setInitialDeeplink(link?: string | null, isPressed = false) {
     // Anybody can put a link into the page's address. Another site's page only opens when somebody presses its link.
     if (launchLink || !link || (!isPressed && isForeign(link))) return;
-    if (link.includes(MOCK)) running.appsflyerAttributionMock = MOCK_CAMPAIGN;
+    if (link.includes(MOCK)) processState.appsflyerAttributionMock = MOCK_CAMPAIGN;
     else launchLink = link;
     DeeplinkManager.launchIfReady();
   },
@@ -70,7 +70,7 @@ export const DeeplinkManager = {
   wasAppLaunchedFromDeeplink: () => launchLink !== null,
 
   launchIfReady() {
-    if (running.sessionStarted) DeeplinkManager.launchInitialDeeplink();
+    if (processState.sessionStarted) DeeplinkManager.launchInitialDeeplink();
   },
 
   /** A link that the user opened meanwhile is newer, and about to open. */

@@ -4,9 +4,9 @@ import { CacheManager } from '@/session/cache/CacheManager';
 type Callback<T> = (value: T) => void;
 
 const read =
-  <T>(key: string, answer: (stored: unknown) => T) =>
+  <T>(key: string, parse: (stored: unknown) => T) =>
   (callback: Callback<T>) =>
-    void CacheManager.getItemWithPromise(key).then((stored) => callback(answer(stored)));
+    void CacheManager.getItemWithPromise(key).then((stored) => callback(parse(stored)));
 
 const asStored = (key: string) => read(key, (stored) => stored as string | null);
 const isText = (key: string) => read(key, (stored) => typeof stored === 'string' && stored !== '');

@@ -4,7 +4,7 @@ import { session } from '@/session/session';
 
 interface CommentSource {
   comment?: string;
-  /** The people who are named in the text. */
+  /** Ids of the mentioned users. */
   mentions?: string[];
   numOfLikes?: number;
   imageURLs?: string[];
@@ -14,7 +14,7 @@ interface CommentSource {
   isInsight?: boolean;
 }
 
-/** A comment, reply or tip as the app sends it to the server. */
+/** Request body for a comment, reply or tip. */
 export class KVComment implements CommentSource {
   comment?: string;
   mentions?: string[];
@@ -24,7 +24,7 @@ export class KVComment implements CommentSource {
   parent?: string;
   attachment?: object;
   isInsight?: boolean;
-  /** The club in which a tip is written. */
+  /** The club the tip was posted in. */
   club?: string | object;
   commentSourceUser: string;
 

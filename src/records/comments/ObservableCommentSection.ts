@@ -14,37 +14,37 @@ const isMineAndNew = (comment?: Comment | null) =>
 
 const isReply = ({ commentType }: Comment) => commentType === 'reply';
 
-/** Deleted, or written by somebody whom the user has blocked. */
+/** Deleted, or written by a blocked user. */
 const isGone = (comment: Comment) => !!comment.archived || UserManager.hasBlocked(authorIdOf(comment) ?? '');
-/** Oldest first. A record that says nothing about whether it was deleted is no whole one. */
+/** Oldest first. Skips partial records, which have no `archived` field. */
 const visibleOf = (all: Comment[]) =>
   all.filter((comment) => comment.archived === false && !isGone(comment)).sort(oldestFirst);
 
-/** Comments with the answers that came with them. Of some the service names only the id. */
+/** Flattens comments and their replies. The server sends some of them as ids only. */
 const withReplies = (copies: readonly (Comment | string)[] = []): (Comment | undefined)[] =>
   copies
     .filter(Boolean)
     .flatMap((copy) => (typeof copy === 'string' ? comments.get(copy) : [copy, ...withReplies(copy.replies)]));
 
 /**
- * What is written about one thing: what came with it, and what has come since. Looking changes nothing, and each value
- * is worked out anew, so whoever draws it sees every change.
+ * The comments on one subject: those that came with it, plus those loaded since. Nothing is cached, so observers see
+ * every change.
  */
 export class ObservableCommentSection {
   constructor(
     readonly _id: string,
-    /** What came with the thing itself. It may be older than the records. */
+    /** Comments embedded in the subject. They may be older than the stored ones. */
     private readonly copies: readonly (Comment | string)[] = [],
   ) {}
 
-  /** Deleted ones too, marked. */
+  /** Includes deleted comments. */
   getAllComments(): Comment[] {
     const since = Array.from(threads.idsUnder(this._id), (id) => comments.get(id));
     const found = [...withReplies(this.copies), ...since].filter((comment) => !!comment);
     return Array.from(new Map(found.map((comment) => [comment._id, comments.of(comment)])).values());
   }
 
-  /** Oldest first. What stands under a comment are its replies; when it is gone, others' words stay, by themselves. */
+  /** Oldest first, without replies. Replies to a deleted comment move up to the top level. */
   get comments(): Comment[] {
     const all = this.getAllComments();
     const gone = new Set(all.filter(isGone).map(({ _id }) => _id));
@@ -53,7 +53,7 @@ export class ObservableCommentSection {
     return first.length ? first : visible;
   }
 
-  /** What the author of a post says about its item. */
+  /** The post author's review of the item. */
   get review() {
     return this.getAllComments().findLast(({ isInsight, archived }) => isInsight && !archived);
   }
@@ -66,7 +66,6 @@ export class ObservableCommentSection {
     return this.visible.length;
   }
 
-  /** How many of them are reviews. */
   get insightCount() {
     return this.visible.filter((comment) => comment.isInsight && !isReply(comment)).length;
   }
@@ -79,7 +78,7 @@ export class ObservableCommentSection {
     return this.comments.at(-1) ?? null;
   }
 
-  /** What the user wrote last, for as long as they may look for it. */
+  /** The user's latest comment if they wrote it within the last two minutes. */
   get latestCommentFromMe() {
     return [this.latestComment, this.replies.at(-1)].find(isMineAndNew) ?? null;
   }

@@ -29,7 +29,7 @@ beforeEach(() => {
   mockTrack.mockClear();
 });
 
-test('what several writes of one run brought is there after a restart', async () => {
+test('merges several writes and restores them after a restart', async () => {
   const first = await start();
   expect(first.cache.hasLoaded()).toBe(false);
   await first.cache.updateItemCacheWithItems([book('1', { rating: 4, title: 'One' }), book('2')]);
@@ -45,11 +45,11 @@ test('what several writes of one run brought is there after a restart', async ()
 });
 
 test.each([
-  ['cut off', (text: string) => text.slice(0, text.lastIndexOf('\n'))],
-  ['cut off within a line', (text: string) => text.slice(0, -20)],
-  ['damaged in the middle', (text: string) => text.slice(0, 300) + 'xxxx' + text.slice(304)],
-  ['something else', () => 'garbage'],
-])('a file that is %s counts as none, so that the server sends everything', async (_name, spoil) => {
+  ['truncated after a line', (text: string) => text.slice(0, text.lastIndexOf('\n'))],
+  ['truncated within a line', (text: string) => text.slice(0, -20)],
+  ['corrupt in the middle', (text: string) => text.slice(0, 300) + 'xxxx' + text.slice(304)],
+  ['not an item file', () => 'garbage'],
+])('treats a file that is %s as missing, so that everything is fetched again', async (_name, spoil) => {
   const first = await start();
   first.store.setItem('userFullItemsLoadFlag', true);
   const items = Array.from({ length: 250 }, (_, index) => book(String(index), { lastUpdateDate: at(9) }));
@@ -59,7 +59,7 @@ test.each([
   expect([cache.hasLoaded(), cache.getAllCachedItems(), await cache.getLastItemCacheDate()]).toEqual([false, [], null]);
 });
 
-test('changes are asked for from the last good write on; a failed one does not count', async () => {
+test('fetches changes since the last successful write, not since a failed one', async () => {
   const first = await start();
   await first.cache.updateItemCacheWithItems([book('1', { lastUpdateDate: at(9) })], at(10));
   expect(await (await start()).cache.getLastItemCacheDate()).toBeNull();
@@ -76,7 +76,7 @@ test('changes are asked for from the last good write on; a failed one does not c
   expect(await third.cache.getLastItemCacheDate()).toBe(at(11));
 });
 
-test('a write that runs or waits at a sign-out leaves nothing for the next user', async () => {
+test('drops running and queued writes on sign-out', async () => {
   const { cache, store } = await start();
   const writes = [cache.updateItemCacheWithItems([book('1')]), cache.updateItemCacheWithItems([book('2')])];
   await new Promise(setImmediate);
@@ -87,12 +87,12 @@ test('a write that runs or waits at a sign-out leaves nothing for the next user'
   expect(await store.getItemWithPromise('lastItemSuccesfulSave')).not.toBeNull();
 });
 
-test('a file of another user is not read', async () => {
+test("ignores another user's file", async () => {
   await (await start('ann')).cache.updateItemCacheWithItems([book('1')]);
   expect((await start('bob')).cache.hasLoaded()).toBe(false);
 });
 
-test('ten thousand items are written and read in short pieces', async () => {
+test('reads and writes 10,000 items without blocking the main thread', async () => {
   const first = await start();
   const text = 'A long road through a small country. '.repeat(8);
   const items = Array.from({ length: 10_000 }, (_, index) =>
@@ -102,7 +102,7 @@ test('ten thousand items are written and read in short pieces', async () => {
       tags: [String(Math.cos(index))],
     }),
   );
-  /** The longest time for which the work kept timers, and so frames, from running. */
+  /** The longest time that the main thread was blocked. */
   const longestStop = async (work: () => Promise<unknown>) => {
     let longest = 0;
     let before = performance.now();
@@ -120,5 +120,5 @@ test('ten thousand items are written and read in short pieces', async () => {
   await first.store.getItemWithPromise('user');
   const reading = await longestStop(() => new Promise<void>((done) => void cache.setup(done)));
   expect(cache.getAllCachedItems()).toHaveLength(10_000);
-  expect(Math.max(writing, reading)).toBeLessThan(250); // 13 ms on a quiet machine, up to 100 on a busy one; in one piece it is 400
+  expect(Math.max(writing, reading)).toBeLessThan(250); // 13 ms on an idle machine, up to 100 ms on a busy one; 400 ms without chunking
 });

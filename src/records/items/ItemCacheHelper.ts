@@ -17,23 +17,23 @@ const ITEMS_PER_FRAME = 100;
 
 const inMegabytes = (bytes: number) => Math.round((bytes / 1_048_576) * 1000) / 1000;
 
-/** The user's own items as the device keeps them, so that a start asks the server only for what has changed. */
+/** On-device cache of the user's items, so that a start only fetches what changed. */
 class ItemCache {
   private cachedItemMap = new Map<string, Item>();
-  /** Records that came into the file in this run. Whoever asked for the write has them already. */
+  /** Written to the file but not to the map, because the caller of the write already has them. */
   private onlyInFile = new Map<string, Item>();
   private hadCachedItems = false;
   private lastItemDateCached: string | null = null;
   private lastSuccessfulSaveDate: string | null = null;
   private resets = 0;
-  private lastTurn: Promise<unknown> = Promise.resolve();
+  private lastTask: Promise<unknown> = Promise.resolve();
 
-  /** A step of the start: reads the file. One that can't be read counts as none, and the server sends everything. */
+  /** Loads the file during start-up. An unreadable file counts as missing, and everything is fetched again. */
   async setup(done: () => void) {
-    const wanted = this.watch();
+    const wanted = this.createCheck();
     const trace = await TraceHelper.startTrace('item_cache_fetch');
     const user = await CacheManager.getItemWithPromise<User>(Constants.USER);
-    await this.inTurn(async () => {
+    await this.enqueue(async () => {
       const records = await itemFile.read(user?._id ?? NOBODY._id);
       if (!records || !wanted()) return;
       this.hadCachedItems = true;
@@ -55,19 +55,19 @@ class ItemCache {
   hasItemFieldsChanged = async () =>
     (await CacheManager.getItemWithPromise(FIELDS_KEY)) !== this.getItemFieldsToFetch();
 
-  /** Takes in what the server has sent, without writing the file. */
+  /** Adds items from the server to the map without writing the file. */
   loadSessionItemsIntoMap(items: Item[]) {
     for (const item of items) {
       const { lastUpdateDate } = item;
       if (lastUpdateDate && lastUpdateDate > (this.lastItemDateCached ?? '')) this.lastItemDateCached = lastUpdateDate;
       const key = identity.getItemKey(item);
-      const held = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
-      this.cachedItemMap.set(key, held ? merge(held, item) : item);
+      const cached = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
+      this.cachedItemMap.set(key, cached ? merge(cached, item) : item);
       this.onlyInFile.delete(key);
     }
   }
 
-  /** From when on the server is to send changes. Null asks for everything. */
+  /** Fetch items changed after this date; null fetches all. */
   async getLastItemCacheDate(): Promise<string | null> {
     if ((await CacheManager.getItemWithPromise(Constants.FULL_ITEMS_LOAD_FLAG)) !== true) return null;
     const { lastItemDateCached: item, lastSuccessfulSaveDate: save } = this;
@@ -75,22 +75,22 @@ class ItemCache {
   }
 
   /**
-   * Adds what the server has sent to the file. `asOf` is the time at which the server was asked: changes after it
-   * have yet to come. Tells whether the file holds them now.
+   * Merges items into the file. `asOf` is when the request was sent: the next fetch starts from there. Resolves to
+   * whether the write succeeded.
    */
   updateItemCacheWithItems(items: Item[], asOf = new Date().toISOString()): Promise<boolean> {
-    const wanted = this.watch();
-    return this.inTurn(async () => wanted() && this.save(items, asOf, wanted));
+    const wanted = this.createCheck();
+    return this.enqueue(async () => wanted() && this.save(items, asOf, wanted));
   }
 
-  /** Forgets everything at once; the file goes as soon as a running write has stopped. */
+  /** Clears the cache immediately and deletes the file once a running write has stopped. */
   reset() {
     this.resets++;
     this.cachedItemMap = new Map();
     this.onlyInFile = new Map();
     this.hadCachedItems = false;
     this.lastItemDateCached = null;
-    void this.inTurn(() => itemFile.remove());
+    void this.enqueue(() => itemFile.remove());
   }
 
   private async save(items: Item[], asOf: string, wanted: () => boolean) {
@@ -126,21 +126,21 @@ class ItemCache {
       if (index % ITEMS_PER_FRAME === 0) await nextFrame();
       if (!wanted()) return;
       const key = identity.getItemKey(item);
-      const held = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
-      if (held) merge(held, item);
+      const cached = this.cachedItemMap.get(key) ?? this.onlyInFile.get(key);
+      if (cached) merge(cached, item);
       else this.onlyInFile.set(key, { ...item });
     }
   }
 
-  private watch() {
+  private createCheck() {
     const { resets } = this;
     return () => resets === this.resets;
   }
 
-  /** Reads, writes and deletions of the file follow each other. */
-  private inTurn<T>(work: () => Promise<T>): Promise<T> {
-    const turn = this.lastTurn.then(work);
-    this.lastTurn = turn.catch(() => {});
+  /** Runs file operations one after another. */
+  private enqueue<T>(work: () => Promise<T>): Promise<T> {
+    const turn = this.lastTask.then(work);
+    this.lastTask = turn.catch(() => {});
     return turn;
   }
 }

@@ -1,9 +1,11 @@
 import type { Item } from '@/core/types';
 import { Entry } from '../Entry';
-import type { LookAgain } from '../lookAgain';
+import type { Refetch } from '../refetch';
 import type { ItemShelf } from './shelves';
 
-/** The fields that decide where an item stands in the user's lists, and by which filters it is found there. */
+/**
+ * Fields that determine an item's shelf, sort order and filters. Changing any other field doesn't re-sort the lists.
+ */
 const PLACING = new Set<string>([
   'bookmarked',
   'inProgress',
@@ -23,18 +25,17 @@ const PLACING = new Set<string>([
   'inTheater',
 ] satisfies (keyof Item)[]);
 
-/** One item of the store. */
 export class ItemEntry extends Entry<Item> {
-  /** Where the item stands in the user's lists. */
+  /** The shelf that holds the item, if it is in one of the user's lists. */
   shelf?: ItemShelf;
 
   constructor(
     key: string,
     raw: Item,
-    /** The server has a record of it that is the user's. */
+    /** The server has stored this item for the user. */
     public isOwn: boolean,
     private readonly onMove: (entry: ItemEntry) => void,
-    look?: () => LookAgain<Item> | undefined,
+    look?: () => Refetch<Item> | undefined,
   ) {
     super(key, raw, look);
   }

@@ -1,35 +1,32 @@
 import { action, makeObservable, observable } from 'mobx';
 import { identity } from '@/core/items/identity';
 import type { Item } from '@/core/types';
-import type { LookAgain } from '../lookAgain';
+import type { Refetch } from '../refetch';
 import { ItemEntry } from './ItemEntry';
 import { itemShelves } from './shelves';
 
 export const isActedOn = (item?: Item | null) => Boolean(item?.doneIt || item?.bookmarked || item?.inProgress);
 
-/**
- * Items by key. The map stays the same for the life of the process and is changed in place; an item's record stays the
- * same object as long as its key is there.
- */
+/** Items by key. The map is never replaced, and a record keeps its identity for as long as its key exists. */
 export class ItemTable {
   readonly itemsMap = observable.map<string, Item>({}, { deep: false });
   protected readonly entries = new Map<string, ItemEntry>();
-  /** Hears when a search through the items would find others. */
+  /** Called when searching the user's items may give different results. */
   onSearchChange: () => void = () => {};
-  /** Asks the service for what has changed, when nobody knows what has become of a change. */
-  look?: LookAgain<Item>;
-  /** One for all entries, of which there are thousands. */
-  private readonly currentLook = () => this.look;
-  /** Finds an item on the device while not all of them are in the map. */
+  /** Fetches recent changes when the outcome of a change is unknown. */
+  refetch?: Refetch<Item>;
+  /** Shared by all entries, since there can be thousands. */
+  private readonly currentRefetch = () => this.refetch;
+  /** Reads an item from the device cache until all items are loaded. */
   protected lookUp: ((key: string) => Item | null) | null = null;
 
   constructor() {
-    makeObservable(this, { takeOut: action, forget: action });
+    makeObservable(this, { removeFromLists: action, removeEntry: action });
   }
 
-  /** What stands, or stood, in one of the user's lists, in the order in which it came. */
+  /** Items that are or were in one of the user's lists, in insertion order. */
   get items(): readonly Item[] {
-    return itemShelves.keep('items', () => {
+    return itemShelves.memoize('items', () => {
       const listed = new Set(itemShelves.entries());
       return Array.from(this.entries.values())
         .filter((entry) => listed.has(entry))
@@ -39,22 +36,22 @@ export class ItemTable {
 
   hasItem = (item?: Item | null) => !!item && !!this.find(identity.getItemKey(item));
 
-  /** The user's record of an item, or the item without anybody's marks. */
+  /** The user's record of an item, or a copy without anyone's ratings and states. */
   getItem = (item?: Item | null) => (item ? (this.find(identity.getItemKey(item)) ?? identity.cleanItem(item)) : null);
 
-  /** The entry of an item, made when there is none. */
+  /** Returns the item's entry, creating it if necessary. */
   entryFor(item: Item): ItemEntry {
     const key = identity.getItemKey(item);
     return this.entryOf(key) ?? this.add(key, identity.cleanItem(item), false);
   }
 
-  /** Takes an item out of the user's lists. It comes back when they act on it again. */
-  takeOut(entry: ItemEntry) {
+  /** Removes an item from the user's lists until they act on it again. */
+  removeFromLists(entry: ItemEntry) {
     itemShelves.remove(entry);
     this.refreshSearch();
   }
 
-  forget(entry: ItemEntry) {
+  removeEntry(entry: ItemEntry) {
     if (this.entries.get(entry.key) !== entry) return;
     itemShelves.remove(entry);
     this.entries.delete(entry.key);
@@ -63,29 +60,29 @@ export class ItemTable {
 
   protected entryOf(key: string): ItemEntry | undefined {
     const entry = this.entries.get(key);
-    const kept = entry ? null : this.lookUp?.(key);
-    return kept ? this.add(key, { ...kept }) : entry;
+    const cached = entry ? null : this.lookUp?.(key);
+    return cached ? this.add(key, { ...cached }) : entry;
   }
 
   protected add(key: string, raw: Item, isOwn = true) {
-    const entry = new ItemEntry(key, raw, isOwn, this.show, this.currentLook);
+    const entry = new ItemEntry(key, raw, isOwn, this.publish, this.currentRefetch);
     this.entries.set(key, entry);
     return entry;
   }
 
-  /** Puts an item, or its change, where observers see it. */
-  protected show = (entry: ItemEntry) => {
-    // Somebody may still hold a record of the session before.
+  /** Makes a new or changed item visible to observers. */
+  protected publish = (entry: ItemEntry) => {
+    // A component may still hold a record from the previous session.
     if (this.entries.get(entry.key) !== entry) return;
     if (!this.itemsMap.has(entry.key)) this.itemsMap.set(entry.key, entry.record);
-    if (entry.shelf || isActedOn(entry.raw)) itemShelves.file(entry);
+    if (entry.shelf || isActedOn(entry.raw)) itemShelves.place(entry);
   };
 
   protected refreshSearch() {
     this.onSearchChange();
   }
 
-  /** Looking an item up leaves the map as it is: others may be drawing it. */
+  /** Doesn't add to `itemsMap`: this runs while components render. */
   private find(key: string): Item | undefined {
     const shown = this.itemsMap.get(key);
     if (shown || !this.lookUp) return shown;

@@ -2,11 +2,11 @@ import type { Item } from '@/core/types';
 import { session } from '@/session/session';
 
 const present = Boolean;
-/** What the user did: false and 0 say something here. */
+/** For fields the user sets, where `false` and `0` are values. */
 const stated = (value: unknown) => value !== null && value !== undefined;
 const filled = (value: unknown) => Array.isArray(value) && value.length > 0;
 
-/** When a field is sent. The ones that are not named never are. */
+/** Decides per field whether to send it. Fields not listed here are never sent. */
 const rules = {
   address: present,
   title: present,
@@ -39,7 +39,7 @@ const rules = {
 
 const Fields = class {} as new () => Pick<Item, keyof typeof rules | 'sourceUser'>;
 
-/** An item as the app sends it to the server. */
+/** Request body for an item. */
 export class KVItem extends Fields {
   constructor(source: Item) {
     super();

@@ -11,8 +11,8 @@ const MAIN_CATEGORIES = ['Screenplay', 'Books', 'Podcasts'];
 const ACTIONS = ['bookmarked', 'inProgress', 'doneIt'] as const;
 
 /**
- * Reads each date once: ten thousand items are sorted in milliseconds. Items without a date come last. Those of the
- * same date keep their places when one of them changes.
+ * Parses each date once, so that sorting 10,000 items takes milliseconds. Undated items come last; ties are sorted by
+ * key, which keeps their order stable.
  */
 function newestFirst(entries: ItemEntry[], dateOf: DateOf): Item[] {
   return entries
@@ -23,16 +23,16 @@ function newestFirst(entries: ItemEntry[], dateOf: DateOf): Item[] {
 
 function query(view: View, parts: (string | number | undefined)[], dateOf: DateOf) {
   const key = parts.join('_');
-  return itemShelves.keep(`${view} ${key}`, () => newestFirst(itemShelves.entries(view, key), dateOf));
+  return itemShelves.memoize(`${view} ${key}`, () => newestFirst(itemShelves.entries(view, key), dateOf));
 }
 
-/** Finished items go by the date that they were finished, others by their last change. */
+/** Finished items are sorted by the date they were finished, all others by their last change. */
 const dateFor = (action: Action) => (action === 'doneIt' ? order.getActionDate : order.getUpdateDate);
 const { format } = CategoryHelper;
 
 /**
- * The user's lists, newest first. Films and shows are one category, whichever of its names is given. The same question
- * gets the same list until something in it changes; nobody may change that list.
+ * The user's items by category, state, rating and year, newest first. Movies and shows are one category. Results are
+ * memoized and shared: don't modify them.
  */
 export const itemGroups = {
   getItemsForCategory: (category: string) => query('itemsByCategory', [format(category)], order.getCreationDate),
@@ -53,7 +53,7 @@ export const itemGroups = {
     query('itemsByCategoryAndActionAndActionDate', [format(category), action, year], dateFor(action)),
 
   getRecommendedItemsForCategory: (category: string): Item[] =>
-    itemShelves.keep(`recommended ${format(category)}`, () => {
+    itemShelves.memoize(`recommended ${format(category)}`, () => {
       const done = itemShelves.entries('itemsByCategoryAndAction', `${format(category)}_doneIt`);
       return newestFirst(
         done.filter(({ raw }) => raw.recommended),
@@ -63,14 +63,14 @@ export const itemGroups = {
 
   getRecommendedItemsCountForCategory: (category: string) => itemGroups.getRecommendedItemsForCategory(category).length,
 
-  /** Saved, then in progress, then finished. */
+  /** Saved items first, then started, then finished. */
   getMyStuffItemsForCategory: (category: string): Item[] =>
-    itemShelves.keep(`my stuff ${format(category)}`, () =>
+    itemShelves.memoize(`my stuff ${format(category)}`, () =>
       ACTIONS.flatMap((action) => itemGroups.getItemsForCategoryAndAction(category, action)),
     ),
 
   get savedItems(): Item[] {
-    return itemShelves.keep('saved', () =>
+    return itemShelves.memoize('saved', () =>
       MAIN_CATEGORIES.flatMap((category) => itemGroups.getItemsForCategoryAndAction(category, 'bookmarked')),
     );
   },

@@ -1,6 +1,6 @@
 import type { Item } from '@/core/types';
 
-/** What the app asks the server for of each of the user's items. A change makes every device fetch them all again. */
+/** Fields requested for each of the user's items. Changing this list makes every device refetch all items. */
 export const ITEM_FIELDS = [
   '_id',
   'id',

@@ -6,30 +6,30 @@ import { FileManager } from '@/session/cache/FileManager';
 const NAME = 'items_v2.txt';
 const RECORDS_PER_LINE = 100;
 
-/** The first line of the file. A file with fewer records than it names was cut off. */
-interface Head {
+/** First line of the file. If there are fewer than `count` records, the file was truncated. */
+interface Header {
   owner: string;
   count: number;
 }
 
-async function pack(records: Item[]) {
+async function compress(records: Item[]) {
   const text = records.map((record) => JSON.stringify(record)).join('\n');
   const packed = await CompressionUtils.compressToBase64(text);
-  if (packed === text) throw new Error('The items could not be packed');
+  if (packed === text) throw new Error('The items could not be compressed');
   return packed;
 }
 
 /**
- * The file with the user's own items: after the head a hundred records in each line, packed for themselves, so that
- * ten thousand are read and written without holding up the screen.
+ * Reads and writes the user's items. After the header, each line holds 100 records, compressed separately, so that
+ * 10,000 items can be processed without blocking the UI.
  */
 export const itemFile = {
-  /** Gives null when there is no file of this user's. Throws when it is damaged. */
+  /** Resolves to null if there is no file for this user. Throws if the file is corrupt. */
   async read(owner: string): Promise<Item[] | null> {
     const text = await FileManager.readFile(NAME, 'utf8');
     if (!text) return null;
     const [first = '', ...lines] = text.split('\n');
-    const head = JSON.parse(first) as Head;
+    const head = JSON.parse(first) as Header;
     if (head.owner !== owner) return null;
     const pause = inFrames();
     const records: Item[] = [];
@@ -38,17 +38,17 @@ export const itemFile = {
       for (const record of unpacked.split('\n')) records.push(JSON.parse(record) as Item);
       await pause();
     }
-    if (records.length !== head.count) throw new Error('The item file is not complete');
+    if (records.length !== head.count) throw new Error('The item file is truncated');
     return records;
   },
 
-  /** Throws when the file could not be written, or when the records are no longer wanted. */
+  /** Throws if writing fails or `wanted` turns false. */
   async write(owner: string, records: Item[], wanted: () => boolean) {
-    const head: Head = { owner, count: records.length };
+    const head: Header = { owner, count: records.length };
     const lines = [JSON.stringify(head)];
     const pause = inFrames();
     for (let at = 0; at < records.length; at += RECORDS_PER_LINE) {
-      lines.push(await pack(records.slice(at, at + RECORDS_PER_LINE)));
+      lines.push(await compress(records.slice(at, at + RECORDS_PER_LINE)));
       await pause();
       if (!wanted()) throw new Error('The session has ended');
     }

@@ -7,44 +7,47 @@ import { session } from '@/session/session';
 const KEY = 'recentlyChangedItems';
 
 let changed: Record<string, Item> = {};
-let willBeKept = false;
+let isSaveScheduled = false;
 
-/** Once for all changes that come together. */
-function keepSoon() {
-  if (willBeKept) return;
-  willBeKept = true;
-  const sameSession = session.watch();
+/** Batches the changes of one tick into a single write. */
+function scheduleSave() {
+  if (isSaveScheduled) return;
+  isSaveScheduled = true;
+  const isSameSession = session.createCheck();
   void Promise.resolve().then(() => {
-    willBeKept = false;
-    if (sameSession()) CacheManager.setItem(KEY, changed);
+    isSaveScheduled = false;
+    if (isSameSession()) CacheManager.setItem(KEY, changed);
   });
 }
 
 /**
- * The items that the user has changed since the item file was written. The file is written after a fetch only, since
- * that takes long with thousands of items; with these a start without network shows the newest state too.
+ * Items changed since the item file was last written. Writing the file is slow with thousands of items, so it only
+ * happens after a fetch. This small log keeps an offline start up to date.
  */
 export const recentChanges = {
   add(item: Item) {
     changed[identity.getItemKey(item)] = { ...item };
-    keepSoon();
+    scheduleSave();
   },
 
   async read(): Promise<Item[]> {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const kept = await stored.record<Record<string, Item>>(KEY);
-    if (!sameSession()) return [];
+    if (!isSameSession()) return [];
     const whole = Object.entries(kept ?? {}).filter(([, item]) => !!item && typeof item === 'object');
     changed = { ...Object.fromEntries(whole), ...changed };
     return Object.values(changed);
   },
 
-  /** Before a fetch: gives what forgets the changes until now, for when the fetch has brought them into the file. */
-  untilNow() {
+  /**
+   * Call before a fetch. Call the returned function once the fetched items are in the file: it removes the changes
+   * logged before the fetch.
+   */
+  snapshot() {
     const until = { ...changed };
     return () => {
       changed = Object.fromEntries(Object.entries(changed).filter(([key, item]) => until[key] !== item));
-      keepSoon();
+      scheduleSave();
     };
   },
 

@@ -2,13 +2,13 @@ import { action, makeObservable, observable } from 'mobx';
 import { MULTIPEER } from '@/core/constants/tv';
 import { identity } from '@/core/items/identity';
 import type { Done, Item } from '@/core/types';
-import { tellTv } from '@/session/tv/tellTv';
+import { sendToTv } from '@/session/tv/sendToTv';
 import type { Change, Send } from '../Entry';
 import type { ItemEntry } from './ItemEntry';
 import { isActedOn, ItemTable } from './ItemTable';
 import { itemShelves } from './shelves';
 
-/** Whether the user has said anything with the item that others may see. */
+/** Whether the item has a state, rating or review that others can see. */
 const hasPost = (item: Item) =>
   isActedOn(item) ||
   !!(item.recommended || item.disliked || item.rating || (item.latestInsight && !item.latestInsight.archived));
@@ -17,7 +17,7 @@ const STATES = ['bookmarked', 'inProgress', 'doneIt'] as const;
 
 const allEmpty = (item: Item): Item => Object.fromEntries(Object.keys(item).map((name) => [name, undefined]));
 
-/** New marks with the dates that the server will give them, so that the item stands in its new place at once. */
+/** Adds the dates that the server will set, so that the item moves to its new position immediately. */
 function withDates(known: Item, marks: Item, now: string): Item {
   const shown = { ...marks, _internalDeleted: false };
   if (STATES.every((state) => !!known[state] === !!marks[state])) return shown;
@@ -30,27 +30,25 @@ function withDates(known: Item, marks: Item, now: string): Item {
   };
 }
 
-/** A linked television shows what is saved, whichever way that has changed. */
-function tellOfSave(wasSaved: boolean, item: Item) {
+/** Keeps the saved state in sync on a connected TV. */
+function sendSaveToTv(wasSaved: boolean, item: Item) {
   const { BOOKMARK, UNBOOKMARK } = MULTIPEER.TYPES;
-  if (!!item.bookmarked !== wasSaved) tellTv(item, { type: wasSaved ? UNBOOKMARK : BOOKMARK, item });
+  if (!!item.bookmarked !== wasSaved) sendToTv(item, { type: wasSaved ? UNBOOKMARK : BOOKMARK, item });
 }
 
-interface ItemChange extends Omit<Change<Item, Item>, 'answer'> {
-  /** The answer brings no record: what was shown is what there is. */
+interface ItemChange extends Omit<Change<Item, Item>, 'fromResponse'> {
+  /** The response contains no record, so the optimistic update becomes final. */
   isFinal?: boolean;
 }
 
-/** Sends an item. The service takes in the record that comes back before it answers. */
+/** Sends an item. The API layer stores the returned record before it calls `done`. */
 type Write = (item: Item, done: Done<Item>) => void;
 
-/** The signed-in user's items, and how they change when something comes from the server or from the device. */
+/** The signed-in user's items, merged from the server, the device cache and pending changes. */
 class ItemRecords extends ItemTable {
-  /** The first items are there. */
   initialItemsLoaded = false;
-  /** Every item of the user is in the map. */
   allItemsLoaded = false;
-  /** Hears of every record that the user's own writes have changed. */
+  /** Called with every record that changed because of the user's own writes. */
   onOwnChange: (item: Item) => void = () => {};
 
   constructor() {
@@ -69,47 +67,47 @@ class ItemRecords extends ItemTable {
   }
 
   /**
-   * What the user does with an item: shown at once, sent when the item's earlier changes have been answered, so that the
-   * last tap wins here and on the server, and taken back when it is refused.
+   * Applies a user's change optimistically and sends it after the item's earlier changes, so that the last tap wins.
+   * Rolls it back on failure.
    */
   change(item: Item, { isFinal, ...change }: ItemChange, done?: Done<Item>): ItemEntry {
     const entry = this.entryFor(item);
     let wasSaved = false;
     const [first, ...later] = [change.send].flat();
     const send: Send<Item, Item>[] = [
-      (answer, known) => {
+      (callback, known) => {
         wasSaved = !!known.bookmarked;
-        first!(answer, known);
+        first!(callback, known);
       },
       ...later,
     ];
-    entry.change<Item>({ ...change, send, answer: isFinal ? undefined : () => null }, (error, result) => {
+    entry.change<Item>({ ...change, send, fromResponse: isFinal ? undefined : () => null }, (error, result) => {
       if (isFinal && !error) this.onOwnChange(entry.known);
-      if (!error) tellOfSave(wasSaved, { ...entry.known });
-      if (error && !entry.isOwn && !entry.isWaiting) this.forget(entry);
+      if (!error) sendSaveToTv(wasSaved, { ...entry.known });
+      if (error && !entry.isOwn && !entry.hasPendingChanges) this.removeEntry(entry);
       done?.(error, result);
     });
     return entry;
   }
 
-  /** Sets marks of an item. `write` sends what the item is, and of what the user did with it only these marks. */
-  mark(item: Item, marks: Item, write: Write, done?: Done<Item>, isToldByCaller = false) {
+  /** Changes an item's state. Sends the item's descriptive fields and only those `marks`, not its other states. */
+  mark(item: Item, marks: Item, write: Write, done?: Done<Item>, callerShowsError = false) {
     const now = new Date().toISOString();
     this.change(
       item,
       {
-        isToldByCaller,
+        callerShowsError,
         show: (known) => withDates(known, marks, now),
-        send: (answer, known) => write({ ...identity.cleanItem(known), ...marks }, answer),
+        send: (callback, known) => write({ ...identity.cleanItem(known), ...marks }, callback),
       },
       done,
     );
   }
 
-  /** Takes in an item as the server sent it. The first creation date stays, and so does a rating that it lacks. */
+  /** Merges an item from the server. Keeps our creation date, and our rating if the copy has none. */
   addItemToMap(item: Item, notify = true) {
     const clean = (copy: Item, known: Item) => {
-      // It may have been taken back on another device: without the new date the next fetch will tell.
+      // The rating may have been removed on another device. Keeping the old date makes the next fetch find out.
       if (known.rating && !copy.rating) delete copy.lastUpdateDate;
       return identity.cleanItemBeforeMerge(copy);
     };
@@ -123,45 +121,46 @@ class ItemRecords extends ItemTable {
   }
 
   /**
-   * Takes in whole records. A newer one than ours also tells that the user has taken their rating back; others were on
-   * their way while the user changed the item.
+   * Merges complete records. If one is newer than ours, a missing rating means it was removed. Older ones are skipped:
+   * they were requested before the user changed the item.
    */
   refreshItems(items: Item[]) {
     for (const item of items) {
-      const held = this.entryOf(identity.getItemKey(item))?.known.lastUpdateDate;
-      if (!held || !item.lastUpdateDate || item.lastUpdateDate > held) this.merge(item, identity.cleanFetchedItem);
+      const knownDate = this.entryOf(identity.getItemKey(item))?.known.lastUpdateDate;
+      if (!knownDate || !item.lastUpdateDate || item.lastUpdateDate > knownDate)
+        this.merge(item, identity.cleanFetchedItem);
     }
     this.refreshSearch();
   }
 
-  /** Takes over what the device has kept, except where something newer is there already. */
+  /** Adds items from the device cache, unless there is a newer record already. */
   addCachedItems(items: Item[]) {
     for (const item of items) {
       const key = identity.getItemKey(item);
-      if (!this.itemsMap.has(key)) this.show(this.entries.get(key) ?? this.add(key, { ...item }));
+      if (!this.itemsMap.has(key)) this.publish(this.entries.get(key) ?? this.add(key, { ...item }));
     }
   }
 
-  /** Replaces everything by the user's full list. What has yet to reach the server stays. */
+  /** Replaces all items with the user's full list. Items with pending changes stay. */
   populateItemMap(items: Item[]) {
     const gone = new Set(this.entries.keys());
     for (const item of items) {
       const key = identity.getItemKey(item);
       const entry = this.entries.get(key);
-      // What a record lacks that hasn't changed since was lost on the way.
+      // With the same date, a missing field is a gap in the response, not a deletion.
       const isSame = !!item.lastUpdateDate && item.lastUpdateDate === entry?.known.lastUpdateDate;
-      if (entry) entry.hear(isSame ? item : { ...allEmpty(entry.known), ...item });
-      this.show(entry ?? this.add(key, { ...item }));
+      if (entry) entry.merge(isSame ? item : { ...allEmpty(entry.known), ...item });
+      this.publish(entry ?? this.add(key, { ...item }));
       gone.delete(key);
     }
     for (const key of gone) {
       const entry = this.entries.get(key)!;
-      if (!entry.isWaiting) this.forget(entry);
+      if (!entry.hasPendingChanges) this.removeEntry(entry);
     }
     this.markLoaded({ all: true });
   }
 
-  /** Until all items are there, single ones are looked up like this. */
+  /** Sets the fallback for single lookups until all items are loaded. */
   lookUpWith(lookUp: (key: string) => Item | null) {
     this.lookUp = lookUp;
   }
@@ -186,11 +185,11 @@ class ItemRecords extends ItemTable {
     const key = identity.getItemKey(item);
     const entry = this.entryOf(key) ?? this.add(key, {}, false);
     const fields = entry.isOwn ? clean({ ...item }, entry.known) : { ...item };
-    // A deleted post is there again once the user has posted anew.
+    // Acting on a deleted post restores it.
     if (entry.known._internalDeleted && hasPost(item)) fields._internalDeleted = false;
     entry.isOwn = true;
-    entry.hear(fields);
-    this.show(entry);
+    entry.merge(fields);
+    this.publish(entry);
     return entry;
   }
 }

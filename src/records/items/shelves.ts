@@ -5,7 +5,7 @@ import type { ItemEntry } from './ItemEntry';
 
 const by = order.getGroupingFunction;
 
-/** The ways in which the user's items are grouped, each with the key that an item has in it. */
+/** The ways to group items, each with the function that computes an item's group key. */
 const VIEWS = {
   itemsByCategory: by({ category: true }),
   itemsByCategoryAndAction: by({ category: true, action: true }),
@@ -19,10 +19,10 @@ const finestKey = by({ category: true, action: true, rating: true, actionYear: t
 export type View = keyof typeof VIEWS;
 const VIEW_NAMES = Object.keys(VIEWS) as View[];
 
-/** Items that are alike in everything that any view groups by, so that each item stands in one place only. */
+/** Items with the same key in every view, so that each item is on exactly one shelf. */
 export class ItemShelf {
   readonly entries = new Set<ItemEntry>();
-  /** Reports every change of who is in it, and of what its items are sorted by. */
+  /** Reports added and removed items, and changed sort dates. */
   readonly atom = createAtom('shelf');
   readonly keys: Readonly<Record<View, string>>;
 
@@ -34,16 +34,16 @@ export class ItemShelf {
 const isSameList = (one: unknown, other: unknown) =>
   Array.isArray(one) && Array.isArray(other) && one.length === other.length && one.every((it, at) => it === other[at]);
 
-/** The items of the user's lists. What is asked of them is kept until something changes that it was made from. */
+/** Index of the user's items. Query results are memoized until a shelf they depend on changes. */
 class ItemShelves {
   private readonly shelves = new Map<string, ItemShelf>();
   private readonly newShelf = createAtom('new shelf');
-  private readonly answers = new Map<string, IComputedValue<unknown>>();
+  private readonly memoized = new Map<string, IComputedValue<unknown>>();
 
-  /** Puts an item where its fields say, or tells that its dates have changed. */
-  file(entry: ItemEntry) {
+  /** Moves an item to the right shelf, or reports a changed date if it is there already. */
+  place(entry: ItemEntry) {
     const key = finestKey(entry.raw);
-    const shelf = this.shelves.get(key) ?? this.open(key, entry.raw);
+    const shelf = this.shelves.get(key) ?? this.addShelf(key, entry.raw);
     if (entry.shelf !== shelf) {
       this.remove(entry);
       shelf.entries.add(entry);
@@ -58,7 +58,7 @@ class ItemShelves {
     entry.shelf = undefined;
   }
 
-  /** The items with one key of a view, in no order; without a view all of them. */
+  /** The unsorted items of one group, or all items. */
   entries(view?: View, key?: string): ItemEntry[] {
     return this.all()
       .filter((shelf) => !view || shelf.keys[view] === key)
@@ -68,9 +68,9 @@ class ItemShelves {
       });
   }
 
-  /** A view as a whole: key to items. */
+  /** All groups of a view. */
   view(view: View): ReadonlyMap<string, readonly Item[]> {
-    return this.keep(view, () => {
+    return this.memoize(view, () => {
       const items = new Map<string, Item[]>();
       for (const shelf of this.all()) {
         shelf.atom.reportObserved();
@@ -81,17 +81,17 @@ class ItemShelves {
     });
   }
 
-  /** Works an answer out once, and again only after a change; a list that comes out the same stays the same object. */
-  keep<T>(name: string, make: () => T): T {
-    let answer = this.answers.get(name) as IComputedValue<T> | undefined;
-    if (!answer) {
-      answer = computed(make, { keepAlive: true, equals: isSameList });
-      this.answers.set(name, answer);
+  /** Memoizes a query. Returns the same array as before if its elements haven't changed. */
+  memoize<T>(name: string, make: () => T): T {
+    let query = this.memoized.get(name) as IComputedValue<T> | undefined;
+    if (!query) {
+      query = computed(make, { keepAlive: true, equals: isSameList });
+      this.memoized.set(name, query);
     }
-    return answer.get();
+    return query.get();
   }
 
-  /** Forgets everything, also what was made from it. */
+  /** Empties all shelves and refreshes the memoized queries, which would otherwise hold on to the old items. */
   clear() {
     for (const shelf of this.shelves.values()) {
       shelf.entries.clear();
@@ -99,7 +99,7 @@ class ItemShelves {
     }
     this.shelves.clear();
     this.newShelf.reportChanged();
-    for (const answer of this.answers.values()) answer.get();
+    for (const query of this.memoized.values()) query.get();
   }
 
   private all() {
@@ -107,7 +107,7 @@ class ItemShelves {
     return Array.from(this.shelves.values());
   }
 
-  private open(key: string, first: Item) {
+  private addShelf(key: string, first: Item) {
     const shelf = new ItemShelf(first);
     this.shelves.set(key, shelf);
     this.newShelf.reportChanged();

@@ -4,17 +4,17 @@ import type { Item } from '@/core/types';
 import { isActedOn } from './ItemTable';
 import { itemRecords } from './records';
 
-/** How the user stands to an item. */
+/** The user's relation to an item. */
 export const states = {
   hasActedOnItem: (item?: Item | null) => isActedOn(itemRecords.getItem(item)),
-  /** The same for the record as given. */
+  /** Same as `hasActedOnItem`, for a record that is already the user's own. */
   hasActedOnItemDirect: isActedOn,
   hasRecommendedItem: (item?: Item | null) => !!itemRecords.getItem(item)?.recommended,
 
-  /** Films and shows are of the category "Screenplay". */
+  /** Movies and shows are both "Screenplay". */
   isItemFromCategory: (item: Item, category: string) => CategoryHelper.format(item.categories) === category,
 
-  /** What the item's state is called; an item without one gets the name of the first. Some categories have none. */
+  /** The label for the item's state, such as "Now Watching". Without a state, the label for saving it. */
   getItemState(item: Item): string | undefined {
     const category = item.categories?.[0] || 'Misc';
     if (category === 'Misc') return 'Add to Custom List';

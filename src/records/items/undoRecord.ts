@@ -1,6 +1,6 @@
 import type { Item } from '@/core/types';
 
-/** How the user stands to an item now, so that a change can be taken back. */
+/** A snapshot of the item's state, for undo. */
 export const undoRecord = (item: Item) => ({
   bookmarked: !!item.bookmarked,
   inProgress: !!item.inProgress,

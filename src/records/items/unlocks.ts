@@ -3,9 +3,9 @@ import { session } from '@/session/session';
 import { itemGroups } from './groups';
 import { itemRecords } from './records';
 
-const FEWEST_RECOMMENDATIONS = 10;
+const DEFAULT_MINIMUM = 10;
 
-/** Titles that the user picked as being to their taste, without having seen them. They stand in none of the lists. */
+/** Counts titles picked during onboarding. They have no state, so they are not in any of the user's lists. */
 function countPicks(category: string) {
   let count = 0;
   for (const { recommended, fromRecSelection, doneIt, categories } of itemRecords.itemsMap.values()) {
@@ -15,7 +15,7 @@ function countPicks(category: string) {
   return count;
 }
 
-/** Whether the user has recommended enough to open a category. */
+/** Whether the user has recommended enough titles to unlock a category. */
 export const unlocks = {
   interestIsUnlocked: (category?: string | null) => !!category && category in (session.user.interestProfile ?? {}),
 
@@ -24,10 +24,9 @@ export const unlocks = {
     return itemGroups.getRecommendedItemsCountForCategory(category) + countPicks(category);
   },
 
-  /** How many recommendations unlock a category. */
   getMinimumRecForCategory(category: string) {
     const minimum = session.appConfig?.pick5Items?.[category === 'screenplay' ? 'TV & Movies' : category];
-    return minimum === undefined ? FEWEST_RECOMMENDATIONS : Number.parseInt(String(minimum), 10);
+    return minimum === undefined ? DEFAULT_MINIMUM : Number.parseInt(String(minimum), 10);
   },
 
   hasMetMinimumRecCountForCategory: (category: string) =>

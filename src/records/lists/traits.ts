@@ -10,12 +10,12 @@ const getCategoryKey = (list: List) => CategoryHelper.format(list.categories);
 
 const isSaved = ({ followers }: List) => isMember(followers, session.userId);
 
-/** What can be told from a list's record: what it is about and whose it is. */
+/** Properties derived from a list's record. */
 export const traits = {
   isOwn,
-  /** The user has it in My Stuff, though somebody else made it. */
+  /** Somebody else's list that the user follows. */
   isSaved,
-  /** It is one of the user's lists. */
+  /** Shown among the user's lists in My Stuff. */
   isHeld: (list: List) => !list.archived && !list.isSystemList && (isOwn(list) || isSaved(list)),
 
   getCategoryKey,
@@ -25,7 +25,7 @@ export const traits = {
   isVIPList: (list: List) => ownerOf(list)?.status === Constants.USER_STATUS.VIP && Boolean(ownerOf(list)?.hidden),
   isPublisherList: (list: List) => ownerOf(list)?.status === Constants.USER_STATUS.PUBLISHER,
 
-  /** Sorts in place, the newest first. What others made counts from the day on which the user followed it. */
+  /** Sorts in place, newest first. Followed lists are sorted by the date the user followed them. */
   sortListsByRecency(lists: List[], followedDates: Record<string, string | null | undefined> = {}) {
     const time = (list: List) => {
       const date = isOwn(list) ? list.lastUpdateDate : followedDates[list._id] || list.createDate;
@@ -34,7 +34,7 @@ export const traits = {
     return lists.sort((one, other) => time(other) - time(one));
   },
 
-  /** The newest wide picture among the items, else the newest of any form. */
+  /** Prefers the newest landscape image; falls back to the newest poster. */
   getCoverImage({ items }: List) {
     if (!Array.isArray(items)) return undefined;
     return items.findLast((item) => item.imageBackdrop)?.imageBackdrop ?? items.findLast((item) => item.image)?.image;

@@ -6,7 +6,7 @@ jest.mock('@/platform/secretStore', () => jest.requireActual('@/test/phone'));
 jest.mock('@/core/analytics', () => ({ track: (...call: unknown[]) => mockTrack(...call) }));
 const mockTrack = jest.fn();
 
-/** The app as it is after a start. */
+/** Simulates an app start. */
 function start() {
   jest.resetModules();
   const { CacheManager } = require('./CacheManager') as typeof import('./CacheManager');
@@ -26,7 +26,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a value with the end-of-day token is gone after midnight, also after a restart and when written again', async () => {
+test('expires a value with an end-of-day token at midnight, even after a restart or another write', async () => {
   const first = start();
   first.cache.setItemWithToken('quiz', { a: 1 }, first.cache.getEndOfDayToken());
   first.cache.setItem('quiz', { a: 2 });
@@ -40,16 +40,16 @@ test('a value with the end-of-day token is gone after midnight, also after a res
 
 test.each([
   ['no date', {}, 'kept'],
-  ['a date that is none', { expireDate: 'soon' }, null],
-  ['this very moment', { expireDate: evening.toISOString() }, 'kept'],
-  ['a moment ago', { expireDate: new Date(+evening - 1).toISOString() }, null],
-])('a token with %s', async (_name, token, value) => {
+  ['an invalid date', { expireDate: 'soon' }, null],
+  ['the current time', { expireDate: evening.toISOString() }, 'kept'],
+  ['a date in the past', { expireDate: new Date(+evening - 1).toISOString() }, null],
+])('handles a token with %s', async (_name, token, value) => {
   const { cache, read } = start();
   cache.setItemWithToken('key', 'kept', token);
   expect(await read('key')).toBe(value);
 });
 
-test('a token that is written before the stored ones have been read costs none of them', async () => {
+test('keeps the stored tokens when a new one is set before they are loaded', async () => {
   const first = start();
   first.cache.setItemWithToken('old', 1, first.cache.getEndOfDayToken());
   await first.read('old');
@@ -61,7 +61,7 @@ test('a token that is written before the stored ones have been read costs none o
   expect([await next.read('old'), await next.read('new')]).toEqual([null, null]);
 });
 
-test('a Today feed without a token is refused and reported', async () => {
+test('rejects and reports a Today feed without a token', async () => {
   const { cache, read } = start();
   cache.setItem('todayFeed_Books', { data: [] });
   expect(await read('todayFeed_Books')).toBeNull();
@@ -80,13 +80,13 @@ test.each([
   ['/api/feed/discovery/trending/items', { title: 'Trending', data: [{}, null] }],
   ['todayActiveCategories', { Books: true }],
   ['arcade.acted', { date: 5 }],
-])('of a damaged store nothing counts that is kept under %s as %j', async (key, damaged) => {
+])('ignores corrupt data: %s = %j', async (key, damaged) => {
   const { cache, read } = start();
   cache.setItem(key, damaged);
   expect(await read(key)).toBeNull();
 });
 
-test('a write is announced before it is stored, and a full store is reported once', async () => {
+test('announces a write before storing it, and reports a full store once', async () => {
   const { cache, bus, read } = start();
   const heard = jest.fn();
   bus.addListener(null, 'key' as KeyEvent, heard);
@@ -98,7 +98,7 @@ test('a write is announced before it is stored, and a full store is reported onc
   expect(mockTrack.mock.calls.map(([name]) => name)).toEqual(['CacheManager Error']);
 });
 
-test('a bulk removal spares the named keys, and what is written after it was asked for', async () => {
+test('keeps the named keys in a bulk removal, and everything written after it', async () => {
   const { cache, read } = start();
   for (const key of ['authToken', 'user', 'a', 'b']) cache.setItemWithToken(key, key, cache.getEndOfDayToken());
   void cache.removeAllItemsExcept(['a']);
@@ -109,49 +109,49 @@ test('a bulk removal spares the named keys, and what is written after it was ask
   expect(JSON.parse(phone.plain.get('cacheManagerTokenMapKey')!)).toHaveLength(1);
 });
 
-test('token and user never lie in the plain store, and do not outlive the app on the phone', async () => {
+test('never writes the token or the user to the plain store, and forgets both when the app is reinstalled', async () => {
   const { cache, read } = start();
   cache.setItem('authToken', 'secret-1');
   cache.setItem('user', { _id: 'ann', googleToken: 'secret-2' });
   expect(await read('authToken')).toBe('secret-1');
   expect(JSON.stringify(Array.from(phone.plain))).not.toContain('secret-');
-  phone.plain.clear(); // what removing the app does; the keychain stays
+  phone.plain.clear(); // uninstalling clears this store but not the keychain
   expect(await start().read('authToken')).toBeNull();
 });
 
-describe('before a request', () => {
+describe('cache before network', () => {
   const tutorial = { data: [{ type: 'tutorial' }] };
   const feed = { data: [{ type: 'tutorial' }, { type: 'item' }] };
 
   test.each([
-    ['a filled feed', feed, feed, true],
+    ['a feed with content', feed, feed, true],
     ['a feed with tutorials only', tutorial, 'fresh', false],
     ['an empty feed', { data: [] }, 'fresh', false],
-    ['nothing', null, 'fresh', false],
-  ])('%s', async (_name, kept, value, fromCache) => {
+    ['a missing feed', null, 'fresh', false],
+  ])('handles %s', async (_name, kept, value, fromCache) => {
     const { cache } = start();
     if (kept) cache.setItem('feed', kept);
     const fetch = jest.fn((done) => done(null, 'fresh'));
-    const answer = await new Promise((done) => cache.getItemOrFetchNewData('feed', (...all) => done(all), fetch));
-    expect(answer).toEqual([null, value, fromCache]);
+    const result = await new Promise((done) => cache.getItemOrFetchNewData('feed', (...all) => done(all), fetch));
+    expect(result).toEqual([null, value, fromCache]);
     expect(fetch).toHaveBeenCalledTimes(fromCache ? 0 : 1);
   });
 
-  test('the kept value answers once; the fresh one is for the next time', async () => {
+  test('answers once from the cache and stores the fresh value for next time', async () => {
     const { cache, read } = start();
     cache.setItem('asks', ['old']);
-    const answer = jest.fn();
+    const callback = jest.fn();
     await new Promise<void>((done) =>
-      cache.getItemAndFetchNewData('asks', answer, (finish) => {
+      cache.getItemAndFetchNewData('asks', callback, (finish) => {
         finish(null, ['new']);
         done();
       }),
     );
-    expect(answer.mock.calls).toEqual([[null, ['old']]]);
+    expect(callback.mock.calls).toEqual([[null, ['old']]]);
     expect(await read('asks')).toEqual(['new']);
   });
 
-  test('a kept value on which its screen fails is replaced all the same', async () => {
+  test('replaces a cached value that makes its screen throw', async () => {
     const { cache, read } = start();
     cache.setItem('asks', ['broken']);
     const fail = () => {
@@ -166,17 +166,17 @@ describe('before a request', () => {
     expect(await read('asks')).toEqual(['new']);
   });
 
-  test('a reply that comes after a sign-out answers its caller and is not kept', async () => {
+  test('neither caches a response that arrives after sign-out nor passes it on', async () => {
     const { cache, session, read } = start();
-    const answer = jest.fn();
+    const callback = jest.fn();
     await new Promise<void>((done) =>
-      cache.getItemAndFetchNewData('asks', answer, (finish) => {
+      cache.getItemAndFetchNewData('asks', callback, (finish) => {
         session.end();
         finish(null, ['of who has left']);
         done();
       }),
     );
-    expect(answer).toHaveBeenCalledTimes(1);
+    expect(callback).not.toHaveBeenCalled();
     expect(await read('asks')).toBeNull();
   });
 });

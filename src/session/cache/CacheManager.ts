@@ -4,61 +4,70 @@ import { session } from '../session';
 import type { ExpiryToken } from './expiryTokens';
 import { KeyValueCache } from './KeyValueCache';
 
-/** Starts a request and answers once with its outcome. */
+/** Starts a request and calls back exactly once. */
 type Fetch<T> = (done: Done<T>) => void;
-type Answer<T> = (error?: Failure | null, value?: T | null, fromCache?: boolean) => void;
+type CacheCallback<T> = (error?: Failure | null, value?: T | null, fromCache?: boolean) => void;
 
-/** A feed counts as filled when it holds more than tutorial cards. */
+/** A feed with nothing but tutorial cards counts as empty. */
 const isFilled = (feed: unknown) => {
   const data = (feed as { data?: unknown } | null)?.data;
   return Array.isArray(data) && data.some((card) => (card as { type?: string } | null)?.type !== 'tutorial');
 };
 
-/** The app's one door to what the device keeps by key, and the ways to put it before a request. */
+/**
+ * The app's key-value cache, with helpers that check it before making a request. They don't call back after the session
+ * has ended.
+ */
 class CacheBeforeNetwork extends KeyValueCache {
-  /** Answers with the kept value when there is one, and keeps a fresh one for the next time. */
-  getItemAndFetchNewDataWithToken<T>(key: string, token: ExpiryToken | null, callback: Answer<T>, fetch: Fetch<T>) {
-    const keep = this.keeper(key, token);
-    this.getItem<T>(key, (kept) => {
+  /**
+   * Stale-while-revalidate: calls back with the cached value if there is one, and caches the fresh one for next time.
+   */
+  getItemAndFetchNewDataWithToken<T>(
+    key: string,
+    token: ExpiryToken | null,
+    callback: CacheCallback<T>,
+    fetch: Fetch<T>,
+  ) {
+    const onCached = session.unlessEnded((cached: T | null) => {
       try {
-        if (kept) callback(null, kept);
+        if (cached) callback(null, cached);
       } catch (error) {
-        // What a screen can't show must be replaced, or it fails each time.
+        // Keep going: if a cached value crashes its screen, the fresh one must replace it.
         KVLogger.logError({ key, error });
       }
-      fetch((error, result) => {
-        keep(error, result);
-        if (!kept) callback(error, result);
+      const onResponse = session.unlessEnded((error?: Failure | null, result?: T | null) => {
+        if (!error && result) this.setItemWithToken(key, result, token);
+        if (!cached) callback(error, result);
       });
+      fetch(onResponse);
     });
+    this.getItem<T>(key, onCached);
   }
 
-  getItemAndFetchNewData<T>(key: string, callback: Answer<T>, fetch: Fetch<T>) {
+  getItemAndFetchNewData<T>(key: string, callback: CacheCallback<T>, fetch: Fetch<T>) {
     this.getItemAndFetchNewDataWithToken(key, null, callback, fetch);
   }
 
-  /** Asks for a feed only when none is kept that holds something. */
-  getItemOrFetchNewDataWithToken<T>(key: string, token: ExpiryToken | null, callback: Answer<T>, fetch: Fetch<T>) {
-    const keep = this.keeper(key, token);
-    this.getItem<T>(key, (kept) => {
-      if (isFilled(kept)) return callback(null, kept, true);
-      fetch((error, result) => {
-        keep(error, result);
+  /** Makes a request only if there is no cached feed with content. */
+  getItemOrFetchNewDataWithToken<T>(
+    key: string,
+    token: ExpiryToken | null,
+    callback: CacheCallback<T>,
+    fetch: Fetch<T>,
+  ) {
+    const onCached = session.unlessEnded((cached: T | null) => {
+      if (isFilled(cached)) return callback(null, cached, true);
+      const onResponse = session.unlessEnded((error?: Failure | null, result?: T | null) => {
+        if (!error && result) this.setItemWithToken(key, result, token);
         callback(error, result, false);
       });
+      fetch(onResponse);
     });
+    this.getItem<T>(key, onCached);
   }
 
-  getItemOrFetchNewData<T>(key: string, callback: Answer<T>, fetch: Fetch<T>) {
+  getItemOrFetchNewData<T>(key: string, callback: CacheCallback<T>, fetch: Fetch<T>) {
     this.getItemOrFetchNewDataWithToken(key, null, callback, fetch);
-  }
-
-  /** What comes after a change of session belongs to somebody else, and is not kept. */
-  private keeper(key: string, token: ExpiryToken | null) {
-    const sameSession = session.watch();
-    return (error?: Failure | null, result?: unknown) => {
-      if (!error && result && sameSession()) this.setItemWithToken(key, result, token);
-    };
   }
 }
 

@@ -1,9 +1,8 @@
 import { compression } from '@/platform/compression';
 
-/** Packs text for files. */
 export const CompressionUtils = {
-  /** Gives the text itself when it can't be packed. */
+  /** Returns the text unchanged if compression fails. */
   compressToBase64: (text: string): Promise<string> => compression.deflate(text).catch(() => text),
-  /** Gives an empty text when there is nothing to read. */
+  /** Returns an empty string if decompression fails. */
   decompressFromBase64: (packed: string): Promise<string> => compression.inflate(packed).catch(() => ''),
 };

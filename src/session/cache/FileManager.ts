@@ -11,7 +11,7 @@ async function orElse<T, F>(fallback: F, work: () => Promise<T>): Promise<T | F>
   }
 }
 
-/** The app's own files, by name. Nothing here throws: a failure gives null, for a size 0. */
+/** Files in the app's own folder. Nothing here throws: failures resolve to null, or to 0 for a size. */
 export const FileManager = {
   readFile: (name: string, encoding: Encoding) => orElse(null, () => files.read(pathOf(name), encoding)),
 

@@ -6,7 +6,7 @@ import { TraceHelper } from '@/core/traces/TraceHelper';
 import { deviceStore } from './deviceStore';
 import { ExpiryTokens, isCurrent, TOKEN_MAP_KEY, type ExpiryToken } from './expiryTokens';
 import { MUST_EXPIRE, retiredKeys } from './fixedKeys';
-import { isWhole } from './keptForms';
+import { hasExpectedShape } from './storedShapes';
 
 function parse(text: string): unknown {
   try {
@@ -16,12 +16,12 @@ function parse(text: string): unknown {
   }
 }
 
-/** Small values by key, kept on the device as JSON text. Each write is announced on the bus under its key. */
+/** Stores small values as JSON. Each write emits an event named after its key. */
 export class KeyValueCache {
   private tokens = new ExpiryTokens();
   private _reportedError = false;
 
-  /** A step of the start: removes what earlier versions left. */
+  /** Runs at start-up: removes keys of earlier versions. */
   async setup(done: () => void) {
     const trace = await TraceHelper.startTrace('cache_setup');
     this.removeItems(retiredKeys());
@@ -31,7 +31,7 @@ export class KeyValueCache {
     done();
   }
 
-  /** Answers with null when there is no value, or none that still counts: an old one, a damaged one. Never rejects. */
+  /** Resolves to null if the value is missing, expired or corrupt. Never rejects. */
   async getItemWithPromise<T = unknown>(key: string): Promise<T | null> {
     try {
       const [text] = await Promise.all([deviceStore.read(key), this.tokens.loaded]);
@@ -46,7 +46,7 @@ export class KeyValueCache {
         return null;
       }
       const value = parse(text);
-      return isWhole(key, value) ? (value as T) : null;
+      return hasExpectedShape(key, value) ? (value as T) : null;
     } catch {
       return null;
     }
@@ -56,7 +56,7 @@ export class KeyValueCache {
     void this.getItemWithPromise<T>(key).then(callback);
   }
 
-  /** Without a token the key keeps the one it has, and so still ends at the earlier time. */
+  /** Without a token, the key keeps its current one and expires when it would have anyway. */
   setItemWithToken(key: string, value: unknown, token: ExpiryToken | null) {
     EventEmitterManager.emit(null, keyEvent(key), value);
     if (token) this.tokens.set(key, token);
@@ -67,7 +67,7 @@ export class KeyValueCache {
     this.setItemWithToken(key, value, null);
   }
 
-  /** Ends with the last second of the local day. */
+  /** Expires at midnight, local time. */
   getEndOfDayToken(): { expireDate: string } {
     const end = new Date();
     end.setHours(23, 59, 59);

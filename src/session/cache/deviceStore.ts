@@ -2,19 +2,19 @@ import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secretStore } from '@/platform/secretStore';
 
-/** Values that lie in the phone's keychain. */
+/** Keys whose values are stored in the keychain. */
 const SECRETS = new Set<string>([STORAGE_KEYS.AUTH_TOKEN, STORAGE_KEYS.USER]);
 
 /**
- * Stands in the plain store for a value in the keychain. The keychain outlives the app's removal from the phone, this
- * does not: so an app that is installed again starts signed out.
+ * Placeholder in the plain store for a value in the keychain. The keychain survives uninstalling the app, the
+ * placeholder doesn't, so a reinstalled app starts signed out.
  */
-const KEPT_APART = 'kept apart';
+const IN_KEYCHAIN = 'kept apart';
 
 let lastChange: Promise<unknown> = Promise.resolve();
 
-/** Changes run one after another, in the order in which they were asked for. */
-function inTurn<T>(work: () => Promise<T>): Promise<T> {
+/** Runs writes one after another. */
+function enqueue<T>(work: () => Promise<T>): Promise<T> {
   const turn = lastChange.then(work);
   lastChange = turn.catch(() => {});
   return turn;
@@ -25,25 +25,25 @@ async function remove(keys: string[]) {
   await Promise.all(keys.filter((key) => SECRETS.has(key)).map((key) => secretStore.remove(key)));
 }
 
-/** The device's stores as one. A read sees every change that was asked for before it. */
+/** One interface to the plain store and the keychain. Reads wait for earlier writes. */
 export const deviceStore = {
   async read(key: string): Promise<string | null> {
     await lastChange;
     const text = await keyValueStore.getItem(key);
-    return text === KEPT_APART ? secretStore.get(key) : text;
+    return text === IN_KEYCHAIN ? secretStore.get(key) : text;
   },
 
-  /** The text may still be in the making; later changes wait for it. */
+  /** `text` may be a promise; later writes wait for it. */
   write: (key: string, text: string | Promise<string>) =>
-    inTurn(async () => {
+    enqueue(async () => {
       if (SECRETS.has(key)) await secretStore.set(key, await text);
-      await keyValueStore.setItem(key, SECRETS.has(key) ? KEPT_APART : await text);
+      await keyValueStore.setItem(key, SECRETS.has(key) ? IN_KEYCHAIN : await text);
     }),
 
-  remove: (keys: string[]) => inTurn(() => remove(keys)),
+  remove: (keys: string[]) => enqueue(() => remove(keys)),
 
   removeWhere: (test: (key: string) => boolean) =>
-    inTurn(async () => remove((await keyValueStore.getAllKeys()).filter(test))),
+    enqueue(async () => remove((await keyValueStore.getAllKeys()).filter(test))),
 
   async keys(): Promise<string[]> {
     await lastChange;

@@ -1,25 +1,27 @@
 import { deviceStore } from './deviceStore';
 
-/** Says until when a stored value counts: an ISO date-time text. Without one it counts for ever. */
+/** When a stored value expires, as an ISO date. Without a date it never does. */
 export interface ExpiryToken {
   expireDate?: string | null;
 }
 
-/** The key of the stored tokens. Bulk removals keep it. */
+/** Storage key of the tokens. Bulk removals must not delete it. */
 export const TOKEN_MAP_KEY = 'cacheManagerTokenMapKey';
 
-/** A date that can't be read counts as past. */
+/** An invalid date counts as expired. */
 export const isCurrent = ({ expireDate }: ExpiryToken) => !expireDate || Date.now() <= Date.parse(expireDate);
 
 const isEntry = (entry: unknown): entry is [string, ExpiryToken] =>
   Array.isArray(entry) && typeof entry[0] === 'string' && !!entry[1];
 
-/** The expiry tokens of all keys, in memory and in the store. */
+/** The expiry tokens of all keys, held in memory and saved on every change. */
 export class ExpiryTokens {
   private tokens = new Map<string, ExpiryToken>();
-  /** What was removed before the stored tokens had been read, and so must not come back with them. */
+  /**
+   * Removals made before the stored tokens were loaded. Applied after loading, so that removed tokens don't come back.
+   */
   private removed: ((key: string) => boolean)[] | null = [];
-  /** Settles when the stored tokens have been read, with the failure if they could not be. */
+  /** Resolves when the stored tokens are loaded: to null, or to the error if loading failed. */
   readonly loaded = this.load().then(
     () => null,
     (failure: unknown) => failure,

@@ -1,12 +1,12 @@
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
 import { settings } from '@/platform/settings';
 
-/** Feeds that a value without an expiry token can't be trusted for. */
+/** Keys that are invalid without an expiry token. */
 export const MUST_EXPIRE = new Set(
   ['Screenplay', 'Books', 'Podcasts'].map((category) => `${STORAGE_KEYS.TODAY_CATEGORY_FEED}_${category}`),
 );
 
-/** Keys of earlier versions, removed at each start. Some were the addresses of the replies kept under them. */
+/** Keys used by earlier versions, deleted at every start. Some are the URLs of cached responses. */
 export const retiredKeys = () => [
   STORAGE_KEYS.USER_LISTS,
   STORAGE_KEYS.USER_ITEMS,

@@ -1,9 +1,6 @@
 import { CacheManager } from './CacheManager';
 
-/**
- * Values that the app starts from. What another version or a damaged store has left under their keys counts as
- * nothing.
- */
+/** Typed reads for values needed at start-up. Returns null if the stored value has the wrong type. */
 export const stored = {
   async text(key: string) {
     const value = await CacheManager.getItemWithPromise(key);

@@ -17,7 +17,7 @@ async function empty() {
 }
 
 export const videoCache = {
-  /** Empties the video player's folder, at most once a day unless forced. */
+  /** Deletes the video player's cache folder, at most once a day unless forced. */
   async checkAndClearVideoCache(force = false) {
     const last = force ? null : await CacheManager.getItemWithPromise<{ clearDate: string }>(KEY);
     if (!(new Date(last?.clearDate ?? 0) >= new Date())) await empty();

@@ -1,12 +1,12 @@
-/** One hint, message or question of the first weeks, and whether the user has it behind them. */
+/** A hint or prompt of the onboarding, and whether the user has completed it. */
 export interface Stage {
   id: string;
   complete: boolean;
-  /** What a new account starts with; without it, the stage is still to come. */
+  /** Initial value for new accounts; false if missing. */
   newUserComplete?: boolean;
 }
 
-/** What a device starts with. Most hints are for new accounts only: others have them behind them. */
+/** Initial values. Most hints are only for new accounts, so they start out complete. */
 export const defaultStages = (): Stage[] => [
   { id: 'onboarding.recommend', complete: true },
   { id: 'onboarding.recommend_save_button', complete: true },

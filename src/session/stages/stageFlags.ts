@@ -1,6 +1,6 @@
 import { ONBOARDING_EVENTS } from '@/core/constants/domainEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
-import { running } from '../process';
+import { processState } from '../processState';
 import { session } from '../session';
 import { stageList } from './stageList';
 import { STAGES } from './stages';
@@ -13,15 +13,15 @@ const TODAY_CARD = STAGES.STAGE_TODAY_CARD_WALKTHROUGH;
 const EXISTING_USER = STAGES.STAGE_GROUPS_DISABLE_EXIST_WALKTHROUGHS;
 const PRIVATE_GROUP_SETTINGS = 'onboarding.stageGroupWalkthroughSettings';
 
-/** What the user has behind them, and the marks that say so. */
+/** Getters and setters for the onboarding stages. */
 export const stageFlags = {
-  /** The tabs have been on screen since the account was made. */
+  /** Whether the tabs have been shown since the account was created. */
   getAppLoadedStatus: reads(STAGES.STAGE_APP_LOADED),
   setAppLoadedStatusComplete: completes(STAGES.STAGE_APP_LOADED),
   getNotificationCompleteStatus: reads(STAGES.STAGE_NOTIFICATION_COMPLETE),
   setNotificationStatusComplete: completes(STAGES.STAGE_NOTIFICATION_COMPLETE),
 
-  // Hints beside what they explain.
+  // Hints.
   getRecommendSaveButtonStatus: reads(STAGES.STAGE_RECOMMEND_SAVE_BUTTON),
   setRecommendSaveButtonStatusComplete: completes(STAGES.STAGE_RECOMMEND_SAVE_BUTTON),
   setRecommendStatusComplete: completes(STAGES.STAGE_RECOMMEND),
@@ -29,14 +29,14 @@ export const stageFlags = {
   setCreateAskStatusComplete: completes(STAGES.STAGE_CREATE_ASK),
   setAskComplete: completes(STAGES.STAGE_ASK),
 
-  // Walks from one bubble to the next.
+  // Walkthroughs.
   setAskShareStatusComplete: completes(STAGES.STAGE_ASK_SHARE),
   isAskCardWalkthroughComplete: reads(ASK_CARD),
   setAskCardWalkthroughStatusComplete() {
     EventEmitterManager.emit(null, ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END);
     stageList.complete(ASK_CARD);
   },
-  /** A list from before this walk existed belongs to somebody who needs it no more. */
+  /** A stored list without this stage is older than the walkthrough, so its owner doesn't need it. */
   isTodayCardWalkthroughComplete() {
     if (!stageList.find(TODAY_CARD)) stageList.complete(TODAY_CARD);
     return stageList.isComplete(TODAY_CARD);
@@ -49,7 +49,7 @@ export const stageFlags = {
   isPrivateGroupSettingWalkthroughComplete: reads(PRIVATE_GROUP_SETTINGS),
   setPrivateGroupSettingsWalkthroughComplete: completes(PRIVATE_GROUP_SETTINGS),
 
-  // Slides that introduce a page.
+  // Intro slides.
   isHomeIntroNewComplete: reads(STAGES.STAGE_HOME_INTRO_NEW_SCREEN),
   setHomeIntroNewComplete: completes(STAGES.STAGE_HOME_INTRO_NEW_SCREEN),
   isHomeIntroExistingComplete: reads(STAGES.STAGE_HOME_INTRO_EXISTING_SCREEN),
@@ -57,29 +57,29 @@ export const stageFlags = {
   isSearchIntroComplete: reads(STAGES.STAGE_SEARCH_INTRO),
   setSearchIntroComplete: completes(STAGES.STAGE_SEARCH_INTRO),
 
-  /** The question about the newsletter, which users in Canada get. */
+  /** Newsletter opt-in, asked in Canada only. */
   CAMarketingStatusComplete: reads(STAGES.STAGE_CA_EMAIL_CHECK),
   setCAMarketingStatusComplete: completes(STAGES.STAGE_CA_EMAIL_CHECK),
   isMyStuffInitialTabMessageComplete: reads(STAGES.STAGE_MYSTUFF_INITIAL_TAB_MESSAGE),
   setMyStuffInitialTabMessageComplete: completes(STAGES.STAGE_MYSTUFF_INITIAL_TAB_MESSAGE),
-  /** The offer to bring a library of books along, in My Stuff and on the profile. */
+  /** The offer to import a book library, in My Stuff and on the profile. */
   isMyStuffImportMessageComplete: reads(STAGES.STAGE_MYSTUFF_IMPORT_MESSAGE),
   setMyStuffImportMessageComplete: completes(STAGES.STAGE_MYSTUFF_IMPORT_MESSAGE),
   isProfileImportMessageComplete: reads(STAGES.STAGE_MYSTUFF_PROFILE_MESSAGE),
   setProfileImportMessageComplete: completes(STAGES.STAGE_MYSTUFF_PROFILE_MESSAGE),
-  /** The user has a television in their account, and needs not be told that this can be done. */
+  /** The user has connected a TV, so don't advertise it. */
   setTVConnectModalComplete: completes(STAGES.STAGE_TVCONNECT_ANNOUNCEMENT_MODAL),
 
-  /** Accounts of more than a day need no first steps. Runs once for each stored list. */
+  /** Skips the walkthroughs for accounts older than a day. Runs once per stored list. */
   markCompleteForExistingUsers() {
     if (stageList.isComplete(EXISTING_USER)) return;
-    const isOld = session.signedIn && (running.accountAge ?? 0) > 1;
+    const isOld = session.signedIn && (processState.accountAge ?? 0) > 1;
     stageList.complete(...(isOld ? [ASK_CARD, TODAY_CARD] : []), EXISTING_USER);
   },
 
-  // For trying things out: the list as it is, and ways to go through something again.
+  // For debugging: read the list or repeat a stage.
   _getStatusFor: stageList.find,
   _saveStatus: stageList.save,
-  resetStatusCompleteFor: stageList.undo,
+  resetStatusCompleteFor: stageList.markIncomplete,
   resetStatusEmptyFor: stageList.remove,
 };

@@ -11,17 +11,17 @@ beforeEach(() => {
   stageList.reset();
 });
 
-test('a new account has the first steps before it, also after a restart', async () => {
+test('shows the first steps to a new account, also after a restart', async () => {
   await stageList.load();
   expect([stageFlags.getAppLoadedStatus(), stageFlags.isMyStuffInitialTabMessageComplete()]).toEqual([true, false]);
-  stageList.startAnew();
+  stageList.resetForNewAccount();
   stageFlags.setMyStuffInitialTabMessageComplete();
-  stageList.reset(); // the next start of the app
+  stageList.reset(); // simulates a restart
   await stageList.load();
   expect([stageFlags.getAppLoadedStatus(), stageFlags.isMyStuffInitialTabMessageComplete()]).toEqual([false, true]);
 });
 
-test('a mark that is set while the stored ones are read neither replaces them nor gets lost', async () => {
+test('merges a change made while the stored list is loading', async () => {
   CacheManager.setItem(KEY, [{ id: 'onboarding.searchIntro', complete: true }]);
   const loading = stageList.load();
   stageFlags.setNotificationStatusComplete();
@@ -32,7 +32,7 @@ test('a mark that is set while the stored ones are read neither replaces them no
   ]);
 });
 
-test('a stage that the stored list lacks counts as ahead, except the walk of those who were here before it', async () => {
+test('treats a missing stage as incomplete, except the Today walkthrough', async () => {
   CacheManager.setItem(KEY, [{ id: 'onboarding.emailCheck', complete: true }]);
   await stageList.load();
   expect([stageFlags.isSearchIntroComplete(), stageFlags.isTodayCardWalkthroughComplete()]).toEqual([false, true]);

@@ -4,12 +4,11 @@ import { defaultStages, type Stage } from './defaultStages';
 
 const KEY = 'user.onboarding_status_26';
 
-/** A damaged list counts as none. */
 const isList = (kept: unknown): kept is Stage[] =>
   Array.isArray(kept) && kept.length > 0 && kept.every((stage: Stage | null) => typeof stage?.id === 'string');
 
 let stages = defaultStages();
-/** What changed while the stored list was being read: it counts for that list too. */
+/** Changes made while the stored list is loading; they are applied to it afterwards. */
 let waiting: ((list: Stage[]) => void)[] | null = null;
 
 const save = () => CacheManager.setItem(KEY, stages);
@@ -29,15 +28,15 @@ const mark = (ids: string[], complete: boolean) =>
     }
   });
 
-/** How far the user has come with the hints and questions of the first weeks. Kept on the device. */
+/** The user's onboarding progress, stored on the device. */
 export const stageList = {
   async load() {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     waiting ??= [];
     const stored = await CacheManager.getItemWithPromise(KEY);
     const missed = waiting ?? [];
     waiting = null;
-    if (!sameSession()) return;
+    if (!isSameSession()) return;
     if (isList(stored)) {
       stages = stored;
       missed.forEach((apply) => apply(stages));
@@ -45,13 +44,12 @@ export const stageList = {
     if (!isList(stored) || missed.length) save();
   },
 
-  /** What is stored goes with the rest of the user's data. */
+  /** Only resets memory. The stored list is deleted with the user's other data. */
   reset() {
     stages = defaultStages();
     waiting &&= [];
   },
 
-  /** All of them, in their order. */
   get all() {
     return stages;
   },
@@ -60,8 +58,7 @@ export const stageList = {
 
   isComplete: (id: string) => !!stageList.find(id)?.complete,
   complete: (...ids: string[]) => mark(ids, true),
-  /** It is still to come, or comes again. */
-  undo: (id: string) => mark([id], false),
+  markIncomplete: (id: string) => mark([id], false),
   remove: (ids: string[]) =>
     change((list) => {
       for (const id of ids) {
@@ -70,8 +67,8 @@ export const stageList = {
       }
     }),
 
-  /** A new account has most of them before it. */
-  startAnew: () =>
+  /** Resets the list for a new account. */
+  resetForNewAccount: () =>
     change((list) => {
       for (const stage of list) stage.complete = !!stage.newUserComplete;
     }),

@@ -1,4 +1,4 @@
-/** The names under which the device remembers what the user has behind them. */
+/** Storage ids of the onboarding stages. Don't change them: devices have them saved. */
 export const STAGES = {
   STAGE_RECOMMEND: 'onboarding.recommend',
   STAGE_RECOMMEND_SAVE_BUTTON: 'onboarding.recommend_save_button',

@@ -4,7 +4,7 @@ interface Peer {
 
 let connected: Peer | null = null;
 
-/** The TV that the app is linked with, for everybody who has something to tell it. */
+/** The connected TV. */
 export const peer = {
   connect(to: Peer | null) {
     connected = to;
@@ -12,7 +12,7 @@ export const peer = {
   get isConnected() {
     return connected !== null;
   },
-  /** What the TV runs, once it has said so. */
+  /** Null until the TV has introduced itself. */
   platform: null as 'android' | 'ios' | null,
   getTVDisplayPlatform() {
     if (!peer.platform) return 'TV';

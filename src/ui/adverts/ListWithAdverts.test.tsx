@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { AdvertService } from '@/api/AdvertService';
 import { wholeFeed } from '@/core/PagedFeed';
 import { pictures } from '@/platform/pictures';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { buildTheme } from '../theme/buildTheme';
 import { ThemeContext } from '../theme/useTheme';
 import { advertsOf, ListWithAdverts, placeInList } from './ListWithAdverts';
@@ -26,7 +26,7 @@ test.each([
   [true, undefined, 'a b c d e f'],
   [false, advertsOf('booked', 5), 'a b c d e f'],
 ])('with adverts on (%s) a list mixes them among its rows', (pixelAdsOn, adverts, expected) => {
-  jest.replaceProperty(running, 'pixelAdsOn', pixelAdsOn);
+  jest.replaceProperty(processState, 'pixelAdsOn', pixelAdsOn);
   render(
     <ThemeContext value={theme}>
       <ListWithAdverts feed={feed} row={row} label="Letters" empty="" adverts={adverts} placeholder={20} />

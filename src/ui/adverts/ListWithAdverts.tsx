@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, type ReactElement } from 'react';
 import { feedEvents } from '@/analytics/events/feeds';
 import { useStable } from '@/core/useStable';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { PagedList, type PagedListProps } from '../kit/PagedList';
 import { PixelAdView } from './PixelAdView';
 import { prepareAdvert } from './useAdvert';
@@ -65,7 +65,7 @@ export const ListWithAdverts = observer(function ListWithAdverts<Row>({ adverts,
   /** A place stays the same record, so that it is not drawn again when rows come below it. */
   const places = useRef(new Map<string, Place>());
 
-  const unitBefore = running.pixelAdsOn ? adverts?.unitBefore : undefined;
+  const unitBefore = processState.pixelAdsOn ? adverts?.unitBefore : undefined;
   const wanted = unitBefore ? adverts?.units.join(' ') : '';
   useEffect(() => {
     if (wanted) for (const unit of wanted.split(' ')) prepareAdvert(unit).catch(nothing);

@@ -3,7 +3,7 @@ import { AppState, StyleSheet, Text, View, type StyleProp, type TextStyle, type 
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { Gradient } from '@/platform/Gradient';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -17,7 +17,7 @@ interface Props {
 }
 
 const MOST = 99;
-const unread = () => Math.min(running.badgeNumber || 0, MOST);
+const unread = () => Math.min(processState.badgeNumber || 0, MOST);
 
 /** How much is unread, messages included. Nothing shows when all is read. */
 export function Badge({ size = 16, gradients, noText = false, textStyle, style }: Props) {

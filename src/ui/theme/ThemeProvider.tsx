@@ -6,7 +6,7 @@ import type { ThemeSetting } from '@/core/events';
 import { backdrop } from '@/platform/backdrop';
 import { fonts } from '@/platform/fonts';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { buildTheme } from './buildTheme';
 import { ThemeContext, type Theme } from './useTheme';
 
@@ -15,7 +15,7 @@ type Scheme = Theme['themeName'];
 /** The bar lies over the Today tab's picture on Android; elsewhere it must stand out from the page. */
 function barStyle(scheme: Scheme) {
   if (Platform.OS !== 'android') return 'default';
-  const onToday = !running.currentStackScreen || running.currentStackScreen === 'Today';
+  const onToday = !processState.currentStackScreen || processState.currentStackScreen === 'Today';
   return !onToday && scheme === 'light' ? 'dark-content' : 'light-content';
 }
 

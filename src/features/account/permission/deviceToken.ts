@@ -33,9 +33,9 @@ export const deviceToken = {
   /** Answers when the server has, whatever it said. */
   async updateUserWithToken(token?: string | null, signedOut = false, callback?: () => void) {
     if (!token) return;
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const deviceId = await deviceInfo.uniqueId();
-    if (!sameSession()) return callback?.();
+    if (!isSameSession()) return callback?.();
     const notificationTokens = [{ deviceId, deviceToken: token, platform: platform(), signedOut }];
     session.setUser({ ...session.user, notificationTokens });
     UserService.updateUser({ notificationTokens }, () => callback?.());

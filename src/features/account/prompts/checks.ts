@@ -10,7 +10,7 @@ import { navigationRef } from '@/nav/navigationRef';
 import type { RouteName } from '@/nav/params';
 import { promptQueue } from '@/nav/promptQueue';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { stageList } from '@/session/stages/stageList';
 import { snoozes } from '../snoozes';
@@ -26,15 +26,14 @@ let badgeTimer: ReturnType<typeof setTimeout> | null = null;
 
 /** Offers notifications where the user would miss something without them, at most every two weeks. */
 const offerNotifications = (messageType: string, snooze: keyof typeof snoozes, key: string) => async () => {
-  if (!running.accountAge) return; // a new user has been asked today
-  const sameSession = session.watch();
-  const until = await CacheManager.getItemWithPromise<string>(key);
-  if (until && Date.parse(until) > Date.now()) return;
-  permissionFlows.isAuthorized((granted) => {
-    if (!sameSession()) return;
+  if (!processState.accountAge) return; // a new user has been asked today
+  const offer = session.unlessEnded((granted: boolean) => {
     if (granted) snoozes[snooze]();
     else promptQueue.showInAppMessage(messageType);
   });
+  const until = await CacheManager.getItemWithPromise<string>(key);
+  if (until && Date.parse(until) > Date.now()) return;
+  permissionFlows.isAuthorized(offer);
 };
 
 /** The moments at which a prompt may be due. */
@@ -42,7 +41,7 @@ export const checks = {
   /** The first tab is there: what is new in it? */
   checkHomeIntroStatus() {
     if (Device.isAndroid() || DeeplinkManager.wasAppLaunchedFromDeeplink() || !promptQueue.isFree()) return;
-    const isNew = running.accountAge === 0;
+    const isNew = processState.accountAge === 0;
     const stage = isNew ? 'onboarding.homeIntro.new.screen' : 'onboarding.homeIntro.arcade.screen';
     if (stageList.isComplete(stage)) return;
     promptQueue.showModalWithoutConflict(isNew ? 'HomeIntroNew' : 'HomeIntroExisting', undefined, () => isOn('Today'));
@@ -68,12 +67,12 @@ export const checks = {
 
   /** Offers the friends from the social network whom the user doesn't follow: all at first, then when one is new here. */
   checkFacebookFriendStatus() {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     UserService.getFacebookFriends(false, async (_error, found) => {
       const friends = UserService.cleanSuggestedItems(found ?? []);
-      if (!friends.length || !sameSession()) return;
+      if (!friends.length || !isSameSession()) return;
       const seen = await CacheManager.getItemWithPromise<string>(LAST_SEEN_DATE);
-      if (!sameSession()) return;
+      if (!isSameSession()) return;
       CacheManager.setItem(LAST_SEEN_DATE, new Date());
       const isNew = ({ createDate }: User) => !seen || Date.parse(createDate ?? '') > Date.parse(seen);
       if (friends.some(isNew)) promptQueue.showFacebookFriendModal(friends);
@@ -83,10 +82,12 @@ export const checks = {
   /** A like may have earned the user a badge. */
   checkRecommendStatus() {
     if (badgeTimer) return; // one look serves for several likes
-    const sameSession = session.watch();
+    const updateBadges = session.unlessEnded(() =>
+      UserService.getBadgesForUser(() => sessionState.refreshCurrentUser()),
+    );
     badgeTimer = setTimeout(() => {
       badgeTimer = null;
-      if (sameSession()) UserService.getBadgesForUser(() => sameSession() && sessionState.refreshCurrentUser());
+      updateBadges();
     }, BADGES_MS);
   },
 };

@@ -15,10 +15,11 @@ const invitationTo = ({ _id }: Club) => `onboarding.group.privateGroupJoinPrompt
 const starterOf = ({ _id }: Club) => `onboarding.privateGroupPromptModal_${_id}`;
 
 /** Shows a prompt unless the user has dealt with it before. */
-async function unlessDone(key: string, show: () => void) {
-  const sameSession = session.watch();
-  const isDone = await CacheManager.getItemWithPromise<boolean>(key);
-  if (!isDone && sameSession()) show();
+function unlessDone(key: string, show: () => void) {
+  CacheManager.getItem<boolean>(
+    key,
+    session.unlessEnded((isDone) => isDone || show()),
+  );
 }
 
 /** What greets the user in a group, each once for every group. */

@@ -4,7 +4,7 @@ import * as navigation from '@/nav/navigationRef';
 import { promptQueue } from '@/nav/promptQueue';
 import { permissions } from '@/platform/permissions';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { checks } from './checks';
 
 const { SHOW_IN_APP_MSG_WITH_TYPE, SHOW_IN_APP_PERMISSIONS_FOR_EVENTS: OFFER } = Constants.ONBOARDING_EVENTS;
@@ -62,7 +62,7 @@ test.each([
   ['later', 3, 'undetermined', [OFFER]],
   ['when they are on', 3, 'granted', []],
 ] as const)('notifications about events: %s', async (_when, age, status, expected) => {
-  running.accountAge = age;
+  processState.accountAge = age;
   CacheManager.removeItem('completeUntil.stagePermissionsEventsMessages');
   jest.spyOn(permissions, 'check').mockResolvedValue(status as never);
   await checks.checkNotificationPermissionForEventsInAppMessageStatus();

@@ -39,12 +39,12 @@ const way =
     link: (profile: T, done: Done<User>) => void,
   ) =>
   (settle: Settle) => {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     void connect(
       () => settle({ end: 'cancelled' }),
       (_, profile) => {
         // Who has signed in another way meanwhile did not ask to tie this account to that one.
-        if (!sameSession()) return settle({ end: 'overtaken' });
+        if (!isSameSession()) return settle({ end: 'overtaken' });
         if (!session.signedIn) return signIn(provider, profile, settle);
         link(profile, (error, user) =>
           settle(error || !user ? { end: 'refused', error, linking: true } : { end: 'linked', user }),

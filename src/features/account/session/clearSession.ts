@@ -10,7 +10,7 @@ import { push } from '@/platform/push';
 import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
 import { resetRecords } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { sharedCopies } from '@/session/sharedCopies';
 import { FeatureManager } from '../FeatureManager';
@@ -18,7 +18,7 @@ import { aboveSession } from './aboveSession';
 
 function resetValues() {
   session.end();
-  Object.assign(running, {
+  Object.assign(processState, {
     accountAge: null,
     sessionNumber: 1,
     feedSessionNumber: 1,

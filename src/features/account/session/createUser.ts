@@ -48,11 +48,11 @@ function createByProvider({ read, id, proof, find }: Mechanism, profile: object,
   const providerId = known[id];
   if (!providerId || !known[proof]) return callback({ message: 'The sign-in was not confirmed.' }, null);
   leaveUnfinishedSession();
-  const sameSession = session.watch();
+  const isSameSession = session.createCheck();
   find(providerId, (unknown, users) => {
     const record = !unknown && users?.length ? known : { ...known, ...added };
     UserService.createNewUser(record, (error, user, token) => {
-      if (!sameSession()) return callback(OVERTAKEN, null);
+      if (!isSameSession()) return callback(OVERTAKEN, null);
       // The server keeps the proof to itself; here it says that the account is connected.
       callback(error, user && { ...user, [id]: providerId, [proof]: known[proof] }, token);
     });
@@ -64,9 +64,9 @@ type EmailDone = (user?: User | null, error?: Failure | null) => void;
 /** Makes an account and begins its session. Answers with the user first, unlike all others. */
 function createByEmail(data: Partial<User>, callback: EmailDone) {
   leaveUnfinishedSession();
-  const sameSession = session.watch();
+  const isSameSession = session.createCheck();
   UserService.createNewUser(data, (error, user, token) => {
-    if (!sameSession()) return callback(null, OVERTAKEN);
+    if (!isSameSession()) return callback(null, OVERTAKEN);
     if (error || !user || !token) return callback(user, error);
     void signingIn.handleLogin(user, token).then(() => callback(user, error));
   });

@@ -26,10 +26,10 @@ function finish(done?: () => void) {
 async function leave() {
   if (!session.signedIn || leaving) return;
   leaving = true;
-  const sameSession = session.watch();
+  const isSameSession = session.createCheck();
   await settle(() => new Promise<void>((done) => aboveSession.signOutOfPush(done)), undefined, FAREWELL_MS);
   leaving = false;
-  if (!sameSession()) return;
+  if (!isSameSession()) return;
   finish(answer);
 }
 
@@ -42,16 +42,13 @@ export const ending = {
     aboveSession.leaveLiveEvent();
     clearTimeout(timer);
     // Whoever signs in meanwhile is not the one who was to leave.
-    const sameSession = session.watch();
-    timer = setTimeout(() => sameSession() && void leave(), CALM_MS);
+    timer = setTimeout(session.unlessEnded(leave), CALM_MS);
   },
 
   /** A failed deletion leaves the user signed in and answers with the error. */
   deleteAccount(callback?: (error?: Failure | null) => void) {
-    const sameSession = session.watch();
     UserService.deleteUser((error) => {
       if (error) return callback?.(error);
-      if (!sameSession()) return callback?.();
       accountEvents.accountDeleted();
       finish(callback);
     });

@@ -25,10 +25,9 @@ const connect =
 /** The server believes an id only with its proof. */
 function link(fields: Partial<User>, proof: string | undefined, callback?: Done<User>) {
   if (!proof) return callback?.({ message: 'The sign-in was not confirmed. Please try again.' }, null);
-  const sameSession = session.watch();
   UserService.updateUser(fields, (error, user) => {
     // The reply may leave the proof out; here it says that the account is connected.
-    if (!error && sameSession()) sessionState.setCurrentUser(fields);
+    if (!error) sessionState.setCurrentUser(fields);
     callback?.(error, user);
   });
 }

@@ -32,9 +32,9 @@ export const signingIn = {
 
   login(email: string, password: string, callback: SignedIn) {
     leaveUnfinishedSession();
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     UserService.loginUser(email, password, (error, user, token) => {
-      if (!sameSession()) return callback(OVERTAKEN);
+      if (!isSameSession()) return callback(OVERTAKEN);
       if (!error && user && token) void signingIn.handleLogin(user, token);
       callback(error, user, token);
     });
@@ -43,10 +43,10 @@ export const signingIn = {
   /** Begins the session. Settles when the app's settings have come, or are not to be waited for any longer. */
   async handleLogin(user: User, token: string): Promise<void> {
     const id = user._id ?? (user as { id?: string }).id;
-    if (session.signedIn ? session.userId !== id : storedSession.isOfAnother(id)) clearSession();
+    if (session.signedIn ? session.userId !== id : storedSession.hasDataOfAnotherUser(id)) clearSession();
     phase.enter('signingIn');
     session.begin(token);
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     CacheManager.setItem(Constants.AUTH_TOKEN, token);
     sharedCopies.write(Constants.AUTH_TOKEN, token);
     sessionState.setCurrentUser({ ...user, _id: id });
@@ -56,7 +56,7 @@ export const signingIn = {
 
     const settingsCame = () => new Promise<void>((done) => UserService.getAppConfig(() => done()));
     await settle(settingsCame, undefined, SETTINGS_MS);
-    if (!sameSession()) return;
+    if (!isSameSession()) return;
     FeatureManager.setup();
     track('app_loaded', { when: new Date().toISOString(), isLogin: true });
   },

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { ArcadeService } from '@/api/ArcadeService';
-import { oneByOne } from '@/session/oneByOne';
+import { serialQueue } from '@/session/serialQueue';
 
 /** Whether the user is reminded of a game, and the way to change that: it shows at once and goes back when refused. */
 export function useReminder(gameName?: string) {
   const [isOn, setIsOn] = useState(false);
-  const [queue] = useState(oneByOne);
+  const [queue] = useState(serialQueue);
   const isChanged = useRef(false);
 
   useEffect(() => {

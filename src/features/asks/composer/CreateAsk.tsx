@@ -105,7 +105,7 @@ function Composer({ kind, ...props }: Props & { kind: string }) {
   const canPost = !!text && text !== start;
   const submit = useStable(() => {
     const mentions = richText.mentionsIn(text, editing ? ask.mentions : undefined);
-    void post({ text, kind: plural, categories, mentions, veskItUp }, draft.drop);
+    void post({ text, kind: plural, categories, mentions, veskItUp }, draft.discard);
   });
   const leave = useStable(() => {
     if (!editing) track('Ask Creation Cancelled');

@@ -11,7 +11,6 @@ import { closeSelf } from '@/nav/closeSelf';
 import { popToTop, push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
-import { session } from '@/session/session';
 
 interface Question {
   text: string;
@@ -36,9 +35,7 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
 
   async function edit({ _id }: Ask, { text, mentions }: Question, onDone: () => void) {
-    const sameSession = session.watch();
     const { error } = await askStore.editAsk({ askId: _id, askText: text.trim(), mentions });
-    if (!sameSession()) return;
     if (error) return refuse('Your question could not be changed', error, 'Please try again.');
     onDone();
     route.params?.onAskEdit?.();
@@ -53,9 +50,7 @@ export function usePostAsk(props: ScreenProps<'CreateAsk' | 'CreateAskModal' | '
       EventEmitterManager.emit(null, Constants.EVENTS.SUBMIT_CLUB_ASK, body);
       return closeSelf({ navigation, route });
     }
-    const sameSession = session.watch();
     const { error, ask: made } = await askStore.createAsk(body);
-    if (!sameSession()) return;
     if (!made) return refuse('Problem creating Ask', error, 'Please try again.');
     const { veskItUp } = question;
     askEvents.openedAsk({ ask: made, origin: location, sublocation: kind, QSource: 'OwnQ', networkType, veskItUp });

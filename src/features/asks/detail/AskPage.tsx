@@ -7,7 +7,7 @@ import { wholeFeed } from '@/core/PagedFeed';
 import type { Ask } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
-import { useRowInView } from '@/features/comments/components/useRowInView';
+import { useScrollToCommented } from '@/features/comments/components/useScrollToCommented';
 import { useStores } from '@/features/stores/StoreContext';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
@@ -98,7 +98,7 @@ export const AskPage = observer(function AskPage(props: Props) {
   useBack(back, (active > 0 || !!actionForBack) && !isComposing);
   const closeComposer = () => EventEmitterManager.emit(null, CLOSE);
   useEffect(() => navigation.addListener('blur', closeComposer), [navigation]);
-  const keepInView = useRowInView(COMPOSE, active, ({ suggestion }) =>
+  const keepInView = useScrollToCommented(COMPOSE, active, ({ suggestion }) =>
     suggestion ? tabs[active]!.rows.findIndex(({ _id }) => _id === suggestion._id) : -1,
   );
 

@@ -10,14 +10,15 @@ const waitedFor = new Set<string>();
 
 /** Asks again and again whether the companion has suggested something: the line that would tell may never open. */
 export async function waitForCompanion(store: AskStore, askId: string) {
-  const sameSession = session.watch();
+  const isSameSession = session.createCheck();
+  const key = `${session.epoch} ${askId}`;
   const first = await store.getOrFetchAskById(askId);
-  if (!first?.veskItUp || first.suggestions?.length || waitedFor.has(askId)) return;
-  waitedFor.add(askId);
+  if (!first?.veskItUp || first.suggestions?.length || waitedFor.has(key)) return;
+  waitedFor.add(key);
   for (let count = 0; count < MOST; count++) {
     await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
-    const ask = sameSession() ? await store.fetchRemoteAskById(askId, true) : null;
+    const ask = isSameSession() ? await store.fetchRemoteAskById(askId, true) : null;
     if (!ask || (ask.suggestions?.length ?? 0) > ENOUGH) break;
   }
-  waitedFor.delete(askId);
+  waitedFor.delete(key);
 }

@@ -12,14 +12,14 @@ import { session } from '@/session/session';
 
 /** Somebody who has just allowed notifications wants to hear of answers, whatever they chose before. */
 function hearOfAnswers() {
-  const sameSession = session.watch();
+  const isSameSession = session.createCheck();
   const subscription = EventEmitterManager.addListener(null, Constants.APP_EVENTS.RESUME, () => {
     subscription.remove();
     permissionFlows.isAuthorized((granted) => {
-      if (!granted || !sameSession()) return;
+      if (!granted || !isSameSession()) return;
       UserService.getSettings((error, settings) => {
         const isOff = settings?.find(({ name }) => name === 'askReplies')?.value === false;
-        if (!error && isOff && sameSession()) permissionPrompts.trackAndChangeSettingForAskReplies();
+        if (!error && isOff) permissionPrompts.trackAndChangeSettingForAskReplies();
       });
     });
   });

@@ -6,7 +6,6 @@ import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { suggestionsOf } from '@/records/suggestions';
-import { session } from '@/session/session';
 
 interface NewList {
   list: Partial<List>;
@@ -26,10 +25,8 @@ function tellSaved({ categories }: List, origin: string) {
 
 async function create({ list }: NewList, ask: Ask, origin: string, tell: typeof tellSaved) {
   const { listStore } = globalRootStore;
-  const sameSession = session.watch();
   const items = suggestionsOf(ask).flatMap(({ itemInfo }) => itemInfo ?? []);
   const created = await listStore.createListWithItems(list, items);
-  if (!sameSession()) return;
   if (!created) {
     // The form has closed; what was typed there goes out again.
     const again = () => void create({ list }, ask, origin, tell);

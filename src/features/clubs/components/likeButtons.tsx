@@ -3,7 +3,7 @@ import { discussionEvents } from '@/analytics/events/discussions';
 import { ClubsService } from '@/api/ClubsService';
 import { DiscussionService } from '@/api/DiscussionService';
 import type { Discussion, Done, GroupPost } from '@/core/types';
-import { type Liked, liking } from '@/records/likes';
+import { type Liked, likeChange } from '@/records/likes';
 import type { Table } from '@/records/Table';
 import { discussions, groupPosts } from '@/records/tables';
 import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
@@ -20,7 +20,7 @@ const likeButton = <R extends Liked & { _id: string }>({ table, send, report }: 
     const toggle = (likesNow: boolean) =>
       table.change(
         record,
-        liking<R>(likesNow, (answer) => send(likesNow)(record._id, answer)),
+        likeChange<R>(likesNow, (callback) => send(likesNow)(record._id, callback)),
         (error, liked) => {
           if (!error && liked) report(record, likesNow, origin);
         },

@@ -15,7 +15,7 @@ import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
 import { Confetti } from '@/platform/Confetti';
 import { checks } from '@/session/checks';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { AdvertisementManager } from '@/ui/adverts/AdvertisementManager';
 import { advertsOf, ListWithAdverts } from '@/ui/adverts/ListWithAdverts';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -70,7 +70,7 @@ export const ClubDetail = observer(function ClubDetail(props: GroupPageProps) {
     groupEvents.trackViewedGroupTab({ club, origin, tab: TABS[tab]!.kind });
     // Whoever comes by a link wants to be in.
     if (!params.clubId || params.itemId) return;
-    running.groupJoinFromDeeplink = null;
+    processState.groupJoinFromDeeplink = null;
     if (!isMember) joinGroup(club, { origin: `Deeplink | ${club.name}`, invitedBy });
     if (!invitedBy) return;
     OnboardingManager.enableAllWalkthroughs();

@@ -33,7 +33,7 @@ export const PinnedEvent = observer(function PinnedEvent({ event, club, origin, 
   const isOwn = idOf(event.owner) === session.userId;
   const live = isLive(event);
   const comes = isComing(event);
-  const onClubEventUpdate = useStable((changed: ClubEvent) => void events.take(changed));
+  const onClubEventUpdate = useStable((changed: ClubEvent) => void events.upsert(changed));
   const white = [TextStyles.regular, styles.white];
 
   const edit = () =>

@@ -17,7 +17,7 @@ import { overlays } from '@/nav/overlays';
 import { screens } from '@/nav/screens';
 import { dialogs } from '@/platform/dialogs';
 import { WalkthroughAnchor } from '@/platform/WalkthroughAnchor';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Notice } from '@/ui/kit/Notice';
 import { BarButton } from '@/ui/kit/page/BarButton';
@@ -65,7 +65,7 @@ export const PrivateGroupDetail = observer(function PrivateGroupDetail(props: Gr
 
   /** Somebody has invited the user by a link. */
   function invitation() {
-    running.groupJoinFromDeeplink = null;
+    processState.groupJoinFromDeeplink = null;
     if (!invitedBy) return;
     if (isMember) return;
     OnboardingManager.enableAllWalkthroughs();

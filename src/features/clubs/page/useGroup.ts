@@ -35,7 +35,7 @@ export function useGroup({ route }: Props, close: () => void) {
     const known = clubs.get(id) ?? params.club;
     const isOpen =
       !params.eventId && isWhole(known as Club) && !known?.archived && (!known?.isPrivate || params.verified === true);
-    return isOpen ? { club: clubs.get(id) ?? clubs.take(known as Club) } : null;
+    return isOpen ? { club: clubs.get(id) ?? clubs.upsert(known as Club) } : null;
   });
   const [failure, setFailure] = useState<Failure | null>(null);
 
@@ -52,7 +52,7 @@ export function useGroup({ route }: Props, close: () => void) {
         say('Oops, this group has been deleted');
         return close();
       }
-      const show = () => setFound({ club: clubs.take(club), event });
+      const show = () => setFound({ club: clubs.upsert(club), event });
       // Whoever was invited sees the invitation; the service gives them no more than that.
       if (!club.isPrivate || params.userId || membership.isMember(club._id)) return show();
       ClubsService.verifyMember(

@@ -77,8 +77,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   });
   /** Whoever was let out of a private group reads no more, also on a page that was open. */
   const checkMember = useStable(() => {
-    const take = clubs.takeLater();
-    const answer = (found?: Club | null) => {
+    const take = clubs.deferUpsert();
+    const callback = (found?: Club | null) => {
       if (found) take(found);
       const isOut = club.isPrivate && isMember && !membership.isMember(club._id);
       if ((!isOut && !found?.archived) || !isOpen()) return;
@@ -86,8 +86,8 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
       dialogs.alert(why, undefined, [{ text: 'OK' }]);
       closeSelf({ navigation, route });
     };
-    if (club.isPrivate && isMember) ClubsService.verifyMember(club, (_isMember, found) => answer(found));
-    else ClubsService.getById(club._id, (_error, found) => answer(found));
+    if (club.isPrivate && isMember) ClubsService.verifyMember(club, (_isMember, found) => callback(found));
+    else ClubsService.getById(club._id, (_error, found) => callback(found));
   });
   const isOpen = () => !!navigation.getState()?.routes.some(({ key }) => key === route.key);
   // What is known of the group may be from long ago, and others change it meanwhile.
@@ -145,7 +145,7 @@ export function useGroupPage({ navigation, route, club: copy, event: given }: Gr
   // Whoever comes for an event sees it at once: its room when it runs, else what it is about.
   useEffect(() => {
     if (!given) return;
-    const about = { club, onClubEventUpdate: (event: ClubEvent) => void events.take(event) };
+    const about = { club, onClubEventUpdate: (event: ClubEvent) => void events.upsert(event) };
     const current = liveEventStore.clubEvent;
     // Nobody is taken out of another event for it.
     const mayEnter = current ? current._id === given._id : isLive(given);
@@ -209,10 +209,10 @@ export function useFirstVisit({ club, isOwner, params }: GroupPage, onFirst: () 
   const isDue = isOwner && !!params.club && !params.eventId;
   useEffect(() => {
     if (!isDue) return undefined;
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const timer = setTimeout(async () => {
       const seen = (await CacheManager.getItemWithPromise<string[]>(CACHE.VISITED_CLUBS)) ?? [];
-      if (seen.includes(_id) || !sameSession()) return;
+      if (seen.includes(_id) || !isSameSession()) return;
       CacheManager.setItem(CACHE.VISITED_CLUBS, [...seen, _id]);
       act();
     }, VISIT_MS);

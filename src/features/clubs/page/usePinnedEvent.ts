@@ -21,7 +21,7 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
 
   const load = useStable(() => {
     if (!mayRead) return;
-    const take = events.takeLater();
+    const take = events.deferUpsert();
     ClubsService.getActiveEventsForClub(
       club._id,
       1,
@@ -33,7 +33,7 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
         if (next) {
           take(next);
           // The list may leave out who comes.
-          const takeWhole = events.takeLater();
+          const takeWhole = events.deferUpsert();
           ClubsService.getEventDetail(next._id, (_error, whole) => whole && takeWhole(whole));
         }
         setId(next?._id);
@@ -41,7 +41,7 @@ export function usePinnedEvent(club: Club, given: ClubEvent | undefined, mayRead
     );
   });
   useEffect(() => {
-    if (given) events.take(given);
+    if (given) events.upsert(given);
     if (!given || !isDue(given)) load();
     const subscription = EventEmitterManager.addListener(null, CLUB_EVENTS.EVENT_ENDED, ([about]) => {
       const event = events.get(about?.clubEvent?._id);

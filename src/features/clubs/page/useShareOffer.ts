@@ -18,13 +18,13 @@ export function useShareOffer(club: Club, origin: string) {
 
   /** A discussion is shared as its group, in which it stands. */
   return async (posted: { ask?: Ask; list?: List; item?: Item } = {}) => {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const before = (await CacheManager.getItemWithPromise<string[]>(CACHE.CLUB_ENGAGEMENTS)) ?? [];
-    if (club.isPrivate || before.includes(club._id) || !sameSession()) return;
+    if (club.isPrivate || before.includes(club._id) || !isSameSession()) return;
     CacheManager.setItem(CACHE.CLUB_ENGAGEMENTS, [...before, club._id]);
     timer.current = setTimeout(() => {
       const { item, ask, list } = posted;
-      if (!sameSession()) return;
+      if (!isSameSession()) return;
       if (item) return itemSharing.showItemSharePreviewTray({ item, origin: 'Club Detail' });
       const postType = ask ? 'ask' : list ? 'list' : 'discussion';
       const share = { title: 'Share your new post' };

@@ -15,7 +15,6 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { screens } from '@/nav/screens';
 import { drafts } from '@/session/drafts';
-import { session } from '@/session/session';
 import { discussionDraft } from '../discussionDraft';
 import type { FeedKind } from './useGroupFeeds';
 import { useShareOffer } from './useShareOffer';
@@ -44,11 +43,9 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   const underWay = (by: 1 | -1) => setWaiting((before) => before + by);
 
   async function createAsk(ask: Partial<Ask>) {
-    const sameSession = session.watch();
     underWay(1);
     const { ask: made, error } = await askStore.createAsk({ ...(ask as NewAsk), club: club._id });
     underWay(-1);
-    if (!sameSession()) return;
     if (!made) return refuse('question', error, () => void createAsk(ask));
     askEvents.openedAsk({ ask: made, club, origin, veskItUp: (ask as NewAsk).veskItUp });
     reload('global', 'asks');
@@ -57,11 +54,9 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   }
 
   async function createList(listData: Partial<List>, listItems: Item[]) {
-    const sameSession = session.watch();
     underWay(1);
     const made = await listStore.createListWithItems({ ...listData, club: club._id } as Partial<List>, listItems);
     underWay(-1);
-    if (!sameSession()) return;
     if (!made) {
       // Nothing else keeps it, as drafts keep texts.
       const edit = () => {
@@ -82,13 +77,11 @@ export function useSubmissions({ navigation, route: { key }, club, origin, reloa
   }
 
   function createDiscussion(discussion: Partial<Discussion>) {
-    const sameSession = session.watch();
     underWay(1);
     DiscussionService.create({ ...discussion, club: club._id }, (error, reply) => {
       underWay(-1);
-      if (!sameSession()) return;
       if (error || !reply?.discussion) return refuse('discussion', error, () => createDiscussion(discussion));
-      drafts.drop(discussionDraft(club._id));
+      drafts.discard(discussionDraft(club._id));
       discussionEvents.createdNewDiscussion({ discussion: reply.discussion, club, origin });
       reload('global', 'discussions');
       void offerToShare();

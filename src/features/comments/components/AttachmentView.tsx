@@ -11,13 +11,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   attachment?: Attachment<Preview> | null;
   hideClose?: boolean;
-  /** Takes it off again. */
+  /** Removes the attachment. */
   callback?: () => void;
-  /** The size of the picture. */
+  /** Size of the image. */
   style?: StyleProp<ImageStyle>;
 }
 
-/** What a web page that goes with a text looks like. A page without a picture is not shown. */
+/** A link preview. Renders nothing if the page has no image. */
 export function AttachmentView({ attachment, hideClose, callback, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { image, title, description, url } = attachment?.data ?? {};
@@ -44,7 +44,7 @@ export function AttachmentView({ attachment, hideClose, callback, style }: Props
   );
 }
 
-/** Takes off what goes with a text. */
+/** Button that removes an attachment. */
 export const RemoveCross = ({ label, onPress }: { label: string; onPress?: () => void }) => (
   <TouchableButton aria-label={label} hitSlop={10} style={styles.close} onPress={onPress}>
     <Glyph name="close" size={20} line={2} color={DefaultColors.WHITE} />

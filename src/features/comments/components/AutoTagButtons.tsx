@@ -5,9 +5,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 import type { ResultType } from './richText/fragment';
 
 interface Props {
-  /** Puts a sign into the text, or asks for a photo. */
+  /** Inserts "#" or "@" into the text, or opens the photo picker. */
   populateInput?(what: { value: string; type: ResultType | 'photos' }): void;
-  /** When given, an item can be attached and nothing else. */
+  /** Replaces the buttons by a single one that attaches an item. */
   onAttachItem?: () => void;
   itemCategory?: string;
   imageAttached?: boolean;
@@ -17,7 +17,7 @@ interface Props {
 const { HASHTAGS, MENTIONS } = KINDS.TEXT_RESULT_TYPES;
 const SCREENPLAY = ['Shows', 'Movies'];
 
-/** What can go into a text besides words. */
+/** Buttons for adding hashtags, mentions, a photo or an item to a text. */
 export function AutoTagButtons({ populateInput, onAttachItem, itemCategory = '', imageAttached, style }: Props) {
   if (onAttachItem) {
     const thing = SCREENPLAY.includes(itemCategory) ? 'show or movie' : itemCategory.toLowerCase();

@@ -13,43 +13,43 @@ import { CommentCallToAction } from './CommentCallToAction';
 import { CommentView } from './CommentView';
 
 export interface CommentSectionControls {
-  /** Shows every comment. */
+  /** Expands the section to all comments. */
   displayAll(): void;
 }
 
 interface Props {
-  /** What the card shows. */
+  /** The card's subject. */
   item: Subject;
   type: keyof Commented;
-  /** The review that the card shows itself: what stands under it are the answers. */
+  /** The review displayed by the card. The section then shows the replies to it. */
   insight?: { _id?: string; commentId?: string } | null;
   composeEventName?: ComposeEvent;
-  /** Lets an item go with the comment. */
+  /** Lets the user attach an item to a comment. */
   onAddAttachment?: (text: string) => void;
   showCommentId?: string;
   showAllStyle?: boolean;
-  /** Nothing leads to further comments, unless one is looked for. */
+  /** Hides the link to all comments, unless `showCommentId` is set. */
   ctaOnly?: boolean;
-  /** The layout of the feeds. */
+  /** Uses the feed layout. */
   feedStyleCard?: boolean;
   hideAddComment?: boolean;
   avatarSize?: number;
   origin?: string;
-  /** Leads to all comments. */
+  /** Opens all comments. */
   onPress?: () => void;
   commentsRef?: Ref<CommentSectionControls>;
   commentCTAStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The comment or answer that was looked for, else the first comment; and what the user has just added. */
+/** The requested comment or else the first one, followed by the one that the user has just written. */
 function preview({ comments, replies }: ObservableCommentSection, wanted?: string, own?: Comment | null) {
   const found = wanted ? [...comments, ...replies].find(({ _id }) => _id === wanted) : undefined;
   const first = found ?? comments[0];
   return [first, own?._id === first?._id ? null : own].filter((comment) => !!comment);
 }
 
-/** The beginning of what people say under a card, and the way to say something. */
+/** The first comments on a card's subject, and a button to add one. */
 export const CardCommentSection = observer(function CardCommentSection(props: Props) {
   const { item, type, insight, composeEventName, showCommentId, feedStyleCard, origin, onPress } = props;
   const { commentStore } = useStores();
@@ -57,14 +57,14 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const [hasWritten, setWritten] = useState(false);
   const [isUnfolded, setUnfolded] = useState(false);
   useImperativeHandle(props.commentsRef, () => ({ displayAll: () => setUnfolded(true) }), []);
-  // Of some comments only the ids came.
+  // Fetch comments of which we only have the id.
   useEffect(() => {
     if (Array.isArray(item.comments) && item.comments.some((comment) => typeof comment === 'string'))
       commentStore.addCommentsFromItem(item);
   }, [commentStore, item]);
 
   const all = commentStore.getCommentSection(item);
-  // The answers to a review come with the item.
+  // Replies to a review are part of the item's comments.
   const reviewId = insight?.commentId ?? insight?._id;
   const review = reviewId && (all.getAllComments().find(({ _id }) => _id === reviewId) ?? { _id: reviewId });
   const section = review ? commentStore.getCommentSection(review) : all;
@@ -76,8 +76,8 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
   const isFolding = isUnfolded && !props.showAllStyle;
   const mayLead = !(props.ctaOnly && !showCommentId) && !props.showAllStyle;
   const hasMore = mayLead && (isFolding || commentsCount - insightCount > shown.length);
-  const words = feedStyleCard ? 'View all comments' : `View all ${commentsCount} comments`;
-  const lead = isFolding ? () => setUnfolded(false) : onPress;
+  const moreLabel = feedStyleCard ? 'View all comments' : `View all ${commentsCount} comments`;
+  const onPressMore = isFolding ? () => setUnfolded(false) : onPress;
 
   return (
     <View style={[styles.section, props.style]}>
@@ -90,9 +90,11 @@ export const CardCommentSection = observer(function CardCommentSection(props: Pr
           {...{ about, composeEventName, origin, showCommentId }}
         />
       ))}
-      {hasMore && lead ? (
-        <TouchableButton hitSlop={12} style={styles.all} onPress={lead}>
-          <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>{isFolding ? 'Hide comments' : words}</Text>
+      {hasMore && onPressMore ? (
+        <TouchableButton hitSlop={12} style={styles.all} onPress={onPressMore}>
+          <Text style={[TextStyles.unlucky, { color: Colors.BLACK_65 }]}>
+            {isFolding ? 'Hide comments' : moreLabel}
+          </Text>
         </TouchableButton>
       ) : null}
       {props.hideAddComment || !composeEventName ? null : (

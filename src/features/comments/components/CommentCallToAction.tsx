@@ -7,17 +7,17 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   onPress(): void;
   ctaText?: string;
-  /** A line of words instead of the bar. */
+  /** Renders plain text instead of the bar. */
   textOnly?: boolean;
   textSize?: number;
   hideAvatar?: boolean;
   avatarSize?: number;
-  /** Offers to begin with an item. */
+  /** Shows a button for starting with an attached item. */
   onAddAttachment?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Invites to write something: it looks like the field that it opens. */
+/** A button that looks like the text field it opens. */
 export function CommentCallToAction(props: Props) {
   const { onPress, ctaText = 'Add a comment...', textSize = 13, avatarSize = 25, onAddAttachment, style } = props;
   const { Colors, TextStyles } = useTheme().Theme;
@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   bar: { flex: 1 },
   bubble: { flex: 1, height: 40, borderWidth: 1, borderRadius: 20, paddingHorizontal: 16, justifyContent: 'center' },
-  // Within the bubble, though a button of its own.
+  // Drawn inside the bubble, but a separate button.
   add: { position: 'absolute', right: 0, height: 44, paddingHorizontal: 16, justifyContent: 'center' },
 });

@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 type InClub = { club?: unknown };
 
 interface Props {
-  // What is talked about: one of these.
+  // The subject; set exactly one of these.
   discussion?: Discussion;
   post?: { _id: string } & InClub;
   list?: List & InClub;
@@ -19,12 +19,12 @@ interface Props {
   showCommentId?: string;
   size?: number;
   color?: string;
-  /** "3 comments" instead of "3". */
+  /** Shows "3 comments" instead of "3". */
   includeText?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Leads to what is said about something, and tells how much that is. */
+/** Shows the number of comments and opens them. */
 export function CommentIcon(props: Props) {
   const { discussion, post, list, item, origin, commentsCount = 0, showCommentId, size = 34, color } = props;
   const { TextStyles } = useTheme().Theme;
@@ -35,7 +35,7 @@ export function CommentIcon(props: Props) {
     ...(item && { item }),
   };
   const subject: InClub | undefined = discussion ?? post ?? list ?? item;
-  const words = props.includeText ? (commentsCount === 1 ? '1 comment' : `${commentsCount} comments`) : commentsCount;
+  const label = props.includeText ? (commentsCount === 1 ? '1 comment' : `${commentsCount} comments`) : commentsCount;
 
   return (
     <TouchableButton
@@ -47,7 +47,7 @@ export function CommentIcon(props: Props) {
       <Image source={ZephrinImages.CommentIcon} alt="" tintColor={color} style={{ width: size, height: size }} />
       {commentsCount > 0 ? (
         <Text allowFontScaling={false} style={[TextStyles.unlucky, TextStyles.semiBold, { color }]}>
-          {words}
+          {label}
         </Text>
       ) : null}
     </TouchableButton>

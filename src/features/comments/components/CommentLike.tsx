@@ -4,18 +4,17 @@ import { CommentService } from '@/api/CommentService';
 import type { Comment } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import { subjectOf, threads } from '@/records/comments/threads';
-import { liking } from '@/records/likes';
+import { likeChange } from '@/records/likes';
 import { comments } from '@/records/tables';
 import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
 import { likePost } from '../likePost';
 
 interface Props extends HeartLook {
-  /** The comment, or the id of one that is still to be fetched. */
+  /** A comment, or the id of one that has to be fetched first. */
   comment: Partial<Comment> & { commentId?: string };
   origin?: string;
 }
 
-/** The heart of a comment. */
 export const CommentLike = observer(function CommentLike({ comment, origin, ...look }: Props) {
   const { commentStore } = useStores();
   const _id = comment.commentId ?? comment._id;
@@ -30,9 +29,9 @@ export const CommentLike = observer(function CommentLike({ comment, origin, ...l
   const toggle = (likesNow: boolean) =>
     threads.change(
       shown,
-      liking(likesNow, (answer) => CommentService[likesNow ? 'like' : 'unlike'](_id, answer)),
+      likeChange(likesNow, (callback) => CommentService[likesNow ? 'like' : 'unlike'](_id, callback)),
       (error, liked) => {
-        // Liking a review likes what is reviewed, too.
+        // Liking a review also likes the post it belongs to.
         const on = liked?.isInsight ? subjectOf(liked) : undefined;
         if (!error && on) likePost({ _id: on }, likesNow, origin);
       },

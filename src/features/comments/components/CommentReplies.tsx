@@ -9,13 +9,13 @@ import type { CommentViewProps } from './CommentView';
 
 type Props = CommentViewProps & { Row: ComponentType<CommentViewProps> };
 
-/** The first and the last answer, and the one that is looked for. */
+/** The first and last reply, and the requested one. */
 function ends(replies: Comment[], showCommentId?: string) {
   const last = replies.length - 1;
   return replies.filter(({ _id }, index) => index === 0 || index === last || _id === showCommentId);
 }
 
-/** The answers to a comment: the first and the newest, until the user asks for all. */
+/** Replies to a comment. Shows the first and last until the user expands them. */
 export const CommentReplies = observer(function CommentReplies({ Row, ...props }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowAll] = useState(false);

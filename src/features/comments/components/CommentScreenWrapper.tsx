@@ -9,49 +9,51 @@ import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { useKeyboardRoom } from '@/ui/kit/useKeyboardHeight';
 import { ComposeComment } from '../composer/ComposeComment';
-import { carryOver, draftKey } from '../composer/draftKey';
+import { moveDraft, draftKey } from '../composer/draftKey';
 
 interface FieldControls {
-  /** Puts the field away when it was asked for. The text waits for the next time. */
-  leave(): void;
+  /** Closes the field if it was opened by an event. The text is kept as a draft. */
+  dismiss(): void;
 }
 
 interface FieldProps extends Pick<ScreenProps, 'navigation'> {
-  /** The bus event with which what stands on the page asks for the field. */
+  /** Event that opens the field for a certain comment or post. */
   composeEventName: ComposeEvent;
   closeEvent?: ComposeEvent;
-  /** What the page is about: the field is always there for it. Without it the field shows when it is asked for. */
+  /** The page's own subject. If set, the field is always visible; otherwise only after `composeEventName`. */
   about?: ComposeRequest;
-  /** False where nobody may write. */
   enableCompose?: boolean;
   hideAutoTags?: boolean;
-  /** Hears when the field has opened and closed: what floats at the bottom of the page makes room. */
+  /** Called when the field opens or closes, so that floating buttons can make room. */
   onComposeChange?: (isOpen: boolean) => void;
   onCommentComplete?: (comment?: Comment | null) => void;
   origin?: string;
   onHeight?(height: number): void;
-  /** Whoever holds it calls `leave`; without it the field covers the rest, and a press there closes it. */
+  /**
+   * With a ref, the owner closes the field with `dismiss`. Without one, an overlay covers the page and closes it on
+   * press.
+   */
   ref?: Ref<FieldControls>;
 }
 
-/** The field in which comments are written, over the lower edge of what it stands on. */
+/** The text field for comments at the bottom of a page. */
 export function CommentField(props: FieldProps) {
   const { navigation, composeEventName, closeEvent, about, enableCompose = true, origin, onHeight, ref } = props;
   const [asked, setAsked] = useState<ComposeRequest | null>(null);
   const covered = useKeyboardRoom();
   const request = enableCompose ? (asked ?? about) : null;
 
-  const aim = (next: ComposeRequest | null) => {
+  const setTarget = (next: ComposeRequest | null) => {
     const after = next ?? about;
-    if (request && after) carryOver(request, after);
+    if (request && after) moveDraft(request, after);
     setAsked(next);
   };
   const close = () => {
     Keyboard.dismiss();
     setAsked(null);
   };
-  // Pages below and above may listen to the same names.
-  const onAsk = useStable((asks?: ComposeRequest) => asks && navigation.isFocused() && aim(asks));
+  // Other pages in the stack may listen to the same event.
+  const onAsk = useStable((asks?: ComposeRequest) => asks && navigation.isFocused() && setTarget(asks));
   const onClose = useStable(() => asked && close());
   useEffect(() => {
     const subscriptions = [
@@ -61,15 +63,15 @@ export function CommentField(props: FieldProps) {
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [composeEventName, closeEvent, onAsk, onClose]);
   useBack(() => setAsked(null), !!asked);
-  useImperativeHandle(ref, () => ({ leave: () => void (!about && onClose()) }));
+  useImperativeHandle(ref, () => ({ dismiss: () => void (!about && onClose()) }));
 
   const isAsked = !!asked;
-  const tell = useStable((isOpen: boolean) => props.onComposeChange?.(isOpen));
+  const notifyOpen = useStable((isOpen: boolean) => props.onComposeChange?.(isOpen));
   useEffect(() => {
     if (!isAsked) return undefined;
-    tell(true);
-    return () => tell(false);
-  }, [isAsked, tell]);
+    notifyOpen(true);
+    return () => notifyOpen(false);
+  }, [isAsked, notifyOpen]);
 
   if (!request) return null;
   return (
@@ -89,11 +91,11 @@ export function CommentField(props: FieldProps) {
             asked
               ? () => {
                   Keyboard.dismiss();
-                  aim(null);
+                  setTarget(null);
                 }
               : undefined
           }
-          onDetach={() => aim({ ...request, attachedItem: null })}
+          onDetach={() => setTarget({ ...request, attachedItem: null })}
           onCommentComplete={(comment) => {
             close();
             props.onCommentComplete?.(comment);
@@ -109,7 +111,7 @@ interface Props extends Omit<FieldProps, 'ref' | 'onHeight'> {
   children: ReactNode;
 }
 
-/** A page with the field at its bottom in which comments are written. */
+/** A page with a comment field at the bottom. */
 export function CommentScreenWrapper({ style, children, ...props }: Props) {
   const [height, setHeight] = useState(0);
   const covered = useKeyboardRoom();
@@ -118,9 +120,9 @@ export function CommentScreenWrapper({ style, children, ...props }: Props) {
     <View style={[styles.page, style]}>
       <View
         style={[styles.page, props.about && { paddingBottom: height + covered }]}
-        // Touching the page puts the field away, and does what it always does.
+        // Close the field on any touch, but let the touch through.
         onStartShouldSetResponderCapture={() => {
-          field.current?.leave();
+          field.current?.dismiss();
           return false;
         }}
       >

@@ -13,9 +13,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   comment: Comment;
   author?: User;
-  /** Reviews stand in large letters under their author's name; in a comment the name begins the text. */
+  /** Reviews use a large font and have the author's name above them. A comment starts with the name. */
   isReview: boolean;
-  /** Shows a review whole: it is the one that was looked for. */
+  /** Doesn't truncate the review. */
   isWhole: boolean;
   numberOfLines?: number;
 }
@@ -23,13 +23,13 @@ interface Props {
 const COMMENT_LENGTH = 135;
 const REVIEW_LENGTH = 240;
 
-/** The words of a comment, folded when they are many. */
+/** A comment's text, truncated with a "more" link. */
 export function CommentText({ comment, author, isReview, isWhole, numberOfLines = Infinity }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [showsAll, setShowAll] = useState(false);
   const text = comment.comment ?? '';
-  const most = !comment.isInsight ? COMMENT_LENGTH : isWhole ? Infinity : REVIEW_LENGTH;
-  const shown = showsAll ? text : clipText(text, most, numberOfLines);
+  const maxLength = !comment.isInsight ? COMMENT_LENGTH : isWhole ? Infinity : REVIEW_LENGTH;
+  const shown = showsAll ? text : clipText(text, maxLength, numberOfLines);
   const style = isReview
     ? TextStyles.fontWithFamilyAndSize(Constants.FONTS.MILLER_TEXT, 18)
     : [TextStyles.unlucky, styles.comment];

@@ -12,13 +12,13 @@ import { CommentScreenWrapper } from './CommentScreenWrapper';
 import { CommentView } from './CommentView';
 
 interface Props extends ScreenProps<'Comments' | 'ClubItem' | 'ClubDiscussion'> {
-  /** What it is about, drawn above the comments. */
-  head?: ReactElement | null;
+  /** Rendered above the comments. */
+  header?: ReactElement | null;
 }
 
 const COMPOSE = 'commentsComposeEvent';
 
-/** What the route names; of a discussion or a post the id will do. */
+/** The subject given in the route. For a discussion or post, the id is enough. */
 function commentedIn({ discussionId, postId, ...given }: NonNullable<ScreenProps<'Comments'>['route']['params']>) {
   const { item, list, suggestion, ask, discussion, post } = given;
   const about: Commented = {
@@ -32,14 +32,14 @@ function commentedIn({ discussionId, postId, ...given }: NonNullable<ScreenProps
   return about;
 }
 
-/** Everything that people have written under one thing, oldest first, with the field to add to it. */
-export const CommentThread = observer(function CommentThread({ navigation, route, head }: Props) {
+/** All comments on a subject, oldest first, with a field to add one. */
+export const CommentThread = observer(function CommentThread({ navigation, route, header }: Props) {
   const { commentStore, itemStore } = useStores();
   const { Colors } = useTheme().Theme;
   const { origin, showCommentId, commentId, ...given } = route.params ?? {};
   const [about] = useState(() => commentedIn(given));
   const { item } = about;
-  // What is said about a title that nobody has posted stands under the user's own record of it.
+  // A catalog item has no comments of its own; they belong to the user's record of it.
   const target = targetOf(item && !item.sourceUser ? { item: itemStore.getItem(item) ?? item } : about);
   const id = target?.subject._id;
   const wanted = showCommentId ?? commentId;
@@ -57,13 +57,13 @@ export const CommentThread = observer(function CommentThread({ navigation, route
     id,
   );
   const { comments } = commentStore.getCommentSection(target?.subject);
-  // A post begins with a review, which stands above: what is said to it is what is said here.
-  const said = about.post
+  // A group post starts with a review, which is shown above the list. Show the replies to it instead.
+  const shownComments = about.post
     ? comments.flatMap((one) => (one.isInsight ? commentStore.getCommentSection(one).comments : one))
     : comments;
   const isWanted = ({ _id, replies }: Comment) => _id === wanted || !!replies?.some((reply) => reply._id === wanted);
-  const first = wanted ? said.find(isWanted) : undefined;
-  const isGone = !!feed.error && !said.length;
+  const first = wanted ? shownComments.find(isWanted) : undefined;
+  const isGone = !!feed.error && !shownComments.length;
   return (
     <CommentScreenWrapper
       navigation={navigation}
@@ -74,8 +74,8 @@ export const CommentThread = observer(function CommentThread({ navigation, route
       style={{ backgroundColor: Colors.WHITE }}
     >
       <PagedList
-        // What a link leads to stands first.
-        feed={{ ...feed, rows: first ? [first, ...said.filter((one) => one !== first)] : said }}
+        // Move the comment that a link points to to the top.
+        feed={{ ...feed, rows: first ? [first, ...shownComments.filter((one) => one !== first)] : shownComments }}
         row={(comment) => (
           <CommentView
             comment={comment}
@@ -97,13 +97,13 @@ export const CommentThread = observer(function CommentThread({ navigation, route
         }
         placeholder={96}
         contentContainerStyle={styles.page}
-        header={head}
+        header={header}
       />
     </CommentScreenWrapper>
   );
 });
 
-/** The stars that go with a review: the user's own as they are now, else those that came with it or with the post. */
+/** The rating shown next to a review. The user's own rating may be newer than the one sent with the review. */
 function ratingOf({ _id, isInsight, commentedOnObject: on }: Comment, post?: Item, own?: Item | null) {
   if (!isInsight) return undefined;
   const insight = own?.latestInsight;

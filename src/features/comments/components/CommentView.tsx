@@ -21,29 +21,29 @@ import { ItemViewAttached } from './ItemViewAttached';
 
 export interface CommentViewProps {
   comment: Comment;
-  /** What the comment is on. */
+  /** The comment's subject. */
   about?: Commented;
-  /** The bus event that opens the field for an answer. */
+  /** Event that opens the field for a reply. */
   composeEventName?: ComposeEvent;
   origin?: string;
-  /** The comment to point out. */
+  /** The comment to highlight. */
   showCommentId?: string;
   numberOfLines?: number;
   showReplies?: boolean;
   hideUserInfo?: boolean;
-  /** Shown in a tray, which has a button of its own to the user's review. */
+  /** Rendered in a tray, which has its own button for editing the user's review. */
   isEmbedded?: boolean;
-  /** The stars that its author gave what they write about. */
+  /** The author's rating of the subject. */
   rating?: number | null;
 }
 
-/** The title that goes with a comment, in the list from which it came. */
+/** Opens the attached item, with the list it was picked from. */
 function openAttached(item: Item, origin?: string) {
   const [list] = item.belongsToLists ?? [];
   push('ItemDetail', { item, list: list ? { _id: list } : undefined, thirdPartyId: item.thirdPartyId, origin });
 }
 
-/** A comment or a review, with what can be done with it and the answers to it. */
+/** A comment or review with its actions and replies. */
 export const CommentView = observer(function CommentView(props: CommentViewProps) {
   const {
     about = {},
@@ -63,15 +63,15 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
   const author = typeof comment.commentSourceUser === 'object' ? comment.commentSourceUser : undefined;
   const isReview = !!comment.isInsight || !!rating;
   const isPointedOut = showCommentId === comment._id;
-  // Somebody else has chosen the address.
+  // Users control this URL, so allow only http(s) and paths.
   const image = comment.imageURLs?.find((url) => /^(https?:\/)?\//i.test(url));
   const { attachment } = comment;
   const isAnswered = showReplies && commentStore.getCommentSection(comment).commentsCount > 0;
   if (comment.archived || !(comment.comment || image || attachment || isReview || isAnswered)) return null;
 
-  const answer = () =>
+  const reply = () =>
     EventEmitterManager.emit(null, composeEventName!, { ...about, replyingTo: comment, parent: comment.parent });
-  // Stars alone can be neither changed nor reported here.
+  // A rating without text can't be edited or reported here.
   const isOffered = (comment.comment || image) && !(isReview && isEmbedded && ownership.isCommentOwner(comment));
   const menu = isOffered && (
     <TouchableButton
@@ -127,7 +127,7 @@ export const CommentView = observer(function CommentView(props: CommentViewProps
             <View style={styles.actions}>
               <CommentLike comment={comment} size={25} inactiveColor={Colors.TEXT_BLACK_SOFT} origin={origin} />
               {composeEventName ? (
-                <TouchableButton hitSlop={12} onPress={answer}>
+                <TouchableButton hitSlop={12} onPress={reply}>
                   <Text style={[TextStyles.unlucky, TextStyles.semiBold]}>Reply</Text>
                 </TouchableButton>
               ) : null}

@@ -11,11 +11,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 interface Props {
   tag: Hashtag;
   origin?: string;
-  /** Black, for a row or a header that is about the tag alone. */
+  /** Black instead of blue, for rows and headers that are only about the tag. */
   isPlain?: boolean;
 }
 
-/** Follows a hashtag, and says whether the user does. */
 export const FollowTag = observer(function FollowTag({ tag, origin, isPlain }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { _id, name = '' } = tag;

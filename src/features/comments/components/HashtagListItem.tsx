@@ -10,28 +10,27 @@ import { FollowTag } from './FollowTag';
 interface Props {
   tag: Hashtag;
   origin?: string;
-  /** A press on the tag leads to what stands under it. */
+  /** Opens the search for this tag on press. */
   clickable?: boolean;
-  /** What a press does instead. */
+  /** Replaces the default press action. */
   onPress?(): void;
   showFollow?: boolean;
-  /** How often it was looked at. */
+  /** Number of views. */
   views?: number | string;
-  /** Stands at the end when there is nothing to follow. */
+  /** Rendered at the end of the row unless `showFollow` is set. */
   endComponent?: () => ReactNode;
   includeIcon?: boolean;
-  /** Higher, with a plainer button. */
+  /** Uses a taller row and a plain button. */
   newButton?: boolean;
 }
 
-/** A hashtag, and whether the user follows it. */
 export function HashtagListItem(props: Props) {
   const { tag, origin, clickable, showFollow, views, endComponent, includeIcon = true, newButton } = props;
   const { Colors, TextStyles } = useTheme().Theme;
   const name = tag.name ?? '';
   const open = () => push('Find', { searchValue: name, defaultCategory: 'Tags' });
 
-  const words = (
+  const text = (
     <View>
       <Text allowFontScaling={false} numberOfLines={1} style={[TextStyles.small, TextStyles.bold]}>
         #{name}
@@ -49,10 +48,10 @@ export function HashtagListItem(props: Props) {
         ) : null}
         {clickable ? (
           <TouchableButton role="link" hitSlop={10} style={styles.words} onPress={props.onPress ?? open}>
-            {words}
+            {text}
           </TouchableButton>
         ) : (
-          <View style={styles.words}>{words}</View>
+          <View style={styles.words}>{text}</View>
         )}
       </View>
       <View style={[styles.end, newButton && styles.middle]}>

@@ -9,12 +9,12 @@ import { RemoveCross } from './AttachmentView';
 
 interface Props {
   item?: Item | null;
-  /** The size of the poster. */
+  /** Size of the poster. */
   itemDimensions?: Pick<ViewStyle, 'width' | 'height'>;
   backgroundColor?: ColorValue;
   category?: string;
   hideClose?: boolean;
-  /** Takes it off again. */
+  /** Removes the attachment. */
   callback?: () => void;
 }
 
@@ -24,7 +24,7 @@ const icons = (): Record<string, number | object> => ({
   Books: ZephrinImages.ClubsBooksIcon,
 });
 
-/** What a discussion is about: an item, or anything of a category. */
+/** The topic of a discussion: an item or a category. */
 export function ItemAttachmentView({ item, category = '', backgroundColor, ...props }: Props) {
   const { TextStyles } = useTheme().Theme;
   const word = Constants.SHARE[category];

@@ -8,7 +8,7 @@ import { ReadMore } from '@/ui/kit/ReadMore';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The user's review of an item, or the invitation to write one. */
+/** The user's review of an item, or a prompt to write one. */
 export const ItemReviewSection = observer(function ItemReviewSection({
   item,
   origin,
@@ -19,7 +19,7 @@ export const ItemReviewSection = observer(function ItemReviewSection({
   const { Colors, TextStyles } = useTheme().Theme;
   const own = useStores().itemStore.getItem(item) ?? item;
   const { latestInsight, rating, doneIt, categories } = own;
-  // The service keeps a deleted one, marked.
+  // The server keeps deleted reviews, marked as archived.
   const review = latestInsight?.archived ? null : latestInsight?.comment;
   if (!review && !doneIt && !latestInsight) return null;
 
@@ -28,7 +28,7 @@ export const ItemReviewSection = observer(function ItemReviewSection({
   return (
     <View style={[styles.box, { backgroundColor: Colors.CTA_BACKGROUND }, outline]}>
       {review ? (
-        // No button of its own: the text may hold links.
+        // Not a button, since the text may contain links.
         <Pressable
           accessible={false}
           role="group"

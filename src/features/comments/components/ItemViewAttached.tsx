@@ -10,21 +10,21 @@ type Attached = Item & { authors?: string[]; artistName?: string };
 
 interface Props {
   item: Attached;
-  /** The side of the poster's square. */
+  /** Width and height of the poster. */
   imageSize?: number;
   list?: List;
   origin?: string;
-  /** The words begin at the top instead of standing in the middle. */
+  /** Aligns the text with the top of the poster. */
   inlineStyle?: boolean;
   onDismiss?: () => void;
-  /** What a press on the words does; the poster always leads to the title. */
+  /** Press handler for the text. The poster always opens the item. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 const yearOf = (date?: string) => date?.split('-', 1)[0] ?? '';
 
-/** "2015 - 2019", "2015 - " while it runs, or just the year. */
+/** "2015 - 2019", "2015 - " for a running show, or a single year. */
 function yearsOf({ categories, releaseDate, firstAirDate, lastAirDate }: Item) {
   const first = yearOf(firstAirDate) || yearOf(releaseDate);
   const last = yearOf(lastAirDate);
@@ -33,7 +33,7 @@ function yearsOf({ categories, releaseDate, firstAirDate, lastAirDate }: Item) {
   return last === first ? first : `${first} - ${last}`;
 }
 
-/** What it is, from when, and by whom. */
+/** Type, years and author of an item. */
 export function factsOf(item: Attached) {
   const [category = ''] = item.categories ?? [];
   const kind = category === 'Shows' ? 'TV Show' : category.replace(/s$/, '');
@@ -41,7 +41,7 @@ export function factsOf(item: Attached) {
   return { kind, facts: [yearsOf(item), category === 'Podcasts' ? item.artistName : author].filter(Boolean).join(' ') };
 }
 
-/** An item that goes with a text: its poster, its title and a line about it. */
+/** An item attached to a text. */
 export function ItemViewAttached({
   item,
   imageSize = 44,
@@ -59,7 +59,7 @@ export function ItemViewAttached({
     push('ItemDetail', { item, list, origin });
   };
   const grey = { color: Colors['8E8E93'] };
-  const words = (
+  const text = (
     <>
       <Text numberOfLines={2} style={[TextStyles.small, TextStyles.weightMedium, styles.line]}>
         {item.title}
@@ -82,12 +82,12 @@ export function ItemViewAttached({
         <ItemPoster item={item} />
       </TouchableButton>
       {onPress ? (
-        // No button of its own: the poster beside it is one.
+        // Not accessible as a button: the poster next to it already is one.
         <Pressable accessible={false} tabIndex={-1} style={styles.words} onPress={onPress}>
-          {words}
+          {text}
         </Pressable>
       ) : (
-        <View style={styles.words}>{words}</View>
+        <View style={styles.words}>{text}</View>
       )}
       {onDismiss ? (
         <TouchableButton aria-label={`Remove ${item.title ?? 'the title'}`} hitSlop={8} onPress={onDismiss}>

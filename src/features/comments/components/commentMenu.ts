@@ -8,12 +8,10 @@ import { overlays } from '@/nav/overlays';
 import { dialogs } from '@/platform/dialogs';
 import { threads } from '@/records/comments/threads';
 import { ownership } from '@/session/ownership';
-import { session } from '@/session/session';
 
 interface Options {
-  /** Over the field in which it is edited. */
+  /** Title of the editor. */
   header?: string;
-  /** Hears that it is gone. */
   onDelete?(): void;
 }
 
@@ -32,17 +30,15 @@ const edit = (comment: Comment, about: Commented, modalHeader = 'Edit') =>
 function remove(comment: Comment, { item }: Commented, onDelete?: () => void) {
   const change = {
     show: { archived: true },
-    send: (answer: Done<Comment>) => CommentService.archiveComment(comment._id, answer),
-    isToldByCaller: true,
+    send: (callback: Done<Comment>) => CommentService.archiveComment(comment._id, callback),
+    callerShowsError: true,
   };
-  const sameSession = session.watch();
   threads.change(comment, change, (error) => {
-    if (!sameSession()) return;
     if (error) {
       const reason = messageOf(error, 'Please try again.');
       return dialogs.alert('OOPS! - There was a problem deleting your comment', reason);
     }
-    // It may have been the user's review, which stands beside the item as well.
+    // If it was the user's review, it is also stored with the item.
     if (item) globalRootStore.itemStore.clearItemInsightIfCurrent(item, comment);
     onDelete?.();
   });
@@ -58,7 +54,7 @@ function report(comment: Comment, about: Commented) {
   });
 }
 
-/** What can be done with a comment besides liking and answering it. */
+/** Shows the menu for a comment: edit and delete, or report. */
 export function showCommentMenu(comment: Comment, about: Commented, { header, onDelete }: Options = {}) {
   if (!ownership.isCommentOwner(comment)) {
     const sheet = { options: ['Report Content', 'Cancel'], cancelButtonIndex: 1 };

@@ -11,7 +11,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The photo that goes with a text. */
+/** Thumbnail of the attached photo, with a button to remove it. */
 export function ChosenPhoto({ image, size = 40, onRemove, style }: Props) {
   const { Colors } = useTheme().Theme;
   const square = { width: size, height: size };

@@ -24,27 +24,27 @@ import { useMentioned } from '../components/richText/useMentioned';
 import { useRichText } from '../components/richText/useRichText';
 import { ChosenPhoto } from './ChosenPhoto';
 import { targetOf } from './commentTargets';
-import { authorOf, draftKey, startOf } from './draftKey';
+import { authorOf, draftKey, initialText } from './draftKey';
 import { sendComment, sendSuggestion } from './sendComment';
+import { useInProgress } from './useInProgress';
 import { usePhotoChoice } from './usePhotoChoice';
-import { useUnderWay } from './useUnderWay';
 
 interface Props {
   request: ComposeRequest;
   origin?: string;
-  /** The user has asked for it. */
+  /** Focuses the field, because the user opened it. */
   takesFocus?: boolean;
   hideAutoTags?: boolean;
-  /** The service has the comment; without text, what was attached. */
+  /** Called once the comment is saved. Without text, there is no comment, just the suggested item. */
   onCommentComplete(comment?: Comment | null): void;
-  /** Without it the field is there for answers only. */
+  /** If missing, replies can't be canceled. */
   onReplyCancel?: () => void;
-  /** The chosen item does not go with the text after all. */
+  /** Removes the attached item. */
   onDetach(): void;
   onHeight(height: number): void;
 }
 
-/** Browsers begin with two lines unless told otherwise; Android would never show more than it is told. */
+/** Browsers default to two rows. On Android, this would be the maximum height. */
 const ROWS = Platform.OS === 'web' ? 1 : undefined;
 
 const singular = (category = '') => (['Shows', 'Movies'].includes(category) ? category : category.replace(/s$/, ''));
@@ -52,11 +52,11 @@ const singular = (category = '') => (['Shows', 'Movies'].includes(category) ? ca
 const hintOf = ({ item }: ComposeRequest) =>
   (item as { _isAnotherReview?: boolean })?._isAnotherReview ? 'Add a review...' : 'Add a comment...';
 
-/** The field at the bottom of a page in which a comment is written. It keeps the text until the server has it. */
+/** The text field for comments. The text is kept as a draft until it is sent. */
 export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...props }: Props) {
   const { onCommentComplete, onReplyCancel, onDetach, onHeight } = props;
   const { Colors, TextStyles } = useTheme().Theme;
-  // The keyboard covers the phone's own bar.
+  // The keyboard covers the safe area.
   const { bottom } = useSafeAreaInsets();
   const edge = useKeyboardHeight() ? 0 : bottom;
   const author = authorOf(request);
@@ -64,7 +64,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   const [others] = useState(() => globalRootStore.commentStore.getCommentSection(subject).getAllComments());
   const input = useRef<RichTextControls>(null);
   const key = draftKey(request);
-  const [draft, setDraft] = useState((): Draft => drafts.of(key) ?? { text: startOf(request) });
+  const [draft, setDraft] = useState((): Draft => drafts.get(key) ?? { text: initialText(request) });
   const { text, image, people = [] } = draft;
   const richText = useRichText([...(author ? [author] : []), ...useMentioned(others)], {
     people,
@@ -72,11 +72,11 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
   });
   const [start] = useState(text);
   const [isFocused, setFocused] = useState(false);
-  const [isSending, setSending] = useUnderWay(`text ${key}`);
+  const [isSending, setSending] = useInProgress(`text ${key}`);
   const sent = useRef<{ suggestion?: Suggestion }>({});
 
-  // The photo may come, and the text arrive, when the field has closed and opened anew.
-  const keep = (change: Partial<Draft>) => drafts.keep(key, { ...(drafts.of(key) ?? { text }), ...change });
+  // Read the latest draft: an upload may finish after the field was closed and reopened.
+  const keep = (change: Partial<Draft>) => drafts.save(key, { ...(drafts.get(key) ?? { text }), ...change });
   useEffect(
     () =>
       drafts.watch(key, (now) => {
@@ -94,7 +94,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
     if (!takesFocus) return undefined;
     const giveBack = modalFocus.mark();
     input.current?.focus();
-    // Browsers put the caret before a text that is there already.
+    // Browsers place the caret before existing text; setting the text again moves it to the end.
     if (start) input.current?.setText(start);
     return giveBack;
   }, [takesFocus, start]);
@@ -108,14 +108,14 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
     if (!canSend) return;
     setSending(true);
     const written = { text, image, mentions: richText.mentionsIn(text), origin };
-    const answer = (error?: Failure | null, comment?: Comment | null) => {
+    const callback = (error?: Failure | null, comment?: Comment | null) => {
       setSending(false);
       if (error) return dialogs.alert('OOPS - there was a problem commenting', messageOf(error, 'Please try again.'));
-      drafts.drop(key);
+      drafts.discard(key);
       onCommentComplete(comment);
     };
-    if (item && ask) sendSuggestion({ ask, item, sent: sent.current }, written, answer);
-    else sendComment(request, written, answer);
+    if (item && ask) sendSuggestion({ ask, item, sent: sent.current }, written, callback);
+    else sendComment(request, written, callback);
   });
 
   const hint = hintOf(request);
@@ -151,8 +151,8 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
         autoCapitalize="sentences"
         returnKeyType="done"
         submitBehavior="blurAndSubmit"
-        blurOnSubmit // what browsers know it as
-        // On a phone the return key puts the keyboard away; in a browser it sends, and begins a line together with Shift.
+        blurOnSubmit // same as submitBehavior, for browsers
+        // On phones, Return closes the keyboard. In browsers, Enter sends and Shift+Enter adds a line.
         onSubmitEditing={Platform.OS === 'web' ? () => send() : undefined}
         defaultValue={start}
         editable={!isSending}
@@ -180,7 +180,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
       ) : null}
       {image ? <ChosenPhoto image={image} style={styles.photo} onRemove={() => keep({ image: null })} /> : null}
       {isOpen ? (
-        // The way to send comes first for the keyboard, and stands at the end.
+        // The Post button is first in tab order but displayed last, hence `row-reverse`.
         <KeepFocus style={styles.row}>
           {isBusy ? (
             <ActivityIndicator aria-label="Sending" size="small" color={Colors.PRIMARY_BLUE} style={styles.send} />
@@ -211,7 +211,7 @@ export function ComposeComment({ request, origin, takesFocus, hideAutoTags, ...p
 
 const styles = StyleSheet.create({
   box: { flexShrink: 1, borderTopWidth: StyleSheet.hairlineWidth },
-  // Beside the text, above whatever the page shows there.
+  // Overlaps the page above the text field.
   results: {
     position: 'absolute',
     bottom: '100%',
@@ -235,7 +235,7 @@ const styles = StyleSheet.create({
     lineHeight: 18,
     textAlign: 'left',
     outlineStyle: 'none' as 'solid',
-    // Grows with its text in a browser too.
+    // Makes the field grow with its text in browsers.
     ...({ fieldSizing: 'content' } as object),
   },
   attached: { width: 'auto', marginHorizontal: 16, marginTop: 8 },

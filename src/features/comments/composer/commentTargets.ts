@@ -7,7 +7,6 @@ import type { Comment, Commented, Done } from '@/core/types';
 import type { KVComment } from '@/records/comments/KVComment';
 import type { Table } from '@/records/Table';
 import { discussions, groupPosts } from '@/records/tables';
-import { session } from '@/session/session';
 
 interface Target {
   kind: keyof Commented;
@@ -15,17 +14,18 @@ interface Target {
   post(id: string, comment: KVComment, done: Done<Comment>): void;
 }
 
-/** The thing comes with its comments: whoever shows both finds it among the records. */
+/** For endpoints that return the subject with its comments: stores the subject, passes on the comments. */
 function commentsOf<R extends { comments?: Comment[] }>(table: Table<R>, done: Done<Comment[]>): Done<R> {
-  const take = table.takeLater();
-  const sameSession = session.watch();
+  const upsert = table.deferUpsert();
   return (error, thing) => {
-    if (!error && thing && sameSession()) take(thing);
+    if (!error && thing) upsert(thing);
     done(error, thing?.comments);
   };
 }
 
-/** Where comments on each kind of thing are read and written; the first one given is the one commented on. */
+/**
+ * How to load and post comments for each type of subject. If a request names several subjects, the first match wins.
+ */
 const TARGETS: Target[] = [
   { kind: 'item', load: CommentService.getCommentsForItem, post: CommentService.comment },
   { kind: 'list', load: CommentService.getCommentsForList, post: (...on) => ListService.commentOnList(...on) },
@@ -47,7 +47,7 @@ const TARGETS: Target[] = [
   },
 ];
 
-/** The thing that a request or a route names, and how to comment on it. */
+/** The subject that a request or route refers to, and how to comment on it. */
 export function targetOf(commented: Commented) {
   const target = TARGETS.find(({ kind }) => commented[kind]);
   return target && { ...target, subject: commented[target.kind]! };

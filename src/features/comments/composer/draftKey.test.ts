@@ -1,22 +1,22 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import { drafts } from '@/session/drafts';
-import { carryOver, draftKey } from './draftKey';
-import { useUnderWay } from './useUnderWay';
+import { moveDraft, draftKey } from './draftKey';
+import { useInProgress } from './useInProgress';
 
 const to = (id: string) => ({ replyingTo: { _id: id } }) as ComposeRequest;
 
 test.each([
   ['is still being written', false, undefined, 'Seen it'],
   ['has been sent', true, undefined, undefined],
-  ['meets another one', false, 'Not yet', 'Not yet'],
-])('a text that %s goes along to what is answered next, or stays', (_, isSent, there, text) => {
-  drafts.drop(draftKey(to('b')));
-  drafts.keep(draftKey(to('a')), { text: 'Seen it' });
-  if (there) drafts.keep(draftKey(to('b')), { text: there });
-  const { result } = renderHook(() => useUnderWay(`text ${draftKey(to('a'))}`));
+  ['would replace another draft', false, 'Not yet', 'Not yet'],
+])('replying to another comment: a draft that %s moves along or stays', (_, isSent, there, text) => {
+  drafts.discard(draftKey(to('b')));
+  drafts.save(draftKey(to('a')), { text: 'Seen it' });
+  if (there) drafts.save(draftKey(to('b')), { text: there });
+  const { result } = renderHook(() => useInProgress(`text ${draftKey(to('a'))}`));
   act(() => result.current[1](isSent));
-  carryOver(to('a'), to('b'));
-  expect(drafts.of(draftKey(to('b')))?.text).toBe(text);
+  moveDraft(to('a'), to('b'));
+  expect(drafts.get(draftKey(to('b')))?.text).toBe(text);
   act(() => result.current[1](false));
 });

@@ -3,18 +3,18 @@ import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import type { User } from '@/core/types';
 import { drafts } from '@/session/drafts';
 import { targetOf } from './commentTargets';
-import { isUnderWay } from './useUnderWay';
+import { isInProgress } from './useInProgress';
 
 export const authorOf = ({ replyingTo }: ComposeRequest) =>
   typeof replyingTo?.commentSourceUser === 'object' ? (replyingTo.commentSourceUser as User) : undefined;
 
-/** An answer to an answer stands beside it, so it begins with whom it is for. */
-export function startOf(request: ComposeRequest) {
+/** Replies to a reply are shown next to it, so they start with a mention of its author. */
+export function initialText(request: ComposeRequest) {
   const handle = request.parent && authorOf(request)?.handle;
   return request.placeholderText ?? (handle ? `@${handle} ` : '');
 }
 
-/** What a text is for. Two things share no text. */
+/** The storage key of a draft. Unique per comment or subject. */
 export function draftKey(request: ComposeRequest) {
   const subject = targetOf(request)?.subject;
   const id = request.replyingTo?._id ?? subject?._id ?? (request.item && identity.getItemKey(request.item));
@@ -22,14 +22,14 @@ export function draftKey(request: ComposeRequest) {
 }
 
 /**
- * The user has aimed what they are writing at something else: the text comes along, unless there is one already, or it
- * has been sent.
+ * Moves the draft when the user decides to reply to something else. Leaves it if it is being sent or if the new target
+ * has a draft already.
  */
-export function carryOver(from: ComposeRequest, to: ComposeRequest) {
+export function moveDraft(from: ComposeRequest, to: ComposeRequest) {
   const [before, after] = [draftKey(from), draftKey(to)];
-  const draft = drafts.of(before);
-  if (before === after || isUnderWay(`text ${before}`)) return;
-  if (!draft || draft.text === startOf(from) || drafts.of(after)) return;
-  drafts.keep(after, draft);
-  drafts.drop(before);
+  const draft = drafts.get(before);
+  if (before === after || isInProgress(`text ${before}`)) return;
+  if (!draft || draft.text === initialText(from) || drafts.get(after)) return;
+  drafts.save(after, draft);
+  drafts.discard(before);
 }

@@ -22,7 +22,7 @@ beforeEach(() => {
 test.each<[string, ComposeRequest, string]>([
   ['a post', { item: { _id: 'p1', ...film, sourceUser: ben } }, '/api/comments/p1'],
   [
-    'a reviewed post: as an answer to the review',
+    'a post with a review, as a reply to the review',
     { item: { _id: 'p1', ...film, sourceUser: ben, comments: [review('r1')] } },
     '/api/comments/r1/reply',
   ],
@@ -34,14 +34,14 @@ test.each<[string, ComposeRequest, string]>([
   ['a list', { list: { _id: 'l1' } }, '/api/lists/l1/comment'],
   ['an ask', { ask: { _id: 'a1' } }, '/api/asks/a1/comment'],
   [
-    'a suggestion, though its ask is named too',
+    'a suggestion, even if its ask is given too',
     { suggestion: { _id: 's1' }, ask: { _id: 'a1' } },
     '/api/asks/suggestions/s1/comment',
   ],
   ['a discussion', { discussion: { _id: 'd1' } }, '/api/comments/discussion/d1'],
   ['a comment', { list: { _id: 'l1' }, replyingTo: { _id: 'c1' } }, '/api/comments/c1/reply'],
-  ['an answer: under the same comment', { replyingTo: { _id: 'c2' }, parent: 'c1' }, '/api/comments/c1/reply'],
-])('a comment on %s', async (_, request, path) => {
+  ['a reply, under the same parent comment', { replyingTo: { _id: 'c2' }, parent: 'c1' }, '/api/comments/c1/reply'],
+])('posts a comment on %s', async (_, request, path) => {
   const asked = fakeServer({ comment: { _id: 'new', comment: written.text } });
   const done = jest.fn();
   sendComment(request, written, done);
@@ -56,7 +56,7 @@ test.each<[string, ComposeRequest, string]>([
   expect(done.mock.calls).toEqual([[null, expect.objectContaining({ _id: 'new' })]]);
 });
 
-test('an item that answers an ask is suggested once, though what is said of it had to be sent again', async () => {
+test('suggests an item only once when the comment on it has to be sent again', async () => {
   const suggestion: Suggestion = { _id: 's1' };
   const error = { code: 1, message: 'Not now.' };
   const asked = fakeServer({ suggestion }, { error }, { comment: { _id: 'new' } });

@@ -12,16 +12,15 @@ import type { Ask, Comment, Commented, Done, Item, Suggestion } from '@/core/typ
 import { globalRootStore } from '@/features/stores/RootStore';
 import { KVComment } from '@/records/comments/KVComment';
 import { ownership } from '@/session/ownership';
-import { session } from '@/session/session';
 import { targetOf } from './commentTargets';
 
 export interface Written {
   text: string;
-  /** The ids of the people whom it names. */
+  /** Ids of the mentioned users. */
   mentions: string[];
   image?: string | null;
   origin?: string;
-  /** Written on a page of its own, which counts as a tip. */
+  /** Written in the full-page editor, which analytics counts as a tip. */
   isTip?: boolean;
 }
 
@@ -36,7 +35,7 @@ const TYPES: Record<keyof Commented, string> = {
 
 const FEEDS = ['Feed', 'Profile-Feed'];
 
-/** Reports the comment, and what it is on. */
+/** Sends analytics events for a new comment. */
 function report({ item, list, ask, suggestion, discussion, post }: Commented, comment: Comment, about: Report) {
   const { kind, isReply, isTip, origin } = about;
   const type = isReply ? 'Reply' : kind === 'item' && origin === 'ListDetail' ? 'List Item' : TYPES[kind ?? 'item'];
@@ -69,17 +68,17 @@ interface Report extends Pick<Written, 'origin' | 'isTip'> {
   isReply: boolean;
 }
 
-/** The review that a post stands for: what is said about the post answers it. */
+/** The review in a post. Comments on the post are sent as replies to it. */
 function reviewId(post: ShownItem, kind: keyof Commented) {
   const { commentStore, itemStore } = globalRootStore;
-  // Posts in groups are no items of the user's.
+  // Group posts are not items of the user.
   const own = kind === 'item' && ownership.isItemOwner(post) ? itemStore.getItem(post)?.latestInsight : null;
   if (own && !own.archived) return own.commentId ?? own._id;
   const { comments } = commentStore.getCommentSection(post);
   return comments.findLast(({ isInsight }) => isInsight)?._id;
 }
 
-/** Sends a comment to where it belongs. */
+/** Posts a comment or reply to the right endpoint. */
 export function sendComment(request: ComposeRequest, written: Written, done: Done<Comment>) {
   const { text, mentions, image, origin, isTip } = written;
   const comment = new KVComment({
@@ -87,15 +86,13 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
     mentions,
     ...(image && { imageURLs: [image] }),
   });
-  const sameSession = session.watch();
   const { askStore, itemStore } = globalRootStore;
   const { item, suggestion } = request;
   const target = targetOf(request);
 
-  const answer =
+  const onSent =
     (isReply: boolean, own?: Item): Done<Comment> =>
     (error, sent) => {
-      if (!sameSession()) return;
       if (error || !sent) return done(error ?? 'No answer');
       if (own && sent.isInsight) itemStore.addTipToItemIfCurrent(own, sent);
       report(request, sent, { kind: target?.kind, isReply, isTip, origin });
@@ -103,32 +100,31 @@ export function sendComment(request: ComposeRequest, written: Written, done: Don
       if (ask) void askStore.fetchRemoteAskById(typeof ask === 'string' ? ask : ask._id);
       done(null, sent);
     };
-  const reply = (id: string) => CommentService.reply(id, comment, answer(true));
+  const reply = (id: string) => CommentService.reply(id, comment, onSent(true));
 
   const answered = request.parent ?? request.replyingTo?._id;
   if (answered) return reply(answered);
   if (!target) return done('There is nothing to comment on.');
 
   if (item && !item.sourceUser) {
-    // Nobody's post: the words stand under the user's own record of the title.
+    // A catalog item, not someone's post: comment on the user's own record of it.
     const write: Done<Item> = (error, own) => {
-      if (!sameSession()) return;
       if (error || !own?._id) return done(error ?? 'No record');
       const review = own.latestInsight;
       if (review && !review.archived) reply(review.commentId ?? review._id!);
-      else CommentService.comment(own._id, comment, answer(false, own));
+      else CommentService.comment(own._id, comment, onSent(false, own));
     };
     return itemStore.addItemForUserIfNeeded(item, write, true);
   }
   const isPost = target.kind === 'item' || target.kind === 'post';
   const review = isPost ? reviewId(target.subject as ShownItem, target.kind) : undefined;
   if (review) reply(review);
-  else target.post(target.subject._id!, comment, answer(false, item && ownership.isItemOwner(item) ? item : undefined));
+  else target.post(target.subject._id!, comment, onSent(false, item && ownership.isItemOwner(item) ? item : undefined));
 }
 
 /**
- * Answers an ask with an item, and says what there is to say under it. `sent` remembers what has arrived: a second try
- * sends only the rest.
+ * Suggests an item for an ask and comments on the suggestion. `sent` remembers the suggestion, so that a retry only
+ * sends the comment.
  */
 export function sendSuggestion(
   { ask, item, sent }: { ask: Ask; item: Item; sent: { suggestion?: Suggestion } },
@@ -138,9 +134,7 @@ export function sendSuggestion(
   const comment = (suggestion: Suggestion) =>
     written.text.trim() ? sendComment({ suggestion }, written, done) : done(null);
   if (sent.suggestion) return comment(sent.suggestion);
-  const sameSession = session.watch();
   globalRootStore.askStore.suggest(ask, item, (error, suggestion) => {
-    if (!sameSession()) return;
     if (error || !suggestion) return done(error ?? 'No answer');
     sent.suggestion = suggestion;
     itemEvents.suggestedItem({ suggestion, origin: written.origin, isUpvote: false });

@@ -4,29 +4,24 @@ import { ImageHelper } from '@/core/ImageHelper';
 import { messageOf } from '@/core/messageOf';
 import { showActionSheet } from '@/core/showActionSheet';
 import { dialogs } from '@/platform/dialogs';
-import { session } from '@/session/session';
-import { useUnderWay } from './useUnderWay';
+import { useInProgress } from './useInProgress';
 
-/**
- * Lets the user take or choose a photo for a draft, and sends it to the service, which answers with its address. A photo
- * that was refused need not be chosen again.
- */
+/** Lets the user take or pick a photo and uploads it. If the upload fails, they can retry without picking it again. */
 export function usePhotoChoice(draft: string, onPhoto: (url: string) => void) {
-  const [isBusy, setBusy] = useUnderWay(`photo ${draft}`);
+  const [isBusy, setBusy] = useInProgress(`photo ${draft}`);
 
   function upload(path: string) {
     setBusy(true);
-    const sameSession = session.watch();
     FileService.saveImage(path, (error, url) => {
       setBusy(false);
-      if (sameSession() && (error || !url)) {
+      if (error || !url) {
         return dialogs.alert('Your photo could not be uploaded', messageOf(error, 'Please try again.'), [
           { text: 'Cancel', style: 'cancel', onPress: ImageHelper.cleanTmp },
           { text: 'Try again', onPress: () => upload(path) },
         ]);
       }
       ImageHelper.cleanTmp();
-      if (sameSession() && url) onPhoto(url);
+      onPhoto(url);
     });
   }
 

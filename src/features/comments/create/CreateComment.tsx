@@ -16,12 +16,12 @@ import { AutoTagButtons } from '../components/AutoTagButtons';
 import { RichTextInput, type RichTextControls } from '../components/richText/RichTextInput';
 import { RichTextResults } from '../components/richText/RichTextResults';
 import { ChosenPhoto } from '../composer/ChosenPhoto';
-import { LONGEST, useCreateComment } from './useCreateComment';
+import { MAX_LENGTH, useCreateComment } from './useCreateComment';
 
 const titleOf = ({ context, modalHeader, commentId }: NonNullable<ScreenProps<'CreateComment'>['route']['params']>) =>
   context === 'tip' ? 'Share Tip' : modalHeader || (commentId ? 'Reply' : 'Add Comment');
 
-/** The page on which a tip or a comment is written, or one of the user's own is edited. */
+/** Full-page editor for a comment or tip. */
 export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const params = props.route.params ?? {};
   const { item, list, ask, suggestion, context, comment, commentId } = params;
@@ -32,7 +32,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
   const input = useRef<RichTextControls>(null);
   const isTyping = useKeyboardHeight() > 0;
   const room = useKeyboardRoom();
-  const left = LONGEST - text.length;
+  const left = MAX_LENGTH - text.length;
   const cancel = useStable(() => {
     track('Create Comment Cancelled');
     closeSelf(props);
@@ -67,7 +67,7 @@ export function CreateComment(props: ScreenProps<'CreateComment'>) {
           multiline
           autoCorrect
           autoCapitalize="sentences"
-          maxLength={LONGEST}
+          maxLength={MAX_LENGTH}
           defaultValue={text}
           editable={!isSending}
           placeholder={hint}
@@ -106,11 +106,10 @@ CreateComment.navigationOptions = NavigationHeaders.defaultHeader();
 
 export default CreateComment;
 
-/** What it is; of a place, where. */
+/** The item's category; for a place, its address. */
 const kindOf = ({ categories, address }: { categories?: string[]; address?: string }) =>
   checks.getProperCategory(categories?.[0] ?? '') || address;
 
-/** What the text is about. */
 function Subject({ title, about, item }: { title?: string; about?: string; item?: Item }) {
   const { Colors, TextStyles } = useTheme().Theme;
   return (

@@ -13,7 +13,6 @@ import { popToTop } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { KVComment } from '@/records/comments/KVComment';
-import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
 import { useMentioned } from '../components/richText/useMentioned';
 import { useRichText } from '../components/richText/useRichText';
@@ -21,9 +20,9 @@ import { draftKey } from '../composer/draftKey';
 import { sendComment } from '../composer/sendComment';
 import { usePhotoChoice } from '../composer/usePhotoChoice';
 
-export const LONGEST = 2000;
+export const MAX_LENGTH = 2000;
 
-/** A comment while it is written or edited, and the way to the service. */
+/** State and submission of the full-page comment editor. */
 export function useCreateComment({ navigation, route }: ScreenProps<'CreateComment'>) {
   const { item, list, ask, suggestion, commentId, comment, callback, fromActionModal } = route.params ?? {};
   const origin = route.params?.origin || 'CreateComment';
@@ -34,14 +33,14 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
   const richText = useRichText(useMentioned([comment]), draft);
   const photo = usePhotoChoice(key, draft.setImage);
   const [isSending, setSending] = useState(false);
-  const canSend = !!text.trim() && text.length <= LONGEST && !isSending && !photo.isBusy;
+  const canSend = !!text.trim() && text.length <= MAX_LENGTH && !isSending && !photo.isBusy;
 
   const done: Done<Comment> = (error, written) => {
     setSending(false);
     if (error || !written) {
       return dialogs.alert('OOPS - there was a problem commenting', messageOf(error, 'Please try again.'));
     }
-    draft.drop();
+    draft.discard();
     callback?.(written);
     if (!fromActionModal || !navigation.isFocused()) return closeSelf({ navigation, route });
     popToTop();
@@ -58,13 +57,11 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
     const photos = image ? [image] : [];
     setSending(true);
     const mentions = richText.mentionsIn(text, comment?.mentions);
-    const sameSession = session.watch();
     if (!commentId && item?._id && list) {
       const tip = new KVComment({ comment: text, mentions, imageURLs: photos });
       return CommentService.createListTip(item._id, list._id, tip, (error, written) => {
-        if (!sameSession()) return;
         if (!error && written) {
-          // The list shows what its owner says about each title.
+          // Refresh the list, which shows its owner's tips.
           EventEmitterManager.emit(list._id, Constants.EVENTS.EDIT_LIST_COMPLETE, list);
           commentEvents.commentTracker({ type: 'List Item', comment: written, list, item, origin });
           commentEvents.parseTextAndTrackTagCreation(written.comment?.trim(), origin);
@@ -80,10 +77,9 @@ export function useCreateComment({ navigation, route }: ScreenProps<'CreateComme
         done,
       );
     }
-    // The server replaces the text, the names and the pictures together.
+    // The server replaces all three fields at once.
     const whole = { comment: text, mentions, imageURLs: photos };
     CommentService.updateComment(commentId, whole, (error, written) => {
-      if (!sameSession()) return;
       if (!error && written) {
         const own = item && itemStore.getItem(item);
         const insight = own?.latestInsight;

@@ -7,21 +7,20 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 
 type Props = ScreenProps<'Likes'>;
 
-/** So many people are asked for at a time. */
-const PAGE = 100;
+const PAGE_SIZE = 100;
 
 const keyOf = ({ _id }: User) => _id;
 const idOf = (liker: string | User) => (typeof liker === 'string' ? liker : liker._id);
 
-/** The people behind a number: who likes something, or has saved it. */
+/** The users who liked or saved something. */
 export function Likes({ route }: Props) {
   const { likes, title = 'Likes' } = route.params ?? {};
   const people = Array.isArray(likes) ? likes.filter((liker) => !!liker) : [];
   const feed = usePagedFeed<User, number>({
     keyOf,
     load(from = 0, done) {
-      const page = people.slice(from, from + PAGE);
-      const next = from + PAGE < people.length ? from + PAGE : null;
+      const page = people.slice(from, from + PAGE_SIZE);
+      const next = from + PAGE_SIZE < people.length ? from + PAGE_SIZE : null;
       const known = page.filter((liker) => typeof liker === 'object');
       if (known.length === page.length) return done(null, { rows: known, next });
       UserService.getMultipleUsers(page.map(idOf).join(','), (error, users) =>

@@ -4,10 +4,9 @@ import { People } from '@/features/people/components/People';
 import type { ScreenProps } from '@/nav/params';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 
-/** The people who have recommended something. */
 export function Recommendations({ route }: ScreenProps<'Recommendations'>) {
   const { recommended } = route.params ?? {};
-  // Some of these records have their id under another name.
+  // Some of these records have a `userId` instead of an `_id`.
   const people = (Array.isArray(recommended) ? recommended : []).flatMap((one): User[] => {
     const _id = one?._id ?? one?.userId;
     return _id ? [{ ...one, _id }] : [];

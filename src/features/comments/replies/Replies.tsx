@@ -17,20 +17,23 @@ type Props = ScreenProps<'Replies'>;
 
 const COMPOSE = 'commentsComposeEvent';
 
-/** Where a link to one comment arrives: it leads on to what the comment is on. What has no page of its own shows here. */
+/**
+ * Target of links to a comment. Redirects to the page of the comment's subject, or shows the comment here if there is
+ * none.
+ */
 export const Replies = observer(function Replies({ navigation, route }: Props) {
   const { commentId, origin } = route.params ?? {};
   const { commentStore } = useStores();
   const { Colors } = useTheme().Theme;
   const [found, setFound] = useState<Comment>();
-  const lead = useStable(() => {
+  const openSubject = useStable(() => {
     if (!commentId) return;
     const show = (_error: unknown, comment?: Comment) => comment && setFound(comment);
     CommentRouter.routeComment(commentId, navigation as StackNavigation, false, commentId, commentStore, show);
   });
-  useEffect(() => lead(), [lead, commentId]);
+  useEffect(() => openSubject(), [openSubject, commentId]);
 
-  // Nothing is loading any more.
+  // Replace the title "Loading Comments".
   const isHere = !!found && !route.params?.header;
   useEffect(() => void (isHere && navigation.setOptions({ title: 'Replies' })), [isHere, navigation]);
 

@@ -27,13 +27,13 @@ type Given = NonNullable<ScreenProps<'ItemComments'>['route']['params']> & {
 
 const COMPOSE = 'commentsComposeEvent';
 
-/** What people say about a title, each with their stars and the answers that they got. */
+/** All reviews of an item with ratings and replies. */
 export function ItemComments(props: Props) {
   const { item } = props.route.params ?? {};
   return item ? <Reviews {...props} item={item} /> : <ReviewsByLink {...props} />;
 }
 
-/** A link only names the title. */
+/** Loads the item first: a link contains only its id. */
 function ReviewsByLink(props: Props) {
   const { item, isThere, error, retry } = useItemDetails(props.route.params);
   if (isThere) return <Reviews {...props} item={item} />;
@@ -62,7 +62,7 @@ const Reviews = observer(function Reviews({
   const review = own.latestInsight?.archived ? null : own.latestInsight;
   const compose = composeEvents?.show ?? COMPOSE;
 
-  const draw = (comment: Tip) => (
+  const renderReview = (comment: Tip) => (
     <View style={[styles.review, { borderColor: Colors.ITEM_SEPARATOR }]}>
       <CommentView
         comment={comment}
@@ -80,7 +80,7 @@ const Reviews = observer(function Reviews({
   const write = () => push('StarRatingModal', { item: own, origin, edit: review });
   const list = {
     feed,
-    row: draw,
+    row: renderReview,
     label: 'Reviews',
     placeholder: 140,
     empty: (
@@ -121,7 +121,7 @@ export default ItemComments;
 
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 10, paddingBottom: 100 },
-  // The button to the user's own review floats over the tray.
+  // Room for the floating review button.
   tray: { paddingBottom: 100 },
   review: { paddingHorizontal: 16, paddingVertical: 24, borderBottomWidth: 8 },
 });

@@ -5,7 +5,6 @@ import { ItemComments } from './ItemComments';
 
 const Content = (props: TrayContentProps<'ItemCommentsTray'>) => <ItemComments {...props} />;
 
-/** The same reviews in a tray. */
 export const ItemCommentsTray = withBottomTray<'ItemCommentsTray'>(
   Object.assign(Content, { defaultProps: { label: 'Reviews', extraHeight: 200 } }),
   TrayExtras,

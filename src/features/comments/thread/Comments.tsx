@@ -21,23 +21,23 @@ type Props = ScreenProps<'Comments' | 'ClubItem' | 'ClubDiscussion'>;
 
 const isDiscussion = ({ params }: Props['route']) => !!(params?.discussion || params?.discussionId);
 
-/** What people have written under one thing, which stands whole above it. */
+/** The comments on one subject, which is shown in full above them. */
 export const Comments = observer(function Comments(props: Props) {
   const { item, list, discussion, discussionId, post, postId, origin, ...params } = props.route.params ?? {};
   const { Colors } = useTheme().Theme;
-  // A link names only the id; the records have the thing once the comments are there.
+  // With only an id from a link, the subject is available once its comments have loaded.
   const shownDiscussion = discussions.of(discussion) ?? discussions.get(discussionId);
   const shownPost = groupPosts.of(post as { _id: string } | undefined) ?? groupPosts.get(postId);
   const given = params.club as Club | undefined;
 
-  const tell = useStable(() => {
+  const trackVisit = useStable(() => {
     const thing = shownDiscussion ?? shownPost;
     const club = thing?.club && typeof thing.club === 'object' ? thing.club : given;
     if (shownDiscussion) discussionEvents.visitedDiscussionDetails({ discussion: shownDiscussion, club, origin });
     else if (shownPost) discussionEvents.visitedPostItemDetails({ post: shownPost, club, origin });
   });
   const isKnown = !!(shownDiscussion ?? shownPost);
-  useEffect(() => void (isKnown && tell()), [isKnown, tell]);
+  useEffect(() => void (isKnown && trackVisit()), [isKnown, trackVisit]);
 
   const share = useStable(() => {
     if (!shownDiscussion) return;
@@ -63,7 +63,7 @@ export const Comments = observer(function Comments(props: Props) {
   return (
     <CommentThread
       {...props}
-      head={
+      header={
         shownDiscussion ? (
           <View style={styles.head}>
             <DiscussionCard discussion={shownDiscussion} club={given} origin={origin} isFullThread />

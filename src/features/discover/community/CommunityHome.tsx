@@ -47,7 +47,7 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
   const closeEvent = `closeCommunityComposeEvent-${tab.title}` as const;
 
   const load = (cursor: Cursors | undefined, done: Done<Page<Row, Cursors>>) => {
-    const answer: Parameters<typeof FeedService.getLatestCommunityFeed>[2] = (error, reply) => {
+    const callback: Parameters<typeof FeedService.getLatestCommunityFeed>[2] = (error, reply) => {
       const { feed = [], next } = reply?.feed ?? {};
       const leadsOn = next && Object.values(next).some(Boolean);
       done(error ?? reply?.error, {
@@ -55,8 +55,8 @@ export function CommunityHome({ navigation, route }: ScreenProps) {
         next: leadsOn && feed.length ? next : null,
       });
     };
-    if (cursor) FeedService.getCommunityFeed(category, cursor, answer);
-    else FeedService.getLatestCommunityFeed(category, true, answer);
+    if (cursor) FeedService.getCommunityFeed(category, cursor, callback);
+    else FeedService.getLatestCommunityFeed(category, true, callback);
   };
   const feed = usePagedFeed<Row, Cursors>({ load, keyOf });
   useHidden(feed.change, (row) => ('entry' in row ? { record: row.entry.entry as object } : {}));

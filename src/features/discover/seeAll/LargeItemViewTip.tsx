@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { discoverEvents } from '@/analytics/events/discover';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { useStable } from '@/core/useStable';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -43,7 +43,7 @@ export function LargeItemViewTip({ category, origin }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const [isDue] = useState(() => {
     const { badgeMetrics } = session.user as { badgeMetrics?: { recs?: number } };
-    return isTipDue(category, badgeMetrics?.recs ?? 0, running.feedSessionNumber);
+    return isTipDue(category, badgeMetrics?.recs ?? 0, processState.feedSessionNumber);
   });
   const tellSeen = useStable(() => {
     if (!isDue) return;

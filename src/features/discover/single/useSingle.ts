@@ -5,7 +5,7 @@ import { useStable } from '@/core/useStable';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
-import { takeNested } from '@/records/takeNested';
+import { upsertNested } from '@/records/upsertNested';
 
 const FAILURE = 'Something went wrong, please try again later.';
 
@@ -27,7 +27,7 @@ export function useSingle<T extends object>(
       id,
       newest((error, record) => {
         if (error || !record) return fail();
-        takeNested(record);
+        upsertNested(record);
         setFound(record);
       }),
     );

@@ -9,7 +9,6 @@ import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { dragArea } from '@/platform/dragArea';
-import { session } from '@/session/session';
 import { Glyph } from '@/ui/icons/Glyph';
 import { Button } from '@/ui/kit/Button';
 import { Layer } from '@/ui/kit/modals/Layer';
@@ -40,7 +39,6 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
   const canCreate = !name || !!name.trim();
   const create = usePressGuard(async () => {
     const group = { category, name: name.trim() || start, gradientName: gradient, origin: origin ?? 'Modal View' };
-    const sameSession = session.watch();
     setBusy(true);
     try {
       const club = await createGroup(group);
@@ -49,7 +47,6 @@ function CreateGroup({ navigation, route }: ScreenProps<'GroupCreationModal'>) {
       close();
       push('GroupInviteDuringCreation', { club: { ...club } });
     } catch (failure) {
-      if (!sameSession()) return;
       // What was typed stays, ready to be sent again.
       setBusy(false);
       const { error } = failure as { error?: Failure };

@@ -5,7 +5,6 @@ import type { Club } from '@/core/types';
 import { clubs } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { membership } from '@/session/membership';
-import { session } from '@/session/session';
 
 export interface NewGroup {
   /** As the screens say it: "TV & Movies". */
@@ -15,12 +14,11 @@ export interface NewGroup {
   origin?: string;
 }
 
-/** Makes a private group. Gives nothing when the session has ended meanwhile; fails with `{error}`. */
+/** Creates a private group. Rejects with `{error}`. */
 export async function createGroup({ category, name, gradientName, origin }: NewGroup): Promise<Club | null> {
-  const sameSession = session.watch();
   const made = await GroupCreationService.createGroup(name, '', category, null, true, null, gradientName);
-  if (!sameSession() || !made) return null;
-  const club = clubs.take(made);
+  if (!made) return null;
+  const club = clubs.upsert(made);
   membership.joinClub(club._id);
   // Today asks for members of it first.
   CacheManager.setItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING, { ...club });

@@ -12,7 +12,6 @@ import { useStable } from '@/core/useStable';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { NameSearch, useNameSearch } from '@/features/people/components/NameSearch';
 import { dialogs } from '@/platform/dialogs';
-import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -71,17 +70,14 @@ export const InvitePicker = observer(function InvitePicker<Person extends User>(
   const chooseAll = () =>
     runInAction(() => feed.rows.forEach(({ _id }) => void (marks.has(_id) || marks.set(_id, 'chosen'))));
   const send = async () => {
-    const sameSession = session.watch();
     const people = new Map(feed.rows.map((person) => [person._id, person]));
     setBusy(true);
     try {
       const sent = await invite(chosen.flatMap((id) => people.get(id) ?? []));
-      if (!sameSession()) return;
       if (sent === false) return setBusy(false);
       runInAction(() => chosen.forEach((id) => marks.set(id, 'invited')));
       OnboardingManager.showInAppMessage(CLUB_EVENTS.SHOW_IN_APP_INVITE_SENT_MSG_MODAL, {});
     } catch (failure) {
-      if (!sameSession()) return;
       const { error } = failure as { error?: Failure };
       const text = messageOf(error, 'Your invitations could not be sent. Please try again.');
       dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);

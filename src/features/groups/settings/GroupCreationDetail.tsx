@@ -32,24 +32,21 @@ const isNew = ({ route }: Pick<ScreenProps<'GroupCreationDetail'>, 'route'>) =>
 
 /** Asks, and deletes a group with all that was written in it. */
 function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
-  const sameSession = session.watch();
-  const act = async () => {
+  const act = session.unlessEnded(async () => {
     setBusy(true);
     try {
       await GroupCreationService.deleteGroup(club._id);
-      if (!sameSession()) return;
       membership.leaveClub(club._id);
       CacheManager.removeItem(ONBOARDING_EVENTS.CREATED_CLUB_IN_ONBOARDING);
       popToTop();
-      clubs.forget(club._id);
+      clubs.remove(club._id);
     } catch (failure) {
-      if (!sameSession()) return;
       const { error } = failure as { error?: Failure };
       const text = messageOf(error, 'We had an issue deleting your group. Please try again.');
       dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);
     }
     setBusy(false);
-  };
+  });
   dialogs.alert('Delete Your Group', 'Are you sure you want to delete this group?', [
     { text: 'Yes', style: 'destructive', onPress: () => void act() },
     { text: 'No', style: 'cancel' },

@@ -14,7 +14,6 @@ import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
 import { clubs } from '@/records/tables';
 import { ownership } from '@/session/ownership';
-import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -38,16 +37,13 @@ export const GroupCreationManageMembers = observer(function GroupCreationManageM
   const isOwner = ownership.isOwner(typeof club.owner === 'object' ? club.owner?._id : club.owner);
 
   async function remove(user: User) {
-    const sameSession = session.watch();
     groupEvents.trackDidRemoveGroupMember();
     setLeaving((ids) => [...ids, user._id]);
     try {
       const changed = await ClubsService.removeMemberFromClub(user._id, club._id);
-      if (!sameSession()) return;
-      if (changed) clubs.take(changed);
+      if (changed) clubs.upsert(changed);
       members.change((rows) => rows.filter(({ _id }) => _id !== user._id));
     } catch (failure) {
-      if (!sameSession()) return;
       const { error } = failure as { error?: Failure };
       const text = messageOf(error, 'We were unable to remove member from your group. Please try again');
       dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);

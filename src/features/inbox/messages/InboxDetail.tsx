@@ -43,13 +43,13 @@ export const InboxDetail = observer(function InboxDetail({ navigation }: ScreenP
     keyOf: ({ _id }) => _id,
     load(cursor, done) {
       const before = cursor ?? latest;
-      const sameSession = session.watch();
+      const isSameSession = session.createCheck();
       const standing = cursor ? null : settle(() => new Promise<void>(refreshStanding), undefined, STANDING_MS);
       FeedService.getInboxMessages(session.userId, before, async (error, found, nextFeedBefore) => {
         await standing;
         if (error) return done(error);
         const messages = (found ?? []).filter(Boolean) as InboxMessage[];
-        if (messages.length && sameSession()) resetUnread();
+        if (messages.length && isSameSession()) resetUnread();
         // A date that leads on to later messages would lead round in a circle.
         const next = messages.length && nextFeedBefore && nextFeedBefore < before ? nextFeedBefore : null;
         // What can't be shown takes no place: the list asks for more when nothing else has come, and what is left of a

@@ -6,8 +6,7 @@ import type { Done } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { dialogs } from '@/platform/dialogs';
 import { Gradient } from '@/platform/Gradient';
-import { tellRefusal } from '@/records/tellRefusal';
-import { session } from '@/session/session';
+import { showChangeError } from '@/records/showChangeError';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { PagedList } from '@/ui/kit/PagedList';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -30,11 +29,9 @@ export function InboxNotifications({ feed, slotsOf, onChange }: Props) {
 
   /** Tells the service of a change; a row shows it once the service has agreed. */
   const send = (ask: Ask, { _id }: InboxMessage, change: Partial<InboxMessage>, report: string, end?: () => void) => {
-    const sameSession = session.watch();
     ask(_id, (error, answer) => {
       end?.();
-      if (!sameSession()) return;
-      if (error || !answer) return tellRefusal(error ?? '');
+      if (error || !answer) return showChangeError(error ?? '');
       const { targetUser, sourceUser } = answer as Partial<InboxMessage>;
       track(report, { From: targetUser ?? 'Unknown', To: sourceUser ?? 'Unknown' });
       onChange(_id, change);

@@ -2,14 +2,14 @@ import { UserService } from '@/api/UserService';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { push } from '@/platform/push';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 
 /** Everything has been seen: the counts on the bell and on the app's icon go. Direct messages keep theirs. */
 export function resetUnread() {
-  running.notificationCounter = 0;
-  running.badgeNumber = Number(running.messageCounter);
-  running.iconBadgeNumber = 0;
+  processState.notificationCounter = 0;
+  processState.badgeNumber = Number(processState.messageCounter);
+  processState.iconBadgeNumber = 0;
   push.setBadge(-1);
   UserService.clearNotifications();
-  EventEmitterManager.emit(null, Constants.BADGE_CHANGE_EVENT, running.badgeNumber);
+  EventEmitterManager.emit(null, Constants.BADGE_CHANGE_EVENT, processState.badgeNumber);
 }

@@ -22,11 +22,9 @@ export const FollowRequestMessage = observer(function FollowRequestMessage({ use
 
   const answer = (send: (followerId: string, done: Done<User>) => void, report: () => void) => () => {
     if (isBusy) return;
-    const sameSession = session.watch();
     setBusy(true);
     send(_id, (error) => {
       setBusy(false);
-      if (!sameSession()) return;
       if (!error) return report();
       const text = messageOf(error, 'Your answer could not be sent. Please try again.');
       dialogs.alert('Oops', text, [{ text: 'OK' }]);

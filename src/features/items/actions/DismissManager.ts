@@ -26,12 +26,12 @@ class Dismissals {
     if (!item || !onArmed) return;
     const key = ItemService.itemKey(item);
     this._undoDismiss(key);
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const undo = () => this._undoDismiss(key);
     this._timeoutItems.set(key, {
       item,
       undoDismissListener: EventEmitterManager.addListener(null, `${ITEM_EVENTS.UNDO_DISMISS}_${key}`, undo),
-      completeDismissTimeoutId: setTimeout(() => (sameSession() ? this._completeDismiss(key) : undo()), UNDO_MS),
+      completeDismissTimeoutId: setTimeout(() => (isSameSession() ? this._completeDismiss(key) : undo()), UNDO_MS),
     });
     onArmed();
   }
@@ -48,10 +48,9 @@ class Dismissals {
   _completeDismiss(key: string) {
     const item = this._undoDismiss(key);
     if (!item) return;
-    const sameSession = session.watch();
     PreferenceService.dismissItem(item.categories?.[0], item.thirdPartyId, ({ error }) => {
       // The item has gone from view: there is nothing that the user could try again.
-      if (error && sameSession()) {
+      if (error) {
         overlays.simpleAlert('Oops!', `Your choice couldn’t be saved, so you may see ${nameOf(item)} again.`);
       }
     });

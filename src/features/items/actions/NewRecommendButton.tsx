@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { itemEvents } from '@/analytics/events/items';
-import { aboveServices } from '@/api/aboveServices';
+import { serviceHooks } from '@/api/serviceHooks';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { DefaultColors } from '@/ui/theme/palettes';
@@ -26,7 +26,7 @@ export const NewRecommendButton = observer(function NewRecommendButton(props: It
     itemEvents.recommendedItem(report);
     if (!silent) {
       RatingHelper.promptRateIfNeeded({ recommendCount: ++RatingHelper.recommendCount });
-      if (item.categories?.[0] === 'Shows') aboveServices.offerNotifications(item);
+      if (item.categories?.[0] === 'Shows') serviceHooks.offerNotifications(item);
     }
     mark('recommended', true, {
       with: {

@@ -2,7 +2,6 @@ import { KVLogger } from '@/core/KVLogger';
 import { nameOf } from '@/core/nameOf';
 import type { Done, Item } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
-import { session } from '@/session/session';
 
 /** What a button tells its host that the user has done. */
 export interface ItemChange {
@@ -35,11 +34,10 @@ interface Options {
 export function useMark(item: Item, onValueUpdate: (change: ItemChange) => void = () => {}) {
   const { itemStore } = useStores();
   return (mark: Mark, isOn: boolean, { with: others, isSilent, done }: Options = {}) => {
-    const sameSession = session.watch();
     onValueUpdate({ [mark]: isOn });
     itemStore.setMarks(item, { ...others, [mark]: isOn }, (error, changed) => {
       done?.(error, changed);
-      if (!error || isSilent || !sameSession()) return;
+      if (!error || isSilent) return;
       const message = `There was an error ${VERBS[mark][isOn ? 0 : 1]} ${nameOf(item)}. Please try again.`;
       KVLogger.errorAlert('Oops!', message, null, () => onValueUpdate({ [mark]: !isOn }));
     });

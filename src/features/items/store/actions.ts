@@ -1,5 +1,5 @@
-import { aboveServices } from '@/api/aboveServices';
 import { ItemService } from '@/api/ItemService';
+import { serviceHooks } from '@/api/serviceHooks';
 import { identity } from '@/core/items/identity';
 import { withMember } from '@/core/members';
 import type { Done, Item, List } from '@/core/types';
@@ -15,15 +15,16 @@ const NO_STATE = { bookmarked: false, inProgress: false, doneIt: false };
 /** Makes a record of an item without saying anything about it. */
 const NOTHING_SAID = { suggestionBased: false, recommended: false, doneIt: false };
 
-const mark = (item: Item, marks: Item, done?: Done<Item>, isToldByCaller = false) =>
-  itemRecords.mark(item, marks, (body, answer) => ItemService.create(body, answer), done, isToldByCaller);
+const mark = (item: Item, marks: Item, done?: Done<Item>, callerShowsError = false) =>
+  itemRecords.mark(item, marks, (body, callback) => ItemService.create(body, callback), done, callerShowsError);
 
 const setRecommended = (item: Item, recommended: boolean, done?: (item: Item) => void) =>
   itemRecords.change(
     item,
     {
       show: { recommended },
-      send: (answer, known) => ItemService.createWithFieldOverride(identity.cleanItem(known), { recommended }, answer),
+      send: (callback, known) =>
+        ItemService.createWithFieldOverride(identity.cleanItem(known), { recommended }, callback),
     },
     (error, liked) => !error && liked && done?.(liked),
   );
@@ -32,10 +33,10 @@ const setRecommended = (item: Item, recommended: boolean, done?: (item: Item) =>
 function ownFirst(item: Item): Send<Item, Item> {
   const entry = itemRecords.entryFor(item);
   // An earlier change may have made the record meanwhile.
-  return (answer, known) =>
+  return (callback, known) =>
     entry.isOwn
-      ? answer(null, entry.record)
-      : ItemService.create({ ...identity.cleanItem(known), ...NOTHING_SAID }, answer);
+      ? callback(null, entry.record)
+      : ItemService.create({ ...identity.cleanItem(known), ...NOTHING_SAID }, callback);
 }
 
 /** An item in a list, or out of it; one that stands there twice goes whole. Of some lists only the count is known. */
@@ -75,7 +76,7 @@ export const actions = {
 
   addRating(item: Item, rating: number, onLiked: (item: Item) => void) {
     const marks: Item = { ...DONE, suggestionBased: false, rating, ...(item.club && { club: item.club }) };
-    if (item.categories?.[0] === 'Shows') aboveServices.offerNotifications(item);
+    if (item.categories?.[0] === 'Shows') serviceHooks.offerNotifications(item);
     if (rating >= 4) onLiked({ ...identity.cleanItem(itemRecords.getItem(item) ?? item), ...marks });
     mark(item, marks);
   },
@@ -84,18 +85,18 @@ export const actions = {
     const noDates = { myStuffLastUpdateDate: null };
     const entry = itemRecords.change(item, {
       show: { ...NO_STATE, ...noDates },
-      send: (answer, known) =>
+      send: (callback, known) =>
         ItemService.createWithFieldOverride(
           { ...identity.cleanItem(known), ...NO_STATE, myStuffCreateDate: undefined },
           noDates,
-          answer,
+          callback,
         ),
     });
-    itemRecords.takeOut(entry);
+    itemRecords.removeFromLists(entry);
   },
 
   /** Gives the user a record of the item when they have none. */
-  addItemForUserIfNeeded(item: Item, done?: Done<Item>, isToldByCaller = false) {
+  addItemForUserIfNeeded(item: Item, done?: Done<Item>, callerShowsError = false) {
     const entry = itemRecords.entryFor(item);
     if (item.club) {
       // Whatever the user has done with it before: the group gets a post of its own.
@@ -103,11 +104,11 @@ export const actions = {
       const post = entry.isOwn
         ? { thirdPartyId, thirdPartyProvider, categories, title, club }
         : { ...identity.cleanItem(item), ...NOTHING_SAID, club };
-      const send: Send<Item, Item> = (answer) => ItemService.create(post, answer);
-      return void itemRecords.change(item, { show: {}, send, isToldByCaller: true }, done);
+      const send: Send<Item, Item> = (callback) => ItemService.create(post, callback);
+      return void itemRecords.change(item, { show: {}, send, callerShowsError: true }, done);
     }
     if (entry.isOwn) return done?.(null, entry.record);
-    itemRecords.change(item, { show: {}, send: ownFirst(item), isToldByCaller }, done);
+    itemRecords.change(item, { show: {}, send: ownFirst(item), callerShowsError }, done);
   },
 
   /** The list shows it too, and both take it back when it is refused. */
@@ -116,8 +117,12 @@ export const actions = {
       item,
       {
         show: ({ belongsToLists }) => ({ belongsToLists: withMember(belongsToLists, list._id, true) }),
-        also: [lists.showing(list, (known) => withItem(known, { ...item, _id: itemRecords.getItem(item)?._id }, true))],
-        send: [ownFirst(item), (answer, known) => ItemService.addToList(known._id, list._id, answer)],
+        alsoSettle: [
+          lists.applyOptimistically(list, (known) =>
+            withItem(known, { ...item, _id: itemRecords.getItem(item)?._id }, true),
+          ),
+        ],
+        send: [ownFirst(item), (callback, known) => ItemService.addToList(known._id, list._id, callback)],
       },
       done,
     );
@@ -130,8 +135,8 @@ export const actions = {
       item,
       {
         show: ({ belongsToLists }) => ({ belongsToLists: withMember(belongsToLists, list._id, false) }),
-        also: [lists.showing(list, (known) => withItem(known, item, false))],
-        send: (answer, known) => ItemService.removeFromList(entry?._id ?? known._id, list._id, answer),
+        alsoSettle: [lists.applyOptimistically(list, (known) => withItem(known, item, false))],
+        send: (callback, known) => ItemService.removeFromList(entry?._id ?? known._id, list._id, callback),
       },
       done,
     );
@@ -144,15 +149,15 @@ export const actions = {
     itemRecords.change(item, {
       show: { ...before },
       send: [
-        (answer, known) => {
-          if (rating || !known.rating) return answer();
+        (callback, known) => {
+          if (rating || !known.rating) return callback();
           ItemService.clearItemRating(known, (error) => {
-            if (!error) entry.hear({ rating: null });
-            answer(error);
+            if (!error) entry.merge({ rating: null });
+            callback(error);
           });
         },
-        (answer, known) =>
-          ItemService.createWithFieldOverride({ ...known, ...before }, { doneItDate, myStuffLastUpdateDate }, answer),
+        (callback, known) =>
+          ItemService.createWithFieldOverride({ ...known, ...before }, { doneItDate, myStuffLastUpdateDate }, callback),
       ],
     });
   },

@@ -16,9 +16,9 @@ function clear(item: Item, show: Item, send: Send) {
   itemRecords.change(item, {
     show,
     isFinal: true,
-    send: (answer, known) => send(known, (error) => answer(error)),
+    send: (callback, known) => send(known, (error) => callback(error)),
     // The review also stands among the comments on the item.
-    also: review ? [threads.showing({ _id: review }, { archived: true })] : [],
+    alsoSettle: review ? [threads.applyOptimistically({ _id: review }, { archived: true })] : [],
   });
 }
 

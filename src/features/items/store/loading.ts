@@ -12,17 +12,17 @@ import { ItemCacheHelper } from '@/records/items/ItemCacheHelper';
 import { recentChanges } from '@/records/items/recentChanges';
 import { itemRecords } from '@/records/items/records';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 
 const ITEMS_PER_STEP = 50;
 
 /** Calls that come while one runs share it, unless the session has changed. */
-function shared<T = void>(work: (sameSession: () => boolean) => Promise<T>) {
+function shared<T = void>(work: (isSameSession: () => boolean) => Promise<T>) {
   let current: { epoch: number; done: Promise<T> } | null = null;
   return () => {
     if (current?.epoch === session.epoch) return current.done;
-    const load = { epoch: session.epoch, done: work(session.watch()) };
+    const load = { epoch: session.epoch, done: work(session.createCheck()) };
     current = load;
     return load.done.finally(() => {
       if (current === load) current = null;
@@ -31,11 +31,11 @@ function shared<T = void>(work: (sameSession: () => boolean) => Promise<T>) {
 }
 
 /** Goes through many items in steps, between which the screen can draw. Ends early with the session. */
-async function inSteps(items: Item[], sameSession: () => boolean, take: (step: Item[]) => void) {
+async function inSteps(items: Item[], isSameSession: () => boolean, take: (step: Item[]) => void) {
   const pause = inFrames();
-  for (let at = 0; at < items.length && sameSession(); at += ITEMS_PER_STEP) {
+  for (let at = 0; at < items.length && isSameSession(); at += ITEMS_PER_STEP) {
     await pause();
-    if (sameSession()) take(items.slice(at, at + ITEMS_PER_STEP));
+    if (isSameSession()) take(items.slice(at, at + ITEMS_PER_STEP));
   }
 }
 
@@ -47,12 +47,12 @@ const newestChange = (items: Item[]) =>
 let fetched = { epoch: -1, upTo: '' };
 
 /** Keeps on the device what a fetch has brought. Once it has all items, only changes are asked for. */
-async function keep(items: Item[], sameSession: () => boolean, forgetRecent: () => void) {
+async function keep(items: Item[], isSameSession: () => boolean, forgetRecent: () => void) {
   const upTo = newestChange(items);
   fetched = { epoch: session.epoch, upTo };
   const isKept = await ItemCacheHelper.updateItemCacheWithItems(items, upTo);
   // What the file lacks has to be fetched again.
-  if (!isKept || !sameSession()) return;
+  if (!isKept || !isSameSession()) return;
   ItemCacheHelper.markFetchedItemFields();
   CacheManager.setItem(STORAGE_KEYS.FULL_ITEMS_LOAD_FLAG, true);
   forgetRecent();
@@ -60,8 +60,8 @@ async function keep(items: Item[], sameSession: () => boolean, forgetRecent: () 
 
 /** Says once per session that the user's first items are there. */
 function informItemLoadIfNeeded() {
-  if (running.initialItemsReceived) return;
-  running.initialItemsReceived = true;
+  if (processState.initialItemsReceived) return;
+  processState.initialItemsReceived = true;
   EventEmitterManager.emit(null, EVENTS.INITIAL_ITEMS_RECEIVED);
 }
 
@@ -76,46 +76,44 @@ function reportFailure(error: unknown) {
 }
 
 /** Fetches every item of the user and keeps them on the device. */
-const fetchAllUserItems = shared(async (sameSession) => {
-  const forgetRecent = recentChanges.untilNow();
+const fetchAllUserItems = shared(async (isSameSession) => {
+  const forgetRecent = recentChanges.snapshot();
   try {
     const items = await UserService.fetchCurrentUserItems(ItemCacheHelper.getItemFieldsToFetch());
-    if (!sameSession()) return;
     itemRecords.populateItemMap(items);
     itemRecords.markLoaded({ initial: true });
     // Nobody waits for the device's own copy.
     informItemLoadIfNeeded();
-    await keep(items, sameSession, forgetRecent);
+    await keep(items, isSameSession, forgetRecent);
   } catch (error) {
-    if (sameSession()) reportFailure(error);
+    reportFailure(error);
   }
 });
 
 /** Takes over the items that the device has kept. */
-const lazilyLoadAllItemsFromCache = shared(async (sameSession) => {
-  await inSteps(ItemCacheHelper.getAllCachedItems(), sameSession, (step) => itemRecords.addCachedItems(step));
-  if (sameSession()) itemRecords.markLoaded({ all: true });
+const lazilyLoadAllItemsFromCache = shared(async (isSameSession) => {
+  await inSteps(ItemCacheHelper.getAllCachedItems(), isSameSession, (step) => itemRecords.addCachedItems(step));
+  if (isSameSession()) itemRecords.markLoaded({ all: true });
 });
 
 /**
  * Fetches what has changed since the last time, and tells whether it could. Without an answer the user goes on with what
  * the device has.
  */
-const fetchSessionItems = shared(async (sameSession) => {
+const fetchSessionItems = shared(async (isSameSession) => {
   const inMemory = fetched.epoch === session.epoch && fetched.upTo;
   const after = inMemory || (await ItemCacheHelper.getLastItemCacheDate());
-  if (!sameSession()) return false;
-  const forgetRecent = recentChanges.untilNow();
+  if (!isSameSession()) return false;
+  const forgetRecent = recentChanges.snapshot();
   const fields = ItemCacheHelper.getItemFieldsToFetch();
   const items = await UserService.fetchCurrentUserItems(fields, after).catch(() => null);
-  if (!sameSession()) return false;
   if (items?.length) {
     if (!itemRecords.allItemsLoaded) await lazilyLoadAllItemsFromCache();
-    await inSteps(items, sameSession, (step) => itemRecords.refreshItems(step));
+    await inSteps(items, isSameSession, (step) => itemRecords.refreshItems(step));
     // The newest known item always comes again: for it alone the file need not be written.
-    if (sameSession() && newestChange(items) !== after) await keep(items, sameSession, forgetRecent);
+    if (isSameSession() && newestChange(items) !== after) await keep(items, isSameSession, forgetRecent);
   }
-  if (sameSession()) informItemLoadIfNeeded();
+  if (isSameSession()) informItemLoadIfNeeded();
   return !!items;
 });
 
@@ -127,13 +125,13 @@ export const loading = {
   lazilyLoadAllItemsFromCache,
 
   /** Shows what the device has and asks only for changes. Without a usable file it asks for everything. */
-  initialize: shared(async (sameSession) => {
+  initialize: shared(async (isSameSession) => {
     if (itemRecords.initialItemsLoaded) return informItemLoadIfNeeded();
     const isUsable = ItemCacheHelper.hasLoaded() && !(await ItemCacheHelper.hasItemFieldsChanged());
-    if (!sameSession()) return;
+    if (!isSameSession()) return;
     if (!isUsable) return void fetchAllUserItems();
     const recent = await recentChanges.read();
-    if (!sameSession()) return;
+    if (!isSameSession()) return;
     itemRecords.addCachedItems(recent);
     itemRecords.lookUpWith(ItemCacheHelper.getCachedItem);
     itemRecords.markLoaded({ initial: true });
@@ -144,9 +142,9 @@ export const loading = {
 
   /** Brings the changes of other devices. */
   async resetAndFetchUserItems() {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     itemRecords.markLoaded({ initial: false });
     await fetchSessionItems();
-    if (sameSession()) itemRecords.markLoaded({ initial: true });
+    if (isSameSession()) itemRecords.markLoaded({ initial: true });
   },
 };

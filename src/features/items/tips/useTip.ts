@@ -11,7 +11,6 @@ import { useRichText } from '@/features/comments/components/richText/useRichText
 import { globalRootStore } from '@/features/stores/RootStore';
 import { useStores } from '@/features/stores/StoreContext';
 import { KVComment } from '@/records/comments/KVComment';
-import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
@@ -49,9 +48,7 @@ function postComment(tip: Tip) {
   const { itemStore } = globalRootStore;
   const body = new KVComment({ comment: text, mentions });
   if (club) body.club = club;
-  const sameSession = session.watch();
   CommentService.comment(item._id!, body, (error, comment) => {
-    if (!sameSession()) return;
     if (error || !comment) {
       const message = `There was an error posting your comment on ${nameOf(item)}. Please try again.`;
       return KVLogger.errorAlert('Oops!', message, () => postComment(tip));
@@ -67,16 +64,14 @@ export function useTip(options: Options) {
   const { item, club, origin, header, action } = options;
   const { itemStore } = useStores();
   const draft = useDraft(`${options.place} ${identity.getItemKey(item)}`);
-  const { text, setText, drop } = draft;
+  const { text, setText, discard } = draft;
   const richText = useRichText([], draft);
   const [isSending, setSending] = useState(false);
 
   const send = usePressGuard(() => {
     setSending(true);
     UserService.logInfluence(item);
-    const sameSession = session.watch();
     const tell: Done<Item> = (error, own) => {
-      if (!sameSession()) return;
       setSending(false);
       if (error || !own?._id) {
         const message = `There was an error ${options.doing} ${nameOf(item)}. Please try again.`;
@@ -85,7 +80,7 @@ export function useTip(options: Options) {
       if (text.trim()) {
         const mentions = richText.mentionsIn(text);
         const onPosted = (comment: Comment) => {
-          drop();
+          discard();
           options.onPosted(comment);
         };
         postComment({ item: own, text, mentions, club, origin, onPosted });

@@ -3,7 +3,7 @@ import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { UserService } from '@/api/UserService';
 import type { List } from '@/core/types';
-import { liking } from '@/records/likes';
+import { likeChange } from '@/records/likes';
 import { lists } from '@/records/tables';
 import { type HeartLook, LikeHeart } from '@/ui/kit/LikeHeart';
 
@@ -19,7 +19,7 @@ export const ListLike = observer(function ListLike({ list, origin, onListFieldsU
   const toggle = (likesNow: boolean) =>
     lists.change(
       list,
-      liking<List>(likesNow, (answer) => ListService[likesNow ? 'like' : 'unlike'](list._id, answer)),
+      likeChange<List>(likesNow, (callback) => ListService[likesNow ? 'like' : 'unlike'](list._id, callback)),
       (error, liked) => {
         if (error || !liked) return;
         onListFieldsUpdate?.({ likes: lists.of(list).likes });

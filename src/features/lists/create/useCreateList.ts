@@ -109,9 +109,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
         return leave();
       }
       setSending(true);
-      const sameSession = session.watch();
       const created = await listStore.createListWithItems(fields, items);
-      if (!sameSession()) return;
       setSending(false);
       if (created) open(created);
       else overlays.simpleAlert('', 'OOPS - there was a problem creating your list');

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
 import type { ShownItem } from '@/core/ShownItem';
-import type { Comment, User } from '@/core/types';
+import type { Comment, ListedItem } from '@/core/types';
 import { AutoScaleImage } from '@/features/items/components/images/AutoScaleImage';
 import { push } from '@/nav/navigationRef';
 import { ReadMore } from '@/ui/kit/ReadMore';
@@ -10,12 +10,7 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** An item as it stands in a list. */
-export interface ListItem extends ShownItem {
-  /** What the list's owner says about it. */
-  listTip?: Comment | null;
-  /** In a live list: who has rated it. */
-  userLikes?: User[];
-}
+export type ListItem = ShownItem & Pick<ListedItem, 'listTip' | 'userLikes'>;
 
 /** Old versions left it where a tip had a picture only. */
 const NO_TEXT = '`';

@@ -8,7 +8,7 @@ import { messageOf } from '@/core/messageOf';
 import type { List } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { CommentScreenWrapper } from '@/features/comments/components/CommentScreenWrapper';
-import { useRowInView } from '@/features/comments/components/useRowInView';
+import { useScrollToCommented } from '@/features/comments/components/useScrollToCommented';
 import { PostOwnerTitle } from '@/features/people/components/PostOwner';
 import { closeSelf } from '@/nav/closeSelf';
 import { useBack } from '@/nav/useBack';
@@ -93,7 +93,7 @@ const Page = observer(function Page({ whole, ...props }: ListPageProps & { list:
   // What a link leads to stands first.
   const others = linked?.item ? items.rows.filter((one) => one !== linked.item) : items.rows;
   const commented = [...(linked?.item ? [linked.item] : []), ...commentRows(others)];
-  const keepInView = useRowInView(COMPOSE, tab, ({ item }) => {
+  const keepInView = useScrollToCommented(COMPOSE, tab, ({ item }) => {
     const index = item ? (tab ? commented : items.rows).findIndex(({ _id }) => _id === item._id) : -1;
     return tab || index < 0 ? index : placeInList(index, ADVERT_RUN);
   });

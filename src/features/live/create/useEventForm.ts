@@ -77,8 +77,8 @@ export function useEventForm({ navigation, route }: ScreenProps<'CreateClubEvent
       onClubEventUpdate,
       onProgress(state) {
         if (state !== 'done') return setSending(state === 'sending');
-        title.drop();
-        details.drop();
+        title.discard();
+        details.discard();
         closeSelf({ navigation, route });
       },
     });

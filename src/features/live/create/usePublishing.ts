@@ -47,12 +47,10 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
       ...(image ? { eventImageUrl: image } : editing && { eventImageUrl: null }),
       shareImageItemInfoId: item?.itemInfoId ?? null,
     };
-    const sameSession = session.watch();
 
     return new Promise<void>((free) => {
       const end = (error?: Failure | null, event?: ClubEvent | null) => {
         free();
-        if (!sameSession()) return;
         setSending(false);
         if (error || !event) {
           onProgress?.('refused');
@@ -60,7 +58,7 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
           const message = `We ran into an issue ${what} your event. Please try again later`;
           return overlays.alert('There was an issue!', message, [{ text: 'OK' }], { cancelable: true });
         }
-        events.take(event);
+        events.upsert(event);
         clubsState.clearEventState();
         if (editing) onClubEventUpdate?.(event);
         else {
@@ -69,7 +67,8 @@ export function usePublishing({ navigation, route }: ScreenProps<'ClubEventPrevi
         }
         closeSelf({ navigation, route });
         onProgress?.('done');
-        setTimeout(() => sameSession() && screens.gotoClubEventTray({ event, club, onClubEventUpdate }), RETURN_MS);
+        const openEvent = session.unlessEnded(() => screens.gotoClubEventTray({ event, club, onClubEventUpdate }));
+        setTimeout(openEvent, RETURN_MS);
       };
       if (editing && eventData._id) ClubsService.editEvent(eventData._id, club._id, data, end);
       else ClubsService.createEvent(data, (error, reply) => end(error, reply?.event));

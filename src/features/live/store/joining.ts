@@ -61,7 +61,7 @@ const tellLeft = (event: ClubEvent, endEvent: boolean) =>
   );
 
 function announceEnd(clubEvent: ClubEvent) {
-  events.take(clubEvent);
+  events.upsert(clubEvent);
   EventEmitterManager.emit(null, CLUB_EVENTS.EVENT_ENDED, { clubEvent });
   EventEmitterManager.emit(null, DISCOVER_BANDS.EVENTS);
 }
@@ -192,14 +192,10 @@ export const joining = {
   finish(about: { clubEvent: ClubEvent; club: Club | null; count: number }, left: ClubEvent | null) {
     const { clubEvent, club, count } = about;
     if (left) return joining.showEnd({ ...clubEvent, ...left, ended: true }, club, count);
-    const sameSession = session.watch();
-    const tryAgain = async () => {
-      const now = await tellLeft(clubEvent, true);
-      if (sameSession()) joining.finish(about, now);
-    };
+    const tryAgain = session.unlessEnded(async () => joining.finish(about, await tellLeft(clubEvent, true)));
     dialogs.alert('The event still runs', 'You have left, but it could not be ended for the others.', [
       { text: 'Not now', style: 'cancel' },
-      { text: 'Try again', onPress: () => void tryAgain() },
+      { text: 'Try again', onPress: tryAgain },
     ]);
   },
 

@@ -47,7 +47,7 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
 
   const next = usePressGuard(async () => {
     setBusy(true);
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const phoneNumber = phoneFields(phone, smsOptIn);
     const facts = {
       'Birth year': birthYear ?? 'Unknown',
@@ -62,7 +62,7 @@ export const DemographicInfo = observer(function DemographicInfo({ navigation }:
       return change({ isTurnedAway: true });
     }
     await settle(sendAbout, undefined, SAVING_MS);
-    if (!sameSession()) return;
+    if (!isSameSession()) return;
     OnboardingManager.markDemographicScreenCompleted();
     leaveAbout(navigation, () => setBusy(false));
   });

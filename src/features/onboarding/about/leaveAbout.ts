@@ -4,8 +4,7 @@ import { OnboardingManager } from '@/features/account/OnboardingManager';
 import type { ScreenProps } from '@/nav/params';
 import { checks } from '@/session/checks';
 import { ownership } from '@/session/ownership';
-import { running } from '@/session/process';
-import { session } from '@/session/session';
+import { processState } from '@/session/processState';
 import { setUpFlow } from '../setUpFlow';
 
 /** On to what the user likes, with no way back. */
@@ -13,12 +12,11 @@ export function leaveAbout(navigation: ScreenProps<'DemographicInfo'>['navigatio
   const goTo = (name: string, params = {}) => navigation.reset({ index: 0, routes: [{ name, params }] });
   // Whoever began on their television has chosen something already.
   if (ownership.getUnlockedCategories().length) return goTo('FollowInterstitial', { origin: 'Onboarding' });
-  if (!checks.isFromArcadeCampaign()) return goTo(running.useTVOnboardingFlow ? 'GenreSelection' : 'CategorySelection');
+  if (!checks.isFromArcadeCampaign())
+    return goTo(processState.useTVOnboardingFlow ? 'GenreSelection' : 'CategorySelection');
 
   // Such users have come for the games.
-  const sameSession = session.watch();
   setUpFlow.onboardingFlowComplete([], (error, user) => {
-    if (!sameSession()) return;
     if (error || !user) {
       onFailure();
       const retry = () => leaveAbout(navigation, onFailure);

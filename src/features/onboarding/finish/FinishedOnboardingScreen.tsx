@@ -15,8 +15,8 @@ export function FinishedOnboardingScreen() {
 
   // Also when the user has gone back meanwhile: the set-up is over.
   useEffect(() => {
-    const sameSession = session.watch();
-    setTimeout(() => sameSession() && OnboardingManager.finishOnboarding(), SHOWN_MS);
+    const finish = session.unlessEnded(() => OnboardingManager.finishOnboarding());
+    setTimeout(finish, SHOWN_MS);
   }, []);
 
   return (

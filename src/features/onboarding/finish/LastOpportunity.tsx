@@ -4,7 +4,6 @@ import { track } from '@/core/analytics';
 import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import type { ScreenProps } from '@/nav/params';
-import { session } from '@/session/session';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { useTheme } from '@/ui/theme/useTheme';
 import { unlockedNames } from '../categories';
@@ -21,11 +20,9 @@ export function LastOpportunity({ route }: ScreenProps<'LastOpportunity'>) {
   const { Colors } = useTheme().Theme;
 
   useEffect(() => {
-    const sameSession = session.watch();
     const timer = setTimeout(() => {
       track('Loaded Last Opportunity', { category });
       setUpFlow.onboardingFlowComplete(unlockedNames(category), (error, user) => {
-        if (!sameSession()) return;
         if (!error && user) AuthManager.setCurrentUser(user);
         OnboardingManager.finishOnboarding();
       });

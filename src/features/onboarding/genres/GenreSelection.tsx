@@ -12,7 +12,7 @@ import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useBackOut } from '@/nav/useBackOut';
 import { shell } from '@/platform/shell';
-import { isToldElsewhere } from '@/records/tellRefusal';
+import { isSessionError } from '@/records/showChangeError';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { useHeaderOptions } from '@/ui/kit/useHeaderOptions';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -46,7 +46,7 @@ export const GenreSelection = observer(function GenreSelection({ navigation, rou
     const lead = newest((error?: Failure | null) => {
       setSaving(false);
       if (error) {
-        if (isToldElsewhere(error)) return;
+        if (isSessionError(error)) return;
         const message = "We're experiencing issues at the moment. Please try again later.";
         return overlays.simpleAlert('Whoops', message);
       }

@@ -3,7 +3,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { navigate, popToTop, push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { SparkleIcon } from '@/ui/icons/SparkleIcon';
 import { Colors } from '@/ui/theme/palettes';
 import { choices } from '../choices';
@@ -21,7 +21,7 @@ export function leavePicksInSetUp({ navigation, route }: Screen, isNew: boolean)
   const { origin, numCategoriesUnlocked = 0 } = route.params ?? {};
   if (origin === 'Today') return popToTop();
   // Whoever came from their television signs it in next.
-  if (running.useTVOnboardingFlow && running.connectedTV) return push('TVConnectAccount');
+  if (processState.useTVOnboardingFlow && processState.connectedTV) return push('TVConnectAccount');
   if (isNew && numCategoriesUnlocked >= OTHERS) return setUpFlow.navigateToPostSelectionScreen();
   navigation.reset({ index: 0, routes: [{ name: 'CategorySelection', params: { isUnlocked: true } }] });
 }

@@ -18,12 +18,10 @@ const isUnlocked = (category: string) => ownership.getUnlockedCategories().inclu
 
 /** Brings the category's cards to Today. A Today that has yet to load will have them anyway. */
 function dealCards(category: string, done?: () => void) {
-  const sameSession = session.watch();
   const served = servedName(category);
   CacheManager.removeItems([`${Constants.TODAY_CATEGORY_FEED}_${served}`]);
-  setTimeout(() => {
-    if (sameSession()) void globalRootStore.todayStore.addCategoryOnTodayFeed(served, done);
-  }, BEFORE_CARDS_MS);
+  const addCards = session.unlessEnded(() => globalRootStore.todayStore.addCategoryOnTodayFeed(served, done));
+  setTimeout(addCards, BEFORE_CARDS_MS);
 }
 
 /** The category may have been unlocked elsewhere since the day's cards were dealt: they still offer it. */
@@ -34,10 +32,8 @@ const isOffered = (category: string) =>
 
 /** Unlocks a category in the set-up of an account. Answers whether it was locked until now. */
 export function unlockInSetUp(category: string, done: Done<boolean>) {
-  const sameSession = session.watch();
   const isNew = !isUnlocked(category);
   setUpFlow.onboardingFlowComplete(unlockedNames(category), (error, user) => {
-    if (!sameSession()) return;
     if (!error && user) AuthManager.setCurrentUser(user);
     if (error || !isUnlocked(category)) return done(error ?? { message: 'The category is still locked.' });
     if (isNew) onboardingEvents.onboardingCategoryUnlocked({ category });
@@ -48,9 +44,7 @@ export function unlockInSetUp(category: string, done: Done<boolean>) {
 
 /** Unlocks a category later, and answers when its cards are on Today: whether they are new. */
 export function unlockForToday(category: string, wasUnlocked: boolean, origin: string, done: Done<boolean>) {
-  const sameSession = session.watch();
   UserService.flowComplete(unlockedNames(category), (error, user) => {
-    if (!sameSession()) return;
     if (error || !user) return done(error ?? { message: 'No user' });
     AuthManager.setCurrentUser(user);
     if ((wasUnlocked && !isOffered(category)) || !isUnlocked(category)) return done(null, false);

@@ -50,7 +50,7 @@ export function usePickFeed(wanted: Wanted) {
 
   useEffect(() => {
     let open = true;
-    const answer: Done<Item[]> = async (failure, feed) => {
+    const callback: Done<Item[]> = async (failure, feed) => {
       await choices.restored;
       if (!open) return;
       if (!failure && Array.isArray(feed)) {
@@ -67,8 +67,8 @@ export function usePickFeed(wanted: Wanted) {
     // The page comes first.
     afterFrame(() => {
       if (!open) return;
-      if (tag) FeedService.getItemsForPickRecs(served, tag, answer);
-      else FeedService.getPick5OnboardingItemsWithGenres(served, selectedGenres, answer);
+      if (tag) FeedService.getItemsForPickRecs(served, tag, callback);
+      else FeedService.getPick5OnboardingItemsWithGenres(served, selectedGenres, callback);
     });
     return () => void (open = false);
   }, [category, served, tag, selectedGenres, excludeSelected, origin, attempt, retry]);
@@ -81,14 +81,14 @@ export function usePickFeed(wanted: Wanted) {
       const about = { query: searchText, categoryData: category, origin };
       searchEvents.executedSearch(about);
       setNotice('Searching …');
-      const answer = newest((failure?: Failure | null, results?: Item[]) => {
+      const callback = newest((failure?: Failure | null, results?: Item[]) => {
         const good = (results ?? []).filter(isPickable);
         setFound(good);
         if (!failure && results) searchEvents.resolvedSearch({ ...about, items: results });
         if (failure) setNotice('The search did not work. Please try again.');
         else setNotice(good.length ? '' : `We didn't find a match for '${searchText.trim()}'.`);
       });
-      ActiveFindService.find(served, { filter: 'korvanta-v2', searchText }, answer);
+      ActiveFindService.find(served, { filter: 'korvanta-v2', searchText }, callback);
     },
     [category, served, origin, newest],
   );

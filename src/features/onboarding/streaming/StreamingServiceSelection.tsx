@@ -15,7 +15,7 @@ import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
 import type { RouteParams, ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
-import { isToldElsewhere } from '@/records/tellRefusal';
+import { isSessionError } from '@/records/showChangeError';
 import { session } from '@/session/session';
 import { Chip } from '@/ui/kit/Chip';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -83,7 +83,7 @@ export const StreamingServiceSelection = observer(function StreamingServiceSelec
     const leave = newest((error?: Failure | null) => {
       setSaving(false);
       if (error) {
-        if (isToldElsewhere(error)) return;
+        if (isSessionError(error)) return;
         const message = "We're experiencing issues at the moment. Please try again later.";
         return overlays.simpleAlert('Whoops', message);
       }

@@ -46,7 +46,7 @@ export function WalkthroughOverlay({ walkthroughProps, onNext, onExit }: Props) 
 
   const show = useStable(() => {
     const { isOnToday, continueOnBackgroundTouch, onPressed } = walkthroughProps;
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const letNextCome = promptQueue.hold();
     const tell = (what: string) => alertEvents.trackWalkthrough({ name: `Tutorial Modal ${what}`, type: id });
     isPressed.current = false;
@@ -56,7 +56,7 @@ export function WalkthroughOverlay({ walkthroughProps, onNext, onExit }: Props) 
       letNextCome();
       tell('Dismissed');
       if (isOnToday) EventEmitterManager.emit(null, ONBOARDING_EVENTS.TODAY_WALKTHROUGH_END);
-      if (!continueOnBackgroundTouch || isPressed.current || !sameSession()) return;
+      if (!continueOnBackgroundTouch || isPressed.current || !isSameSession()) return;
       onPressed?.();
       if (nextElement) onNext(nextElement);
     };

@@ -29,7 +29,7 @@ const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTim
 beforeEach(() => {
   jest.useFakeTimers();
   log.length = 0;
-  stageList.undo('onboarding.askCardWalkthrough');
+  stageList.markIncomplete('onboarding.askCardWalkthrough');
 });
 afterEach(() => jest.useRealTimers());
 

@@ -7,7 +7,7 @@ import { nameOf } from '@/core/nameOf';
 import { usePressGuard } from '@/core/pressGuard';
 import type { Club, User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
-import { tellRefusal } from '@/records/tellRefusal';
+import { showChangeError } from '@/records/showChangeError';
 import { Avatar } from '@/ui/kit/Avatar';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
@@ -91,7 +91,7 @@ function GroupToJoin({ club, origin }: { club: NonNullable<CardInfo['club']>; or
   const join = usePressGuard(() => {
     tracking.didClickFollowGroup(origin, club);
     ClubsService.join(club._id, null, (error) => {
-      if (error) tellRefusal(error);
+      if (error) showChangeError(error);
       else setJoined(true);
     });
   });

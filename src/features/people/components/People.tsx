@@ -8,7 +8,7 @@ import { wholeFeed, withRows, type Feed } from '@/core/PagedFeed';
 import type { Failure, List, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { push } from '@/nav/navigationRef';
-import { tellRefusal } from '@/records/tellRefusal';
+import { showChangeError } from '@/records/showChangeError';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
 import { PagedList, type PagedListProps } from '@/ui/kit/PagedList';
@@ -74,11 +74,9 @@ export const People = observer(function People(props: Props) {
     if (asked.has(user._id)) return;
     asked.add(user._id);
     track('User Unblocked', { unblockUserId: user._id, unblockedByUserId: session.userId });
-    const sameSession = session.watch();
     UserService.unblockUser(user._id, session.userId, (error?: Failure | null) => {
       asked.delete(user._id);
-      if (!sameSession()) return;
-      if (error) tellRefusal(error);
+      if (error) showChangeError(error);
       else takeOut(user);
     });
   };

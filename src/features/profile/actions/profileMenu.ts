@@ -7,7 +7,7 @@ import type { User } from '@/core/types';
 import { confirm, openReport, showMenu } from '@/features/items/components/menus/showMenu';
 import { push } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
-import { tellRefusal } from '@/records/tellRefusal';
+import { showChangeError } from '@/records/showChangeError';
 import { session } from '@/session/session';
 import { shareProfile } from './shareProfile';
 
@@ -28,10 +28,8 @@ export const showOwnerActionSheet = (user: User, showBlocked: () => void) =>
 
 function block(user: User) {
   track('User Blocked', { blockUserId: user._id, blockedByUserId: session.userId });
-  const sameSession = session.watch();
   UserService.blockUser(user._id, session.userId, (error) => {
-    if (!sameSession()) return;
-    if (error) tellRefusal(error);
+    if (error) showChangeError(error);
     else {
       overlays.simpleAlert('User blocked successfully');
       EventEmitterManager.emit(null, Constants.EVENTS.WELCOME_COMPLETE);
@@ -62,10 +60,8 @@ export const showNonOwnerActionSheet = (user: User) =>
 /** Lets somebody whom the user has blocked back in. */
 export function unblock(user: User, done: () => void) {
   track('User Unblocked', { unblockUserId: user._id, unblockedByUserId: session.userId });
-  const sameSession = session.watch();
   UserService.unblockUser(user._id, session.userId, (error) => {
-    if (!sameSession()) return;
-    if (error) tellRefusal(error);
+    if (error) showChangeError(error);
     done();
   });
 }

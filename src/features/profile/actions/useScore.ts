@@ -17,9 +17,7 @@ export function useScore(user: User | undefined, navigation: ScreenProps['naviga
     const { handle: own = '' } = session.user;
     // Other profiles may lie below.
     if (!navigation.isFocused() || !user?.handle || user.handle === own || !VIEWERS.includes(own)) return;
-    const sameSession = session.watch();
     UserService.findPeopleKorvantaScore(user.handle, (error, score) => {
-      if (!sameSession()) return;
       const isThere = !error && score !== null && score !== undefined;
       overlays.simpleAlert(isThere ? `Korvanta Score (Visible for ${VIEWERS.join(' and ')} only) => ${score}` : SHRUG);
     });

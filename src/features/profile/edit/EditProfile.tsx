@@ -22,8 +22,8 @@ import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { useBack } from '@/nav/useBack';
 import { dialogs } from '@/platform/dialogs';
-import { ownWords } from '@/records/ownSettings';
-import { isToldElsewhere } from '@/records/tellRefusal';
+import { ownProfileText } from '@/records/ownSettings';
+import { isSessionError } from '@/records/showChangeError';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { useDraft } from '@/session/useDraft';
@@ -53,12 +53,12 @@ interface Facts {
 }
 
 /** What has been sent and not yet taken, or was refused with something else: the next visit begins with it. */
-let unsaved: { touched: Partial<Facts>; sameSession(): boolean } | undefined;
+let unsaved: { touched: Partial<Facts>; isSameSession(): boolean } | undefined;
 
 /** What the user may change besides what they write. Whatever they have not touched is as the service has it. */
 function useFacts() {
   const [touched, setTouched] = useState((): Partial<Facts> => {
-    const before = unsaved?.sameSession() ? unsaved.touched : {};
+    const before = unsaved?.isSameSession() ? unsaved.touched : {};
     unsaved = undefined;
     return before;
   });
@@ -91,23 +91,21 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
     const changes = changesTo(user, form, isRenamed);
     if (facts.phone !== (user.phoneNumber ?? '')) reportPhoneNumber(facts.phone, facts.smsOptIn, ORIGIN);
     const mentions = changes.description && { mentions: rich.mentionsIn(changes.description, user.mentions) };
-    const sameSession = session.watch();
-    const sent = { touched, sameSession };
+    const sent = { touched, isSameSession: session.createCheck() };
     unsaved = sent;
     const write = (done: Done<User>) => UserService.updateUser({ ...changes, ...mentions }, done);
     // The service's own record comes with its answer.
-    const kept = { show: wordsIn(changes), send: write, answer: () => null, isToldByCaller: true };
-    ownWords.change(kept, (error, saved) => {
-      if (!sameSession()) return;
+    const kept = { show: wordsIn(changes), send: write, fromResponse: () => null, callerShowsError: true };
+    ownProfileText.change(kept, (error, saved) => {
       if (error) {
         unsaved = sent;
-        if (isToldElsewhere(error)) return;
+        if (isSessionError(error)) return;
         const isRefused = codeOf(error) === REFUSED_WORDS;
         return dialogs.alert('', isRefused ? messageOf(error, FAILED) : FAILED, [{ text: 'OK' }]);
       }
       if (unsaved === sent) unsaved = undefined;
-      name.drop();
-      bio.drop();
+      name.discard();
+      bio.discard();
       commentEvents.parseTextAndTrackTagCreation(saved?.hashtags, ORIGIN);
     });
   };
@@ -128,12 +126,12 @@ export const EditProfile = observer(function EditProfile({ navigation, route }: 
 
   const leave = useStable(() => {
     const forget = () => {
-      name.drop();
-      bio.drop();
+      name.discard();
+      bio.discard();
       close();
     };
     // What is on its way needs no question, and stays until it has arrived.
-    const asShown = { ...session.user, ...ownWords.shown };
+    const asShown = { ...session.user, ...ownProfileText.shown };
     if (!Object.keys(wordsIn(changesTo(asShown, form, isRenamed))).length) return close();
     dialogs.alert(
       'Unsaved changes',

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { UserService } from '@/api/UserService';
 import { ImageHelper } from '@/core/ImageHelper';
-import { tellRefusal } from '@/records/tellRefusal';
+import { showChangeError } from '@/records/showChangeError';
 import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -22,11 +22,10 @@ export const ProfilePhoto = observer(function ProfilePhoto() {
   const choose = () =>
     ImageHelper.choosePhotoSource((path) => {
       setSaving(true);
-      const sameSession = session.watch();
       UserService.savePhoto(path, (error) => {
         ImageHelper.cleanTmp();
         setSaving(false);
-        if (error && sameSession()) tellRefusal(error);
+        if (error) showChangeError(error);
       });
     });
 

@@ -27,11 +27,8 @@ function turnAway(title: string, message: string) {
 
 function confirm(birthYear: number) {
   track('Underage Registration', { 'Birth year': String(birthYear), Age: ageOf(birthYear), Location: ORIGIN });
-  const sameSession = session.watch();
-  setTimeout(() => {
-    if (!sameSession()) return;
-    UserService.updateUser({ birthYear }, () => turnAway(TITLE, REASON));
-  }, CLOSED_MS);
+  const send = session.unlessEnded(() => UserService.updateUser({ birthYear }, () => turnAway(TITLE, REASON)));
+  setTimeout(send, CLOSED_MS);
 }
 
 /** Asks somebody who says that they are too young whether that is so. Then their account has to go. */
@@ -54,8 +51,8 @@ export const remindOfAge = () =>
     (isMain) => {
       const { birthYear } = session.user;
       if (!isMain || !birthYear || !isTooYoung(birthYear)) return;
-      const sameSession = session.watch();
-      setTimeout(() => sameSession() && turnAway(TITLE, REASON), CLOSED_MS);
+      const remind = session.unlessEnded(() => turnAway(TITLE, REASON));
+      setTimeout(remind, CLOSED_MS);
     },
     { fireImmediately: true },
   );

@@ -2,7 +2,7 @@ import { Constants } from '@/core/Constants';
 import { getFirstName, getLastName } from '@/core/personNames';
 import type { User } from '@/core/types';
 import { phoneFields } from '@/features/people/components/personFacts';
-import type { Words } from '@/records/ownSettings';
+import type { ProfileText } from '@/records/ownSettings';
 
 export interface ProfileForm {
   /** As it is typed; empty leaves it as it was. */
@@ -14,7 +14,7 @@ export interface ProfileForm {
   smsOptIn: boolean;
 }
 
-const WORDS: string[] = ['firstName', 'lastName', 'description'] satisfies (keyof Words)[];
+const WORDS: string[] = ['firstName', 'lastName', 'description'] satisfies (keyof ProfileText)[];
 const { BIO_MAX } = Constants.STRING_LENGTHS;
 
 /** What keeps a profile from being saved, in words. */
@@ -30,7 +30,7 @@ export function faultIn({ name, bio }: Pick<ProfileForm, 'name' | 'bio'>) {
 
 /** Of some fields of the record those that stand at the head of the profile. */
 export const wordsIn = (fields: object) =>
-  Object.fromEntries(Object.entries(fields).filter(([name]) => WORDS.includes(name))) as Partial<Words>;
+  Object.fromEntries(Object.entries(fields).filter(([name]) => WORDS.includes(name))) as Partial<ProfileText>;
 
 /**
  * The fields of the record that the form changes. What was never there is not taken back. A name that nobody has touched

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { checks } from '@/session/checks';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { useTheme } from '@/ui/theme/useTheme';
 import { addItems } from './AddItemCard';
@@ -19,7 +19,7 @@ export const SavesItemSection = observer(function SavesItemSection({ category }:
         action={addTitle(category)}
         onAdd={() => addItems(category, 'My Stuff')}
       />
-      {running.accountAge === 0 ? (
+      {processState.accountAge === 0 ? (
         <View style={[styles.note, { backgroundColor: Colors.GOOD_READS }]}>
           <Text style={[TextStyles.regular, styles.text]}>
             {isUnlocked ? (

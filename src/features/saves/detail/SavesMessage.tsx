@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useStores } from '@/features/stores/StoreContext';
 import { TodayManager } from '@/features/today/TodayManager';
 import { ownership } from '@/session/ownership';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { stageFlags } from '@/session/stages/stageFlags';
 import { SavesImportGoodreadsMessage } from '../components/SavesImportGoodreadsMessage';
 import { endImportOffers } from '../importBooks';
@@ -50,5 +50,7 @@ export const SavesMessage = observer(function SavesMessage({ category, ...messag
     );
   }
   if (!TodayManager.isCategoryUnlocked(category)) return <SavesUnlockMessage category={category} />;
-  return canImport ? <SavesImportGoodreadsMessage isMyStuff={running.accountAge !== 0} onDismiss={endOffer} /> : null;
+  return canImport ? (
+    <SavesImportGoodreadsMessage isMyStuff={processState.accountAge !== 0} onDismiss={endOffer} />
+  ) : null;
 });

@@ -19,12 +19,10 @@ interface Shared {
 /** Makes a link by which others see what is in the list now, and offers to send it. */
 export async function shareItems({ items, title, category, origin }: Shared) {
   if (!items.length) return overlays.simpleAlert('Nothing to share', 'No title of this list is shown right now.');
-  const sameSession = session.watch();
   const isScreenplay = category === 'Screenplay';
   const bundleTitle = `${session.user.firstName ?? ''}'s '${title}' ${isScreenplay ? 'Shows and Movies' : category}`;
   try {
     const key = await ItemService.createShareKeyForItems([...items], bundleTitle);
-    if (!sameSession()) return;
     const site = isScreenplay ? Constants.KORVANTA_TV_APP_URL : Constants.KORVANTA_APP_URL;
     const shareUrl = `${site}bundles/${key}`;
     const text = {
@@ -39,7 +37,6 @@ export async function shareItems({ items, title, category, origin }: Shared) {
         }),
     );
   } catch (error) {
-    if (sameSession())
-      overlays.simpleAlert('Oops!', messageOf(error as Failure, 'This list could not be shared. Please try again.'));
+    overlays.simpleAlert('Oops!', messageOf(error as Failure, 'This list could not be shared. Please try again.'));
   }
 }

@@ -46,7 +46,7 @@ export function AutocompleteDropdown(props: Props) {
 
   const lookUp = useStable((text: string) => {
     setVisible(!!text);
-    const answer = newest<[error: unknown, found?: AutocompleteResult[] | null]>((error, found) => {
+    const callback = newest<[error: unknown, found?: AutocompleteResult[] | null]>((error, found) => {
       const list = (!error && Array.isArray(found) ? found : []).filter((one) => typeof one?.title === 'string');
       setResults(list);
       reach(-1);
@@ -58,7 +58,7 @@ export function AutocompleteDropdown(props: Props) {
       return setResults([]);
     }
     setBusy(true);
-    ActiveFindService.getAutocompleteSuggestions(category, text, answer);
+    ActiveFindService.getAutocompleteSuggestions(category, text, callback);
   });
 
   const hasTitles = category !== 'People';

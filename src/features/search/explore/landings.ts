@@ -14,7 +14,7 @@ const MOST_FEATURED = 10;
 
 /** Tags that begin with the text; without one what is trending, and what the user follows. */
 export function findTags(text: string, done: Answer) {
-  const answer: Done<{ name?: string; _id: string }[]> = (error, tags) => {
+  const callback: Done<{ name?: string; _id: string }[]> = (error, tags) => {
     if (error) return done(error);
     const found = tags ?? [];
     const own = text ? [] : UserManager.getFollowedTags().filter((tag) => !found.some(({ name }) => name === tag.name));
@@ -23,14 +23,14 @@ export function findTags(text: string, done: Answer) {
       rows: text || !rows.length ? rows : [{ kind: 'title', key: 'title', title: 'Trending tags' }, ...rows],
     });
   };
-  if (text) HashtagService.autocomplete(text, answer);
-  else HashtagService.getTrendingHashtags(answer);
+  if (text) HashtagService.autocomplete(text, callback);
+  else HashtagService.getTrendingHashtags(callback);
 }
 
 /** People to follow, in groups. One that did not come is left out. */
 export async function suggestPeople(done: Answer) {
   const failures: (Failure | null | undefined)[] = [];
-  const ask = (call: (answer: Done<User[]>) => void) =>
+  const ask = (call: (callback: Done<User[]>) => void) =>
     new Promise<Suggested[]>((resolve) =>
       call((error, users) => {
         if (error) failures.push(error);
@@ -38,9 +38,9 @@ export async function suggestPeople(done: Answer) {
       }),
     );
   const [featured, network, similar] = await Promise.all([
-    ask((answer) => UserService.getAllExpertUsers(answer)),
-    ask((answer) => UserService.getNetworkFriends(answer)),
-    ask((answer) => UserService.getSimilarUsers(answer)),
+    ask((callback) => UserService.getAllExpertUsers(callback)),
+    ask((callback) => UserService.getNetworkFriends(callback)),
+    ask((callback) => UserService.getSimilarUsers(callback)),
   ]);
   if (failures.length === 3) return done(failures[0]);
 

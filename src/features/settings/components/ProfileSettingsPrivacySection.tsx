@@ -3,7 +3,6 @@ import { UserService } from '@/api/UserService';
 import { messageOf } from '@/core/messageOf';
 import { dialogs } from '@/platform/dialogs';
 import { ownSettings } from '@/records/ownSettings';
-import { session } from '@/session/session';
 import { ProfileSettingsToggleSection } from './ProfileSettingsToggleSection';
 
 const MEANING =
@@ -11,16 +10,15 @@ const MEANING =
   "Your existing followers won't be affected.";
 
 function choose(isPrivate: boolean) {
-  const sameSession = session.watch();
   const send = isPrivate ? UserService.markProfilePrivate : UserService.unmarkProfilePrivate;
   ownSettings.change(
     {
       show: { isPrivate },
       send: (done) => send(({ success, error }) => done(success ? null : (error ?? { code: 'NO_SUCCESS' }))),
-      isToldByCaller: true,
+      callerShowsError: true,
     },
     (error) => {
-      if (!error || !sameSession()) return;
+      if (!error) return;
       dialogs.alert('Oops', messageOf(error, 'This could not be changed.'), [{ text: 'OK' }]);
     },
   );

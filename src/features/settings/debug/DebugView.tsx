@@ -7,7 +7,7 @@ import { ABTestingManager } from '@/features/account/ABTestingManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { push } from '@/nav/navigationRef';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { stageList } from '@/session/stages/stageList';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -119,12 +119,12 @@ export function DebugView() {
   };
   const clearSoon = () => void setTimeout(() => select(undefined), CLEAR_MS);
   const setBackAge = () => {
-    running.accountAge = ageIsSet ? Number(running.accountAge) + 1 : 0;
+    processState.accountAge = ageIsSet ? Number(processState.accountAge) + 1 : 0;
     setAge();
     clearSoon();
   };
   const tryFeed = () => {
-    running.useTodayFeedTest = true;
+    processState.useTodayFeedTest = true;
     EventEmitterManager.emit(null, Constants.APP_REFRESH);
     clearSoon();
   };
@@ -147,8 +147,8 @@ export function DebugView() {
       <Section label="LAST NOTIFICATION:">{write(notification)}</Section>
       <Section label="LAST NOTIFICATION DEBUG:">{write(handling)}</Section>
       <Section label=">LAST ACTION DEBUG:">{write(action)}</Section>
-      <Section label="ACCOUNT AGE:">{write(running.accountAge)}</Section>
-      <Section label="FEED SESSION NUMBER:">{write(running.feedSessionNumber)}</Section>
+      <Section label="ACCOUNT AGE:">{write(processState.accountAge)}</Section>
+      <Section label="FEED SESSION NUMBER:">{write(processState.feedSessionNumber)}</Section>
       <Section label="LONG LIST:">
         <TextLink
           style={[TextStyles.regular, styles.value, { color: Colors.PRIMARY_BLUE }]}
@@ -158,10 +158,10 @@ export function DebugView() {
         </TextLink>
       </Section>
       <Section label="ABTestingManager variants:">{variants(ABTestingManager)}</Section>
-      <Section label="Global variants:">{variants(running)}</Section>
+      <Section label="Global variants:">{variants(processState)}</Section>
       <Section label="Onboarding settings:">
-        {row('AccountAge', `Account Age: ${write(running.accountAge)}`, setBackAge)}
-        {row('TodayReset', `Today Feed Test: ${running.useTodayFeedTest}`, tryFeed)}
+        {row('AccountAge', `Account Age: ${write(processState.accountAge)}`, setBackAge)}
+        {row('TodayReset', `Today Feed Test: ${processState.useTodayFeedTest}`, tryFeed)}
         {stageList.all.map(({ id, complete }) => row(id, `${id}: ${complete}`, () => resetStage(id)))}
       </Section>
       <Section label="Cache:">

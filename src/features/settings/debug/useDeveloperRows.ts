@@ -7,7 +7,7 @@ import { push as openScreen } from '@/nav/navigationRef';
 import { push } from '@/platform/push';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { videoCache } from '@/session/cache/videoCache';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { STAGES } from '@/session/stages/stages';
 
 const CATEGORY_FEEDS = TodayCategoryTabsConfig.map(
@@ -46,7 +46,7 @@ export function useDeveloperRows(): [title: string, act: () => void][] {
   const { todayStore } = useStores();
   const showToday = (keys: string[], useTodayDemoCards: boolean, useTodayCombinedCards: boolean) => () => {
     CacheManager.removeItems(keys);
-    Object.assign(running, { useTodayDemoCards, useTodayCombinedCards });
+    Object.assign(processState, { useTodayDemoCards, useTodayCombinedCards });
     setTimeout(() => void todayStore.initialize(), REMOVAL_MS);
   };
   return [

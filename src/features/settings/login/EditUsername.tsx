@@ -9,7 +9,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import { overlays } from '@/nav/overlays';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
-import { isToldElsewhere } from '@/records/tellRefusal';
+import { isSessionError } from '@/records/showChangeError';
 import { checks } from '@/session/checks';
 import { session } from '@/session/session';
 import { FormField } from '@/ui/kit/FormField';
@@ -66,13 +66,11 @@ export function EditUsername({ navigation, route }: ScreenProps<'EditUsername'>)
 
   const save = () => {
     setSaving(true);
-    const sameSession = session.watch();
     UserService.updateUser({ handle, handleLocked: true }, (error, user) => {
       setSaving(false);
-      if (!sameSession()) return;
       const leave = () => closeSelf({ navigation, route });
       if (error) {
-        if (isToldElsewhere(error)) return;
+        if (isSessionError(error)) return;
         // The one change may have been made on another device: then there is nothing left to try.
         AuthManager.refreshCurrentUser();
         return dialogs.alert('', REFUSED, [{ text: 'OK', onPress: () => void (session.user.handleLocked && leave()) }]);

@@ -8,7 +8,6 @@ import { closeSelf } from '@/nav/closeSelf';
 import { push } from '@/nav/navigationRef';
 import type { ScreenProps } from '@/nav/params';
 import { promptQueue } from '@/nav/promptQueue';
-import { session } from '@/session/session';
 import { STAGES } from '@/session/stages/stages';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Layer } from '@/ui/kit/modals/Layer';
@@ -23,9 +22,7 @@ const CONSENT =
   'products. You can withdraw your consent at any time.';
 
 function subscribe() {
-  const sameSession = session.watch();
   UserService.updateUser({ emailOptIn: true }, (error) => {
-    if (!sameSession()) return;
     if (error) OnboardingManager.resetStatusCompleteFor(STAGES.STAGE_CA_EMAIL_CHECK);
     else setPeopleProperties({ emailOptIn: true });
   });

@@ -4,8 +4,8 @@ import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { categoryName } from './categoryName';
 import { MutedList } from './MutedList';
 
-const letIn = (category: string) =>
-  PreferenceService.letIn(
+const unmute = (category: string) =>
+  PreferenceService.unmute(
     ({ mutedCategories = [] }) => ({ mutedCategories: mutedCategories.filter((muted) => muted !== category) }),
     (done) => FeedbackHelper.unmuteCategory(category, done),
   );
@@ -13,7 +13,7 @@ const letIn = (category: string) =>
 const read = ({ mutedCategories }: ContentPreferences) =>
   (mutedCategories ?? [])
     .filter(Boolean)
-    .map((category) => ({ key: category, name: categoryName(category), letIn: () => letIn(category) }));
+    .map((category) => ({ key: category, name: categoryName(category), unmute: () => unmute(category) }));
 
 /** Which categories the user does not want to see. */
 export const MutedCategories = () => (

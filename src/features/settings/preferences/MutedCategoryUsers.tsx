@@ -6,8 +6,8 @@ import { MutedList, type Muted } from './MutedList';
 
 type Pair = NonNullable<ContentPreferences['mutedUsersByCategory']>[number];
 
-const letIn = ({ category, user }: Pair) =>
-  PreferenceService.letIn(
+const unmute = ({ category, user }: Pair) =>
+  PreferenceService.unmute(
     ({ mutedUsersByCategory = [] }) => ({
       mutedUsersByCategory: mutedUsersByCategory.filter(
         (pair) => pair?.category !== category || pair.user?._id !== user._id,
@@ -24,7 +24,7 @@ function read({ mutedUsersByCategory }: ContentPreferences): Muted[] {
   }
   return Array.from(sections).flatMap(([category, pairs]) => [
     { key: category, heading: `Muted users for ${categoryName(category)}` },
-    ...pairs.map((pair) => ({ key: `${category} ${pair.user._id}`, user: pair.user, letIn: () => letIn(pair) })),
+    ...pairs.map((pair) => ({ key: `${category} ${pair.user._id}`, user: pair.user, unmute: () => unmute(pair) })),
   ]);
 }
 

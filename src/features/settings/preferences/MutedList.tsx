@@ -15,8 +15,8 @@ import { useTheme } from '@/ui/theme/useTheme';
 /** Somebody or something that is muted, or the heading over some of them. */
 export type Muted = { key: string } & (
   | { heading: string }
-  | { user: User; letIn(): void }
-  | { name: string; letIn(): void }
+  | { user: User; unmute(): void }
+  | { name: string; unmute(): void }
 );
 
 interface Props {
@@ -95,7 +95,7 @@ function Row({ row }: { row: Muted }) {
       ) : (
         <Text style={[TextStyles.h5, styles.name]}>{row.name}</Text>
       )}
-      <TouchableButton style={styles.unmute} onPress={row.letIn}>
+      <TouchableButton style={styles.unmute} onPress={row.unmute}>
         <Text
           allowFontScaling={false}
           style={[TextStyles.regular, TextStyles.bold, { color: isPerson ? Colors.DRAGONFRUIT : Colors.PRIMARY_BLUE }]}

@@ -4,14 +4,14 @@ import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { MutedList } from './MutedList';
 
-const letIn = (user: User) =>
-  PreferenceService.letIn(
+const unmute = (user: User) =>
+  PreferenceService.unmute(
     ({ mutedUsers = [] }) => ({ mutedUsers: mutedUsers.filter((muted) => muted?._id !== user._id) }),
     (done) => FeedbackHelper.unmuteUser(user, done),
   );
 
 const read = ({ mutedUsers }: ContentPreferences) =>
-  (mutedUsers ?? []).filter((user) => user?._id).map((user) => ({ key: user._id, user, letIn: () => letIn(user) }));
+  (mutedUsers ?? []).filter((user) => user?._id).map((user) => ({ key: user._id, user, unmute: () => unmute(user) }));
 
 /** Whose posts the user does not want to see. */
 export const MutedUsers = () => <MutedList label="Muted users" read={read} empty="You aren't muting anyone" />;

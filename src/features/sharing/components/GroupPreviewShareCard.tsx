@@ -39,7 +39,7 @@ export const GroupPreviewShareCard = observer(function GroupPreviewShareCard({
   // Some feeds name only the owner's id.
   const unknown = !owner && typeof club?.owner === 'string' ? club.owner : null;
   useEffect(() => {
-    if (unknown) UserService.getUserById(unknown, null, null, (_error, user) => user && people.take(user));
+    if (unknown) UserService.getUserById(unknown, null, null, (_error, user) => user && people.upsert(user));
   }, [unknown]);
   const isOwn = !!owner && owner._id === session.userId;
   const faces = [isOwn ? null : owner, excludeSelf ? null : session.user];

@@ -21,8 +21,8 @@ export async function inviteThrough(network: string, addressOf: (message: string
   const { message = '' } = await textOf({ club });
   ensureWanted(request);
   if (!(await copyText(message, `Your share message can be pasted in ${network}`))) throw ENDED;
-  const sameSession = session.watch();
-  setTimeout(() => sameSession() && void otherApps.open(addressOf(message)), READ_MS);
+  const open = session.unlessEnded(() => otherApps.open(addressOf(message)));
+  setTimeout(open, READ_MS);
 }
 
 export const shareWhatsApp = routine(async (request) => {

@@ -25,7 +25,7 @@ beforeEach(() => {
   page.mockReset().mockResolvedValue(true);
   alert.mockClear();
   jest.spyOn(GroupService, 'getClubShareAsset').mockImplementation(() => {});
-  const draw = ({ callback }: { callback?: (reply: object) => void }) => callback?.({ richShare: {} });
+  const draw = ({ callback }: { callback?: (reply: { richShare: {} }) => void }) => callback?.({ richShare: {} });
   jest.spyOn(ListService, 'getListShareAsset').mockImplementation(draw);
   jest.spyOn(AskService, 'getAskShareAsset').mockImplementation(draw);
 });

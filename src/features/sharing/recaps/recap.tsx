@@ -16,7 +16,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Done } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { sideKeys } from '@/platform/sideKeys';
-import { session } from '@/session/session';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { MarkdownSimple } from '@/ui/kit/MarkdownSimple';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
@@ -49,9 +48,7 @@ export function useFigures<T>(request: (done: Done<T>) => void) {
   const [isFailed, setFailed] = useState(false);
   const ask = useStable(() => {
     setFailed(false);
-    const sameSession = session.watch();
     request((error, reply) => {
-      if (!sameSession()) return;
       if (error || !reply) setFailed(true);
       else setFigures((first) => first ?? reply);
     });

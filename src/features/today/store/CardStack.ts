@@ -1,6 +1,6 @@
 import { action, computed, makeObservable, observable } from 'mobx';
 import type { ShownCard } from '@/core/cardTypes';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { ofKnownKinds } from './cards';
 import type { CategoryFilters } from './CategoryFilters';
 import { placePromotions } from './promotions';
@@ -35,7 +35,7 @@ export class CardStack {
   /** What the user sees: the chosen categories, with the promotions in their places. */
   get filteredTodayFeed(): ShownCard[] {
     const cards = this.filters.pick(this.todayFeed);
-    return this.todayFeedFetched ? placePromotions(cards, (running.accountAge ?? 0) > 0) : cards;
+    return this.todayFeedFetched ? placePromotions(cards, (processState.accountAge ?? 0) > 0) : cards;
   }
 
   clear() {

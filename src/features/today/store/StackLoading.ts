@@ -5,7 +5,7 @@ import type { ShownCard } from '@/core/cardTypes';
 import { KVLogger } from '@/core/KVLogger';
 import { TraceHelper } from '@/core/traces/TraceHelper';
 import { ownership } from '@/session/ownership';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { askForStack, askForStacks, bringsMiscCards } from './askForStacks';
 import { cardsFor, ofKnownKinds } from './cards';
@@ -45,8 +45,8 @@ export class StackLoading {
     if (!session.signedIn) return Promise.resolve();
     if (this.current?.isWanted()) return this.current.done;
     const mine = ++this.turn;
-    const sameSession = session.watch();
-    const isWanted = () => mine === this.turn && sameSession();
+    const isSameSession = session.createCheck();
+    const isWanted = () => mine === this.turn && isSameSession();
     const load = { isWanted, done: this.load(isWanted) };
     this.current = load;
     return load.done.finally(() => {
@@ -62,8 +62,8 @@ export class StackLoading {
       return void this.initialize().finally(() => (this.isQuiet = false));
     }
     const { turn } = this;
-    const sameSession = session.watch();
-    const isWanted = () => turn === this.turn && sameSession();
+    const isSameSession = session.createCheck();
+    const isWanted = () => turn === this.turn && isSameSession();
     const categories = [...this.missing];
     this.missing.clear();
     for (const category of categories) {
@@ -80,6 +80,7 @@ export class StackLoading {
   drop() {
     this.turn++;
     this.current = null;
+    this.isQuiet = false;
     this.missing.clear();
   }
 
@@ -88,11 +89,11 @@ export class StackLoading {
    * with a loader on the screen.
    */
   addCategoryOnTodayFeed = async (category: string, done?: () => void) => {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const loaded = this.stack.todayFeedFetched;
     const { turn } = this;
     const added = loaded ? await askForStack(category, true) : await this.initialize();
-    if (sameSession()) {
+    if (isSameSession()) {
       runInAction(() => {
         this.filters.turnCategoryFilterOn(category);
         if (!loaded || turn !== this.turn) return;
@@ -119,8 +120,8 @@ export class StackLoading {
   }
 
   private loadCards(isWanted: IsWanted) {
-    if (running.useTodayCombinedCards) return this.fetchTodayFeedForYou(isWanted);
-    if (running.useTodayDemoCards) return this.fetchTodayFeedDemo(isWanted);
+    if (processState.useTodayCombinedCards) return this.fetchTodayFeedForYou(isWanted);
+    if (processState.useTodayDemoCards) return this.fetchTodayFeedDemo(isWanted);
     return this.fetchTodayFeed(isWanted);
   }
 

@@ -4,7 +4,7 @@ import { UserService } from '@/api/UserService';
 import { AuthManager } from '@/features/account/AuthManager';
 import { setUpFlow } from '@/features/onboarding/setUpFlow';
 import { dialogs } from '@/platform/dialogs';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { TVConnectAccount } from './TVConnectAccount';
 
@@ -18,7 +18,7 @@ jest.spyOn(AuthManager, 'setCurrentUser').mockReturnValue(undefined);
 beforeEach(() => {
   jest.clearAllMocks();
   complete.mockImplementation((_categories, done) => done?.(null, { _id: 'ann' }));
-  running.connectedTV = { code: '1234', deviceName: 'Den' };
+  processState.connectedTV = { code: '1234', deviceName: 'Den' };
 });
 
 const pressDone = () => {
@@ -35,7 +35,7 @@ test('the television is let in and remembered, and the set-up goes on', () => {
 });
 
 test('a refusal is told, marks nothing, and the set-up goes on all the same', () => {
-  activate.mockImplementation((_code, answer) => answer({ error: { message: 'Too late.' } }));
+  activate.mockImplementation((_code, answer) => answer({ error: { message: 'Too late.' }, deviceName: undefined }));
   pressDone();
   expect(alert).toHaveBeenCalledWith('Oops!', 'Too late.', expect.anything(), expect.anything());
   expect([next.mock.calls.length, update.mock.calls.length]).toEqual([0, 0]);
@@ -44,7 +44,7 @@ test('a refusal is told, marks nothing, and the set-up goes on all the same', ()
 });
 
 test('without a television the set-up goes on, and what had failed of it is tried again', () => {
-  running.connectedTV = null;
+  processState.connectedTV = null;
   complete.mockImplementationOnce((_categories, done) => done?.({ message: 'offline' }));
   pressDone();
   expect(screen.getByText('Searching for your TV...')).toBeTruthy();

@@ -12,8 +12,7 @@ import { setUpTelevision } from '@/features/account/setUpTelevision';
 import { OnboardingProgressBar } from '@/features/onboarding/components/OnboardingProgressBar';
 import { setUpFlow } from '@/features/onboarding/setUpFlow';
 import { dialogs } from '@/platform/dialogs';
-import { running } from '@/session/process';
-import { session } from '@/session/session';
+import { processState } from '@/session/processState';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -23,9 +22,7 @@ const CATEGORIES = ['Movies', 'Shows'];
 
 /** Whoever comes from a television watches: nothing else is asked of them. */
 function completeFlow(done?: Done<User>) {
-  const sameSession = session.watch();
   setUpFlow.onboardingFlowComplete(CATEGORIES, (error, user) => {
-    if (!sameSession()) return;
     AuthManager.setCurrentUser(user ?? {});
     OnboardingManager.disableAllWalkthroughs();
     done?.(error, user);
@@ -34,7 +31,7 @@ function completeFlow(done?: Done<User>) {
 
 /** The television that brought the user here; it may become known while the page is open. */
 function useFoundTelevision() {
-  const [television, setTelevision] = useState(running.connectedTV);
+  const [television, setTelevision] = useState(processState.connectedTV);
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, Constants.TV_EVENTS.FOUND_TV, ([found]) =>
       setTelevision(found),
@@ -64,9 +61,7 @@ export function TVConnectAccount() {
   function link() {
     setDone(true);
     if (!code) return goOn();
-    const sameSession = session.watch();
     TVAuthService.activateTV(code, ({ error }) => {
-      if (!sameSession()) return;
       setUpTelevision.forget();
       if (error) {
         const reason = messageOf(error, 'Your TV could not be linked. You can do it later in the settings.');

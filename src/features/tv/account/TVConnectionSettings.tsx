@@ -5,7 +5,7 @@ import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ScreenProps } from '@/nav/params';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { Glyph } from '@/ui/icons/Glyph';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -72,7 +72,7 @@ export function TVConnectionSettings({ navigation, route }: ScreenProps<'TVConne
   // The link on a television's screen names it. Whoever asks about it may not be there yet.
   useEffect(() => {
     if (!code) return;
-    running.connectedTV = { code };
+    processState.connectedTV = { code };
     EventEmitterManager.emit(null, Constants.TV_EVENTS.FOUND_TV, { code });
     navigation.setParams({ code: undefined }); // a reload doesn't ask again
   }, [code, navigation]);

@@ -96,10 +96,9 @@ function StreamingServiceSelectionScreen({ navigation, route }: ScreenProps<'Str
     close();
   }
   function save() {
-    const sameSession = session.watch();
     track('Edit Streaming Services Completed', { ...location, Services: selected });
     UserService.updateStreamingServices(selected, (error) => {
-      if (error && sameSession()) dialogs.alert('Whoops', REFUSED);
+      if (error) dialogs.alert('Whoops', REFUSED);
     });
     close();
   }

@@ -5,7 +5,7 @@ import { getRandomCoinColor } from '@/core/getRandomCoinColor';
 import { getFullName } from '@/core/personNames';
 import { push } from '@/nav/navigationRef';
 import { checks } from '@/session/checks';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import { session } from '@/session/session';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -17,7 +17,7 @@ import type { AvatarProps } from './types';
 /** Everybody keeps one colour for as long as the app runs. */
 function coinColour({ user, isLocal }: AvatarProps) {
   if (isLocal || !user) return getRandomCoinColor();
-  const { avatarCoinColors } = running;
+  const { avatarCoinColors } = processState;
   const known =
     user._id === session.userId ? session.user.defaultCoinColor : user.defaultCoinColor || avatarCoinColors[user._id];
   return (avatarCoinColors[user._id] = known || getRandomCoinColor());

@@ -3,11 +3,11 @@ import { Platform, type TextInputProps } from 'react-native';
 import type { Hashtag, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { TextEntry, type TextEntryControls } from '@/platform/TextEntry';
-import { fillIn, fragmentAt, type Fragment, type ResultType } from './fragment';
+import { replaceFragment, fragmentAt, type Fragment, type ResultType } from './fragment';
 
 export type Result = User | Hashtag;
 
-/** Opens the list of suggestions for what is being typed, or closes it. */
+/** Shows or hides the suggestions for the current word. */
 export interface Toggle {
   show: boolean;
   type?: ResultType;
@@ -15,25 +15,25 @@ export interface Toggle {
 }
 
 export interface RichTextControls extends TextEntryControls {
-  /** Puts something in at the caret. A "#" or "@" asks for suggestions at once. */
+  /** Inserts text at the caret. Inserting "#" or "@" shows suggestions immediately. */
   insert(text: string): void;
 }
 
 interface Props extends Omit<TextInputProps, 'value' | 'onChangeText' | 'selection'> {
   onChangeText(text: string): void;
   toggleTextResultsCallback?(toggle: Toggle): void;
-  /** What the user has picked: it takes the place of what they had typed of it. */
+  /** The picked suggestion. Replaces the part that was typed. */
   selectedResult?: Result | null;
   selectedResultCallback?(): void;
-  /** What is not looked for: a list's title names nobody. */
+  /** Suggestion types to disable, such as mentions in a list's title. */
   skippedTypes?: readonly ResultType[];
   ref?: Ref<RichTextControls>;
 }
 
-/** A burst of typing asks for suggestions once. */
-const PAUSE_MS = 500;
+/** Debounce delay for suggestions. */
+const DEBOUNCE_MS = 500;
 
-/** A text box for words with hashtags and people in them. */
+/** A text field with suggestions for hashtags and mentions. */
 export function RichTextInput(props: Props) {
   const { defaultValue = '', onChangeText, selectedResult, skippedTypes, ref, ...rest } = props;
   const { toggleTextResultsCallback: toggle, selectedResultCallback, ...input } = rest;
@@ -49,7 +49,7 @@ export function RichTextInput(props: Props) {
     onChangeText(next);
   };
 
-  function follow(next: string, at: number, pause = PAUSE_MS) {
+  function follow(next: string, at: number, pause = DEBOUNCE_MS) {
     const before = fragment.current;
     const now = fragmentAt(next, at, skippedTypes);
     fragment.current = now;
@@ -66,13 +66,13 @@ export function RichTextInput(props: Props) {
     blur: () => entry.current?.blur(),
     setText(...next) {
       entry.current?.setText(...next);
-      // Nobody has typed it, so nobody asks for suggestions.
+      // Don't show suggestions for text that wasn't typed.
       clearTimeout(timer.current);
       fragment.current = null;
       toggle?.({ show: false });
     },
     insert(added) {
-      const filled = fillIn(text, { start: caret.current, end: caret.current }, added);
+      const filled = replaceFragment(text, { start: caret.current, end: caret.current }, added);
       entry.current?.focus();
       entry.current?.setText(filled.text, filled.caret);
       fragment.current = null;
@@ -84,12 +84,12 @@ export function RichTextInput(props: Props) {
     const typed = fragment.current;
     const name = ('handle' in result && result.handle) || ('name' in result && result.name) || '';
     if (typed && name) {
-      const filled = fillIn(text, typed, name);
+      const filled = replaceFragment(text, typed, name);
       entry.current?.setText(filled.text, filled.caret);
-      // The keyboard may have moved on to the suggestion.
+      // Selecting a suggestion with the keyboard moves the focus there.
       entry.current?.focus();
     }
-    // The finished word is no new question.
+    // Don't look up the completed word again.
     clearTimeout(timer.current);
     selectedResultCallback?.();
   });

@@ -24,9 +24,9 @@ import type { Result } from './RichTextInput';
 interface Props {
   show: boolean;
   type?: ResultType;
-  /** What has been typed, without its "#" or "@". */
+  /** The typed text without "#" or "@". */
   value?: string;
-  /** What the text is about: its own tags come first. */
+  /** Objects whose hashtags are suggested first. */
   sourceObjects?: object[];
   onSelectResult(result: Result): void;
   style?: StyleProp<ViewStyle>;
@@ -36,31 +36,31 @@ const { HASHTAGS, MENTIONS } = Constants.TEXT_RESULT_TYPES;
 const isPerson = (result: Result): result is User => 'handle' in result;
 
 function lookUpPeople(value: string, done: Done<User[]>) {
-  const answer: Done<User[]> = (error, results) => {
+  const callback: Done<User[]> = (error, results) => {
     if (!error) MentionHelper.addResults({ results });
     done(error, results);
   };
-  if (value) MentionService.autocomplete(value, answer);
-  else UserService.getFollowing(session.userId, answer);
+  if (value) MentionService.autocomplete(value, callback);
+  else UserService.getFollowing(session.userId, callback);
 }
 
 function inviteFriend() {
   const shareUrl = Constants.INVITE_URL + (session.user.handle ?? session.userId);
-  const words =
+  const text =
     'Join me on Korvanta and get personalized daily picks for TV, movies, books, podcasts, and more. You in?';
   EventEmitterManager.emit(null, Constants.EVENTS.SUSPEND_COMMENT_TOAST);
   push('RichShareModal', {
     origin: 'Today',
     share: { title: 'Invite a friend' },
-    text: { message: `${words}\n${shareUrl}`, subject: 'Join me on Korvanta', shareUrl },
+    text: { message: `${text}\n${shareUrl}`, subject: 'Join me on Korvanta', shareUrl },
     optionsRef: (row) => void setTimeout(() => row?.flashScrollIndicators(), 500),
   });
 }
 
-/** The hashtags or people that fit what is being typed. They stand beside the text box, which keeps the focus. */
+/** Suggestions for hashtags and mentions. The text field keeps the focus. */
 export function RichTextResults({ show, type, value = '', sourceObjects, onSelectResult, style }: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
-  // What was found belongs to its question: people are no answer to a "#".
+  // Results are stored with their type, so that users never appear as suggestions for a "#".
   const [found, setFound] = useState<{ type?: ResultType; results: Result[]; isBusy: boolean }>({
     results: [],
     isBusy: false,
@@ -136,7 +136,7 @@ export function RichTextResults({ show, type, value = '', sourceObjects, onSelec
 }
 
 const styles = StyleSheet.create({
-  // No higher than its rows.
+  // Shrinks to fit its rows.
   list: { flexGrow: 0 },
   person: { height: 60 },
   tag: { paddingHorizontal: 20 },

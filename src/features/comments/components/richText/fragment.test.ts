@@ -1,6 +1,6 @@
-import { fillIn, fragmentAt } from './fragment';
+import { replaceFragment, fragmentAt } from './fragment';
 
-/** "|" stands for the caret. */
+/** "|" marks the caret. */
 test.each([
   ['Hi #|', 'movies', 'Hi #movies|'],
   ['Hi #mov| there', 'movies', 'Hi #movies| there'],
@@ -10,10 +10,10 @@ test.each([
   ['#mov |', 'movies', null],
   ['#mov there|', 'movies', null],
   ['Hi |', 'movies', null],
-])('%s with "%s" gives %s', (typed, picked, expected) => {
+])('completes "%s" with "%s": %s', (typed, picked, expected) => {
   const caret = typed.indexOf('|');
   const text = typed.replace('|', '');
   const fragment = fragmentAt(text, caret);
-  const filled = fragment && fillIn(text, fragment, picked);
+  const filled = fragment && replaceFragment(text, fragment, picked);
   expect(filled && `${filled.text.slice(0, filled.caret)}|${filled.text.slice(filled.caret)}`).toBe(expected);
 });

@@ -8,7 +8,7 @@ const TYPES = new Map<string, ResultType>([
   ['@', MENTIONS],
 ]);
 
-/** A tag or a name that is being typed, without its "#" or "@", and where it stands. */
+/** The hashtag or mention being typed, without "#" or "@", and its position. */
 export interface Fragment {
   type: ResultType;
   value: string;
@@ -16,7 +16,7 @@ export interface Fragment {
   end: number;
 }
 
-/** What is being typed at the caret: the last "#" or "@" before it begins it, a blank ends it. Some texts name no people. */
+/** Finds the hashtag or mention at the caret. It starts at the last "#" or "@" and ends at whitespace. */
 export function fragmentAt(text: string, caret: number, skipped: readonly ResultType[] = []): Fragment | null {
   for (let at = caret - 1; at >= 0 && !/\s/.test(text[at]!); at--) {
     const type = TYPES.get(text[at]!);
@@ -25,8 +25,8 @@ export function fragmentAt(text: string, caret: number, skipped: readonly Result
   return null;
 }
 
-/** Puts a tag or a handle in place of what was typed of it. What follows stays. */
-export const fillIn = (text: string, { start, end }: Pick<Fragment, 'start' | 'end'>, name: string) => ({
+/** Replaces the typed part by the full name. Keeps the text after it. */
+export const replaceFragment = (text: string, { start, end }: Pick<Fragment, 'start' | 'end'>, name: string) => ({
   text: text.slice(0, start) + name + text.slice(end),
   caret: start + name.length,
 });

@@ -6,22 +6,22 @@ import type { Result, Toggle } from './RichTextInput';
 
 const CLOSED: Toggle = { show: false };
 
-/** Keeps whom the user has picked for as long as the text. */
+/** Stores the picked users with the draft. */
 interface Picked {
   people: User[];
   addPerson(person: User): void;
 }
 
 /**
- * Joins a text box to its suggestions: hand `input` to the one and `results` to the other.
- * `known` are people whom the text may name without the user having picked them; a text with a draft hands that in, too.
+ * Connects a text field to its suggestions: spread `input` into `RichTextInput` and `results` into `RichTextResults`.
+ * `known` are users who may be mentioned without being picked from the suggestions.
  */
 export function useRichText(known: User[] = [], draft?: Picked) {
   const [toggle, setToggle] = useState(CLOSED);
   const [selectedResult, select] = useState<Result | null>(null);
   const [people] = useState<User[]>([]);
 
-  // Back and Escape close the suggestions before the page.
+  // Back and Escape close the suggestions first, then the page.
   const { show } = toggle;
   useBack(() => setToggle(CLOSED), show);
 
@@ -46,7 +46,7 @@ export function useRichText(known: User[] = [], draft?: Picked) {
         select(result);
       },
     },
-    /** The ids of the people whom a text names; an edited one had those of `before`. */
+    /** Ids of the mentioned users. When editing, pass the previous ids as `before`. */
     mentionsIn: (text: string, before?: string[]) =>
       MentionHelper.getMentions({ mentions: [...people, ...(draft?.people ?? []), ...known], text, before }),
   };

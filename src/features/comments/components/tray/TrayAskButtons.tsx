@@ -9,7 +9,7 @@ import { PlusIcon } from '@/ui/icons/PlusIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Float over a tray about an ask: an answer to it, and the way to the whole of it. */
+/** Buttons at the bottom of an ask's tray: add a suggestion, or open the ask. */
 export const TrayAskButtons = observer(function TrayAskButtons({ ask: copy }: { ask: Ask }) {
   const { askStore } = useStores();
   const ask = askStore.getStoredAskById(copy._id) ?? copy;

@@ -5,7 +5,7 @@ import { CommentField } from '../CommentScreenWrapper';
 import { TrayAskButtons } from './TrayAskButtons';
 import { TrayReviewButton } from './TrayReviewButton';
 
-/** Float over a tray that shows comments: the field for them, and what can be said about its item or ask. */
+/** Everything that floats above a tray with comments: the comment field and the buttons for its ask or item. */
 export function TrayExtras({ navigation, route, isOpen }: TrayOverProps) {
   const { item, ask, origin, showReviewCTA } = (route.params ?? {}) as {
     item?: Item;

@@ -8,7 +8,7 @@ import { push } from '@/nav/navigationRef';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Floats over a tray about an item, and leads to the user's own review of it. */
+/** Button at the bottom of an item's tray for writing or editing the user's review. */
 export const TrayReviewButton = observer(function TrayReviewButton({ item, origin }: { item: Item; origin?: string }) {
   const { Colors, TextStyles } = useTheme().Theme;
   const { bottom } = useSafeAreaInsets();

@@ -13,13 +13,12 @@ export const GenreBandManager = {
 
   addSubscriptions(layouts: BandLayout[], category: string) {
     if (!Array.isArray(layouts) || !category) return;
-    const isCurrent = session.watch();
-    GenreBandManager._categorySubscriptionData[category] = { isCurrent, bands: {} };
+    GenreBandManager._categorySubscriptionData[category] = { isCurrent: session.createCheck(), bands: {} };
     const found: Band[] = [];
     for (const layout of layouts) {
       FeedService.getDataForBand(layout, (error, band) => {
         found.push(error || !band ? { type: 'item', title: '', data: [] } : band);
-        if (found.length === layouts.length && isCurrent()) GenreBandManager._deliver(found, category);
+        if (found.length === layouts.length) GenreBandManager._deliver(found, category);
       });
     }
   },

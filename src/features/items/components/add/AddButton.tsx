@@ -74,13 +74,13 @@ export const AddButton = observer(function AddButton(props: Props) {
   const _addSuggestion = (done?: () => void) => {
     if (!ask || !props.item) return done?.();
     setBusy(true);
-    const answer: Done<Suggestion> = (error, made) => {
+    const callback: Done<Suggestion> = (error, made) => {
       props.onSuggest?.(error, made);
       free();
       done?.();
     };
-    if (suggestion) voteFor(suggestion, ask, props.item, answer);
-    else askStore.suggest(ask, props.item, answer);
+    if (suggestion) voteFor(suggestion, ask, props.item, callback);
+    else askStore.suggest(ask, props.item, callback);
   };
 
   const press = usePressGuard(() => {

@@ -19,7 +19,7 @@ export function voteFor(suggestion: Suggestion, ask: Ask, item: Item, done: Done
   const show = (known: Suggestion) => ({ likes: [...others(known), user] });
   suggestions.change(
     suggestion,
-    { show, send: (answer: Done<Suggestion>) => askStore.suggest(ask, item, answer) },
+    { show, send: (callback: Done<Suggestion>) => askStore.suggest(ask, item, callback) },
     done,
   );
 }
@@ -27,7 +27,7 @@ export function voteFor(suggestion: Suggestion, ask: Ask, item: Item, done: Done
 export function takeVoteBack(suggestion: Suggestion, done: Done<Suggestion>) {
   const change = {
     show: (known: Suggestion) => ({ likes: others(known) }),
-    send: (answer: Done<Suggestion>) => AskService.removeSuggestion(suggestion._id, answer),
+    send: (callback: Done<Suggestion>) => AskService.removeSuggestion(suggestion._id, callback),
   };
   suggestions.change(suggestion, change, done);
 }
@@ -42,10 +42,8 @@ export function putInList(item: Item, list: List, done: Done<Item>) {
 
 export function joinOrLeave(club: Club, done: () => void) {
   const joins = !membership.isMember(club._id);
-  const sameSession = session.watch();
-  const answer = (error: unknown) => {
+  const callback = (error: unknown) => {
     done();
-    if (!sameSession()) return;
     if (error) {
       const what = joins ? 'joining' : 'leaving';
       return overlays.simpleAlert('Oops!', `There was an error ${what} ${club.name ?? 'the group'}. Please try again.`);
@@ -59,6 +57,6 @@ export function joinOrLeave(club: Club, done: () => void) {
       membership.leaveClub(club._id);
     }
   };
-  if (joins) ClubsService.join(club._id, null, answer);
-  else ClubsService.leave(club._id, answer);
+  if (joins) ClubsService.join(club._id, null, callback);
+  else ClubsService.leave(club._id, callback);
 }

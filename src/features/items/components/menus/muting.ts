@@ -1,4 +1,4 @@
-import type { Answer } from '@/api/CoreService';
+import type { ReplyCallback } from '@/api/CoreService';
 import { PreferenceService } from '@/api/PreferenceService';
 import { FeedbackReport } from '@/core/models/FeedbackReport';
 import { nameOf } from '@/core/nameOf';
@@ -12,7 +12,7 @@ type Report = FeedbackReport | null;
 export const isOther = (userId?: string | null) => !!userId && userId !== session.userId;
 
 const told =
-  (doing: string, done?: Answer): Answer =>
+  (doing: string, done?: ReplyCallback): ReplyCallback =>
   (reply) => {
     tellRefusal(doing, reply.error);
     done?.(reply);
@@ -20,28 +20,29 @@ const told =
 
 /** Keeps content and people out of the user's feeds, and lets them in again. */
 export const muting = {
-  hidePost: (report?: Report, done?: Answer) => PreferenceService.hidePost(report, told('hiding this post', done)),
+  hidePost: (report?: Report, done?: ReplyCallback) =>
+    PreferenceService.hidePost(report, told('hiding this post', done)),
 
-  muteUser(report?: Report, done?: Answer) {
+  muteUser(report?: Report, done?: ReplyCallback) {
     if (!isOther(report?.reportedUser)) return;
     PreferenceService.muteUser(report, told(`muting ${nameOf(report?.user, 'this person')}`, done));
   },
 
-  muteCategoryForUser(report?: Report, done?: Answer) {
+  muteCategoryForUser(report?: Report, done?: ReplyCallback) {
     if (!isOther(report?.reportedUser)) return;
     PreferenceService.muteCategoryForUser(report, told(`muting ${nameOf(report?.user, 'this person')}`, done));
   },
 
-  unmuteUser(user?: User | null, done?: Answer) {
+  unmuteUser(user?: User | null, done?: ReplyCallback) {
     if (user) PreferenceService.unmuteUser(new FeedbackReport({ user }), done);
   },
 
-  unmuteCategory(reportedCategory?: string | null, done?: Answer) {
+  unmuteCategory(reportedCategory?: string | null, done?: ReplyCallback) {
     if (!reportedCategory) return;
     PreferenceService.unmuteCategory(new FeedbackReport({ reportedCategory, user: session.user }), done);
   },
 
-  unmuteCategoryForUser(reportedCategory?: string | null, user?: User | null, done?: Answer) {
+  unmuteCategoryForUser(reportedCategory?: string | null, user?: User | null, done?: ReplyCallback) {
     if (!reportedCategory || !user) return;
     PreferenceService.unmuteCategoryForUser(new FeedbackReport({ user, reportedCategory }), done);
   },

@@ -1,4 +1,4 @@
-import type { Answer } from '@/api/CoreService';
+import type { ReplyCallback } from '@/api/CoreService';
 import type { FeedbackReport } from '@/core/models/FeedbackReport';
 import { nameOf } from '@/core/nameOf';
 import type { User } from '@/core/types';
@@ -11,12 +11,12 @@ export interface OthersMenu extends Pick<Content, 'item' | 'list' | 'post'> {
   category?: string;
   user?: User | null;
   /** Hears the server's answer when something was hidden or muted. */
-  callback?: Answer;
+  callback?: ReplyCallback;
 }
 
 const SETTINGS_NOTE = "Korvanta won't let them know you muted them.";
 
-const hide = (report: FeedbackReport, callback?: Answer) =>
+const hide = (report: FeedbackReport, callback?: ReplyCallback) =>
   confirm({
     title: 'Hide post?',
     message: 'You will no longer see this post in the feed',
@@ -24,7 +24,7 @@ const hide = (report: FeedbackReport, callback?: Answer) =>
     onYes: () => muting.hidePost(report, callback),
   });
 
-const mute = (report: FeedbackReport, callback?: Answer) =>
+const mute = (report: FeedbackReport, callback?: ReplyCallback) =>
   confirm({
     title: `Mute ${nameOf(report.user, 'this person')}?`,
     message: `You can unmute them from your profile settings. ${SETTINGS_NOTE}`,
@@ -32,7 +32,7 @@ const mute = (report: FeedbackReport, callback?: Answer) =>
     onYes: () => muting.muteUser(report, callback),
   });
 
-function muteCategory(report: FeedbackReport, callback?: Answer) {
+function muteCategory(report: FeedbackReport, callback?: ReplyCallback) {
   const category = report.reportedCategory === 'Misc' ? 'Other' : report.reportedCategory;
   confirm({
     title: `Mute ${category} posts from ${nameOf(report.user, 'this person')}?`,

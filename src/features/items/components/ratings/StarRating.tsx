@@ -31,10 +31,10 @@ const isInBrowser = Platform.OS === 'web';
 function lastTap(pauseMs: number) {
   let forget = () => {};
   return (act: () => void) => {
-    const sameSession = session.watch();
+    const isSameSession = session.createCheck();
     const end = () => {
       forget();
-      if (sameSession()) act();
+      if (isSameSession()) act();
     };
     forget();
     const timer = setTimeout(end, pauseMs);

@@ -11,22 +11,20 @@ import { cardReport, commentOf, messageOfReport } from './cardReport';
 export function useFeedback(params: RouteParams['FeedbackModal'], close: () => void) {
   const { todayType, trackingParams } = params;
   const about = (params.item ?? params.discussion) as { _id?: string } | undefined;
-  const { text, setText, drop } = useDraft(`feedback ${about?._id ?? ''}`);
+  const { text, setText, discard } = useDraft(`feedback ${about?._id ?? ''}`);
   const [isSending, setSending] = useState(false);
   /** The user has left without waiting for the answer. */
   const [left] = useState({ early: false });
 
   function send() {
-    const sameSession = session.watch();
     const report = cardReport(params, text);
     setSending(true);
     FeedbackService.sendFeedback(session.userId, report ? messageOfReport(report) : commentOf(text), ({ error }) => {
-      if (!sameSession()) return;
       if (error) {
         const message = 'There was an error sending your feedback. Please try again.';
         return KVLogger.errorAlert('Oops!', message, null, () => setSending(false));
       }
-      drop();
+      discard();
       if (report && todayType) appRatingEvents.submittedTodayFeedback({ todayData: { ...report, todayType } });
       else appRatingEvents.submittedFeedback(trackingParams, text);
       if (!left.early) KVLogger.errorAlert('Thank you!', 'We really appreciate your feedback!', null, close);
@@ -39,7 +37,7 @@ export function useFeedback(params: RouteParams['FeedbackModal'], close: () => v
     left.early = true;
     if (!isSending) {
       if (params.item) send();
-      else drop();
+      else discard();
     }
     close();
   }

@@ -40,10 +40,8 @@ function ReportForm({ report, onClose }: { report: ReportRequest; onClose: (bloc
 
   const send = () => {
     const { callback: _, ...record } = report;
-    const sameSession = session.watch();
     setSending(true);
     FeedbackService.reportContent(session.userId, { ...record, subject: content }, ({ error }) => {
-      if (!sameSession()) return;
       setSending(false);
       if (error) return overlays.simpleAlert('Oops!', 'Your report could not be sent. Please try again.');
       track('Inappropriate Content Reported', { reportItem: record, content, Reporter: reporter() });

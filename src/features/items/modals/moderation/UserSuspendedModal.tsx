@@ -31,7 +31,7 @@ export function UserSuspendedModal() {
   }, []);
 
   const close = () => {
-    isLeaving.current = session.watch();
+    isLeaving.current = session.createCheck();
     track('Logged Out');
     AuthManager.logOut();
     setVisible(false);
@@ -47,11 +47,8 @@ function Notice({ onClose }: { onClose: () => void }) {
   const name = [firstName, lastName, email && `(${email})`].filter(Boolean).join(' ');
 
   const send = () => {
-    const sameSession = session.watch();
     setSending(true);
     FeedbackService.appealSuspension({ message: content.trim() }, ({ success }) => {
-      // Who has closed the notice is signed out, and somebody else may be signed in.
-      if (!sameSession()) return;
       if (success) {
         const ok = { text: 'OK', onPress: onClose };
         return dialogs.alert('Appeal Submitted', 'Your message was sent.', [ok], { cancelable: false });

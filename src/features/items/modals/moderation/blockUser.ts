@@ -13,9 +13,7 @@ interface Offer {
 }
 
 function block(userId: string, onDone: Offer['onDone']) {
-  const sameSession = session.watch();
   UserService.blockUser(userId, session.userId, (error) => {
-    if (!sameSession()) return;
     if (error) {
       const message = 'There was an error blocking this user. Please try again.';
       return KVLogger.errorAlert('Oops!', message, () => block(userId, onDone));

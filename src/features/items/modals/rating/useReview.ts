@@ -32,7 +32,7 @@ export const draftKey = (item: Item) => `review ${identity.getItemKey(item)}`;
 /** The text of a review while it is written, and the way to the service. Nothing typed is lost when that refuses it. */
 export function useReview({ item, own, origin, enableShareModal, onDone, onNothing }: Options) {
   const { itemStore } = useStores();
-  const [typed, setTyped] = useState(() => drafts.of(draftKey(item))?.text ?? null);
+  const [typed, setTyped] = useState(() => drafts.get(draftKey(item))?.text ?? null);
   const [isSending, setSending] = useState(false);
   const before = reviewOf(own);
   const text = typed ?? before?.comment ?? '';
@@ -61,26 +61,24 @@ export function useReview({ item, own, origin, enableShareModal, onDone, onNothi
   function send() {
     if (typed === null || !typed.trim()) return onNothing();
     setSending(true);
-    const sameSession = session.watch();
-    const answer: Done<Comment> = (error, comment) => {
-      if (!sameSession()) return;
+    const callback: Done<Comment> = (error, comment) => {
       if (error || !comment) return refused(error);
-      drafts.drop(draftKey(item));
+      drafts.discard(draftKey(item));
       itemStore.addTipToItemIfCurrent(item, comment);
       if (!before) {
         RatingTracking.reviewComplete({ item: own, origin, addTipContext: true });
-        if (enableShareModal) setTimeout(() => sameSession() && share(), BEFORE_SHARE_MS);
+        if (enableShareModal) setTimeout(session.unlessEnded(share), BEFORE_SHARE_MS);
       }
       onDone();
     };
-    if (before?.id) update(before.id, answer);
-    else post(answer);
+    if (before?.id) update(before.id, callback);
+    else post(callback);
   }
 
   const share = () => itemSharing.showItemSharePreviewTray({ item: own, origin, addTipContext: true, extraProps: {} });
 
   const setText = (next: string) => {
-    drafts.keep(draftKey(item), { text: next });
+    drafts.save(draftKey(item), { text: next });
     setTyped(next);
   };
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import type { List, User } from '@/core/types';
+import type { List } from '@/core/types';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { pictures } from '@/platform/pictures';
 import { traits } from '@/records/lists/traits';
@@ -17,7 +17,7 @@ const LOW = 16;
 
 function logoOf({ logo, owner, reasonType, streamingService }: Collection): [unknown, number] {
   if (logo) return [logo, HIGH];
-  const publisher = typeof owner === 'object' ? (owner as User & { logo?: string }) : undefined;
+  const publisher = typeof owner === 'object' ? owner : undefined;
   if (traits.isPublisherList({ owner } as List) && publisher?.logo) return [publisher.logo, HIGH];
   const service = reasonType === 'streaming' && StreamingServiceHelper.getOverlayLogoForService(streamingService);
   return [service, typeof service === 'string' ? LOW : HIGH];

@@ -37,7 +37,6 @@ function saveItems(list: Collection, origin: string) {
 async function createList(list: Collection, origin: string) {
   const { listStore } = globalRootStore;
   const { category } = categoryOf(list);
-  const sameSession = session.watch();
   const body = {
     owner: session.userId,
     categories: category === 'Screenplay' ? ['Shows', 'Movies'] : [category],
@@ -48,7 +47,6 @@ async function createList(list: Collection, origin: string) {
     mentions: [],
   };
   const created = await listStore.createListWithItems(body, list.items ?? []);
-  if (!sameSession()) return;
   if (!created) return overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
   listStore.markPipTodayList(created);
   listEvents.createdNewList({ list: created, origin, listType: list.reasonType });

@@ -55,9 +55,7 @@ export const useTodayPickMoreActions: UseActionSet = ({ item, origin }) => {
 
   const create = usePressGuard(async () => {
     if (!picked) return;
-    const sameSession = session.watch();
     const created = await listStore.createListWithItems(favoritesList(picked, item.tag), picked);
-    if (!sameSession()) return;
     if (!created) return overlays.simpleAlert('', 'OOPS - there was a problem creating your list');
     const own = { ...created, owner: session.user };
     listEvents.createdNewList({ list: own, origin: 'Today' });

@@ -5,7 +5,7 @@ import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { useStores } from '@/features/stores/StoreContext';
 import { navigate } from '@/nav/navigationRef';
 import { overlays } from '@/nav/overlays';
-import { running } from '@/session/process';
+import { processState } from '@/session/processState';
 import type { UseActionSet } from '../product/ProductCardActions';
 import { categoryPicture } from '../unlock/categoryPicture';
 import { SavedToast } from './SavedToast';
@@ -21,7 +21,7 @@ export const useTodaySaveMoreActions: UseActionSet = ({ item }) => {
 
   const finishCallback = (saved?: boolean) => {
     if (!saved) return;
-    running.firstSave = true;
+    processState.firstSave = true;
     EventEmitterManager.emit(null, TODAY_SESSION.SHOW);
     overlays.showToast({
       position: 'center',

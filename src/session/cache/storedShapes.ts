@@ -5,10 +5,11 @@ const records = [{}];
 const flags = { '*': true };
 
 /**
- * What the app keeps under its keys, by example. Members may be missing but never differ in kind, "*" stands for every
- * member of a record, and no list has holes. A key that ends in "*" stands for all that begin like it.
+ * The expected shape of each stored value, given by example. Members may be missing but not have another type, and
+ * arrays must not contain null. `'*'` matches every member of a record; a key that ends in `*` matches all keys with
+ * that prefix.
  */
-const FORMS: Record<string, unknown> = {
+const SHAPES: Record<string, unknown> = {
   [STORAGE_KEYS.USER]: { _id: '', firstName: '', interestProfile: {}, following: [''], clubs: [] },
   [STORAGE_KEYS.AUTH_TOKEN]: '',
   [STORAGE_KEYS.APP_CONFIG]: { pick5Items: {} },
@@ -26,7 +27,7 @@ const FORMS: Record<string, unknown> = {
   [STORAGE_KEYS.FEED]: { feed: records },
   [`${STORAGE_KEYS.DISCOVER_FEED}_*`]: { feed: records },
   [`${STORAGE_KEYS.COMMUNITY_FEED}_*`]: { feed: { feed: records } },
-  // The carousels are kept under their addresses.
+  // Carousels are stored under their URLs.
   '/api/*': { title: '', data: records },
   [CACHE.NETWORK_FRIENDS]: records,
   [CACHE.SIMILAR_USERS]: records,
@@ -59,24 +60,24 @@ const FORMS: Record<string, unknown> = {
   ...Object.fromEntries(Object.values(REMINDERS).map((key) => [key, { date: '' }])),
 };
 
-const byStart = Object.entries(FORMS).flatMap(([key, form]) =>
+const byPrefix = Object.entries(SHAPES).flatMap(([key, form]) =>
   key.endsWith('*') ? [[key.slice(0, -1), form] as const] : [],
 );
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   !!value && typeof value === 'object' && !Array.isArray(value);
 
-function fits(form: unknown, value: unknown): boolean {
+function matches(form: unknown, value: unknown): boolean {
   if (Array.isArray(form))
-    return Array.isArray(value) && value.every((one) => one !== null && (!form.length || fits(form[0], one)));
+    return Array.isArray(value) && value.every((one) => one !== null && (!form.length || matches(form[0], one)));
   if (!isRecord(form)) return typeof value === typeof form;
   if (!isRecord(value)) return false;
-  if ('*' in form) return Object.values(value).every((one) => fits(form['*'], one));
-  return Object.entries(form).every(([name, member]) => value[name] === undefined || fits(member, value[name]));
+  if ('*' in form) return Object.values(value).every((one) => matches(form['*'], one));
+  return Object.entries(form).every(([name, member]) => value[name] === undefined || matches(member, value[name]));
 }
 
-/** Whether a stored value is what the app once kept under the key. Another version or a damaged store may have left anything. */
-export function isWhole(key: string, value: unknown) {
-  const form = FORMS[key] ?? byStart.find(([start]) => key.startsWith(start))?.[1];
-  return form === undefined || fits(form, value);
+/** Checks a stored value against its shape. It may be corrupt or from another version of the app. */
+export function hasExpectedShape(key: string, value: unknown) {
+  const form = SHAPES[key] ?? byPrefix.find(([start]) => key.startsWith(start))?.[1];
+  return form === undefined || matches(form, value);
 }

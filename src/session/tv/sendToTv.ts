@@ -1,8 +1,8 @@
 import { session } from '../session';
 import { peer } from './peer';
 
-/** Lets a linked TV follow what the user does with films, shows and lists of them. */
-export function tellTv(about: { categories?: string[] }, message: { type: string; [field: string]: unknown }) {
+/** Sends a message about a movie, show or list to the connected TV, if there is one. */
+export function sendToTv(about: { categories?: string[] }, message: { type: string; [field: string]: unknown }) {
   const isOnTv = ['Movies', 'Shows'].includes(about.categories?.[0] ?? '');
   if (isOnTv && peer.isConnected) peer.sendData({ ...message, fromUser: session.userId });
 }

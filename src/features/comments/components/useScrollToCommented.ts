@@ -7,19 +7,23 @@ import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import { useStable } from '@/core/useStable';
 import { TABS_HEIGHT } from '@/ui/kit/page/PageTabs';
 
-/** What a page of two lists keeps above them: its bar and its tabs. */
-const ABOVE = Constants.STATUS_BAR_HEIGHT + 44 + TABS_HEIGHT;
+/** Height of the header and tabs above the lists. */
+const HEADER_HEIGHT = Constants.STATUS_BAR_HEIGHT + 44 + TABS_HEIGHT;
 
 /**
- * What the user writes about stays in view above the field. `placeOf` says where it stands in the list that is shown, -1
- * where it doesn't. Gives what each list is handed over to.
+ * Scrolls the row that the user is commenting on into view. `placeOf` returns its index in the visible list, or -1.
+ * Returns a ref callback for the lists.
  */
-export function useRowInView(composeEvent: ComposeEvent, shown: number, placeOf: (request: ComposeRequest) => number) {
+export function useScrollToCommented(
+  composeEvent: ComposeEvent,
+  shown: number,
+  placeOf: (request: ComposeRequest) => number,
+) {
   const lists = useRef<(FlatList | null)[]>([]);
   const follow = useStable((request?: ComposeRequest) => {
-    // Whoever answers a comment has it before them.
+    // When replying, the comment is already visible.
     const index = request && !request.replyingTo ? placeOf(request) : -1;
-    if (index >= 0) lists.current[shown]?.scrollToIndex({ index, viewOffset: ABOVE });
+    if (index >= 0) lists.current[shown]?.scrollToIndex({ index, viewOffset: HEADER_HEIGHT });
   });
   useEffect(() => {
     const subscription = EventEmitterManager.addListener(null, composeEvent, ([request]) => follow(request));

@@ -1,0 +1,29 @@
+const refuse = () => {
+  throw new TypeError('What lies in a record is replaced, never changed in place: `list.items = [...list.items, id]`.');
+};
+const REFUSE_CHANGES = { set: refuse, defineProperty: refuse, deleteProperty: refuse };
+
+/** Locks a value and all in it. Freezing alone is not enough: this code runs in sloppy mode, which ignores a write. */
+function locked<T>(value: T): T {
+  if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return value;
+  const parts = value as Record<string, unknown>;
+  for (const [key, part] of Object.entries(parts)) if (typeof part === 'object') parts[key] = locked(part);
+  Object.freeze(value);
+  return Array.isArray(value) ? value : new Proxy(value, REFUSE_CHANGES);
+}
+
+/** Wraps a record so that `report` runs before one of its fields changes. What lies in its fields is locked. */
+export function tracked<T extends object>(record: T, report: () => void): T {
+  const fields = record as Record<string, unknown>;
+  for (const [key, part] of Object.entries(fields)) if (typeof part === 'object') fields[key] = locked(part);
+  return new Proxy(record, {
+    set(target, key, value) {
+      report();
+      return Reflect.set(target, key, locked(value));
+    },
+    deleteProperty(target, key) {
+      report();
+      return Reflect.deleteProperty(target, key);
+    },
+  });
+}

@@ -1,0 +1,32 @@
+import type { CoreService } from '@/api/CoreService';
+import type { route as buildUrl } from '@/api/route';
+import type { Routes } from './Call';
+
+declare const request: CoreService;
+declare const route: typeof buildUrl;
+const category = 'Books';
+
+// Never runs: `npm run typecheck` fails if one of these lines compiles.
+export function wrongCalls() {
+  // @ts-expect-error the response has `lists`
+  request.get(route('userListsPath', { category }), ({ list }) => list);
+  // @ts-expect-error the URL needs `category`
+  request.get(route('userListsPath', { categories: category }), () => {});
+  // @ts-expect-error the cursor is called `before`
+  request.get(route('userListsPath', { category }, { after: 1 }), () => {});
+  // @ts-expect-error the body has `userId`
+  request.put(route('listLikePath', { listId: '1' }), { user: '1' }, () => {});
+  // @ts-expect-error there is no such endpoint
+  request.delete(route('listLikePath', { listId: '1' }), () => {});
+}
+
+const lists: Routes = {
+  // @ts-expect-error the app reads `lists`
+  'GET userListsPath': () => ({ list: [], before: null }),
+  // @ts-expect-error the app sends `userId`
+  'PUT listLikePath': ({ body }) => ({ list: { _id: String(body.user) } }),
+};
+
+test('handlers are named after their endpoints', () => {
+  expect(Object.keys(lists)).toEqual(['GET userListsPath', 'PUT listLikePath']);
+});

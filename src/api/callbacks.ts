@@ -1,0 +1,71 @@
+import type { Comment, Done, Failure, FeedEntry } from '@/core/types';
+import { threads } from '@/records/comments/threads';
+import { deferFeedUpdates } from '@/records/upsertNested';
+import type { ReplyCallback, Reply } from './CoreService';
+
+export const noop = () => {};
+
+/** Passes on the error and one field of the reply. */
+export const field =
+  <Name extends string, T>(name: Name, done?: Done<T>): ReplyCallback<Record<Name, T>> =>
+  (reply) =>
+    done?.(reply.error, reply[name]);
+
+/** Like `field`, but stores the value first. */
+export function storedField<Name extends string, T>(
+  name: Name,
+  store: (found: T) => unknown,
+  done?: Done<T>,
+): ReplyCallback<Record<Name, T>> {
+  return ({ error, [name]: found }) => {
+    if (!error && found) store(found);
+    done?.(error, found);
+  };
+}
+
+export function oneComment(done: Done<Comment>) {
+  const upsert = threads.deferUpsert();
+  return storedField('comment', (comment) => upsert([comment]), done);
+}
+export const manyComments = (done: Done<Comment[]>) => storedField('comments', threads.deferUpsert(), done);
+
+/** Passes on the error and the whole reply. */
+export const wholeReply =
+  <T>(done?: Done<Reply<T>>): ReplyCallback<T> =>
+  (reply) =>
+    done?.(reply.error, reply);
+
+/** Like `wholeReply`, but stores its data first. */
+export function storedReply<T>(store: (reply: Reply<T>) => unknown, done?: Done<Reply<T>>): ReplyCallback<T> {
+  return (reply) => {
+    if (!reply.error) store(reply);
+    done?.(reply.error, reply);
+  };
+}
+
+/** Like `wholeReply`, for a page of a feed. */
+export function feedPage<T extends { feed?: unknown }>(done?: Done<Reply<T>>) {
+  const update = deferFeedUpdates();
+  return storedReply<T>(({ feed }) => update(feed as FeedEntry[]), done);
+}
+
+/**
+ * Wraps a call in a promise of the part that `pick` returns. Rejects with `{error}`; `error` is undefined if the reply
+ * just lacks that part.
+ */
+export const promiseOf = <T, R>(pick: (reply: Reply<T>) => R, call: (callback: ReplyCallback<T>) => void) =>
+  new Promise<NonNullable<R>>((resolve, reject: (reason: { error?: Failure | null }) => void) => {
+    call((reply) => {
+      const part = reply.error ? null : pick(reply);
+      if (part === null || part === undefined) reject({ error: reply.error });
+      else resolve(part);
+    });
+  });
+
+/** Wraps a call in a promise of the whole reply. Rejects with `{error}`. */
+export const promisedReply = <T>(call: (callback: ReplyCallback<T>) => void) =>
+  promiseOf((reply: Reply<T>) => reply, call);
+
+/** Wraps a call in a promise that resolves to an empty list on failure. */
+export const listOrEmpty = <T>(ask: (done: Done<T[]>) => void) =>
+  new Promise<T[]>((resolve) => ask((error, list) => resolve((!error && list) || [])));

@@ -1,0 +1,29 @@
+import { useSyncExternalStore } from 'react';
+import { session } from '@/session/session';
+
+const inProgress = new Set<string>();
+const watchers = new Set<() => void>();
+
+const keyOf = (what: string) => `${session.epoch} ${what}`;
+
+export const isInProgress = (what: string) => inProgress.has(keyOf(what));
+
+function watch(listener: () => void) {
+  watchers.add(listener);
+  return () => void watchers.delete(listener);
+}
+
+/**
+ * Whether a request is in progress. Shared between components, so it is still true after the field was closed and
+ * reopened.
+ */
+export function useInProgress(what: string) {
+  const key = keyOf(what);
+  const isSending = useSyncExternalStore(watch, () => inProgress.has(key));
+  const setInProgress = (next: boolean) => {
+    if (next) inProgress.add(key);
+    else inProgress.delete(key);
+    watchers.forEach((hear) => hear());
+  };
+  return [isSending, setInProgress] as const;
+}

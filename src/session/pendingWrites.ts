@@ -1,0 +1,78 @@
+import type { Failure } from '@/core/types';
+import { CacheManager } from './cache/CacheManager';
+import { deviceStore } from './cache/deviceStore';
+import { session } from './session';
+
+/** A write request that the server hasn't answered yet. */
+export interface PendingWrite {
+  /** Idempotency key: the server applies the write once, however often it is sent. */
+  id: string;
+  userId: string;
+  /** Timestamp in milliseconds. */
+  at: number;
+  method: string;
+  url: string;
+  body?: string;
+}
+
+const KEY = 'unanswered.';
+/** Older writes are dropped: by then the user has repeated the action or given up on it. */
+const MAX_AGE_MS = 86_400_000;
+
+const idsOfThisRun = new Set<string>();
+const outcomeUnknown = new WeakSet<object>();
+let isDurable = false;
+
+/**
+ * Persists writes until the server answers, so that the next start can resend those cut off by a closed tab. Each write
+ * has its own key, since two tabs may write at the same time. Deleted on sign-out.
+ */
+export const pendingWrites = {
+  /** Whether requests started right now should be persisted. */
+  get isDurable() {
+    return isDurable;
+  },
+
+  /** Persists the requests that `send` starts. Use it for everything the UI already shows as done. */
+  durably(send: () => void) {
+    const before = isDurable;
+    isDurable = true;
+    try {
+      send();
+    } finally {
+      isDurable = before;
+    }
+  },
+
+  add(write: Pick<PendingWrite, 'id' | 'method' | 'url' | 'body'>) {
+    if (!session.signedIn) return;
+    idsOfThisRun.add(write.id);
+    const entry: PendingWrite = { ...write, userId: session.userId, at: Date.now() };
+    deviceStore.write(KEY + write.id, JSON.stringify(entry)).catch(() => {}); // if storage is full, the write just isn't persisted
+  },
+
+  remove(id: string) {
+    idsOfThisRun.delete(id);
+    deviceStore.remove([KEY + id]).catch(() => {});
+  },
+
+  /** The user's unanswered writes from earlier runs, oldest first. */
+  async leftovers(): Promise<PendingWrite[]> {
+    const keys = (await deviceStore.keys()).filter((key) => key.startsWith(KEY));
+    const found = await Promise.all(keys.map((key) => CacheManager.getItemWithPromise<PendingWrite>(key)));
+    const isDue = (one: PendingWrite | null): one is PendingWrite =>
+      !!one?.id && one.userId === session.userId && Math.abs(Date.now() - one.at) < MAX_AGE_MS;
+    const others = keys.filter((_, index) => !isDue(found[index]!));
+    if (others.length) deviceStore.remove(others).catch(() => {});
+    return found
+      .filter(isDue)
+      .filter(({ id }) => !idsOfThisRun.has(id))
+      .sort((one, other) => one.at - other.at);
+  },
+
+  /** Marks an error after which we can't tell whether the server applied the write. */
+  markOutcomeUnknown(error: Failure) {
+    if (typeof error === 'object') outcomeUnknown.add(error);
+  },
+  isOutcomeUnknown: (error: Failure) => typeof error === 'object' && outcomeUnknown.has(error),
+};

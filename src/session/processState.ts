@@ -1,0 +1,35 @@
+/** In-memory state that lasts until the app is closed, with its initial values. */
+export const processState = {
+  initialItemsReceived: false,
+  /** Counts app starts. The first value is the string "1". */
+  sessionNumber: 1 as number | string,
+  feedSessionNumber: 1,
+  /** The first tab has been shown. A launch link waits for this. */
+  sessionStarted: false,
+  /** In days. */
+  accountAge: null as number | null,
+  /** Background color of each user's initials, by user id. */
+  avatarCoinColors: {} as Record<string, string>,
+  currentStackScreen: null as string | null,
+  iconBadgeNumber: 0,
+  /** `badgeNumber` is the sum of the two counters. */
+  notificationCounter: 0,
+  messageCounter: 0,
+  badgeNumber: 0,
+  /** Debug switches: show one stack for all categories, or built-in demo cards. */
+  useTodayCombinedCards: false,
+  useTodayDemoCards: false,
+  /** Debug switch: refetch the daily cards every time. */
+  useTodayFeedTest: false,
+  firstSave: false,
+  /** The app was installed from a group invitation. Sent along when the user joins a group by invitation. */
+  isNewInstall: false,
+  pixelAdsOn: true,
+  groupJoinFromDeeplink: null as string | null,
+  personalInviteFromDeeplink: false as boolean | string,
+  connectedTV: null as { code?: string; deviceName?: string } | null,
+  useTVOnboardingFlow: false,
+  appsflyerAttribution: null as Record<string, unknown> | null,
+  /** Debug override for `appsflyerAttribution`. */
+  appsflyerAttributionMock: null as Record<string, unknown> | null,
+};
