@@ -87,7 +87,7 @@ export async function startService(options: Options = {}) {
     verify: options.verify ?? providerCheck(() => localIssuers(service.url)),
     signInTries: new Tries(10, 15 * 60_000),
     faults: new Faults(),
-    repeats: new Repeats(() => service.world),
+    repeats: new Repeats(() => service),
     uploads: new Uploads(options.file && join(dirname(options.file), 'uploads')),
     mail: (mail) => {
       if (test) outbox.push(mail);

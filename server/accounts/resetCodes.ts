@@ -22,8 +22,10 @@ export function issueCode(world: World, userId: string) {
   const fresh = freshIn(world);
   const last = fresh.get(userId);
   const secret = world.secrets.get(userId) ?? world.secrets.add({ _id: userId });
-  const alive = secret.resetCode && secret.resetCode.tries < MOST_TRIES;
-  if (last && alive && last.sent > Date.now() - AGAIN_MS) return last.code;
+  const { resetCode } = secret;
+  // The stored code is an older one if the last could not be saved.
+  const isValid = last && resetCode?.hash === hash(userId, last.code) && resetCode.tries < MOST_TRIES;
+  if (isValid && last.sent > Date.now() - AGAIN_MS) return last.code;
   const code = String(randomInt(0, 1_000_000)).padStart(6, '0');
   const sent = Date.now();
   secret.resetCode = { hash: hash(userId, code), sent, tries: 0 };

@@ -1,5 +1,5 @@
 import { LONGEST_ID } from '../data/shapes';
-import type { World } from '../data/World';
+import type { Service } from '../Service';
 import type { Answer } from './Call';
 import { Problem } from './Problem';
 
@@ -13,23 +13,27 @@ export class Repeats {
   /** Writes in progress, and sign-ins: their answers hold a token, which is never stored. */
   private readonly running = new Map<string, Promise<Answer>>();
 
-  constructor(private readonly world: () => World) {}
+  constructor(private readonly service: () => Pick<Service, 'world' | 'storage'>) {}
 
   /** Whether the write with this id has been done, or is being done. */
   has = (id: string) =>
-    [...this.running.keys(), ...this.world().answers.keys()].some((name) => name.endsWith(` ${id}`));
+    [...this.running.keys(), ...this.service().world.answers.keys()].some((name) => name.endsWith(` ${id}`));
 
   once(userId: string | undefined, id: string, write: () => Answer | Promise<Answer>) {
     if (id.length > LONGEST_ID) throw new Problem('The id of this request is too long.');
     const name = `${userId} ${id}`;
-    const { answers } = this.world();
+    const { world, storage } = this.service();
+    const { answers } = world;
     const stored = answers.get(name);
     if (stored) return JSON.parse(stored.json) as Answer;
     const running = this.running.get(name);
     if (running) return running;
     const answer = (async () => {
       const given = await write();
-      if ('authToken' in given) return given;
+      if ('authToken' in given) {
+        await storage.saved(); // if that fails, its session is gone, and a retry needs a new one
+        return given;
+      }
       answers.add({ _id: name, json: JSON.stringify(given) });
       dropOldest(answers);
       this.running.delete(name);

@@ -12,6 +12,7 @@ import { answerFile } from './files';
 import { answerInvitation } from './invitation';
 import { isOwnPage, originOf } from './ownAddress';
 import { answerPixel } from './pixel';
+import { Problem } from './Problem';
 import { serveSite } from './site';
 
 export interface Site {
@@ -72,8 +73,9 @@ export async function answer(
         sharedHead(service.world, path, originOf(request)),
       );
   } catch (error) {
-    if (!(error instanceof URIError)) console.error(request.method, request.url, error);
+    const isProblem = error instanceof Problem;
+    if (!isProblem && !(error instanceof URIError)) console.error(request.method, request.url, error);
     if (!response.headersSent) response.writeHead(400, { 'content-type': 'text/plain' });
-    response.end('This request could not be answered.');
+    response.end(isProblem ? error.message : 'This request could not be answered.');
   }
 }

@@ -9,6 +9,7 @@ import { Problem } from '../http/Problem';
 import { checked, ids, needed, record, texts } from '../http/read';
 import { askView, findAsk, maySeeAsk, suggestionView } from '../records/asks';
 import { enterClub } from '../records/clubs';
+import { countView } from '../records/countView';
 import { anyItem } from '../records/items';
 import { keepItem } from '../records/itemWrites';
 import { newestFirst } from '../records/lists';
@@ -190,7 +191,7 @@ export const asks: Routes = {
   'POST asksPath': create,
   'GET /api/asks/:askId': (call) => {
     const ask = found(call);
-    if (ask.owner !== me(call)._id) ask.views = Number(ask.views ?? 0) + 1;
+    if (ask.owner !== me(call)._id) countView(ask);
     const isNew = Date.now() - Date.parse(me(call).createDate) < FIRST_DAYS_MS;
     return { ask: { ...askView(call.service.world, ask), ...(isNew && { shouldLoadTutorial: true }) } };
   },

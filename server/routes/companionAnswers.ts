@@ -22,7 +22,7 @@ export function letCompanionAnswer({ world, hub, faults }: Service, ask: AskReco
   // A question that names nothing is answered too: its owner is told to wait.
   const titles = (fitting.length ? fitting : all).slice(0, MOST);
   const suggest = (item: string) => {
-    if (!ask.open) return;
+    if (!world.asks.get(ask._id)?.open) return; // closed since, or it could not be saved
     const _id = newId();
     const fresh = { parentAsk: ask._id, suggestedBy: COMPANION, likes: [COMPANION], dislikes: [] };
     const suggestion = world.suggestions.add({ _id, item, ...fresh, createDate: new Date().toISOString() });

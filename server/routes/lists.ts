@@ -5,6 +5,7 @@ import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, list, record, text } from '../http/read';
+import { countView } from '../records/countView';
 import { anyItem } from '../records/items';
 import { keepItem } from '../records/itemWrites';
 import { findList, fullList, listView, maySeeList, ownList } from '../records/lists';
@@ -97,7 +98,7 @@ const views = (call: Call) => {
 export const lists: Routes = {
   'GET listByIdPath': (call) => {
     const target = found(call);
-    if (target.owner !== me(call)._id) target.views = Number(target.views ?? 0) + 1;
+    if (target.owner !== me(call)._id) countView(target);
     return { list: fullList(call.service.world, target) };
   },
   'GET listViewsPath': views,

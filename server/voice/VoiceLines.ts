@@ -29,7 +29,8 @@ export class VoiceLines implements Keeper {
   enter = (line: Line) => {
     const { room, userId } = line;
     const { nameOf } = this;
-    const event = this.world().events.get(room.split('/')[1] ?? '');
+    const findEvent = () => this.world().events.get(room.split('/')[1] ?? '');
+    const event = findEvent();
     const member = event && memberOf(event, userId);
     if (!member || !isInRoom(event, userId)) return line.close();
     for (const other of this.seats.keys())
@@ -42,8 +43,9 @@ export class VoiceLines implements Keeper {
     const person = {
       userId,
       mayTalk() {
-        const now = memberOf(event, userId);
-        return isInRoom(event, userId) && !now?.isMuted && now?.role !== 'member' && !event.ended;
+        const now = findEvent();
+        const speaker = now && memberOf(now, userId);
+        return !!speaker && isInRoom(now, userId) && !speaker.isMuted && speaker.role !== 'member' && !now.ended;
       },
       offer: (sdp: string) => line.push('offer', { uid: this.uidOf(userId), sdp }),
       tellVoices(voices: Record<string, string>) {
