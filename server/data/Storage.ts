@@ -1,4 +1,4 @@
-import { closeSync, copyFileSync, existsSync, mkdirSync, openSync, readFileSync, renameSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import Database from 'libsql';
 import { Problem } from '../http/Problem';
@@ -22,16 +22,16 @@ const OPEN = `
   pragma journal_mode = truncate;
   pragma synchronous = full;
   begin exclusive; -- fails while another service has the file
-  create table if not exists records (kind text, id text, json text, primary key (kind, id)) without rowid;
+  create table if not exists changes (kind text, id text, json text, primary key (kind, id)); -- in order of rowid
   commit;
 `;
 /** A prepared statement keeps the file open after `close` until it is garbage-collected, so the lock is given up first. */
-const CLOSE = 'pragma locking_mode = normal; select 1 from records limit 1';
+const CLOSE = 'pragma locking_mode = normal; select 1 from changes limit 1';
 
 function open(path: string): Database.Database {
   if (path !== ':memory:') {
     mkdirSync(dirname(path), { recursive: true });
-    closeSync(openSync(path, 'a', 0o600)); // it holds password hashes
+    if (!existsSync(path)) writeFileSync(path, '', { mode: 0o600 }); // it holds password hashes
   }
   const database = new Database(path);
   try {
@@ -50,11 +50,11 @@ function open(path: string): Database.Database {
   return open(path);
 }
 
-/** Tells where a damaged file was put. */
+/** Names a file for what can't be read, and logs it. */
 function damagedName(path: string) {
-  const copy = `${path}.damaged-${Date.now()}`;
-  console.error(`Some of ${path} could not be read. The file as it was: ${copy}`);
-  return copy;
+  const name = `${path}.damaged-${Date.now()}`;
+  console.error(`Some of ${path} could not be read. It was moved to ${name}`);
+  return name;
 }
 
 /**
@@ -66,6 +66,9 @@ function damagedName(path: string) {
 export class Storage {
   private readonly database: Database.Database;
   private readonly put: Database.Statement;
+  private readonly remove: Database.Statement;
+  /** "kind/id" of each seeded record: the file has to remember that one was deleted. */
+  private readonly seeded: Set<string>;
   /** What changed in this turn, as it was before. */
   private readonly changes = new Map<string, Change>();
   private saving?: Promise<void>;
@@ -76,7 +79,12 @@ export class Storage {
     private readonly path = ':memory:',
   ) {
     this.database = open(path);
-    this.put = this.database.prepare('insert or replace into records values (?, ?, ?)');
+    // A changed record keeps its place: conversations are read in the order in which they were written.
+    this.put = this.database.prepare(
+      'insert into changes values (?, ?, ?) on conflict (kind, id) do update set json = excluded.json',
+    );
+    this.remove = this.database.prepare('delete from changes where kind is ? and id is ?');
+    this.seeded = new Set(world.tables().flatMap(([kind, table]) => [...table.keys()].map((id) => `${kind}/${id}`)));
     this.takeOver(path.replace(/(\.db)?$/, '.json'));
     this.load(world);
     for (const [kind, table] of world.tables()) table.watch((id) => this.note(kind, table, id));
@@ -92,7 +100,7 @@ export class Storage {
     try {
       if (this.saving) this.write();
     } catch {
-      // It has been logged, and whoever asked for the change hears of it.
+      // It has been logged, and by now nobody waits for a response.
     }
     this.isPaused = true;
     this.database.exec(CLOSE);
@@ -130,7 +138,9 @@ export class Storage {
   private putAll(rows: Row[]) {
     this.database.exec('begin');
     try {
-      for (const { kind, id, json } of rows) this.put.run(kind, id, json);
+      for (const { kind, id, json } of rows)
+        if (json === null && !this.seeded.has(`${kind}/${id}`)) this.remove.run(kind, id);
+        else this.put.run(kind, id, json);
       this.database.exec('commit');
     } catch (error) {
       // A full disk has ended the transaction already.
@@ -157,19 +167,18 @@ export class Storage {
 
   private load(world: World) {
     const tables = new Map(world.tables());
-    const unreadable = (this.database.prepare('select kind, id, json from records').all() as Row[]).filter(
-      ({ kind, id, json }) => {
-        const table = tables.get(kind);
-        if (json === null) table?.delete(id);
-        const record = table && json !== null && mend(parse(json), table.shape);
-        if (record) table.add(record);
-        return !table || (json !== null && !record);
-      },
-    );
+    const rows = this.database.prepare('select kind, id, json from changes order by rowid').all() as Row[];
+    const unreadable = rows.filter(({ kind, id, json }) => {
+      const table = tables.get(kind);
+      if (json === null) table?.delete(id);
+      const record = table && json !== null && mend(parse(json), table.shape);
+      if (record) table.add(record);
+      return !table || (json !== null && !record);
+    });
     if (!unreadable.length) return;
-    copyFileSync(this.path, damagedName(this.path));
-    const remove = this.database.prepare('delete from records where kind is ? and id is ?');
-    for (const { kind, id } of unreadable) remove.run(kind, id);
+    // Don't copy the database: closing a second handle on it would release its lock.
+    writeFileSync(damagedName(this.path), JSON.stringify(unreadable), { mode: 0o600 });
+    for (const { kind, id } of unreadable) this.remove.run(kind, id);
   }
 
   /** Earlier versions kept everything in one JSON file: changed records by kind, and "kind/id" of the deleted ones. */

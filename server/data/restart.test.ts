@@ -1,3 +1,4 @@
+import { spawnSync } from 'node:child_process';
 import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -19,6 +20,10 @@ afterEach(async () => {
 
 const newList = (title: string) => ({ list: { title, categories: ['Movies'] }, items: [] });
 const mute = () => jest.spyOn(console, 'error').mockImplementation(() => {});
+const fillDisk = () =>
+  jest.spyOn(Storage.prototype as unknown as { putAll(): void }, 'putAll').mockImplementation(() => {
+    throw new Error('The disk is full.');
+  });
 
 /** Sends a write under an id, as the app does. */
 async function send(client: TestClient, id: string, path: string, body: object) {
@@ -73,9 +78,7 @@ test('a change that can’t be written is undone, and its sender hears of it', a
   const ann = await as('ann', await start({ file }));
   const { list } = await ann.post('/api/lists', newList('Rainy days'));
   const told = mute();
-  jest.spyOn(Storage.prototype as unknown as { putAll(): void }, 'putAll').mockImplementation(() => {
-    throw new Error('The disk is full.');
-  });
+  fillDisk();
   const change = { list: { title: 'Sunny days', description: 'New' } };
   expect((await ann.put(`/api/lists/${list._id}`, change)).error?.message).toMatch(/could not be saved/);
   expect((await send(ann, 'second', '/api/lists', newList('Another'))).error.message).toMatch(/could not be saved/);
@@ -85,6 +88,40 @@ test('a change that can’t be written is undone, and its sender hears of it', a
 
   jest.restoreAllMocks();
   expect((await send(ann, 'second', '/api/lists', newList('Another'))).list.title).toBe('Another');
+});
+
+test('lets people read while the disk is full, and opens a valid session when a failed sign-up is sent again', async () => {
+  const ann = await as('ann', await start({ file }));
+  const theirs = ann.service.world.lists.first(({ owner, isPrivate }) => owner !== ann.id && !isPrivate)!;
+  const user = { firstName: 'Zoe', email: 'zoe@example.com', password: 'long enough' };
+  mute();
+  fillDisk();
+  expect((await ann.get(`/api/lists/${theirs._id}`)).list.title).toBe(theirs.title);
+  expect((await send(ann, 'sign-up', '/api/users', { user })).error.message).toMatch(/could not be saved/);
+
+  jest.restoreAllMocks();
+  const zoe = new TestClient(ann.service);
+  zoe.token = (await send(ann, 'sign-up', '/api/users', { user })).authToken;
+  expect((await zoe.get('/api/preferences')).error).toBeUndefined();
+});
+
+test('keeps the order of a conversation after a restart, and no row for a deleted message', async () => {
+  const ann = await as('ann', await start({ file }));
+  const { thread } = await ann.post('/api/chat/thread', { thread: { subject: 'Tonight' } });
+  const path = `/api/v2/chat/thread/${thread._id}/messages`;
+  const ids: string[] = [];
+  for (let at = 0; at < 10; at += 1) ids.push((await ann.post(path, { message: { text: `${at}` } })).message._id);
+  await ann.put(`/api/chat/message/${ids[3]}`, { message: { text: 'three' } });
+  await ann.call('DELETE', `/api/chat/message/${ids[5]}`);
+  await stopAll();
+
+  const later = new TestClient(await start({ file }));
+  later.token = ann.token;
+  const { messages } = (await later.get(`/api/chat/lookup/${thread._id}`)).thread;
+  expect(messages.map(({ text }: { text: string }) => text).join(' ')).toBe('0 1 2 three 4 6 7 8 9');
+  await stopAll();
+  const rows = new Database(file).prepare('select id from changes where kind is ?').all('chats');
+  expect(rows).toHaveLength(9);
 });
 
 test('a second service on the same file does not start', async () => {
@@ -99,7 +136,7 @@ test('what is damaged in the file is mended or left out, and the rest is there',
   await stopAll();
 
   const database = new Database(file);
-  const put = database.prepare('insert or replace into records values (?, ?, ?)');
+  const put = database.prepare('insert or replace into changes values (?, ?, ?)');
   Object.assign(user, { handle: 12_345, lastName: ['x'], description: 'x'.repeat(15_000), clubs: [null, 'porch'] });
   put.run('users', ann.id, JSON.stringify(user));
   put.run('lists', 'half', '{"_id":"half"}');
@@ -115,6 +152,9 @@ test('what is damaged in the file is mended or left out, and the rest is there',
   expect(found.description).toHaveLength(2000);
   expect((await later.get(`/api/lists/${list._id}`)).list.title).toBe('Rainy days');
   expect(again.world.lists.has('half')).toBe(false);
+  // The lock has to outlive the repair.
+  const open = `new (require('libsql'))(${JSON.stringify(file)}).exec('begin exclusive')`;
+  expect(spawnSync(process.execPath, ['-e', open]).stderr.toString()).toContain('database is locked');
   await stopAll();
 
   writeFileSync(file, 'Something else');

@@ -13,6 +13,10 @@ test('reports a change before it is made, and refuses one inside a field', () =>
   stored.items = [...stored.items!, 'y'];
   expect(reported).toEqual([before]);
   expect(() => stored.items!.push('z')).toThrow(TypeError);
+
+  const other = tracked({ place: JSON.parse('{"name":"Here"}') as { name: string } }, () => {});
+  const shared = tracked({ place: Object.freeze({ name: 'Here' }) as { name: string } }, () => {});
+  for (const { place } of [other, shared]) expect(() => (place.name = 'There')).toThrow('replaced');
   delete stored.place;
   expect(stored).toEqual({ _id: 'a', items: ['x', 'y'] });
 });

@@ -3,13 +3,21 @@ const refuse = () => {
 };
 const REFUSE_CHANGES = { set: refuse, defineProperty: refuse, deleteProperty: refuse };
 
+const proxies = new WeakSet<object>();
+
 /** Locks a value and all in it. Freezing alone is not enough: this code runs in sloppy mode, which ignores a write. */
 function locked<T>(value: T): T {
-  if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return value;
-  const parts = value as Record<string, unknown>;
-  for (const [key, part] of Object.entries(parts)) if (typeof part === 'object') parts[key] = locked(part);
-  Object.freeze(value);
-  return Array.isArray(value) ? value : new Proxy(value, REFUSE_CHANGES);
+  if (typeof value !== 'object' || value === null || proxies.has(value)) return value;
+  // Frozen already if another record has the same value.
+  if (!Object.isFrozen(value)) {
+    const parts = value as Record<string, unknown>;
+    for (const [key, part] of Object.entries(parts)) if (typeof part === 'object') parts[key] = locked(part);
+    Object.freeze(value);
+  }
+  if (Array.isArray(value)) return value;
+  const proxy = new Proxy(value, REFUSE_CHANGES);
+  proxies.add(proxy);
+  return proxy;
 }
 
 /** Wraps a record so that `report` runs before one of its fields changes. What lies in its fields is locked. */
