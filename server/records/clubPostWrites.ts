@@ -5,7 +5,7 @@ import type { Fields } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { enterClub, isMember } from './clubs';
 import { tellMembers } from './messages';
-import { addComment } from './reviews';
+import { addComment, wordsOf } from './reviews';
 
 /** The group, for somebody who wants to write there. */
 export function memberClub(world: World, clubId: string, user: UserRecord) {
@@ -40,6 +40,7 @@ export function postInClub(world: World, user: UserRecord, item: ItemRecord, clu
 
 /** What a member says of an item that they share. In a private group the words stand nowhere else. */
 export function reviewInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string, sent: Fields) {
+  wordsOf(sent); // an invalid review must not share the item
   const post = postInClub(world, user, item, clubId);
   const isPrivate = Boolean(world.clubs.get(clubId)?.isPrivate);
   const [kind, on] = isPrivate ? (['post', post._id] as const) : (['item', item._id] as const);

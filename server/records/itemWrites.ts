@@ -78,18 +78,15 @@ export function keepItem(world: World, user: UserRecord, sent: Fields) {
   if (club) memberClub(world, club, user);
   const own = ownRecord(world, user._id, category, thirdPartyId);
   if (!known && !text(sent.title) && !own?.title) throw new Problem('The item has no title.');
-  const item =
-    own ??
-    world.items.add(
-      newItem({
-        userId: user._id,
-        thirdPartyId,
-        thirdPartyProvider: known?.thirdPartyProvider ?? text(sent.thirdPartyProvider),
-        categories: [category],
-        ...(club && { club }),
-      }),
-    );
-  change(item, sent);
+  const fresh = () =>
+    newItem({
+      userId: user._id,
+      thirdPartyId,
+      thirdPartyProvider: known?.thirdPartyProvider ?? text(sent.thirdPartyProvider),
+      categories: [category],
+      ...(club && { club }),
+    });
+  const item = own ? change(own, sent) : world.items.add(change(fresh(), sent));
   if (club) postInClub(world, user, item, club);
   return item;
 }

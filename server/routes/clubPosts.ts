@@ -8,6 +8,7 @@ import { postInClub, reviewInClub } from '../records/clubPostWrites';
 import { enterClub } from '../records/clubs';
 import { keepItem } from '../records/itemWrites';
 import { notify } from '../records/messages';
+import { wordsOf } from '../records/reviews';
 import { freshTitles } from '../today/itemCards';
 
 const answer = (call: Call, post: PostRecord) => ({ post: clubPostView(call.service.world, post) });
@@ -33,8 +34,9 @@ function create(call: Call) {
   const { world } = call.service;
   const sent = record(call.body.postData);
   const [clubId = ''] = ids([sent.club]);
-  const item = keepItem(world, me(call), { ...record(sent.itemInfo ?? sent.item), club: clubId } as Fields);
   const comment = text(sent.comment) || text(sent.text);
+  if (comment) wordsOf({ comment }); // an invalid review must not share the item
+  const item = keepItem(world, me(call), { ...record(sent.itemInfo ?? sent.item), club: clubId } as Fields);
   if (comment) reviewInClub(world, me(call), item, clubId, { comment });
   return answer(call, postInClub(world, me(call), item, clubId));
 }

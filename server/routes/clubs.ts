@@ -138,8 +138,9 @@ function create(call: Call) {
   };
   // Many groups have the same name; the link must lead to this one.
   club.shareName = [slug(name), _id.slice(-6)].filter(Boolean).join('-');
-  user.clubs = [...user.clubs, club._id];
-  return answer(call, call.service.world.clubs.add(club));
+  const made = call.service.world.clubs.add(club);
+  user.clubs = [...user.clubs, _id];
+  return answer(call, made);
 }
 
 const invite = (field: 'contacts' | 'followers') => (call: Call) => {

@@ -42,12 +42,13 @@ const TIMES = ['startTime', 'endTime'] as const;
 
 function change(call: Call, event: EventRecord, sent: Fields) {
   const { world } = call.service;
-  Object.assign(event, checked(sent, WRITABLE));
+  const changed = { ...event, ...checked(sent, WRITABLE) };
+  for (const field of REFERENCES) if (sent[field]) changed[field] = ids(sent[field]);
+  for (const field of TIMES) if (sent[field]) changed[field] = time(sent[field]);
+  changed.attachments = changed.attachments.filter((id) => anyItem(world, id));
+  if (changed.endTime <= changed.startTime) throw new Problem('The event ends before it begins.');
+  Object.assign(event, changed);
   if (sent.eventImageUrl === null) delete event.eventImageUrl;
-  for (const field of REFERENCES) if (sent[field]) event[field] = ids(sent[field]);
-  for (const field of TIMES) if (sent[field]) event[field] = time(sent[field]);
-  event.attachments = event.attachments.filter((id) => anyItem(world, id));
-  if (event.endTime <= event.startTime) throw new Problem('The event ends before it begins.');
   return event;
 }
 

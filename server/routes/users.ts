@@ -87,6 +87,7 @@ async function update(call: Call) {
   const { world } = call.service;
   const user = self(call);
   const sent = record(call.body.user);
+  const linked = await links(call, sent);
   const changes = checked(sent, WRITABLE);
   for (const field of ONCE) if (user[field]) delete changes[field];
   if (changes.handle !== undefined && changes.handle !== user.handle) {
@@ -97,7 +98,7 @@ async function update(call: Call) {
   checkWords(changes.firstName ?? '', changes.lastName ?? '', changes.description ?? '');
   if (changes.referrer === user._id) delete changes.referrer;
   const before = namedIn(world, user.description);
-  Object.assign(user, changes, await links(call, sent));
+  Object.assign(user, changes, linked);
   const news = { from: user._id, action: 'mention.ON_PROFILE', about: `user/${user._id}` };
   const named = namedIn(world, user.description).filter((id) => !before.includes(id));
   tellMentioned(world, named, news, (one) => mayLook(one, user));
