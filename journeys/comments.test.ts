@@ -8,6 +8,10 @@ type Opened = Awaited<ReturnType<typeof open>>;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
+/** The button under a comment: others may have written about the same thing. */
+const replyTo = (page: Page, text: string) =>
+  page.getByText(text).locator('xpath=following::*[@role="button"][.="Reply"]').first();
+
 /** What the service has of the newest comment that begins like this. */
 const kept = ({ service }: Opened, start: string) =>
   service.world.comments.where(({ comment }) => comment.startsWith(start)).at(-1);
@@ -73,14 +77,13 @@ test('from the Today rail: a review is written, somebody else reads and answers 
   await button(page, 'Write a review').last().click();
   await field(page, 'Your review').fill('Stays with you for days.');
   await button(page, 'Done').click();
-  await button(page, 'Reply').waitFor();
+  await replyTo(page, 'Stays with you for days.').waitFor();
 
   const review = kept(opened, 'Stays with you')!;
   const { categories, thirdPartyId } = service.world.items.get(review.on)!;
   const other = await arrival;
   await deliver(other, 'link', `korvanta://itemComments/${categories[0]}/${thirdPartyId}/${review._id}`);
-  await other.getByText('Stays with you for days.').waitFor();
-  await button(other, 'Reply').click();
+  await replyTo(other, 'Stays with you for days.').click();
   await field(other, 'Add a reply').fill('Weeks, in my case.');
   await button(other, 'Post').click();
   await other.getByText('Weeks, in my case.').waitFor();
@@ -88,8 +91,7 @@ test('from the Today rail: a review is written, somebody else reads and answers 
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await button(page, 'Comments').first().click();
-  await page.getByText('Weeks, in my case.').waitFor();
-  await button(page, 'Reply').last().click();
+  await replyTo(page, 'Weeks, in my case.').click();
   const tray = page.getByRole('dialog', { name: 'Reviews' });
   expect(await tray.getByRole('textbox', { name: 'Add a reply' }).inputValue()).toBe('@ben ');
   await field(page, 'Add a reply').pressSequentially('same here');

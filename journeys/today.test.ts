@@ -84,12 +84,19 @@ test('a double tap saves once, "Undo" takes it back, and so does the server when
 test('a genre opens a tab with its titles, and closes it again', async () => {
   const { page, complaints } = await open({ as: 'ann' });
   await page.getByRole('heading').first().waitFor();
-  const genre = page.getByRole('group', { name: 'Genres' }).first().getByRole('button').first();
-  const close = button(page, `Close ${await genre.innerText()}`);
+  const genres = page.getByRole('group', { name: 'Genres' }).first(); // of the card in view
+  const genre = await genres.getByRole('button').first().innerText();
+  const close = button(page, `Close ${genre}`);
+  const tab = close.locator('xpath=preceding-sibling::*');
   await page.waitForTimeout(1000); // the card's button grows first: a click that has to look for its target turns the card
-  await turned(page, () => genre.click());
-  await turned(page, () => close.click());
-  expect(await close.count()).toBe(0);
+  await genres.getByRole('button').first().click();
+  await until(
+    () => tab.getAttribute('aria-pressed'),
+    (pressed) => pressed === 'true',
+  );
+  expect(await genres.innerText()).toContain(genre);
+  await close.click();
+  await close.waitFor({ state: 'detached' });
   expect(complaints).toEqual([]);
 });
 

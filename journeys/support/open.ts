@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { chromium, type Browser, type BrowserContext, type BrowserContextOptions, type Page } from 'playwright-core';
 import { startService, TEST_PASSWORD, type Options as ServiceOptions } from '../../server/start';
+import { setClock } from './clock';
 import { slowDown } from './line';
 import { knowIntros, passPrompts } from './prompts';
 
@@ -67,6 +68,8 @@ export async function openDevice(
   { as, notifications = true, prompts = false, isSlow = false, ...options }: Device = {},
 ) {
   const context = await on.newContext({ ...PHONE, ...options });
+  await setClock(context);
+  await context.addInitScript(stayInBrowser);
   if (notifications) await allowNotifications(context, new URL(url).origin);
   context.setDefaultTimeout(isSlow ? 90_000 : 30_000);
   if (!prompts) await knowIntros(context);
@@ -77,6 +80,15 @@ export async function openDevice(
   await page.goto(url);
   if (as) await signIn(page, as);
   return { page, context, complaints };
+}
+
+/** Cancels links to other apps (`sms:`): the browser would ask whether to open them, over the page. */
+function stayInBrowser() {
+  const { navigation } = globalThis as unknown as { navigation: EventTarget };
+  navigation.addEventListener('navigate', (event) => {
+    const { destination } = event as Event & { destination: { url: string } };
+    if (!/^(https?|about|blob|data):/.test(destination.url)) event.preventDefault();
+  });
 }
 
 /** A browser without a window refuses notifications whatever it was granted, so the page is told that it may. */
