@@ -36,11 +36,13 @@ const PHONE: BrowserContextOptions = {
 const EXECUTABLE =
   process.env.CHROMIUM ?? ['/usr/bin/chromium-headless-shell', '/usr/bin/chromium'].find((path) => existsSync(path));
 
-/** A machine without a microphone has one that beeps, and voices play before the page is touched. */
-const MICROPHONE = [
+const ARGS = [
+  // A machine without a microphone has one that beeps, and voices play before the page is touched.
   '--use-fake-device-for-media-stream',
   '--use-fake-ui-for-media-stream',
   '--autoplay-policy=no-user-gesture-required',
+  // Keeps sandboxed frames in the page's process; in another one neither clicks nor the clock would reach them.
+  '--disable-site-isolation-trials',
 ];
 
 /** The one browser of a test file, also when several people come at once. */
@@ -51,7 +53,7 @@ const services: { stop(): Promise<unknown> }[] = [];
 export async function open({ path = '/', service: serviceOptions, ...device }: Options = {}) {
   const service = await startService({ test: true, ...serviceOptions });
   services.push(service);
-  browser ??= chromium.launch({ executablePath: EXECUTABLE, slowMo: PACE, args: MICROPHONE });
+  browser ??= chromium.launch({ executablePath: EXECUTABLE, slowMo: PACE, args: ARGS });
   return { service, ...(await openDevice(await browser, service.url + path, device)) };
 }
 
