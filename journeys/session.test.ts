@@ -143,6 +143,32 @@ test('the next user neither waits for the previous user’s requests nor sees th
   expect(complaints).toEqual([]);
 });
 
+test('the next user signs in and loads every tab while the previous user’s requests hang', async () => {
+  const { page, service, complaints } = await open({ as: 'ann' });
+  await page.waitForLoadState('networkidle');
+  let isHanging = true;
+  service.fail((_, path) => (isHanging && path.startsWith('/api/') ? { hang: true } : undefined));
+  // More reads than a browser has connections.
+  for (const name of ['Community', 'Asks', 'My Stuff', 'Friends']) {
+    await page.getByRole('tab', { name }).click();
+    await page.waitForTimeout(500);
+  }
+  await signOut(page);
+  isHanging = false;
+  page.setDefaultTimeout(10_000);
+  await signIn(page, 'ben');
+  for (const name of TABS) {
+    await page.getByRole('tab', { name }).click();
+    await page.waitForFunction(() => !document.querySelector('[role=progressbar]'));
+  }
+  await page.getByRole('tab', { name: 'Friends' }).click();
+  await page.getByRole('button', { name: 'Add a comment' }).first().click();
+  await page.getByRole('textbox', { name: 'Add a comment' }).fill('From ben');
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  await page.getByText('From ben').waitFor();
+  expect(complaints).toEqual([]);
+});
+
 test('a log-out ends the session in every window', async () => {
   const { page, context, service } = await open({ as: 'ann' });
   const other = await context.newPage();

@@ -214,3 +214,26 @@ test('reuses the idempotency key when the user resends something unconfirmed', a
   const ids = sentIds();
   expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 0, 4, 5]);
 });
+
+test('aborts the reads of a user who signs out at once, and their writes a little later', async () => {
+  const signals: Record<string, AbortSignal> = {};
+  send.mockImplementation((url, init) => {
+    signals[url.split('?')[0]!] = init!.signal!;
+    return new Promise(() => {});
+  });
+  const aborted = () => Object.keys(signals).filter((path) => signals[path]!.aborted);
+  service.get('/visitor', () => {});
+  session.begin('one');
+  service.get('/read', () => {});
+  service.post('/write', {}, () => {});
+  session.end();
+  session.begin('two');
+  service.get('/next', () => {});
+  jest.useFakeTimers();
+  EventEmitterManager.emit(null, 'loggedOut');
+  expect(aborted()).toEqual(['/read']);
+  jest.advanceTimersByTime(5000);
+  expect(aborted()).toEqual(['/read', '/write']);
+  jest.useRealTimers();
+  session.end();
+});

@@ -39,6 +39,7 @@ interface Call {
   isCurrent?(): boolean;
   /** An attempt failed in a way that doesn't tell whether the server applied the write. */
   isOutcomeUnknown?: boolean;
+  signal?: AbortSignal;
 }
 
 const MAX_ATTEMPTS = 3;
@@ -48,6 +49,8 @@ const RETRY_DELAYS_MS = [300, 700, 1500, 3000, 5000];
 /** Time limits for one attempt of a durable write, and for all attempts of a write together. */
 const ATTEMPT_TIMEOUT_MS = 10_000;
 const WRITE_TIMEOUT_MS = 30_000;
+/** How long writes may take after their user has signed out. Reads and uploads end at once. */
+const LAST_WRITES_MS = 5000;
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -71,6 +74,18 @@ export class CoreService {
   readonly #unconfirmedIds = new Map<string, string>();
   /** Hosts that support idempotency keys. */
   readonly #idempotentHosts = new Set<string>();
+  readonly #pending = new Set<{ isWrite: boolean; isWanted(): boolean; abort(): void }>();
+
+  constructor() {
+    // A browser opens only a few connections: the previous user's hanging requests would keep the next one waiting.
+    EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => {
+      const ended = Array.from(this.#pending).filter(({ isWanted }) => !isWanted());
+      for (const { isWrite, abort } of ended) {
+        if (isWrite) setTimeout(abort, LAST_WRITES_MS);
+        else abort();
+      }
+    });
+  }
 
   get<T = never, E = Undeclared>(url: Url<{ GET: E }>, callback: ReplyCallback<ResponseOf<E, T>>): void {
     void this.#run(url, { method: 'GET', headers: this._headerWithAuth, read: asJson }, callback);
@@ -169,15 +184,20 @@ export class CoreService {
   async #run(address: string, call: Call, callback: (reply: never) => void) {
     const url = this._appendLocale(address);
     const isWanted = session.token ? session.createCheck() : () => true;
+    const controller = new AbortController();
+    call.signal = controller.signal;
+    const pending = { isWrite: !!call.id, isWanted, abort: () => controller.abort() };
+    this.#pending.add(pending);
     let reply: unknown;
     try {
       if (hasDotSegment(address)) throw new Error(`Refused to send a request to ${maskAddress(address)}`);
       reply = await this.#send(url, call, isWanted);
       this.#handleErrors(reply as Reply, call, url);
     } catch (error) {
-      KVLogger.logError({ uri: url, error });
+      if (!controller.signal.aborted) KVLogger.logError({ uri: url, error });
       reply = { error };
     }
+    this.#pending.delete(pending);
     const error = (reply as Reply | undefined)?.error;
     // Even a clear refusal proves nothing if an earlier attempt was lost: the server may have forgotten it.
     if (error && call.isOutcomeUnknown) pendingWrites.markOutcomeUnknown(error);
@@ -216,9 +236,9 @@ export class CoreService {
     }
   }
 
-  async #attempt(url: string, { method, id, isDurable, body, headers, read }: Call, end: number) {
+  async #attempt(url: string, { method, id, isDurable, body, headers, read, signal }: Call, end: number) {
     try {
-      const init = { ...unkept, method, headers: { ...headers(), ...(id && { 'Idempotency-Key': id }) }, body };
+      const init = { ...unkept, method, headers: { ...headers(), ...(id && { 'Idempotency-Key': id }) }, body, signal };
       const response = await http.send(
         url,
         init,
