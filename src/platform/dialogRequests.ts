@@ -26,15 +26,26 @@ export interface DialogRequest {
   closable?(): void;
 }
 
-/** Stands in an alert that was given no buttons. */
-export const OK: DialogButton[] = [{ text: 'OK' }];
+/**
+ * Wraps what a dialog's buttons do. Set at start-up: a dialog stays open when its user signs out, and must not act for the
+ * next one.
+ */
+export const dialogAnswers = {
+  bind: <Args extends unknown[]>(answer: (...args: Args) => void): ((...args: Args) => void) => answer,
+};
+
+/** The buttons of an alert; one that was given none has "OK". */
+export const buttonsOf = (given: DialogButton[] = []): DialogButton[] =>
+  given.length
+    ? given.map(({ onPress, ...button }) => ({ ...button, ...(onPress && { onPress: dialogAnswers.bind(onPress) }) }))
+    : [{ text: 'OK' }];
 
 /** What Back, Escape or a tap beside an alert does: as its cancel button, or its only one, so that each question ends. */
 export function closeWith(buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) {
   if (cancelable === false) return undefined;
   const button = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
   if (button) return () => button.onPress?.();
-  return cancelable ? () => onDismiss?.() : undefined;
+  return cancelable ? dialogAnswers.bind(() => onDismiss?.()) : undefined;
 }
 
 let requests: DialogRequest[] = [];

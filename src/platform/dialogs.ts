@@ -1,5 +1,5 @@
 import { ActionSheetIOS, Alert, Platform, Share } from 'react-native';
-import { closeWith, OK, showSheet, type DialogButton, type SheetOptions } from './dialogRequests';
+import { buttonsOf, closeWith, dialogAnswers, showSheet, type DialogButton, type SheetOptions } from './dialogRequests';
 
 export interface AlertOptions {
   /** Whether a tap beside the alert, Back or Escape closes it. */
@@ -27,13 +27,14 @@ export interface Dialogs {
 
 export const dialogs: Dialogs = {
   alert(title, message, given, options = {}) {
-    const buttons = given?.length ? given : OK;
+    const buttons = buttonsOf(given);
     const onDismiss = closeWith(buttons, options);
     Alert.alert(title, message, buttons, { cancelable: !!onDismiss, onDismiss });
   },
   actionSheet(sheet, pick) {
-    if (Platform.OS === 'ios') ActionSheetIOS.showActionSheetWithOptions(sheet, pick);
-    else showSheet(sheet, pick);
+    const answer = dialogAnswers.bind(pick);
+    if (Platform.OS === 'ios') ActionSheetIOS.showActionSheetWithOptions(sheet, answer);
+    else showSheet(sheet, answer);
   },
   async share({ message, url, subject }) {
     const text = Platform.OS === 'android' && url && !message.includes(url) ? `${message} ${url}` : message;

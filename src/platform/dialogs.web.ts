@@ -1,17 +1,17 @@
 import { clipboard } from './clipboard';
-import { closeWith, OK, showDialog, showSheet, type DialogButton } from './dialogRequests';
+import { buttonsOf, closeWith, dialogAnswers, showDialog, showSheet, type DialogButton } from './dialogRequests';
 import type { AlertOptions, Dialogs } from './dialogs';
 import { record } from './probe';
 
 function alert(title: string, message?: string, given?: DialogButton[], options: AlertOptions = {}) {
-  const buttons = given?.length ? given : OK;
+  const buttons = buttonsOf(given);
   record('dialogs', 'alert', title, message);
   showDialog({ kind: 'alert', title, message, buttons, closable: closeWith(buttons, options) });
 }
 
 export const dialogs: Dialogs = {
   alert,
-  actionSheet: showSheet,
+  actionSheet: (sheet, pick) => showSheet(sheet, dialogAnswers.bind(pick)),
   async share({ message, url, subject }, onCopied) {
     record('dialogs', 'share', { message, url, subject });
     if (navigator.share) {

@@ -8,9 +8,11 @@ import { AuthManager } from '@/features/account/AuthManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { aboveSession } from '@/features/account/session/aboveSession';
 import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
+import { dialogAnswers } from '@/platform/dialogRequests';
 import { relationSources } from '@/records/UserManager';
 import { accountState } from '@/session/accountState';
 import { videoCache } from '@/session/cache/videoCache';
+import { session } from '@/session/session';
 import { rootNavigation } from '../nav/RootNavigation';
 import { NotificationManager } from '../push/NotificationManager';
 import { attributionLinks } from './attributionLinks';
@@ -18,6 +20,8 @@ import { setupTrackingDependentManagers } from './setUps';
 
 /** The few calls that go upwards, from lower layers to higher ones, are joined here and in `connectRest`, nowhere else. */
 export function connect() {
+  dialogAnswers.bind = (answer) => session.unlessEnded(answer);
+
   Object.assign(accountState, {
     logOut: () => AuthManager.logOut(),
     setCurrentUser: AuthManager.setCurrentUser,

@@ -44,7 +44,7 @@ export function linkTelevision({ code, deviceName }: Television, onLinked: (tele
   handled.add(key);
   const forget = () => void handled.delete(key);
 
-  const activate = session.unlessEnded(() => {
+  const activate = () => {
     let isWaiting = true;
     const giveUp = (reason: string) => {
       if (isWaiting) refuse(reason);
@@ -59,7 +59,7 @@ export function linkTelevision({ code, deviceName }: Television, onLinked: (tele
       EventEmitterManager.emit(null, Constants.MULTIPEER.STATUS_EVENTS.VERIFIED_CODE);
       onLinked({ code, deviceName: ownName || deviceName });
     });
-  });
+  };
   const refuse = session.unlessEnded((reason: string) =>
     dialogs.alert('Your TV could not be linked', reason, [
       { text: 'Cancel', style: 'cancel', onPress: forget },

@@ -15,7 +15,6 @@ import { clubs } from '@/records/tables';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { membership } from '@/session/membership';
 import { ownership } from '@/session/ownership';
-import { session } from '@/session/session';
 import { CssLinearGradient } from '@/ui/kit/CssLinearGradient';
 import { Loader } from '@/ui/kit/Loader';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -32,7 +31,7 @@ const isNew = ({ route }: Pick<ScreenProps<'GroupCreationDetail'>, 'route'>) =>
 
 /** Asks, and deletes a group with all that was written in it. */
 function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
-  const act = session.unlessEnded(async () => {
+  const act = async () => {
     setBusy(true);
     try {
       await GroupCreationService.deleteGroup(club._id);
@@ -46,7 +45,7 @@ function deleteGroup(club: Club, setBusy: (isBusy: boolean) => void) {
       dialogs.alert('Uh Oh! Bug Detected', text, [{ text: 'OK' }]);
     }
     setBusy(false);
-  });
+  };
   dialogs.alert('Delete Your Group', 'Are you sure you want to delete this group?', [
     { text: 'Yes', style: 'destructive', onPress: () => void act() },
     { text: 'No', style: 'cancel' },

@@ -192,10 +192,10 @@ export const joining = {
   finish(about: { clubEvent: ClubEvent; club: Club | null; count: number }, left: ClubEvent | null) {
     const { clubEvent, club, count } = about;
     if (left) return joining.showEnd({ ...clubEvent, ...left, ended: true }, club, count);
-    const tryAgain = session.unlessEnded(async () => joining.finish(about, await tellLeft(clubEvent, true)));
+    const tryAgain = async () => joining.finish(about, await tellLeft(clubEvent, true));
     dialogs.alert('The event still runs', 'You have left, but it could not be ended for the others.', [
       { text: 'Not now', style: 'cancel' },
-      { text: 'Try again', onPress: tryAgain },
+      { text: 'Try again', onPress: () => void tryAgain() },
     ]);
   },
 
