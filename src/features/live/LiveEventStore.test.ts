@@ -1,4 +1,5 @@
 import { Config } from '@/api/Config';
+import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { ClubEvent, User } from '@/core/types';
 import { globalRootStore } from '@/features/stores/RootStore';
 import * as navigationRef from '@/nav/navigationRef';
@@ -155,6 +156,23 @@ test('a microphone that a host takes away while it is being switched on stays of
   answer({ member: {} });
   await switched;
   expect(microphone).not.toHaveBeenCalled();
+  await store.toggleMute();
+  expect(microphone.mock.calls).toEqual([[true]]);
+});
+
+test("doesn't wait for the previous user's microphone request", async () => {
+  await enter('speaker');
+  const { '/me/join': join } = answers;
+  answers = { '/members': new Promise(() => {}), ...answers };
+  void store.toggleMute();
+  await settled();
+  session.end();
+  EventEmitterManager.emit(null, 'loggedOut');
+  session.begin('another token');
+  session.setUser(me);
+  answers = { '/me/join': join!, ...answers, '/members': { members: [], metadata: { total: 0 }, member: {} } };
+  await enter('speaker');
+  microphone.mockClear();
   await store.toggleMute();
   expect(microphone.mock.calls).toEqual([[true]]);
 });

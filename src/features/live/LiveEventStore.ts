@@ -139,8 +139,9 @@ export class LiveEventStore {
     RtcCommManager.addListener('agoraUserJoined', (report) => people.reconnectCheck(this, report));
     EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => {
       void this.leaveEvent();
-      // The request doesn't call back after sign-out, and the next user must not wait for it.
+      // Requests don't call back after sign-out, and the next user must not wait for them.
       this.leaving = undefined;
+      this.microphoneTold = Promise.resolve();
     });
   }
 

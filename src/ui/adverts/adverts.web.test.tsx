@@ -6,6 +6,7 @@ import { AdvertService } from '@/api/AdvertService';
 import { Config } from '@/api/Config';
 import { links } from '@/platform/links';
 import { pictures } from '@/platform/pictures';
+import { session } from '@/session/session';
 import { buildTheme } from '../theme/buildTheme';
 import { ThemeContext } from '../theme/useTheme';
 import { AdvertisementManager } from './AdvertisementManager';
@@ -46,6 +47,16 @@ test.each([
 ] as const)('in "%s" the place %s for "%s" is %s', (environment, place, category, unit) => {
   jest.replaceProperty(Config, 'environment', environment);
   expect(AdvertisementManager.getPixelAdIdFor(place, category)).toMatch(new RegExp(`^/\\d+/${unit}$`));
+});
+
+test("doesn't wait for an advert that the previous user requested", async () => {
+  jest.mocked(AdvertService.getAdvert).mockImplementationOnce(() => {});
+  session.begin('one');
+  void prepareAdvert('hung');
+  session.end();
+  session.begin('two');
+  expect(await prepareAdvert('hung')).toMatchObject(advert);
+  session.end();
 });
 
 test('an advert that comes late takes its room below the screen only, and is there the next time', async () => {

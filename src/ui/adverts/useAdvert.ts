@@ -6,6 +6,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Failure } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { pictures } from '@/platform/pictures';
+import { session } from '@/session/session';
 
 export interface ReadyAdvert extends Advert {
   picture: string;
@@ -14,6 +15,7 @@ export interface ReadyAdvert extends Advert {
 
 /** Adverts whose picture has been seen to load, by unit. */
 const ready = new Map<string, ReadyAdvert>();
+/** By session and unit: a request of the previous user never calls back. */
 const loading = new Map<string, Promise<ReadyAdvert>>();
 
 async function load(unit: string) {
@@ -33,8 +35,9 @@ async function load(unit: string) {
 export function prepareAdvert(unit: string): Promise<ReadyAdvert> {
   const found = ready.get(unit);
   if (found) return Promise.resolve(found);
-  const running = loading.get(unit) ?? load(unit).finally(() => loading.delete(unit));
-  loading.set(unit, running);
+  const key = `${session.epoch} ${unit}`;
+  const running = loading.get(key) ?? load(unit).finally(() => loading.delete(key));
+  loading.set(key, running);
   return running;
 }
 

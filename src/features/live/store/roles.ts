@@ -31,11 +31,12 @@ async function decide(store: LiveEventStore, userId: string, member: EventMember
 /** Who may speak, and what is heard. */
 export const roles = {
   async askToSpeak(store: LiveEventStore) {
-    const { clubEvent, role } = store;
+    const { clubEvent, role, stay } = store;
     if (!clubEvent || store.askedToSpeak) return;
     const set = (asked: boolean) => runInAction(() => void (store.askedToSpeak = asked));
     set(true);
     const { accepted } = await verifyMicPermissions(store);
+    if (stay !== store.stay) return;
     if (!accepted) return set(false);
     try {
       runInAction(() => void (store.wantsToSpeak = true));
@@ -140,9 +141,10 @@ export const roles = {
       await roles.tellMicrophone(store, true).catch(() => {});
       return;
     }
+    const { stay } = store;
     const { accepted } = await verifyMicPermissions(store);
-    if (!accepted) return;
-    const { stay, timesMuted } = store;
+    if (!accepted || stay !== store.stay) return;
+    const { timesMuted } = store;
     const isWanted = () => store.stay === stay && store.timesMuted === timesMuted;
     const isOn = await roles.tellMicrophone(store, false).then(
       () => isWanted() && RtcCommManager.unmute(),
