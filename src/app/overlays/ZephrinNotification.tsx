@@ -41,10 +41,13 @@ export function ZephrinNotification() {
 
   useEffect(() => {
     let count = 0;
-    const subscription = EventEmitterManager.addListener(null, Constants.NOTIFICATION_EVENT, ([event]) => {
-      if (event.title || event.description) setBanner({ id: ++count, event });
-    });
-    return () => subscription.remove();
+    const subscriptions = [
+      EventEmitterManager.addListener(null, Constants.NOTIFICATION_EVENT, ([event]) => {
+        if (event.title || event.description) setBanner({ id: ++count, event });
+      }),
+      EventEmitterManager.addListener(null, Constants.EVENTS.LOGGED_OUT, () => setBanner(null)),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
   }, []);
 
   // A strip of its own for each event: nothing of an earlier one can end a later one.

@@ -70,12 +70,15 @@ test('an invitation to a group that has waited opens once', async () => {
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test('keeps the preferred category for the next start', async () => {
+test('keeps the preferred category for the next start, but not for the next user', async () => {
   const manager = await start();
   expect(manager.getPreferredCategory()).toBe('TV & Movies');
   manager.setPreferredCategory('Books');
   await after(20);
   expect((await start()).getPreferredCategory()).toBe('Books');
   manager.setPreferredCategory('Screenplay');
+  expect(manager.getPreferredCategory()).toBe('TV & Movies');
+  manager.setPreferredCategory('Podcasts');
+  manager.reset();
   expect(manager.getPreferredCategory()).toBe('TV & Movies');
 });

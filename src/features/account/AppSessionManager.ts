@@ -107,5 +107,6 @@ export const AppSessionManager = {
   reset() {
     initialRoute = '';
     promptsShown = false;
+    preferredCategory = DEFAULT_CATEGORY;
   },
 };

@@ -2,6 +2,7 @@ import { NotificationManager } from '@/app/push/NotificationManager';
 import { dialogs } from '@/platform/dialogs';
 import { permissions } from '@/platform/permissions';
 import { push } from '@/platform/push';
+import { session } from '@/session/session';
 
 let registered: (result: { token: string }) => void;
 let failed: (error: unknown) => void;
@@ -59,4 +60,19 @@ test('two questions at a time are both answered; outside them the system is aske
   expect(await both).toEqual([true, true]);
   await NotificationManager.requestPermissions();
   expect(request).toHaveBeenCalledTimes(2);
+});
+
+test("doesn't continue for the next user when the system's question outlives the session", async () => {
+  request.mockResolvedValue();
+  const called: string[] = [];
+  const ask = (who: string) => NotificationManager.initiateRequestPermissionFlow('Ask', () => called.push(who));
+  session.begin('one');
+  ask('one');
+  session.end();
+  session.begin('two');
+  ask('two');
+  registered({ token: 't' });
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(called).toEqual(['two']);
+  session.end();
 });

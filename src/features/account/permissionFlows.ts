@@ -6,6 +6,7 @@ import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
 import { push } from '@/platform/push';
 import { CacheManager } from '@/session/cache/CacheManager';
+import { session } from '@/session/session';
 import { deviceToken } from './permission/deviceToken';
 
 type Granted = (granted: boolean) => void;
@@ -41,8 +42,9 @@ async function answered(result: { token: string } | null, error?: unknown) {
   }
 }
 
-function start(flow: Flow) {
-  flows.push(flow);
+function start({ callback, ...flow }: Flow) {
+  // A browser's prompt stays open over a sign-out.
+  flows.push({ ...flow, ...(callback && { callback: session.unlessEnded(callback) }) });
   asked = false;
   void permissionFlows.requestPermissions();
 }

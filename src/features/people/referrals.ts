@@ -45,7 +45,7 @@ export const referrals = {
     if (!session.signedIn || isChecking()) return;
     const isSameSession = session.createCheck();
     isChecking = isSameSession;
-    if (await CacheManager.getItemWithPromise(HAS_CHECKED_FOR_REFERRAL)) return;
+    if ((await CacheManager.getItemWithPromise(HAS_CHECKED_FOR_REFERRAL)) || !isSameSession()) return;
     CacheManager.setItem(HAS_CHECKED_FOR_REFERRAL, 'true');
     referrals.invitedToAppByUserId((inviterId) => {
       if (!inviterId || !isSameSession()) return;
@@ -75,7 +75,8 @@ export const referrals = {
 
   /** Asks once, after a good rating, whether the user wants to invite friends. */
   async referralPromptCheck() {
-    if ((await CacheManager.getItemWithPromise(NEEDS_REFER_PROMPT)) !== 'true') return;
+    const isSameSession = session.createCheck();
+    if ((await CacheManager.getItemWithPromise(NEEDS_REFER_PROMPT)) !== 'true' || !isSameSession()) return;
     CacheManager.setItem(NEEDS_REFER_PROMPT, 'false');
     EventEmitterManager.emit(null, PROMPT_REFER);
   },

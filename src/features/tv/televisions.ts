@@ -74,12 +74,13 @@ export const televisions = {
   /** Sends something once the television is there; tells when it isn't found. */
   sendWhenConnected(message: object, notFound: () => void) {
     if (MultipeerManager.isConnected()) return MultipeerManager.sendData(message);
+    const send = session.unlessEnded(() => MultipeerManager.sendData(message));
+    const callBack = session.unlessEnded(notFound);
     const subscription = EventEmitterManager.addListener(null, STATUS_EVENTS.LOGGED_IN, () => {
       if (!MultipeerManager.isConnected()) return;
       stop();
-      MultipeerManager.sendData(message);
+      send();
     });
-    const callBack = session.unlessEnded(notFound);
     const timer = setTimeout(() => {
       stop();
       callBack();

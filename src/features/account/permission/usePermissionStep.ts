@@ -6,6 +6,7 @@ import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { phase } from '@/session/phase';
+import { session } from '@/session/session';
 import { OnboardingManager } from '../OnboardingManager';
 import { permissionFlows } from '../permissionFlows';
 
@@ -33,12 +34,13 @@ export function usePermissionStep(screen: Pick<ScreenProps, 'navigation' | 'rout
     if (left.current) return;
     left.current = true;
     fade(0);
-    setTimeout(() => {
+    const leave = session.unlessEnded(() => {
       OnboardingManager.setNotificationStatusComplete();
       // Over the tabs there is no sign-in to finish.
       if (phase.current === 'main') closeSelf(screen);
       else OnboardingManager.finishOnboarding();
-    }, LEAVE_MS);
+    });
+    setTimeout(leave, LEAVE_MS);
   };
 
   return {

@@ -4,6 +4,7 @@ import { ImageHelper } from '@/core/ImageHelper';
 import { messageOf } from '@/core/messageOf';
 import { showActionSheet } from '@/core/showActionSheet';
 import { dialogs } from '@/platform/dialogs';
+import { session } from '@/session/session';
 import { useInProgress } from './useInProgress';
 
 /** Lets the user take or pick a photo and uploads it. If the upload fails, they can retry without picking it again. */
@@ -29,7 +30,7 @@ export function usePhotoChoice(draft: string, onPhoto: (url: string) => void) {
     if (index > 1) return;
     setBusy(true);
     let path = '';
-    const keep = (chosen: string) => void (path = chosen);
+    const keep = session.unlessEnded((chosen: string) => void (path = chosen));
     if (index === 0) await ImageHelper.showCamera({ useFrontCamera: false }, keep);
     else await ImageHelper.showRoll(null, keep);
     if (path) upload(path);

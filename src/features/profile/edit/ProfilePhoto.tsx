@@ -20,14 +20,16 @@ export const ProfilePhoto = observer(function ProfilePhoto() {
   const hasPhoto = !!user.profileImageURL;
 
   const choose = () =>
-    ImageHelper.choosePhotoSource((path) => {
-      setSaving(true);
-      UserService.savePhoto(path, (error) => {
-        ImageHelper.cleanTmp();
-        setSaving(false);
-        if (error) showChangeError(error);
-      });
-    });
+    ImageHelper.choosePhotoSource(
+      session.unlessEnded((path: string) => {
+        setSaving(true);
+        UserService.savePhoto(path, (error) => {
+          ImageHelper.cleanTmp();
+          setSaving(false);
+          if (error) showChangeError(error);
+        });
+      }),
+    );
 
   return (
     <TouchableButton
