@@ -1,4 +1,7 @@
-const shared = { moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' } };
+// MobX's entry for phones is an ES module, which Jest doesn't compile.
+const shared = {
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1', '^(mobx|mobx-react-lite)$': '$1/dist/index.js' },
+};
 
 // x.test.ts runs once, x.platforms.test.tsx as iOS, Android and web, x.web.test.tsx in the browser's surroundings only.
 const app = (platform) => ({

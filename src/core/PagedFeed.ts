@@ -1,4 +1,4 @@
-import { makeObservable, observable, runInAction } from 'mobx';
+import { makeObservable, observableRef, runInAction } from 'mobx';
 import { newestOnly } from './newestOnly';
 import type { Done, Failure } from './types';
 
@@ -74,7 +74,7 @@ export class PagedFeed<Row, Cursor = string> implements Feed<Row> {
   private readonly newest = newestOnly();
 
   constructor(private readonly options: FeedOptions<Row, Cursor>) {
-    makeObservable(this, { state: observable.ref });
+    makeObservable(this, { state: observableRef });
   }
 
   get rows() {

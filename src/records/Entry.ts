@@ -1,4 +1,4 @@
-import { _isComputingDerivation, comparer, createAtom, type IAtom, runInAction } from 'mobx';
+import { _isComputingDerivation, compareStructural, createAtom, type IAtom, runInAction } from 'mobx';
 import type { Done } from '@/core/types';
 import { pendingWrites } from '@/session/pendingWrites';
 import { serialQueue } from '@/session/serialQueue';
@@ -33,7 +33,7 @@ export interface Change<R, T> {
 type Fields = Record<PropertyKey, unknown>;
 
 const isSame = (one: unknown, other: unknown) =>
-  one === other || (typeof one === 'object' && typeof other === 'object' && comparer.structural(one, other));
+  one === other || (typeof one === 'object' && typeof other === 'object' && compareStructural(one, other));
 
 /**
  * One record in the store. Everyone else uses `record`, a proxy that reads and writes like the plain object, is

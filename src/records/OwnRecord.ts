@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { action, makeObservable, observableRef } from 'mobx';
 import type { Done } from '@/core/types';
 import { type Change, Entry } from './Entry';
 import type { Refetch } from './refetch';
@@ -13,7 +13,7 @@ export class OwnRecord<R extends object> {
     private readonly initialValue: () => R,
   ) {
     this.entry = this.createEntry();
-    makeObservable<this, 'entry'>(this, { entry: observable.ref, reset: action });
+    makeObservable<this, 'entry'>(this, { entry: observableRef, reset: action });
   }
 
   /** The record including pending changes. Use this in the UI. */

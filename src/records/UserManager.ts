@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable, reaction } from 'mobx';
+import { action, computed, makeObservable, observable, observableRef, reaction } from 'mobx';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Done, Failure, Hashtag, User } from '@/core/types';
@@ -50,8 +50,8 @@ class Relations {
 
   constructor() {
     makeObservable<Relations, 'friends' | 'tags' | 'setFriends' | 'onUserChange'>(this, {
-      friends: observable.ref,
-      tags: observable.ref,
+      friends: observableRef,
+      tags: observableRef,
       setFriends: action,
       onUserChange: action,
     });

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { action, makeObservable, observableRef } from 'mobx';
 import type { AppConfig, User } from '@/core/types';
 
 /** Placeholder for `session.user` while nobody is signed in. */
@@ -14,7 +14,7 @@ class Session {
   epoch = 0;
 
   constructor() {
-    makeObservable(this, { user: observable.ref, setUser: action });
+    makeObservable(this, { user: observableRef, setUser: action });
   }
 
   get userId() {

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { action, makeObservable, observable, observableRef } from 'mobx';
 import { ClubsService } from '@/api/ClubsService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -20,8 +20,8 @@ export class ClubsState {
 
   constructor(readonly rootStore: RootStore) {
     makeObservable(this, {
-      eventFeaturedSpeakers: observable.ref,
-      featuredSpeakerSearchResults: observable.ref,
+      eventFeaturedSpeakers: observableRef,
+      featuredSpeakerSearchResults: observableRef,
       speakerSearchQuery: observable,
       setFeaturedSpeakers: action,
       setSearchResults: action,

@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable, runInAction, when } from 'mobx';
+import { action, computed, makeObservable, observable, observableShallow, runInAction, when } from 'mobx';
 import { listEvents } from '@/analytics/events/lists';
 import { ListService } from '@/api/ListService';
 import { SparkService } from '@/api/SparkService';
@@ -71,7 +71,7 @@ export class ListStore {
       listsByCategoryAndState: computed,
       followedListDates: observable,
       creatingList: observable,
-      sparks: observable.shallow,
+      sparks: observableShallow,
       updateSparks: action,
       reset: action,
     });

@@ -1,5 +1,5 @@
 /* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor sets every field of `fresh` */
-import { action, comparer, computed, makeObservable, observable } from 'mobx';
+import { action, compareShallow, computed, makeObservable, observable, observableRef } from 'mobx';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { isMember } from '@/core/members';
@@ -107,15 +107,15 @@ export class LiveEventStore {
     const fields = fresh();
     Object.assign(this, fields);
     makeObservable(this, {
-      ...(Object.fromEntries(Object.keys(fields).map((name) => [name, observable.ref])) as Record<
+      ...(Object.fromEntries(Object.keys(fields).map((name) => [name, observableRef])) as Record<
         keyof Fields,
-        typeof observable.ref
+        typeof observableRef
       >),
       activeParticipants: computed,
       // Somebody who comes or goes elsewhere in a full room must not have these drawn anew.
-      activeHosts: computed({ equals: comparer.shallow }),
-      activeSpeakers: computed({ equals: comparer.shallow }),
-      activeListeners: computed({ equals: comparer.shallow }),
+      activeHosts: computed({ equals: compareShallow }),
+      activeSpeakers: computed({ equals: compareShallow }),
+      activeListeners: computed({ equals: compareShallow }),
       allParticipantsForMember: computed,
       sampleListeners: computed,
       participantsForMember: computed,

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable } from 'mobx';
+import { action, makeObservable, observable, observableRef } from 'mobx';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 
@@ -18,7 +18,7 @@ export class OnboardStore {
 
   constructor() {
     makeObservable(this, {
-      myStuffExplainerTextEnabled: observable.ref,
+      myStuffExplainerTextEnabled: observableRef,
       setMyStuffExplainerTextOff: action,
       enableMyStuffExplainerText: action,
       reset: action,

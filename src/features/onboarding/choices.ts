@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable } from 'mobx';
+import { action, computedStruct, makeObservable, observable, observableRef } from 'mobx';
 import { HashtagService } from '@/api/HashtagService';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -67,12 +67,12 @@ class Choices {
 
   constructor() {
     makeObservable<this, 'genres' | 'chosenGenres' | 'services' | 'take'>(this, {
-      genres: observable.ref,
-      chosenGenres: observable.ref,
-      services: observable.ref,
-      about: observable.ref,
+      genres: observableRef,
+      chosenGenres: observableRef,
+      services: observableRef,
+      about: observableRef,
       setAbout: action,
-      doneCategories: computed.struct,
+      doneCategories: computedStruct,
       onGenreSelect: action,
       setGenreSelect: action,
       addSelection: action,

@@ -1,4 +1,13 @@
-import { action, comparer, computed, makeObservable, observable, runInAction, untracked } from 'mobx';
+import {
+  action,
+  compareShallow,
+  computed,
+  makeObservable,
+  observable,
+  observableRef,
+  runInAction,
+  untracked,
+} from 'mobx';
 import { CategoryHelper } from '@/core/CategoryHelper';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -54,16 +63,16 @@ export class SavesFilterStore {
 
   constructor(readonly rootStore: RootStore) {
     makeObservable<this, 'place' | 'index' | 'found' | 'listed'>(this, {
-      place: observable.ref,
-      pendingItemFilters: observable.ref,
-      activeItemFilters: observable.ref,
-      activeSort: observable.ref,
+      place: observableRef,
+      pendingItemFilters: observableRef,
+      activeItemFilters: observableRef,
+      activeSort: observableRef,
       sortDirection: observable,
-      index: observable.ref,
-      found: observable.ref,
+      index: observableRef,
+      found: observableRef,
       itemFilters: computed,
       filteredItems: computed,
-      activeStreamingProviders: computed({ equals: comparer.shallow }),
+      activeStreamingProviders: computed({ equals: compareShallow }),
       listed: computed,
       searchResults: computed,
       assembleItemFiltersForCategory: action,

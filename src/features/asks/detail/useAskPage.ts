@@ -1,4 +1,4 @@
-import { comparer, computed } from 'mobx';
+import { compareShallow, computed } from 'mobx';
 import { useEffect, useState } from 'react';
 import { askEvents } from '@/analytics/events/asks';
 import { setPageOrigin } from '@/analytics/groups/originProps';
@@ -27,7 +27,7 @@ const counted = (count: number, word: string) =>
 
 /** A vote changes a suggestion, not which of them are shown. */
 const isSameTalk = (one: CommentedSuggestions, other: CommentedSuggestions) =>
-  one.totalComments === other.totalComments && comparer.shallow(one.comments, other.comments);
+  one.totalComments === other.totalComments && compareShallow(one.comments, other.comments);
 
 interface Options {
   /** Opens the composer of the page. */
@@ -62,7 +62,7 @@ export function useAskPage(
   const [{ talk, answers }] = useState(() => ({
     talk: computed(() => askStore.getSuggestionWithCommentsForAsk(ask._id, isPrivate), { equals: isSameTalk }),
     answers: computed(() => suggestionsOf(ask).filter((row) => row.itemInfo || isAdvert(row)), {
-      equals: comparer.shallow,
+      equals: compareShallow,
     }),
   }));
   const { comments, totalComments } = talk.get();

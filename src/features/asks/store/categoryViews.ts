@@ -1,4 +1,4 @@
-import { comparer, computed, type IComputedValue } from 'mobx';
+import { compareShallow, computed, type IComputedValue } from 'mobx';
 import type { Ask } from '@/core/types';
 import { ownerIdOf } from '@/records/knownPeople';
 import { asks } from '@/records/tables';
@@ -22,7 +22,7 @@ export function categoryView(fits: (ask: Ask) => boolean, date: 'createDate' | '
   for (const [title, names] of Object.entries(CATEGORIES)) {
     const isIn = ({ categories }: Ask) => !!categories?.some((name) => names.includes(name));
     const find = () => asks.all.filter((ask) => ask.open !== false && isIn(ask) && fits(ask)).sort(newestFirst);
-    lists[title] = computed(find, { equals: comparer.shallow });
+    lists[title] = computed(find, { equals: compareShallow });
   }
   return (category) => lists[category]?.get() ?? NONE;
 }

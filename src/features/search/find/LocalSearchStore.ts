@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable, runInAction } from 'mobx';
+import { action, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { searchEvents } from '@/analytics/events/search';
 import { ActiveFindService } from '@/api/ActiveFindService';
 import { STORAGE_KEYS } from '@/core/constants/storageKeys';
@@ -98,9 +98,9 @@ export class LocalSearchStore {
       searchQuery: observable,
       activeCategory: observable,
       pendingCategory: observable,
-      pendingFilters: observable.ref,
-      activeFilters: observable.ref,
-      veskSuggestions: observable.ref,
+      pendingFilters: observableRef,
+      activeFilters: observableRef,
+      veskSuggestions: observableRef,
       loadingVeskSuggestions: observable,
       filterGroups: computed,
       setText: action,

@@ -1,4 +1,4 @@
-import { makeObservable, observable, runInAction } from 'mobx';
+import { makeObservable, observableRef, runInAction } from 'mobx';
 import { ItemService } from '@/api/ItemService';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { CacheManager } from '@/session/cache/CacheManager';
@@ -38,7 +38,7 @@ export class CategoryUnlocks {
   private setUps = 0;
 
   constructor() {
-    makeObservable(this, { interests: observable.ref });
+    makeObservable(this, { interests: observableRef });
     void this.setUp();
   }
 

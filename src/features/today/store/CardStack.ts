@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable } from 'mobx';
+import { action, computed, makeObservable, observable, observableRef } from 'mobx';
 import type { ShownCard } from '@/core/cardTypes';
 import { processState } from '@/session/processState';
 import { ofKnownKinds } from './cards';
@@ -18,7 +18,7 @@ export class CardStack {
 
   constructor(private readonly filters: CategoryFilters) {
     makeObservable(this, {
-      todayFeed: observable.ref,
+      todayFeed: observableRef,
       todayFeedFetched: observable,
       todayFeedFailed: observable,
       todayFeedLogReady: observable,

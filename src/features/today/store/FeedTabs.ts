@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable, runInAction } from 'mobx';
+import { action, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { todayEvents } from '@/analytics/events/today';
 import type { ShownCard, TodayTab } from '@/core/cardTypes';
 import { cardKeys } from './cards';
@@ -33,8 +33,8 @@ export class FeedTabs {
     makeObservable<FeedTabs, 'wayToView'>(this, {
       activeTab: observable,
       firstInteraction: observable,
-      drillDownTabs: observable.ref,
-      wayToView: observable.ref,
+      drillDownTabs: observableRef,
+      wayToView: observableRef,
       tabs: computed({ keepAlive: true }),
       tabsKey: computed,
       activeFeed: computed({ keepAlive: true }),
