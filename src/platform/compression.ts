@@ -24,5 +24,5 @@ export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
 /** Packs text into base64 text and back. Both reject what they can't read. */
 export const compression = {
   deflate: async (text: string) => toBase64((await pako()).deflate(text)),
-  inflate: async (base64: string): Promise<string> => (await pako()).inflate(fromBase64(base64), { to: 'string' }),
+  inflate: async (base64: string): Promise<string> => (await pako()).inflate(fromBase64(base64), { toText: true }),
 };
