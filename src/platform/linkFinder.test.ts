@@ -13,6 +13,14 @@ test('addresses, phone numbers and given phrases are found in the order of the t
 });
 
 test.each([
+  ['See “https://a.example/b”, or www.b.example…', ['https://a.example/b', 'www.b.example']],
+  ['https://ann:secret@a.example/b', ['https://ann:secret@a.example/b']],
+  ['Go to //a.example or ftp://b.example, see Node.js 1.2.3.4', []],
+])('web addresses in “%s”', (text, addresses) => {
+  expect(linkFinder.find(text).map((part) => part.text)).toEqual(addresses);
+});
+
+test.each([
   ['Call +1 202 555 0143.', ['+1 202 555 0143']],
   ['+12025550143, 202.555.0143 or 1-202-555-0143', ['+12025550143', '202.555.0143', '1-202-555-0143']],
   ['In Berlin: +49 (30) 901820', ['+49 (30) 901820']],

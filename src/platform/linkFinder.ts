@@ -1,4 +1,4 @@
-import LinkifyIt from 'linkify-it';
+import { LinkifyIt } from 'linkify-it';
 
 interface Place {
   /** The words in the text, and where they stand. */
@@ -18,7 +18,10 @@ export type Pressable = FoundLink | (Place & { type: 'phone'; url: string }) | (
 
 // Web addresses and e-mail only: others would lead out of the app's control.
 // The app's own addresses end in ".example" where no others are set.
-const finder = new LinkifyIt({ 'ftp:': null as never, '//': null as never }).tlds('example', true);
+const finder = new LinkifyIt({ fuzzyLink: true, urlAuth: true })
+  .add('ftp:', null)
+  .add('//', null)
+  .tlds('example', true);
 
 /** With a country's code, or as people write them in North America; never a part of a longer number. */
 const PHONE =
