@@ -112,7 +112,7 @@ test.each([
 
 test('the day on which a book was read is chosen, saved, and put back when it is refused', async () => {
   const book = { _id: 'i1', thirdPartyId: 'b1', title: 'Emma', categories: ['Books'], doneIt: true };
-  itemRecords.addItemToMap({ ...book, doneItDate: '2023-03-03T12:00:00Z' });
+  itemRecords.addItemToMap({ ...book, doneItDate: new Date(2023, 2, 3).toISOString() });
   const asked = await show(<BookReadDateView item={itemRecords.getItem(book)!} />, { error: { message: 'Not now.' } });
   fireEvent.press(screen.getByText('Read March 3, 2023'));
   fireEvent.press(screen.getByRole('checkbox', { name: 'Set to Today' }));
