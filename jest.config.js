@@ -9,7 +9,10 @@ const app = (platform) => ({
   preset: `jest-expo/${platform}`,
   displayName: platform,
   transform: { '\\.(png|jpg|webp|mp4)$': '<rootDir>/jest.assets.js' },
-  testMatch: ['<rootDir>/src/**/*.platforms.test.{ts,tsx}', { ios: '<rootDir>/src/**/*.test.{ts,tsx}', web: '<rootDir>/src/**/*.web.test.{ts,tsx}' }[platform] ?? []].flat(),
+  testMatch: [
+    '<rootDir>/src/**/*.platforms.test.{ts,tsx}',
+    { ios: '<rootDir>/src/**/*.test.{ts,tsx}', web: '<rootDir>/src/**/*.web.test.{ts,tsx}' }[platform] ?? [],
+  ].flat(),
   testPathIgnorePatterns: ['/node_modules/', ...(platform === 'web' ? [] : ['\\.web\\.test\\.'])],
   setupFiles: [platform === 'web' ? '<rootDir>/jest.setup.web.js' : '<rootDir>/jest.setup.js'],
   ...(platform === 'web' && { testEnvironment: '<rootDir>/jest.env.web.js' }),
@@ -25,7 +28,12 @@ const node = (name, more) => ({
 });
 
 module.exports = {
-  projects: [...['ios', 'android', 'web'].map(app), node('server'), node('tools'), node('journeys', { setupFilesAfterEnv: ['<rootDir>/journeys/support/end.ts'] })],
+  projects: [
+    ...['ios', 'android', 'web'].map(app),
+    node('server'),
+    node('tools'),
+    node('journeys', { setupFilesAfterEnv: ['<rootDir>/journeys/support/end.ts'] }),
+  ],
   // The first run on a machine compiles what a test uses while the test waits.
   testTimeout: 90_000,
 };
