@@ -1,11 +1,12 @@
 import { parseArgs } from 'node:util';
-import { startBundler } from './cli/bundler';
+import type { ServiceStarted } from './cli/develop';
+import { CANNOT_RUN } from './cli/restarting';
 import { seedPassword } from './cli/seedPassword';
 import { type RunningService, startService, TEST_PASSWORD } from './start';
 
 const HELP = `npm start -- [options]
   --port N   listen on this port (4100)
-  --dev      rebuild the app while you work on it
+  --dev      rebuild the app and restart the service while you work on them
   --test     begin with a fresh seed in memory, and open the control routes
 Settings: LISTEN_HOST (127.0.0.1), SEED_PASSWORD (drawn at the first start),
   VOICE_ADDRESS (for live events, where this machine is reached at another address than its own),
@@ -18,9 +19,9 @@ const options = {
   help: { type: 'boolean' },
 } as const;
 
-function fail(message: string): never {
+function fail(message: string, code = CANNOT_RUN): never {
   console.error(message);
-  process.exit(1);
+  process.exit(code);
 }
 
 function readOptions() {
@@ -32,7 +33,7 @@ function readOptions() {
 }
 
 async function main() {
-  const { port: asked = '4100', dev = false, test = false, help } = readOptions();
+  const { port: asked = '4100', test = false, help } = readOptions();
   if (help) return console.log(HELP);
   const port = Number(asked);
   if (!Number.isInteger(port) || port < 0 || port > 65_535) fail(`"${asked}" is not a port.`);
@@ -41,39 +42,43 @@ async function main() {
     port,
     host: process.env.LISTEN_HOST || '127.0.0.1',
     voiceAddress: process.env.VOICE_ADDRESS,
-    settings: process.env.SCORE_VIEWER_HANDLES ? { SCORE_VIEWER_HANDLES: process.env.SCORE_VIEWER_HANDLES } : {},
+    settings: given('SCORE_VIEWER_HANDLES', 'ELF_SECRET'),
     password: test ? TEST_PASSWORD : seedPassword('.data/password'),
     test,
     ...(!test && { file: '.data/service.db' }),
     onMail: ({ to, text }) => console.log(`Mail to ${to}: ${text}`),
-  }).catch((error: NodeJS.ErrnoException) =>
-    fail(
-      error.code === 'EADDRINUSE'
-        ? `Port ${port} is taken. Choose another one: npm start -- --port N`
-        : String(error.message),
-    ),
-  );
-  const bundler = dev ? await startBundler(service.url) : undefined;
+  }).catch((error: NodeJS.ErrnoException) => {
+    if (error.code === 'EADDRINUSE') fail(`Port ${port} is taken. Choose another one: npm start -- --port N`);
+    return fail(error.stack ?? error.message, 1);
+  });
+  endWith(service);
 
-  const { email, password } = service.account;
-  console.log(`App: ${bundler?.url ?? service.url}`);
-  console.log(`Sign in: ${email} ${password}`);
-  endWith(service, bundler?.stop);
+  const { url, account, settings } = service;
+  if (process.send) {
+    // `npm start -- --dev` prints its own address when the app is built.
+    process.send({ url, account, settings, files: Object.keys(require.cache) } satisfies ServiceStarted);
+    return;
+  }
+  console.log(`App: ${url}`);
+  console.log(`Sign in: ${account.email} ${account.password}`);
 }
+
+/** Those of the settings that the environment has. */
+const given = (...names: string[]) =>
+  Object.fromEntries(names.flatMap((name) => (process.env[name] ? [[name, process.env[name]]] : [])));
 
 /** The last net: what no other has caught is written down, and the service goes on for everybody else. */
 process.on('uncaughtException', (error) => console.error(error));
 
 /** Writes what has changed before the process ends. */
-function endWith(service: RunningService, stopBundler?: () => void) {
+function endWith(service: RunningService) {
   let ending = false;
   const end = () => {
     if (ending) return;
     ending = true;
-    stopBundler?.();
     void service.stop().then(() => process.exit(0));
   };
-  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, end);
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP', 'disconnect'] as const) process.on(signal, end);
 }
 
 void main();

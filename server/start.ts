@@ -64,7 +64,7 @@ export async function startService(options: Options = {}) {
   const requests: LoggedRequest[] = [];
   const outbox: Mail[] = [];
   const collector = new Collector();
-  const elfSecret = randomBytes(12).toString('hex');
+  const elfSecret = options.settings?.ELF_SECRET ?? randomBytes(12).toString('hex');
   const openWorld = async (file?: string) => {
     const world = await seedWorld(password);
     if (options.large) enlarge(world);

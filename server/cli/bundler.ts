@@ -1,8 +1,10 @@
 import { spawn } from 'node:child_process';
+import { type EventEmitter, once } from 'node:events';
 import { createServer } from 'node:net';
 import type { AddressInfo } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
 
-const freePort = () =>
+export const freePort = () =>
   new Promise<number>((resolve) => {
     const probe = createServer().listen(0, '127.0.0.1', () => {
       const { port } = probe.address() as AddressInfo;
@@ -11,31 +13,39 @@ const freePort = () =>
   });
 
 /** Starts the bundler, which rebuilds the app while it is worked on. The app then calls the service on its own port. */
-export async function startBundler(service: string) {
+export async function startBundler(settings: Record<string, string>) {
   const port = await freePort();
-  const env = {
-    ...process.env,
-    EXPO_PUBLIC_HOST: service,
-    EXPO_PUBLIC_WEB_HOST: service,
-    EXPO_PUBLIC_BUILDERS: 'yes',
-    EXPO_OFFLINE: '1',
-    EXPO_NO_TELEMETRY: '1',
-    BROWSER: 'none',
-  };
+  const built = Object.entries(settings).map(([name, value]) => [`EXPO_PUBLIC_${name}`, value]);
   const bundler = spawn('npx', ['expo', 'start', '--web', '--port', String(port)], {
-    env,
+    env: { ...process.env, ...Object.fromEntries(built), EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', BROWSER: 'none' },
     stdio: ['ignore', 'inherit', 'inherit'],
     detached: true,
   });
-  const url = `http://localhost:${port}`;
-  for (let tries = 0; tries < 120 && !(await answers(url)); tries += 1)
-    await new Promise((resolve) => setTimeout(resolve, 500));
-  // A group of its own, since npx starts further processes.
-  return { url, stop: () => void (bundler.pid && process.kill(-bundler.pid)) };
+  return {
+    url: `http://localhost:${port}`,
+    ended: once(bundler, 'exit'),
+    // A group of its own, since npx starts further processes.
+    stop: () => void (bundler.pid && bundler.exitCode === null && process.kill(-bundler.pid)),
+  };
 }
 
-const answers = (url: string) =>
+/** Waits until the page and its script are built. After a failed build it waits for the next change. */
+export async function firstBuild(url: string, changes: EventEmitter) {
+  for (;;) {
+    const page = await read(url);
+    const script = /<script src="([^"]+)"/.exec(page?.text ?? '')?.[1];
+    const build = script && (await read(new URL(script.replaceAll('&amp;', '&'), url).href));
+    if (build && build.isOk) return;
+    if (build) {
+      console.error('The app could not be built. Save a file to try again.');
+      await once(changes, 'change');
+    }
+    await wait(500);
+  }
+}
+
+const read = (url: string) =>
   fetch(url).then(
-    (response) => response.ok,
-    () => false,
+    async (response) => ({ isOk: response.ok, text: await response.text() }),
+    () => undefined,
   );

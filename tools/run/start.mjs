@@ -5,6 +5,8 @@ import { buildWeb, install, root } from './prepare.mjs';
 
 const args = process.argv.slice(2);
 install();
-if (!args.includes('--dev') && !args.includes('--help')) buildWeb();
+const isDev = args.includes('--dev') && !args.includes('--help');
+if (!isDev && !args.includes('--help')) await buildWeb();
 
-endTogether(spawn(process.execPath, ['--import', 'tsx', 'server/cli.ts', ...args], { cwd: root, stdio: 'inherit' }));
+const program = isDev ? 'server/cli/develop.ts' : 'server/cli.ts';
+endTogether(spawn(process.execPath, ['--import', 'tsx', program, ...args], { cwd: root, stdio: 'inherit' }));
