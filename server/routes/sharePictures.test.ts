@@ -1,6 +1,9 @@
-import { as, stopAll, type TestClient } from '../testClient';
+import { as, start, stopAll, type TestClient } from '../testClient';
 
 afterEach(stopAll);
+
+/** The page's template has all that these tests read, so they need no build. */
+const signInToSite = async () => as('ann', await start({ site: 'public' }));
 
 const PIXEL = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
@@ -22,7 +25,7 @@ async function headOf({ service }: TestClient, path: string) {
 }
 
 test('the card with a review goes with its author’s link, as long as the review stands, and nobody else can set it', async () => {
-  const ann = await as('ann');
+  const ann = await signInToSite();
   const hugo = await as('hugo', ann.service);
   const { world, settings } = ann.service;
   const item = world.items.first((one) => one.userId === ann.id && !!one.latestInsight)!;
@@ -41,7 +44,7 @@ test('the card with a review goes with its author’s link, as long as the revie
 });
 
 test('a page tells messengers nothing of private things but what their members send out', async () => {
-  const ann = await as('ann');
+  const ann = await signInToSite();
   const { world } = ann.service;
   const club = world.clubs.first((one) => one.isPrivate && one.members.includes(ann.id))!;
   const list = world.lists.first((one) => !one.isPrivate && one.owner === ann.id)!;
