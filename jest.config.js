@@ -32,7 +32,11 @@ module.exports = {
     ...['ios', 'android', 'web'].map(app),
     node('server'),
     node('tools'),
-    node('journeys', { setupFilesAfterEnv: ['<rootDir>/journeys/support/end.ts'] }),
+    {
+      ...node('journeys', { globalSetup: '<rootDir>/tools/run/beforeJourneys.mjs' }),
+      testEnvironment: '<rootDir>/journeys/support/environment.js',
+      setupFilesAfterEnv: ['<rootDir>/journeys/support/end.ts'],
+    },
   ],
   // The first run on a machine compiles what a test uses while the test waits.
   testTimeout: 90_000,

@@ -2,7 +2,7 @@
 import { chromium, install, run, buildWeb } from './prepare.mjs';
 
 install();
-buildWeb();
+await buildWeb();
 run('npx', ['tsx', 'tools/bench/main.ts', ...process.argv.slice(2)], {
   ...process.env,
   CHROMIUM: chromium(),

@@ -1,17 +1,39 @@
-// npm run check: types, lint and the tests of what has changed since the last commit, in seconds.
-import { spawn } from 'node:child_process';
+// npm run check: types, lint, format and the tests nearest to what has changed since the last commit, in seconds.
+import { execFileSync } from 'node:child_process';
+import { nearTests } from './nearTests.mjs';
 import { install, root } from './prepare.mjs';
+import { checkCode, report, runJest } from './steps.mjs';
+
+const MAX_TEST_FILES = 20;
+
+function changedFiles() {
+  const status = execFileSync('git', ['status', '--porcelain', '-z', '-uall', '--no-renames'], { cwd: root });
+  return status
+    .toString()
+    .split('\0')
+    .filter(Boolean)
+    .map((line) => line.slice(3));
+}
+
+async function runNearTests() {
+  const none = (summary) => ({ name: 'tests', passed: 0, failed: 0, summary, output: '' });
+  const changed = changedFiles();
+  if (!changed.length) return none('none run, as nothing has changed since the last commit');
+  const found = nearTests(changed);
+  const journeys = found.filter((file) => file.startsWith('journeys/'));
+  const units = found.filter((file) => !journeys.includes(file));
+  const chosen = units.splice(0, MAX_TEST_FILES);
+  const notRun = [
+    units.length ? `; ${units.length} more test files, further from the change, not run` : '',
+    journeys.length ? `; not run: npm test -- ${journeys.join(' ')}` : '',
+  ].join('');
+  if (!chosen.length) return none(`no unit test reaches the change${notRun}`);
+  const projects = ['ios', 'server', 'tools', ...(chosen.some((file) => file.includes('.web.test.')) ? ['web'] : [])];
+  const tests = await runJest('tests', ['--selectProjects', ...projects, '--runTestsByPath', ...chosen]);
+  return { ...tests, summary: tests.summary + notRun };
+}
 
 install();
-const commands = [
-  ['npx', ['tsc', '--noEmit']],
-  ['npm', ['run', '-s', 'lint']],
-  ['npx', ['jest', '--onlyChanged', '--passWithNoTests', '--silent', '--selectProjects', 'ios', 'server', 'tools']],
-];
-const codes = await Promise.all(
-  commands.map(
-    ([command, args]) =>
-      new Promise((resolve) => spawn(command, args, { cwd: root, stdio: 'inherit' }).on('close', resolve)),
-  ),
-);
-process.exit(codes.some(Boolean) ? 1 : 0);
+const steps = await Promise.all([...checkCode(), runNearTests()]);
+report(steps);
+process.exit(steps.some(({ failed }) => failed) ? 1 : 0);

@@ -2,6 +2,6 @@
 import { buildWeb, chromium, install, run } from './prepare.mjs';
 
 install();
-buildWeb();
+await buildWeb();
 const args = ['--import', 'tsx', 'journeys/faults/main.ts', ...process.argv.slice(2)];
 run(process.execPath, args, { ...process.env, CHROMIUM: chromium() });

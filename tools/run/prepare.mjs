@@ -1,5 +1,5 @@
 // What every command needs before it can run: packages, a browser for the journeys, the web build.
-import { execFileSync, spawnSync } from 'node:child_process';
+import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, lstatSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -8,13 +8,21 @@ import { fileURLToPath } from 'node:url';
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..', '..');
 export const quiet = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', BROWSER: 'none', CI: '1' };
 
-const time = (path) => (existsSync(path) ? statSync(path).mtimeMs : 0);
-
 /** Runs a command in the project's folder and ends this process when it fails. */
 export function run(command, args, env = process.env) {
   const { status } = spawnSync(command, args, { cwd: root, env, stdio: 'inherit' });
   if (status !== 0) process.exit(status ?? 1);
 }
+
+/** Runs a command in the project's folder and returns its exit code and everything that it printed. */
+export const capture = (command, args, env = process.env) =>
+  new Promise((resolve) => {
+    const child = spawn(command, args, { cwd: root, env, stdio: ['ignore', 'pipe', 'pipe'] });
+    let output = '';
+    for (const stream of [child.stdout, child.stderr])
+      stream.setEncoding('utf8').on('data', (text) => (output += text));
+    child.on('close', (code) => resolve({ code, output }));
+  });
 
 /** Installs the packages when there are none, or when the lock file asks for others than last time. */
 export function install() {
@@ -26,32 +34,53 @@ export function install() {
     .update(readFileSync(join(root, 'package-lock.json')))
     .digest('hex');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
-  console.log('Installing packages …');
+  console.error('Installing packages …');
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
   writeFileSync(stamp, wanted);
 }
 
-function newest(path) {
-  if (!existsSync(path)) return 0;
-  const stat = statSync(path);
-  if (!stat.isDirectory()) return stat.mtimeMs;
-  return Math.max(stat.mtimeMs, ...readdirSync(path).map((name) => newest(join(path, name))));
+const SOURCES = [
+  'src',
+  'public',
+  'patches',
+  'index.ts',
+  'app.json',
+  'package-lock.json',
+  'babel.config.js',
+  'metro.config.js',
+  'tsconfig.json',
+];
+
+/** A digest of what the web build is made from. Times don't tell: a deleted or moved file leaves none. */
+function sourceDigest() {
+  const digest = createHash('sha256');
+  const add = (path) => {
+    const full = join(root, path);
+    if (!existsSync(full) || /\.test\.tsx?$/.test(path)) return;
+    if (statSync(full).isDirectory()) for (const name of readdirSync(full).sort()) add(join(path, name));
+    else digest.update(`${path}\n`).update(readFileSync(full));
+  };
+  for (const path of SOURCES) add(path);
+  for (const name of Object.keys(process.env).sort()) {
+    if (name.startsWith('EXPO_PUBLIC_')) digest.update(`${name}=${process.env[name]}\n`);
+  }
+  return digest.digest('hex');
 }
 
-/** Builds the browser's app into dist/web when something that goes into it is newer; with the pages for builders. */
-export function buildWeb() {
-  const built = time(join(root, 'dist', 'web', 'index.html'));
-  const sources = ['src', 'public', 'index.ts', 'app.json', 'package-lock.json', 'babel.config.js', 'metro.config.js'];
-  if (built > Math.max(...sources.map((name) => newest(join(root, name))))) return;
-  console.log('Building the app …');
-  const args = ['expo', 'export', '-p', 'web', '--output-dir', 'dist/web'];
-  const { status, stdout, stderr } = spawnSync('npx', args, {
-    cwd: root,
-    env: { ...quiet, EXPO_PUBLIC_BUILDERS: 'yes' },
-    encoding: 'utf8',
+/** Builds the web app into dist/web, with the pages for builders, unless the last build had the same sources. */
+export async function buildWeb() {
+  const stamp = join(root, 'dist', 'web', '.sources');
+  const digest = sourceDigest();
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === digest) return;
+  console.error('Building the app …');
+  const { code, output } = await capture('npx', ['expo', 'export', '-p', 'web', '--output-dir', 'dist/web'], {
+    // Jest sets NODE_ENV, which changes what Babel does.
+    ...quiet,
+    NODE_ENV: 'production',
+    EXPO_PUBLIC_BUILDERS: 'yes',
   });
-  if (status === 0) return;
-  console.error(stdout + stderr);
+  if (code === 0) return writeFileSync(stamp, digest);
+  console.error(`${output}\nThe app could not be built.`);
   process.exit(1);
 }
 
@@ -75,7 +104,7 @@ export function chromium() {
     onPath('google-chrome');
   if (find()) return find();
   if (process.getuid?.() === 0 && onPath('apt-get')) {
-    console.log('Installing Chromium …');
+    console.error('Installing Chromium …');
     run('apt-get', ['update', '-qq']);
     run('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell'], {
       ...process.env,
