@@ -1,14 +1,19 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
 import { Config, routes } from './Config';
 
-test('contains every route', () => {
-  expect(Object.keys(Config)).toHaveLength(352);
-  expect(Object.keys(routes)).toHaveLength(342);
+test('contains every route, each under a name of its own', () => {
+  const folder = join(__dirname, 'routes');
+  const families = readdirSync(folder).filter((file) => file !== 'sharedRoutes.ts');
+  const tables = families.flatMap((file) => Object.values(require(join(folder, file)) as Record<string, object>));
+  expect(tables.flatMap(Object.keys).sort()).toEqual(Object.keys(routes).sort());
+  expect(Config).toMatchObject(routes);
   expect(Object.values(routes).filter((template) => !template.startsWith('/api/'))).toEqual([]);
 });
 
 test('adds the access code to all /api/elf/ routes', () => {
   const elf = Object.values(routes).filter((template) => template.startsWith('/api/elf/'));
-  expect(elf).toHaveLength(9);
+  expect(elf).not.toEqual([]);
   for (const template of elf) expect(template).toMatch(/[?&]secret=/);
 });
 

@@ -1,22 +1,16 @@
+import * as screens from '../screens';
 import { SIGNED_IN_GROUPS } from './presentations';
 import { PRESENTATIONS } from './RootStack';
 import { RouteConfig } from './RouteConfig';
+import { linkedGroupRoute } from './routes/groupRoutes';
 
 const names = (entries: readonly { name: string }[]) => entries.map(({ name }) => name);
 const signedIn = SIGNED_IN_GROUPS.flatMap(({ routes }) => names(routes));
 
-test('every screen has its place', () => {
-  const counts = SIGNED_IN_GROUPS.map(({ presentation, routes }) => [presentation, routes.length]);
-  expect(counts).toEqual([
-    ['card', 118],
-    ['webview', 7],
-    ['fullscreenModal', 15],
-    ['transparentModal', 33],
-    ['slideUpTransparentModal', 10],
-    ['slideUpModal', 2],
-  ]);
-  expect(new Set(signedIn).size).toBe(185);
-  expect(new Set(names(RouteConfig.onboarding)).size).toBe(21);
+test('every screen can be opened, and has one place in each stack', () => {
+  const placed = [...signedIn, ...names([...RouteConfig.getTabs(), ...RouteConfig.onboarding, linkedGroupRoute])];
+  expect(Object.keys(screens).filter((name) => !placed.includes(name))).toEqual([]);
+  for (const group of [signedIn, names(RouteConfig.onboarding)]) expect(group).toEqual([...new Set(group)]);
   expect(RouteConfig.onboarding[0]?.name).toBe('Welcome');
 });
 

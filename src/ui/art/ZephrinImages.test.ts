@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import { getRandomMovie, Movies } from './Movies';
 import { ZephrinImages } from './ZephrinImages';
 
@@ -13,11 +14,14 @@ test('a picture keeps its handle, a sequence hands out lists of the same frames'
   );
 });
 
-test('every name leads to a file, and an unknown name to nothing', () => {
-  const all = Object.values(ZephrinImages).flat();
-  expect(Object.keys(ZephrinImages)).toHaveLength(509);
-  expect(all).toHaveLength(777);
-  expect(new Set(all.map(({ uri }) => uri)).size).toBe(776); // two recap slides share a picture
+test('every packaged picture has a name, and an unknown name leads to nothing', () => {
+  const named = Object.values(ZephrinImages)
+    .flat()
+    .map(({ uri }) => uri);
+  const packaged = readdirSync('src/images', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.\w+$/.test(file) && !/^(app|licences)\//.test(file))
+    .map((file) => `src/images/${file}`);
+  expect([...new Set(named)].sort()).toEqual(packaged.sort());
   expect((ZephrinImages as Record<string, unknown>).AgeRatingsGeneralButton).toBeUndefined();
 });
 

@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import { render } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import Svg, { Path } from 'react-native-svg';
@@ -30,6 +31,7 @@ test.each([
   expect(UNSAFE_getAllByType(Path).map(({ props }) => props.fill)).toEqual(colours);
 });
 
-test('all 27 icons are in the index', () => {
-  expect(Object.keys(IconIndex)).toHaveLength(27);
+test('all icons are in the index', () => {
+  const files = readdirSync(__dirname).filter((file) => /^[A-Z]\w+\.tsx$/.test(file) && file !== 'Glyph.tsx');
+  for (const file of files) expect(IconIndex).toMatchObject(require(`./${file}`));
 });

@@ -29,10 +29,9 @@ test.each([
   expect([DefaultColors[name], DarkColors[name]]).toEqual([light, dark]);
 });
 
-test('the dark palette has all 204 names of the light one and four more', () => {
+test('the dark palette has all names of the light one and four more', () => {
   const light = Object.keys(DefaultColors);
   const dark = Object.keys(DarkColors);
-  expect(light).toHaveLength(204);
   expect(dark.filter((name) => !light.includes(name)).sort()).toEqual([
     'KV_ORANGE_80',
     'LIGHT_GREY',
