@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join, relative } from 'node:path';
+import { join } from 'node:path';
 import { capture, root } from './prepare.mjs';
 
 const env = { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }) };
@@ -21,48 +21,29 @@ export const checkCode = () => [
   check('format', program('oxfmt'), ['--check']),
 ];
 
-const titled = (file, text) => `${relative(root, file)}\n\n${text.trimEnd()}\n`;
+const REPORTER = '--reporters=./tools/run/reporter.cjs';
 
-/** What a journey failed with at first, when its second attempt passed. */
-const retried = ({ name, assertionResults }) =>
-  assertionResults
-    .filter(({ status, retryReasons }) => status === 'passed' && retryReasons?.length)
-    .map(({ fullName, retryReasons }) =>
-      titled(name, `  ● ${fullName}: passed only at the second attempt\n\n${retryReasons[0]}`),
-    );
-
-const QUIET = ['--silent', '--passWithNoTests', '--reporters=./tools/run/progress.cjs'];
-
-/** Runs Jest. Unless told otherwise it only names failures while it runs; the output explains them. */
-export async function runJest(name, args, options = QUIET) {
+/** Runs Jest. When it is quiet, it only names failures while it runs, and the output explains them. */
+export async function runJest(name, args, { isQuiet = true } = {}) {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-test-'));
   const file = join(folder, 'results.json');
-  const jest = spawn(program('jest'), [...options, '--json', `--outputFile=${file}`, ...args], {
+  const options = isQuiet ? ['--silent', '--passWithNoTests', REPORTER] : ['--reporters=default', REPORTER];
+  const jest = spawn(program('jest'), [...args, ...options], {
     cwd: root,
-    env,
-    // The quiet reporter writes to the fourth.
-    stdio: options === QUIET ? ['ignore', 'ignore', 'pipe', 'inherit'] : ['ignore', 'ignore', 'inherit'],
+    env: { ...env, TEST_RESULTS: file, ...(isQuiet && { QUIET_TESTS: '1' }) },
+    stdio: ['ignore', 'inherit', isQuiet ? 'pipe' : 'inherit'],
   });
   let complaints = '';
   jest.stderr?.setEncoding('utf8').on('data', (text) => (complaints += text));
   const code = await new Promise((resolve) => jest.on('close', resolve));
-  const results = existsSync(file) && JSON.parse(readFileSync(file, 'utf8'));
+  const results = existsSync(file)
+    ? JSON.parse(readFileSync(file, 'utf8'))
+    : { passed: 0, failed: 0, output: complaints || 'Jest ended without results.' };
   rmSync(folder, { recursive: true });
-  if (!results)
-    return { name, passed: 0, failed: 1, summary: 'failed', output: complaints || 'Jest ended without results.' };
 
-  const passed = results.numPassedTests;
-  const failed = results.numFailedTests + results.numRuntimeErrorTestSuites || Number(code !== 0);
-  const failures = results.testResults.filter(({ status }) => status === 'failed');
-  return {
-    name,
-    passed,
-    failed,
-    summary: failed ? `${failed} failed, ${passed} passed` : `${passed} passed`,
-    output: [...results.testResults.flatMap(retried), ...failures.map((test) => titled(test.name, test.message))].join(
-      '\n',
-    ),
-  };
+  const { passed, output } = results;
+  const failed = results.failed || Number(code !== 0);
+  return { name, passed, failed, output, summary: failed ? `${failed} failed, ${passed} passed` : `${passed} passed` };
 }
 
 /** Prints what the failed steps have to say, then a line for each step, the failed ones last. */

@@ -6,7 +6,7 @@ import { checkCode, report, runJest } from './steps.mjs';
 
 const args = process.argv.slice(2);
 install();
-const steps = args.length ? [await runJest('tests', args, [])] : await runAll();
+const steps = args.length ? [await runJest('tests', args, { isQuiet: false })] : await runAll();
 const count = (key) => steps.reduce((sum, step) => sum + step[key], 0);
 const [passed, failed] = [count('passed'), count('failed')];
 if (passed + failed === 0) console.log(`No test matches ${args.join(' ')}`);
@@ -18,7 +18,7 @@ async function runAll() {
   const units = runJest('units', ['--selectProjects', 'ios', 'android', 'web', 'server', 'tools']);
   const [, ...first] = await Promise.all([buildWeb(), ...checkCode(), units]);
   // The journeys come alone and a few at a time: a browser that has to wait for a processor tests nothing but patience.
-  const workers = Math.max(1, Math.floor(availableParallelism() / 2));
+  const workers = Math.max(1, Math.floor(availableParallelism() * 0.75));
   const steps = [...first, await runJest('journeys', ['--selectProjects', 'journeys', `--maxWorkers=${workers}`])];
   report(steps);
   return steps;
