@@ -16,9 +16,17 @@ const root = join(__dirname, '../..');
 const words = process.argv.slice(2);
 const wanted = (file: string) => !words.length || words.some((word) => file.includes(word));
 
+let drawn = 0;
+
 function write(file: string, data: Buffer | string) {
   mkdirSync(dirname(join(root, file)), { recursive: true });
   writeFileSync(join(root, file), data);
+}
+
+function writePicture(file: string, data: Buffer | string) {
+  write(`src/images/${file}`, data);
+  drawn += 1;
+  if (words.length) console.log(`src/images/${file}`);
 }
 
 /** The callout's frames in one animated picture, for Android. */
@@ -39,10 +47,12 @@ async function main() {
   const files = new Map<string, Drawing>();
   for (const [, file, drawing] of Object.values(pictures).flat()) files.set(file, drawing);
   for (const { file, drawing } of sequences.flatMap(framesOf)) files.set(file, drawing);
-  for (const [file, drawing] of files) if (wanted(file)) write(`src/images/${file}`, await encode(drawing, file));
-  if (wanted(callout)) write(`src/images/${callout}`, await animated(ping(140), 45));
-  for (const [file, data] of await appFiles()) if (wanted(file)) write(`src/images/${file}`, data);
+  for (const [file, drawing] of files) if (wanted(file)) writePicture(file, await encode(drawing, file));
+  if (wanted(callout)) writePicture(callout, await animated(ping(140), 45));
+  for (const [file, data] of await appFiles()) if (wanted(file)) writePicture(file, data);
   for (const [file, text] of registryFiles()) write(`src/ui/art/${file}`, text);
+  console.log(drawn ? `Files drawn: ${drawn}` : `No picture has ${words.join(' or ')} in its path.`);
+  process.exitCode = drawn ? 0 : 1;
 }
 
 void main();
