@@ -27,7 +27,9 @@ const REPORTER = '--reporters=./tools/run/reporter.cjs';
 export async function runJest(name, args, { isQuiet = true } = {}) {
   const folder = mkdtempSync(join(tmpdir(), 'korvanta-test-'));
   const file = join(folder, 'results.json');
-  const options = isQuiet ? ['--silent', '--passWithNoTests', REPORTER] : ['--reporters=default', REPORTER];
+  const options = isQuiet
+    ? ['--silent', '--passWithNoTests', '--useStderr', REPORTER]
+    : ['--reporters=default', REPORTER];
   const jest = spawn(program('jest'), [...args, ...options], {
     cwd: root,
     env: { ...env, TEST_RESULTS: file, ...(isQuiet && { QUIET_TESTS: '1' }) },

@@ -14,7 +14,7 @@ console.log(`${passed} passed, ${failed} failed`);
 process.exit(passed && !failed ? 0 : 1);
 
 async function runAll() {
-  process.env.CHROMIUM = chromium();
+  chromium(); // before the long part: without a browser this ends here
   const units = runJest('units', ['--selectProjects', 'ios', 'android', 'web', 'server', 'tools']);
   const [, ...first] = await Promise.all([buildWeb(), ...checkCode(), units]);
   // The journeys come alone and a few at a time: a browser that has to wait for a processor tests nothing but patience.
