@@ -56,7 +56,12 @@ async function main() {
   const { url, account, settings } = service;
   if (process.send) {
     // `npm start -- --dev` prints its own address when the app is built.
-    process.send({ url, account, settings, files: Object.keys(require.cache) } satisfies ServiceStarted);
+    process.send({
+      url,
+      account,
+      settings,
+      files: [__dirname, ...Object.keys(require.cache)],
+    } satisfies ServiceStarted);
     return;
   }
   console.log(`App: ${url}`);

@@ -24,8 +24,13 @@ export async function startBundler(settings: Record<string, string>) {
   return {
     url: `http://localhost:${port}`,
     ended: once(bundler, 'exit'),
-    // A group of its own, since npx starts further processes.
-    stop: () => void (bundler.pid && bundler.exitCode === null && process.kill(-bundler.pid)),
+    stop() {
+      try {
+        process.kill(-bundler.pid!); // a group of its own, since npx starts further processes
+      } catch {
+        // It has ended already.
+      }
+    },
   };
 }
 

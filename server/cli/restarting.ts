@@ -11,35 +11,38 @@ export const CANNOT_RUN = 2;
 const SETTLE_MS = 100;
 const MAX_STOP_MS = 5000;
 
-/** Emits "change" with the path of each source file that is saved below the folders. */
-export function watchSources(folders: string[]) {
+/** Emits "change" with the path of each source file or new folder below the given folders. */
+function watchSources(folders: string[]) {
   const changes = new EventEmitter();
-  const watchers = new Map<string, FSWatcher>();
+  let watchers: FSWatcher[] = [];
+  const close = () => {
+    for (const watcher of watchers) watcher.close();
+    watchers = [];
+  };
   const add = (folder: string) => {
-    if (watchers.has(folder)) return;
     const watcher = watch(folder, (_, name) => {
-      const path = join(folder, name ?? '');
-      if (/\.(tsx?|js|json)$/.test(path) && !/\.test\.tsx?$/.test(path)) changes.emit('change', path);
+      if (name && /^[^.]+$|\.(tsx?|js|json)$/.test(name) && !/\.test\.tsx?$/.test(name))
+        changes.emit('change', join(folder, name));
     });
-    // Somebody has removed the folder.
-    watcher.on('error', () => watcher.close());
-    watchers.set(folder, watcher);
+    watchers.push(watcher.on('error', () => watcher.close())); // the folder has been removed
   };
-  /** Call it again to include new folders. */
-  const scan = () => {
-    for (const folder of folders) {
-      add(folder);
-      for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
-        if (entry.isDirectory()) add(join(entry.path, entry.name));
+  return {
+    changes,
+    close,
+    /** Begins anew, since folders come and go, as with another branch. */
+    scan() {
+      close();
+      for (const folder of folders) {
+        add(folder);
+        for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true }))
+          if (entry.isDirectory()) add(join(entry.path, entry.name));
       }
-    }
+    },
   };
-  scan();
-  return { changes, scan, close: () => watchers.forEach((watcher) => watcher.close()) };
 }
 
 export interface Started {
-  /** The files that the program has loaded. */
+  /** The files that the program has loaded, and folders that belong to it. */
   files: string[];
 }
 
@@ -70,9 +73,11 @@ export function keepRunning<Report extends Started>({ folders, start, onStart }:
     clearTimeout(late);
   }
 
-  async function nextChange(loaded?: Set<string>) {
+  /** Without `files`, any change counts. */
+  async function nextChange(files?: string[]) {
+    const isPart = (path: string) => !files || files.some((file) => path === file || path.startsWith(`${file}/`));
     for (;;) {
-      const changed = [...saved].find((path) => !loaded || loaded.has(path));
+      const changed = [...saved].find(isPart);
       if (changed) {
         await wait(SETTLE_MS);
         return changed;
@@ -88,7 +93,8 @@ export function keepRunning<Report extends Started>({ folders, start, onStart }:
       isStopping = false;
       child = start();
       const exit = once(child, 'exit').then(([code]) => {
-        if (!isStopping && code !== CANNOT_RUN) console.error('The service has ended. Save a file to start it again.');
+        if (code && code !== CANNOT_RUN && !isStopping)
+          console.error('The service has ended. Save a file to start it again.');
         return code as number | null;
       });
       const report = await Promise.race([once(child, 'message').then(([message]) => message as Report), exit]);
@@ -96,7 +102,7 @@ export function keepRunning<Report extends Started>({ folders, start, onStart }:
       if (report === CANNOT_RUN) return CANNOT_RUN;
       const isRunning = report !== null && typeof report === 'object';
       if (isRunning) onStart(report, changed);
-      changed = await nextChange(isRunning ? new Set(report.files) : undefined);
+      changed = await nextChange(isRunning ? report.files : undefined);
       await stopChild();
       if (isEnding) return 0;
     }
