@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { answerOf } from '../server/arcade/dailyGame';
+import { localDay } from '../server/seed/time';
 import { open, openBeside } from './support/open';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
@@ -24,7 +25,7 @@ test('a game is begun in one browser and won in another, and every page says so'
   const other = await openBeside({ context, service }, 'ann');
   await other.goto(`${service.url}/games/framequip`);
   const resumed = await play(other, 'Resume', 'Framequip');
-  const { title } = answerOf('framequip', new Date().toISOString().slice(0, 10));
+  const { title } = answerOf('framequip', localDay());
   await resumed.getByRole('combobox', { name: 'Your guess' }).fill(title);
   await resumed.getByRole('button', { name: 'Guess' }).click();
   await other.getByRole('heading', { name: 'Good job!' }).waitFor();

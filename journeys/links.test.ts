@@ -33,7 +33,6 @@ const LINKS: [path: string, screen: string][] = [
   ['club/all/77/u5', 'ClubDetail'],
   ['event/e1', 'ClubDetailDeeplink'],
   ['creategroup', 'GroupCreationModal'],
-  ['profiledetail/u1', 'ProfileDetail'],
   ['followers', 'Followers'],
   ['following', 'FollowingSection'],
   ['tvConnect', 'TVConnectionSettings'],
@@ -43,7 +42,6 @@ const LINKS: [path: string, screen: string][] = [
   ['bundles/k1', 'SharedBundle'],
   ['comments', 'Comments'],
   ['recommendations', 'Recommendations'],
-  ['replies/i1/7', 'Replies'],
   ['inbox', 'Inbox'],
   ['facebookFriends', 'FacebookFriends'],
   ['genrelist/ben/Books/Fantasy', 'RecentlyLikedGenreScreen'],
@@ -94,13 +92,16 @@ function tour(given: { links: [string, string][]; tabs: string[] }) {
   });
 }
 
-/** All links. A quiz, post or list that doesn't exist would say so just when a test goes back. */
+/** All links. Those to records that don't exist are left out where the page closes by itself or shows an alert. */
 function linksIn(world: Parameters<typeof quizzesOf>[0]): typeof LINKS {
   const [quiz] = quizzesOf(world, 'Books');
   const [post] = world.items.where(({ latestInsight }) => !!latestInsight);
   const [list] = world.lists.where(({ isPrivate, club }) => !isPrivate && !club);
+  const [comment] = world.comments.where(({ commentType, archived }) => commentType === 'discussion' && !archived);
   return [
     ...LINKS,
+    [`profiledetail/${userId('ben')}`, 'ProfileDetail'],
+    [`replies/d1/${comment!._id}`, 'ClubDiscussion'],
     [`quiz/${quiz!._id}`, 'QuizSelection'],
     [`item/${post!._id}`, 'SingleFeedItemView'],
     [`list/${list!._id}`, 'SingleFeedListView'],

@@ -1,16 +1,15 @@
+import { localDay } from '../seed/time';
 import { as, start, stopAll, type TestClient } from '../testClient';
 import { answerOf } from './dailyGame';
 
 afterEach(stopAll);
-
-const today = () => new Date().toISOString().slice(0, 10);
 
 async function openGame(client: TestClient, game: string, date = '') {
   const address = `${client.service.url}/games/${game}${date && `/${date}`}/play?webview=1&userId=somebody-else`;
   const page = await (await fetch(address, { headers: { extPrAC: client.token } })).text();
   const ticket = /"ticket":"(\w+)"/.exec(page)?.[1];
   const turn = async (step: object) => {
-    const body = JSON.stringify({ ticket, date: today(), ...step });
+    const body = JSON.stringify({ ticket, date: localDay(), ...step });
     const response = await fetch(`${client.service.url}/games/turn`, { method: 'POST', body });
     return (await response.json()) as Record<string, unknown>;
   };
@@ -22,17 +21,17 @@ test('a game is guessed on its page, and counts for the player alone', async () 
   const [ann, ben] = [await as('ann', service), await as('ben', service)];
   const { page, turn } = await openGame(ann, 'framequip');
   expect(page).not.toContain(ann.token);
-  const { title } = answerOf('framequip', today());
+  const { title } = answerOf('framequip', localDay());
 
   const begun = await turn({});
   expect(begun).toMatchObject({ gameOver: false, guesses: [] });
   expect(JSON.stringify(begun)).not.toContain(title);
   await turn({ guess: '', timeRemainingMs: 15_000 });
-  const data = `/api/games/data/framequip?gameDate=${today()}&utcOffset=0&userId=${ben.id}`;
+  const data = `/api/games/data/framequip?gameDate=${localDay()}&utcOffset=0&userId=${ben.id}`;
   expect((await ann.get(data)).gameState).toEqual({ gameOver: false, guesses: ['(skipped)'], timeRemainingMs: 15_000 });
 
   const end = await turn({ guess: title.toUpperCase(), timeRemainingMs: 9_000 });
-  expect(end).toMatchObject({ gameDate: today(), gameResult: 'VICTORY', answer: title, timeRemainingMs: 9_000 });
+  expect(end).toMatchObject({ gameDate: localDay(), gameResult: 'VICTORY', answer: title, timeRemainingMs: 9_000 });
   expect((await turn({ guess: 'Another one' })).guesses).toHaveLength(2);
   expect((await ann.get(data)).gameState.gameOver).toBe(true);
   expect((await ben.get(data)).gameState.guesses).toEqual([]);

@@ -13,8 +13,8 @@ const FARTHEST_ZONE = 14 * 60;
 const played = (call: Call) =>
   call.service.world.games.where((game) => game.userId === me(call)._id && game.game === call.params.gameName);
 
-/** Yesterday, where the player is. */
-const yesterdayOf = ({ timezoneOffset = 0 }: UserRecord) =>
+/** Yesterday, where the player is: in this machine's time zone until the app has reported another. */
+const yesterdayOf = ({ timezoneOffset = new Date().getTimezoneOffset() }: UserRecord) =>
   new Date(Date.now() - timezoneOffset * 60_000 - DAY_MS).toISOString().slice(0, 10);
 
 /** The longest row of days that the games were won on, and the row that still goes on: by a win since then, and no loss after it. */

@@ -3,7 +3,7 @@ import { pick } from '../data/ids';
 import type { GameRecord } from '../data/types';
 import type { World } from '../data/World';
 import { userId } from './people';
-import { daysAgo } from './time';
+import { localDay } from './time';
 
 const PLAYERS: Record<string, number> = { ann: 70, hugo: 24, jonah: 18, esme: 15, quinn: 11, maya: 6 };
 const WRONG = ['The Godfather', 'Toy Story', 'Dune', 'Alien', 'Coco', 'Moonlight'];
@@ -16,7 +16,7 @@ function seedGame(
   status: GameRecord['status'],
   count: number,
 ) {
-  const date = daysAgo(days).slice(0, 10);
+  const date = localDay(days);
   const answer = answerOf(game, date).title;
   const wrong = [SKIPPED, ...WRONG.filter((title) => title !== answer)].slice(
     0,
