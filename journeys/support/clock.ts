@@ -18,5 +18,6 @@ if (Number.isNaN(offset)) throw new Error(`BEGIN is not a time: ${BEGIN}`);
 // The service runs in this process.
 moveClock(offset);
 
-/** Sets the clock of all pages to that of the service. */
-export const setClock = (context: BrowserContext) => context.addInitScript(moveClock, offset);
+/** Sets the clock of all pages to that of the service. tsx wraps functions in a helper of its own, `__name`. */
+export const setClock = (context: BrowserContext) =>
+  context.addInitScript({ content: `{ const __name = (value) => value; (${moveClock})(${offset}); }` });
