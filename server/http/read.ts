@@ -30,6 +30,9 @@ export const list = (value: unknown): unknown[] => (Array.isArray(value) ? value
 /** Each text once. */
 export const texts = (value: unknown): string[] => [...new Set(list(value).map(text).filter(Boolean))];
 
+/** The hashtags in a text, without "#". */
+export const hashtagsIn = (value: string): string[] => Array.from(value.matchAll(/#(\w{1,25})/g), ([, tag]) => tag!);
+
 /** An id given as a text or as a record that has one. */
 export const idOf = (value: unknown): string => text(value) || text(record(value)._id);
 

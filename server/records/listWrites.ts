@@ -3,7 +3,7 @@ import { filled, some } from '../data/shapes';
 import { type ListRecord, listRecord, type UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import type { Fields } from '../http/Call';
-import { checked, ids, list, needed, record, text, texts } from '../http/read';
+import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
 import { enterClub } from './clubs';
 import { anyItem } from './items';
 import { keepItem, ownOrNew } from './itemWrites';
@@ -28,7 +28,7 @@ const REFERENCES = ['mentions', 'appCollaborators', 'excludedUsers'] as const;
 export function changeList(world: World, target: ListRecord, sent: Fields) {
   Object.assign(target, checked(sent, WRITABLE));
   for (const field of REFERENCES) if (sent[field]) target[field] = ids(sent[field]);
-  if (sent.hashtags) target.hashtags = ids(list(sent.hashtags).map((tag) => text(tag) || text(record(tag).name)));
+  target.hashtags = hashtagsIn(`${target.title} ${target.description}`);
   // The order of the items can change; what is not there can't be put in this way.
   if (sent.items !== undefined) target.items = ids(sent.items).filter((id) => anyItem(world, id));
   target.lastUpdateDate = new Date().toISOString();

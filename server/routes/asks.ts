@@ -6,7 +6,7 @@ import { type AskRecord, askRecord, type SuggestionRecord } from '../data/types'
 import { withMember } from '../data/withMember';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { checked, ids, needed, record, texts } from '../http/read';
+import { checked, hashtagsIn, ids, needed, record, texts } from '../http/read';
 import { askView, findAsk, maySeeAsk, suggestionView } from '../records/asks';
 import { enterClub } from '../records/clubs';
 import { countView } from '../records/countView';
@@ -77,7 +77,7 @@ function create(call: Call) {
     networkType: sent.networkType === 'users' ? 'users' : 'korvanta',
     networkUsers: ids(sent.networkUsers),
     mentions: ids(sent.mentions),
-    hashtags: [...askText.matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? ''),
+    hashtags: hashtagsIn(askText),
     ...(club && { club }),
     ...checked(sent, DETAILS),
   });

@@ -6,7 +6,7 @@ import { userRecord } from '../data/types';
 import type { World } from '../data/World';
 import { type Call, me, type Routes, self } from '../http/Call';
 import { Problem } from '../http/Problem';
-import { before, checked, ids, record } from '../http/read';
+import { before, checked, hashtagsIn, ids, record } from '../http/read';
 import { asksOf } from '../records/asks';
 import { itemsOf, itemView } from '../records/items';
 import { tellMentioned } from '../records/messages';
@@ -103,8 +103,7 @@ async function update(call: Call) {
   const named = namedIn(world, user.description).filter((id) => !before.includes(id));
   tellMentioned(world, named, news, (one) => mayLook(one, user));
   for (const field of CLEARABLE) if (sent[field] === null) delete user[field];
-  if (changes.description !== undefined)
-    user.hashtags = [...changes.description.matchAll(/#(\w{1,25})/g)].map(([, tag]) => tag ?? '');
+  if (changes.description !== undefined) user.hashtags = hashtagsIn(changes.description);
   return { user: { ...user } };
 }
 

@@ -195,9 +195,13 @@ export interface List {
   /** The service from which an import has brought it. */
   migratedFrom?: string;
   description?: string;
+  /** Where a publisher's list comes from. */
+  url?: string;
   imageURL?: string;
   /** The ids of the people whom the description names. */
   mentions?: string[];
+  /** The tags in its title and description, without "#". */
+  hashtags?: string[];
   categories?: string[];
   owner?: string | User;
   items?: Item[];

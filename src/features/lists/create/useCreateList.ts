@@ -75,7 +75,7 @@ export function useCreateList({ navigation, route }: CreateProps) {
   const open = (list: List) => {
     leave();
     listEvents.createdNewList({ list, origin, spark });
-    commentEvents.parseTextAndTrackTagCreation((list as { hashtags?: string[] }).hashtags, origin);
+    commentEvents.parseTextAndTrackTagCreation(list.hashtags, origin);
     setTimeout(() => EventEmitterManager.emit(null, Constants.EVENTS.UPDATE_LIST_COMPLETE), FILED_MS);
     if (callback) callback({ ...list, owner: session.user });
     else push('ListDetail', { list: { ...list }, origin, showShareModal: true, itemsPopulated: false });

@@ -13,9 +13,7 @@ const idsIn = (comments: unknown): string[] =>
 /** What a comment stands under: the list, or one of its items. */
 function placeOf(list: List, id: string): { item?: Item } | undefined {
   if (id === list._id || idsIn(list.comments).includes(id)) return {};
-  const item = list.items?.find(
-    (one) => one._id === id || idsIn((one as { comments?: unknown }).comments).includes(id),
-  );
+  const item = list.items?.find((one) => one._id === id || idsIn(one.comments).includes(id));
   return item && { item };
 }
 

@@ -42,7 +42,7 @@ const keyOfList = ({ _id }: List) => _id;
 /** The list that a route names, as far as it is known, and the whole of it once that has come. */
 export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
   // A link may bring a text where a record belongs.
-  const given = list && typeof list === 'object' ? (list as unknown as List & { id?: string }) : undefined;
+  const given = list && typeof list === 'object' ? (list as List) : undefined;
   const id = given?._id ?? given?.id ?? listId;
   const feed = usePagedFeed<List>(
     {
