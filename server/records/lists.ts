@@ -32,7 +32,7 @@ export function listView(world: World, list: ListRecord, most = Infinity): ListV
   const items = list.items.flatMap((id) => anyItem(world, id) ?? []);
   const inList = new Set(list.items);
   const said = world.comments.where(
-    ({ commentType, on, archived, isInsight }) => commentType === 'item' && inList.has(on) && !archived && !isInsight,
+    ({ commentType, on, archived }) => commentType === 'item' && inList.has(on) && !archived,
   );
   // A live list shows who likes each of its titles.
   const likes = list.live ? items.map((item) => fansOf(world, item)) : [];

@@ -143,7 +143,8 @@ export const lists: Routes = {
     const target = owned(call);
     const invited = call.query.userId ?? '';
     if (!call.service.world.users.has(invited)) throw new Problem('This person does not exist.');
-    target.appCollaborators = [...new Set([...target.appCollaborators, invited])];
+    target.appCollaborators = withMember(target.appCollaborators, invited, true);
+    target.excludedUsers = withMember(target.excludedUsers, invited, false);
     send(call, target, invited);
     return answer(call, target);
   },

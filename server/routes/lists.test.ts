@@ -1,0 +1,36 @@
+import { as, stopAll } from '../testClient';
+
+afterEach(stopAll);
+
+async function open() {
+  const ann = await as('ann');
+  const ben = await as('ben', ann.service);
+  const items = [{ thirdPartyId: '603', categories: ['Movies'], title: 'The Matrix' }];
+  const { list } = await ann.post('/api/lists', { list: { title: 'Trains #night', categories: ['Movies'] }, items });
+  return { ann, ben, list, path: `/api/lists/${list._id}` };
+}
+
+test('shows everybody what the owner says of an item in the list', async () => {
+  const { ann, ben, list, path } = await open();
+  const [item] = list.items;
+  const { comment } = await ann.post(`/api/comments/${item._id}`, { comment: { comment: 'Watch it first' } });
+  expect(comment.isInsight).toBe(true); // the owner's first words on an item are the review
+  for (const client of [ann, ben]) expect((await client.get(path)).list.items[0].comments).toEqual([comment._id]);
+  await ann.put(`/api/comments/archive/${comment._id}`);
+  expect((await ben.get(path)).list.items[0].comments).toEqual([]);
+});
+
+test('lets an excluded user back in with an invitation', async () => {
+  const { ann, ben, list, path } = await open();
+  await ann.put(`/api/lists/excludeUsers/${list._id}`, { excludedUsers: ben.id });
+  expect((await ben.get(path)).error?.message).toBe('This list does not exist.');
+  await ann.put(`/api/lists/inviteUserToCustomList/${list._id}?userId=${ben.id}&invitedByUserId=${ann.id}`);
+  expect((await ben.get(path)).list).toMatchObject({ appCollaborators: [{ _id: ben.id }], excludedUsers: [] });
+});
+
+test('reads the hashtags of a list in its title and description', async () => {
+  const { ann, list, path } = await open();
+  expect(list.hashtags).toEqual(['night']);
+  const { list: edited } = await ann.put(path, { list: { description: 'Slow ones, #sleeper #rail' } });
+  expect(edited.hashtags).toEqual(['night', 'sleeper', 'rail']);
+});
