@@ -1,7 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import { drafts } from '@/session/drafts';
-import { moveDraft, draftKey } from './draftKey';
+import { session } from '@/session/session';
+import { draftKey, initialText, moveDraft } from './draftKey';
 import { useInProgress } from './useInProgress';
 
 const to = (id: string) => ({ replyingTo: { _id: id } }) as ComposeRequest;
@@ -19,4 +20,14 @@ test.each([
   moveDraft(to('a'), to('b'));
   expect(drafts.get(draftKey(to('b')))?.text).toBe(text);
   act(() => result.current[1](false));
+});
+
+test.each([
+  ['a comment', 'ben', undefined, ''],
+  ['a reply', 'ben', 'c1', '@ben '],
+  ['the user’s own reply', 'ann', 'c1', ''],
+])('starts the answer to %s by %s (parent %s) with "%s"', (_, author, parent, text) => {
+  session.setUser({ _id: 'ann' });
+  const replyingTo = { _id: 'c2', commentSourceUser: { _id: author, handle: author } };
+  expect(initialText({ replyingTo, parent } as ComposeRequest)).toBe(text);
 });

@@ -2,16 +2,17 @@ import { identity } from '@/core/items/identity';
 import type { ComposeRequest } from '@/core/models/ComposeRequest';
 import type { User } from '@/core/types';
 import { drafts } from '@/session/drafts';
+import { ownership } from '@/session/ownership';
 import { targetOf } from './commentTargets';
 import { isInProgress } from './useInProgress';
 
 export const authorOf = ({ replyingTo }: ComposeRequest) =>
   typeof replyingTo?.commentSourceUser === 'object' ? (replyingTo.commentSourceUser as User) : undefined;
 
-/** Replies to a reply are shown next to it, so they start with a mention of its author. */
+/** Replies to a reply are shown next to it, so they start with a mention of its author, unless that is the user. */
 export function initialText(request: ComposeRequest) {
-  const handle = request.parent && authorOf(request)?.handle;
-  return request.placeholderText ?? (handle ? `@${handle} ` : '');
+  const author = request.parent ? authorOf(request) : undefined;
+  return request.placeholderText ?? (author?.handle && !ownership.isOwner(author._id) ? `@${author.handle} ` : '');
 }
 
 /** The storage key of a draft. Unique per comment or subject. */
