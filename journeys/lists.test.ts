@@ -14,6 +14,8 @@ test('a list is made, opened by its link, liked, saved and talked about, and its
   const { page, context, service, complaints } = await open({ as: 'ann' });
   await page.goto(`${service.url}/createList`);
   await press(page, 'TV & Movies');
+  // Typing begins before the page would focus the title.
+  await page.getByRole('textbox', { name: 'Description' }).pressSequentially('Six hours on #deck');
   await page.getByRole('textbox', { name: 'Title' }).fill('Films for the ferry');
   await press(page, 'Add item');
   await pick(page, 0);
@@ -24,6 +26,7 @@ test('a list is made, opened by its link, liked, saved and talked about, and its
   await press(page, 'Maybe later');
   const list = service.world.lists.where(({ title }) => title === 'Films for the ferry')[0]!;
   expect([list.categories.length, list.items.length, list.isPrivate]).toEqual([2, 2, false]);
+  expect([list.description, list.hashtags]).toEqual(['Six hours on #deck', ['deck']]);
 
   // One more, and the first one out again.
   await press(page, 'Add to list');

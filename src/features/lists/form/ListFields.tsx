@@ -37,11 +37,12 @@ export function ListFields(props: Props) {
   const { Colors, TextStyles } = useTheme().Theme;
   const descriptionField = useRef<RichTextControls>(null);
   const keyboard = useKeyboardRoom();
+  const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => {
     if (isTitled) return undefined;
     // The page has to arrive first.
-    const timer = setTimeout(() => titleField.current?.focus(), 400);
-    return () => clearTimeout(timer);
+    focusTimer.current = setTimeout(() => titleField.current?.focus(), 400);
+    return () => clearTimeout(focusTimer.current);
   }, [isTitled, titleField]);
 
   const looks = { placeholderTextColor: Colors.BLACK_40, selectionColor: Colors.PRIMARY_BLUE };
@@ -91,7 +92,10 @@ export function ListFields(props: Props) {
           defaultValue={form.description}
           style={[serif(18), styles.description]}
           onChangeText={form.setDescription}
-          onFocus={() => forTitle.input.toggleTextResultsCallback(CLOSED)}
+          onFocus={() => {
+            clearTimeout(focusTimer.current); // the user was faster than the page
+            forTitle.input.toggleTextResultsCallback(CLOSED);
+          }}
         />
         {/* While somebody is looked for, the room is theirs. */}
         <View style={isSearching && styles.away}>
