@@ -6,6 +6,7 @@ import type { ComposeEvent } from '@/core/events';
 import type { Comment, Commented } from '@/core/types';
 import { useStores } from '@/features/stores/StoreContext';
 import type { ObservableCommentSection } from '@/records/comments/ObservableCommentSection';
+import { subjectOf } from '@/records/comments/threads';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { Subject } from '../CommentStore';
@@ -42,11 +43,15 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The requested comment or else the first one, followed by the one that the user has just written. */
+/**
+ * The requested comment or else the first one, followed by the one that the user has just written. A reply to the first
+ * one is displayed with it already.
+ */
 function preview({ comments, replies }: ObservableCommentSection, wanted?: string, own?: Comment | null) {
   const found = wanted ? [...comments, ...replies].find(({ _id }) => _id === wanted) : undefined;
   const first = found ?? comments[0];
-  return [first, own?._id === first?._id ? null : own].filter((comment) => !!comment);
+  const isShown = !!first && !!own && [own._id, subjectOf(own)].includes(first._id);
+  return [first, isShown ? null : own].filter((comment) => !!comment);
 }
 
 /** The first comments on a card's subject, and a button to add one. */

@@ -1,0 +1,44 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { Comment } from '@/core/types';
+import { StoreProvider } from '@/features/stores/StoreProvider';
+import { threads } from '@/records/comments/threads';
+import { session } from '@/session/session';
+import { settled } from '@/test/fakeServer';
+import { ThemeProvider } from '@/ui/theme/ThemeProvider';
+import { CardCommentSection } from './CardCommentSection';
+
+const said = (_id: string, author: string, more: Partial<Comment>): Comment => ({
+  _id,
+  comment: `${author} on ${_id}`,
+  commentSourceUser: { _id: author, firstName: author },
+  commentedOnObject: 'film',
+  commentType: 'item',
+  archived: false,
+  createDate: new Date().toISOString(),
+  lastUpdateDate: new Date().toISOString(),
+  ...more,
+});
+
+test.each([
+  ['a comment on the item', {}],
+  ['a reply to the displayed review', { commentType: 'reply', commentedOnObject: 'review' }],
+])('displays what the user has just written once: %s', async (_, more) => {
+  session.begin('token');
+  session.setUser({ _id: 'ann' });
+  threads.upsert([said('review', 'ben', { isInsight: true, createDate: '2020-01-01' })]);
+  const { unmount } = render(
+    <StoreProvider>
+      <ThemeProvider>
+        <CardCommentSection item={{ _id: 'film' }} type="item" composeEventName="listComposeEvent" />
+      </ThemeProvider>
+    </StoreProvider>,
+  );
+  fireEvent.press(screen.getByRole('button', { name: /Add a comment/ }));
+  await act(async () => {
+    threads.upsert([said('new', 'ann', more)]);
+    await settled();
+  });
+  expect(screen.getAllByText(/ann on new/)).toHaveLength(1);
+  unmount();
+  threads.reset(); // also ends the timers that would evict them
+});
