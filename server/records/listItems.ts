@@ -7,10 +7,10 @@ const key = (world: World, id: string) => {
   return item && `${item.categories[0]}/${item.thirdPartyId}`;
 };
 
-/** Puts an item into a list; a title that the list already has stays where it is. */
+/** Adds an item at the end of a list, as the app does. A title that the list already has stays where it is. */
 export function putInList(world: World, list: ListRecord, item: ItemRecord) {
   const own = key(world, item._id);
-  if (!list.items.some((id) => key(world, id) === own)) list.items = [item._id, ...list.items];
+  if (!list.items.some((id) => key(world, id) === own)) list.items = [...list.items, item._id];
   if (!item.belongsToLists.includes(list._id)) item.belongsToLists = [...item.belongsToLists, list._id];
   touch(list, item);
 }

@@ -43,8 +43,7 @@ export function makeList(world: World, owner: UserRecord, sent: Fields, items: u
   const { items: _, categories: __, ...rest } = sent;
   changeList(world, made, { ...rest, title: needed(sent.title, 'The title', 200) });
   const added = world.lists.add(made);
-  // Each goes to the front, so the last one first keeps the order.
-  for (const item of [...items].reverse())
+  for (const item of items)
     putInList(
       world,
       added,

@@ -34,3 +34,16 @@ test('reads the hashtags of a list in its title and description', async () => {
   const { list: edited } = await ann.put(path, { list: { description: 'Slow ones, #sleeper #rail' } });
   expect(edited.hashtags).toEqual(['night', 'sleeper', 'rail']);
 });
+
+test('keeps the items of a list in the order in which they were added', async () => {
+  const { ann, list, path } = await open();
+  const others = ann.service.world.items.where(
+    ({ userId, categories }) => userId === ann.id && categories[0] === 'Movies',
+  );
+  const ids = [list.items[0]._id, ...others.filter(({ _id }) => _id !== list.items[0]._id).map(({ _id }) => _id)].slice(
+    0,
+    3,
+  );
+  for (const id of ids) await ann.put(`/api/items/add/tolist/${id}/${list._id}`);
+  expect((await ann.get(path)).list.items.map(({ _id }: { _id: string }) => _id)).toEqual(ids);
+});
