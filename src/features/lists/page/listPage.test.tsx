@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { Constants } from '@/core/Constants';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Item, List } from '@/core/types';
+import { useStores } from '@/features/stores/StoreContext';
 import { StoreProvider } from '@/features/stores/StoreProvider';
 import { itemRecords } from '@/records/items/records';
 import { resetRecords } from '@/records/tables';
@@ -43,6 +44,20 @@ test('however many items come while the list is being loaded, it is loaded once 
   await act(settled);
   expect(asked).toHaveLength(2);
   expect(result.current.known?.items).toHaveLength(3);
+});
+
+test('displays what the server says of a list after the user has added an item', async () => {
+  const added = film('c', { belongsToLists: ['l1'] });
+  const tip = { _id: 't1', comment: 'Watch it last' };
+  fakeServer({ list }, { item: added }, { item: added }, { list: { ...list, items: [{ ...added, listTip: tip }] } });
+  const { result } = renderHook(() => ({ whole: useWholeList({ listId: 'l1' }), stores: useStores() }), { wrapper });
+  await act(settled);
+  await act(async () => {
+    result.current.stores.listStore.addItemToList(film('c') as Item, list);
+    await settled();
+  });
+  await act(settled);
+  expect(result.current.whole.known?.items).toMatchObject([{ _id: 'c', listTip: tip }]);
 });
 
 test('a live list begins with what most have rated; equal ones keep their order', async () => {

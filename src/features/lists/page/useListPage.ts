@@ -55,23 +55,22 @@ export function useWholeList({ list, listId }: NonNullable<Params> = {}) {
     id,
   );
 
-  // Each item that is put in says so: one answer tells of all that came while it was on its way.
-  const isBehind = useRef(false);
+  // Each added item emits an event; one response covers all that came while the list was loading. Reload in an effect:
+  // the event precedes the end of the change, and the response to an earlier request would count as older than it.
+  const [changes, setChanges] = useState(0);
+  const loadedChanges = useRef(0);
   const { busy, refresh } = feed;
-  const reload = useStable(() => {
-    if (busy) isBehind.current = true;
-    else refresh();
-  });
   useEffect(() => {
-    if (busy || !isBehind.current) return;
-    isBehind.current = false;
+    if (busy || loadedChanges.current === changes) return;
+    loadedChanges.current = changes;
     refresh();
-  }, [busy, refresh]);
+  }, [busy, changes, refresh]);
   useEffect(() => {
     if (!id) return undefined;
-    const subscriptions = CHANGES.map((event) => EventEmitterManager.addListener(id, event, reload));
+    const onChange = () => setChanges((count) => count + 1);
+    const subscriptions = CHANGES.map((event) => EventEmitterManager.addListener(id, event, onChange));
     return () => subscriptions.forEach((subscription) => subscription.remove());
-  }, [id, reload]);
+  }, [id]);
 
   const isWhole = feed.rows.length > 0;
   return { known: isWhole ? lists.get(id) : (lists.of(given) ?? lists.get(id)), isWhole, feed, id };
