@@ -29,9 +29,9 @@ const { SHARE_LIST } = Constants.MULTIPEER.TYPES;
 const { EDIT_LIST_COMPLETE, TRIGGER_REFRESH_FOLLOWED_LISTS, TRIGGER_REFRESH_LIST } = Constants.EVENTS;
 
 /** Stores the list, then calls back. */
-function storedList(done?: Done<List>, take = lists.upsert): ListReply {
+function storedList(done?: Done<List>, upsert = lists.upsert): ListReply {
   return ({ error, list }) => {
-    if (!error && list) take(list);
+    if (!error && list) upsert(list);
     done?.(error, list);
   };
 }

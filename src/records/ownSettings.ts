@@ -42,8 +42,8 @@ class OwnPart<R extends Partial<User>> {
     );
   }
 
-  set refetch(look: Refetch<R>) {
-    this.record.refetch = look;
+  set refetch(refetch: Refetch<R>) {
+    this.record.refetch = refetch;
   }
 
   get shown() {

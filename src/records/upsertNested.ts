@@ -67,7 +67,7 @@ export function deferClubUpdates() {
 
 /** Call before requesting a feed. The returned function updates the known records in the response. */
 export function deferFeedUpdates() {
-  const takeComments = threads.deferUpsert();
+  const upsertComments = threads.deferUpsert();
   const refreshers = [
     deferUpdate(posts),
     deferUpdate(groupPosts),
@@ -79,7 +79,7 @@ export function deferFeedUpdates() {
   return (entries?: readonly FeedEntry[] | null) => {
     for (const entry of Array.isArray(entries) ? entries : []) {
       const thing = (entry?.source ?? entry?.entry ?? entry) as object | null | undefined;
-      upsertNested(thing, takeComments);
+      upsertNested(thing, upsertComments);
       if (!thing || typeof thing !== 'object') continue;
       refreshers.forEach((refresh) => refresh(thing));
       updateClubs([thing]);

@@ -33,10 +33,10 @@ export const latestFeeds = {
   getCommunityFeed(category: string, next: Cursors | null | undefined, done: Done<CommunityReply>) {
     const query = Object.fromEntries(COMMUNITY_CURSORS.map((name) => [name, next?.[name] || undefined]));
     if (next && !Object.values(query).some(Boolean)) return done(null, { next, feed: [] as FeedPage });
-    const take = deferFeedUpdates();
+    const update = deferFeedUpdates();
     request.get(
       route('communityFeedPath', { category }, query),
-      storedReply(({ feed }) => take(feed?.feed), done),
+      storedReply(({ feed }) => update(feed?.feed), done),
     );
   },
 

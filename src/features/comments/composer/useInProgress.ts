@@ -23,7 +23,7 @@ export function useInProgress(what: string) {
   const setInProgress = (next: boolean) => {
     if (next) inProgress.add(key);
     else inProgress.delete(key);
-    watchers.forEach((hear) => hear());
+    watchers.forEach((notify) => notify());
   };
   return [isSending, setInProgress] as const;
 }
