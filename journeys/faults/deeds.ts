@@ -17,6 +17,8 @@ export interface Deed {
   isQuiet?: boolean;
   /** Doing it again takes it back. */
   isToggle?: boolean;
+  /** Each user has a state of their own of it. */
+  isPersonal?: boolean;
   /** What the user has written: what never went out is still in its composer, and what did isn't. */
   text?: string;
   /** What the service holds. */
@@ -26,7 +28,11 @@ export interface Deed {
 }
 
 const SOON = { timeout: 5000 };
-const me = userId('ann');
+/** Who has the device, one after the other. */
+const USERS = ['ann', 'ben'] as const;
+export type Handle = (typeof USERS)[number];
+const ids = USERS.map(userId);
+
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
 
 const isPressed = async (control: Locator) => (await control.getAttribute('aria-pressed')) === 'true';
@@ -40,6 +46,7 @@ function toggle(
 ) {
   return {
     isToggle: true,
+    isPersonal: true,
     async act(page: Page) {
       await open(page);
       const control = of(page);
@@ -61,7 +68,7 @@ const star = (page: Page, count: number) =>
   page.getByRole('radio', { name: count === 1 ? '1 star' : `${count} stars`, exact: true }).first();
 
 /** From the user's own profile. */
-async function openSettings(page: Page) {
+export async function openSettings(page: Page) {
   await page.getByRole('button', { name: 'Profile options' }).last().click(SOON);
   await page.getByRole('button', { name: 'Settings', exact: true }).last().click(SOON);
 }
@@ -90,21 +97,28 @@ const written = (text: string, field: string) => ({
   },
 });
 
-/** What can be done in this world, with a number that makes it unlike the others of the run. */
-export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number: number): Deed {
+/**
+ * What one of the users can do in this world, with a number that makes it unlike the others of the run. Also tells how it
+ * stands for the other one.
+ */
+export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number: number, doer: Handle) {
   const text = `Deed number ${number}`;
-  const isOthers = (owner: string) => owner !== me;
-  const ownOf = (item: ItemRecord) =>
+  const doerId = userId(doer);
+  const isOthers = (owner: string) => !ids.includes(owner);
+  const ownOf = (item: ItemRecord, me: string) =>
     world.items.first(({ userId: owner, thirdPartyId }) => owner === me && thirdPartyId === item.thirdPartyId);
-  const item = oneOf(world.items.where((one) => isOthers(one.userId) && !one.title && !one.club && !ownOf(one)));
-  const own = () => ownOf(item);
+  const item = oneOf(
+    world.items.where((one) => isOthers(one.userId) && !one.title && !one.club && !ids.some((id) => ownOf(one, id))),
+  );
   const list = oneOf(
     world.lists.where((one) => !one.isPrivate && !one.club && !one.isSystemList && isOthers(one.owner)),
   );
   const person = oneOf(
-    world.users.where((user) => isOthers(user._id) && !user.isPrivate && !user.hidden && !user.followers.includes(me)),
+    world.users.where(
+      (user) => isOthers(user._id) && !user.isPrivate && !user.hidden && !user.followers.includes(doerId),
+    ),
   );
-  const mayRead = (id?: string) => !id || !!world.clubs.get(id)?.members.includes(me);
+  const mayRead = (id?: string) => !id || !!world.clubs.get(id)?.members.includes(doerId);
   const discussion = oneOf(world.discussions.where((one) => mayRead(one.club)));
   const itemPage = `itemdetail/${item.categories[0]}/${item.thirdPartyId}`;
   const listPage = `listdetail/${list.owner}/${list._id}`;
@@ -115,49 +129,49 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
   const suggestion = oneOf(
     world.suggestions.where(({ suggestedBy, parentAsk, likes }) => {
       const ask = world.asks.get(parentAsk);
-      return isOthers(suggestedBy) && !likes.includes(me) && !!ask && isOthers(ask.owner) && !ask.club && ask.open;
+      return isOthers(suggestedBy) && !likes.includes(doerId) && !!ask && isOthers(ask.owner) && !ask.club && ask.open;
     }),
   );
   // Of one that begins soon the page says only that.
   const event = world.events
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));
-  const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(me)));
-  const ownList = oneOf(world.lists.where((one) => one.owner === me && !one.isSystemList && !one.archived));
-  const ownClub = oneOf(world.clubs.where((one) => !one.isPrivate && one.members.includes(me)));
-  const thanks = () => world.messages.where((one) => one.targetUser === me && !!one.acted).length;
-  const thanked = thanks();
-  const settings = `profiledetail/${me}`;
+  const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(doerId)));
+  const ownList = oneOf(world.lists.where((one) => one.owner === doerId && !one.isSystemList && !one.archived));
+  const ownClub = oneOf(world.clubs.where((one) => !one.isPrivate && one.members.includes(doerId)));
 
-  const deeds: (() => Deed)[] = [
-    () => ({
+  const thanks = () => world.messages.where((one) => one.targetUser === doerId && !!one.acted).length;
+  const thanked = thanks();
+
+  const deeds: ((me: string) => Deed)[] = [
+    (me) => ({
       name: `saves ${item.categories[0]} ${item.thirdPartyId}`,
       link: itemPage,
-      kept: () => !!own()?.bookmarked,
+      kept: () => !!ownOf(item, me)?.bookmarked,
       ...toggle((page) => button(page, /^(Want to|Save)/)),
       isToggle: false, // a second press asks where it should stand
     }),
-    () => ({
+    (me) => ({
       name: `gives ${stars} stars to ${item.categories[0]} ${item.thirdPartyId}`,
       link: itemPage,
-      kept: () => own()?.rating === stars,
+      kept: () => ownOf(item, me)?.rating === stars,
       ...toggle((page) => star(page, stars), isChecked),
       isToggle: false,
     }),
-    () => ({
+    (me) => ({
       name: `likes list ${list._id}`,
       link: listPage,
       isQuiet: true,
       kept: () => list.likes.includes(me),
       ...toggle((page) => button(page, 'Like')),
     }),
-    () => ({
+    (me) => ({
       name: `saves list ${list._id}`,
       link: listPage,
       kept: () => list.followers.includes(me),
       ...toggle((page) => button(page, 'Save list')),
     }),
-    () => ({
+    (me) => ({
       name: `follows ${person.handle}`,
       link: `profiledetail/${person._id}`,
       kept: () => person.followers.includes(me),
@@ -166,7 +180,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
         async (control) => !!(await control.getAttribute('aria-label'))?.startsWith('Following'),
       ),
     }),
-    () => ({
+    (me) => ({
       name: `likes discussion ${discussion._id}`,
       link: `discussion/${discussion._id}`,
       isQuiet: true,
@@ -191,7 +205,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       },
       shown: async (page) => Math.min(1, await page.getByText(`${text}?`).count()),
     }),
-    () => ({
+    (me) => ({
       name: `makes list "${text}"`,
       get link() {
         const made = world.lists.first(({ title }) => title === text);
@@ -222,7 +236,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       },
       shown: async (page) => Math.min(1, await page.getByText(text).count()),
     }),
-    () => ({
+    (me) => ({
       name: `votes for suggestion ${suggestion._id}`,
       link: `askDetail/${suggestion.parentAsk}`,
       kept: () => suggestion.likes.includes(me),
@@ -230,13 +244,13 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
         page.getByRole('button', { name: `vote for ${anyItem(world, suggestion.item)?.title}` }).first(),
       ),
     }),
-    () => ({
+    (me) => ({
       name: `comes to event ${event._id}`,
       link: `event/${event._id}`,
       kept: () => event.rsvps.includes(me),
       ...toggle((page) => button(page, 'Interested')),
     }),
-    () => ({
+    (me) => ({
       name: `joins group ${club._id}`,
       link: `club/all/${club._id}`,
       kept: () => club.members.includes(me),
@@ -266,15 +280,15 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
         return true;
       },
     }),
-    () => ({
+    (me) => ({
       name: 'makes the account private, or public',
-      link: settings,
+      link: `profiledetail/${me}`,
       kept: () => !!world.users.get(me)!.isPrivate,
       ...toggle((page) => page.getByRole('switch', { name: 'Private account' }).last(), isChecked, openSettings),
     }),
-    () => ({
+    (me) => ({
       name: 'switches the replies to asks',
-      link: settings,
+      link: `profiledetail/${me}`,
       kept: () => world.users.get(me)!.settings.find(({ name }) => name === 'askReplies')?.value !== false,
       ...toggle(
         (page) => page.getByRole('switch', { name: 'Replies to My Asks' }).last(),
@@ -285,8 +299,8 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
         },
       ),
     }),
-    () => ({
-      name: `calls the list ${ownList._id} "${text}"`,
+    (me) => ({
+      name: `names the list ${ownList._id}`,
       link: `listdetail/${me}/${ownList._id}`,
       kept: () => ownList.title === text,
       async act(page) {
@@ -304,7 +318,7 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
         .getByRole('listitem')
         .filter({ hasText: comment.comment.slice(0, 30) })
         .last();
-    deeds.push(() => ({
+    deeds.push((me) => ({
       name: `likes comment ${comment._id}`,
       link: `discussion/${discussion._id}`,
       isQuiet: true,
@@ -312,5 +326,6 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
       ...toggle((page) => row(page).getByRole('button', { name: 'Like', exact: true })),
     }));
   }
-  return oneOf(deeds)();
+  const deed = oneOf(deeds);
+  return (user: Handle) => deed(userId(user));
 }

@@ -3,7 +3,7 @@ import { closeAll } from '../support/open';
 import { run } from './run';
 
 /** An evening mostly waits. */
-const AT_ONCE = 2 * availableParallelism();
+const AT_ONCE = Number(process.env.AT_ONCE ?? 2 * availableParallelism());
 
 const given = process.argv.slice(2);
 const isCount = !given.length || /^\d+$/.test(given[0]!);

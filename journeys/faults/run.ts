@@ -1,14 +1,16 @@
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
+import { userId } from '../../server/seed/people';
 import { TEST_PASSWORD } from '../../server/start';
 import { deliver } from '../support/device';
 import { open, watchConsole } from '../support/open';
 import { passPrompts } from '../support/prompts';
-import { type Deed, newDeed } from './deeds';
+import { type Deed, type Handle, newDeed, openSettings } from './deeds';
 import { comes, controls, damages, hearMessages, isWaiting, shiftClock } from './device';
 import { dice } from './dice';
 import { worsen } from './network';
+import { leftovers, traces } from './traces';
 
 /** The device's clock is right, most of the time; otherwise it is so many days off. */
 const CLOCKS = [0, 0, 0, -400, -1, 2, 4000];
@@ -33,6 +35,17 @@ const STAYS_MS = 5000;
 /** What was done so short before the device lost its store may not have gone out yet. */
 const UNDER_WAY_MS = 15_000;
 
+interface Done {
+  by: Handle;
+  deed: Deed;
+  /** The same as it stands for another user. */
+  of(user: Handle): Deed;
+  wanted: unknown;
+  at: number;
+  /** Why it needn't have arrived. */
+  excuse?: string | false;
+}
+
 /** The app itself may be on its way to another page at this moment. */
 const reload = (page: Page) =>
   page.reload({ waitUntil: 'commit' }).catch((error) => {
@@ -43,9 +56,10 @@ const reload = (page: Page) =>
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
- * One evening with the app while much goes wrong: a user walks about and does things on purpose, and the seed decides
- * what becomes of their requests, their device and their tab. When the faults have ended, nothing may wait for ever,
- * what the user did stands at the service once, unless they were told otherwise, and the app shows what the service has.
+ * One evening with the app while much goes wrong: a user walks about and does things on purpose, signs out, and the next
+ * one does the same. The seed decides what becomes of their requests, their device and their tab. When the faults have
+ * ended, nothing may wait for ever, what the users did stands at the service once, unless they were told otherwise, and
+ * the app shows what the service has. Nothing of the first user's may be shown to the second one or sent in their name.
  * Gives what was wrong, what was only odd, and all that happened.
  */
 export async function run(seed: string, steps = 14) {
@@ -67,6 +81,9 @@ export async function run(seed: string, steps = 14) {
   const { page: first, context, service } = await open({ as: 'ann' });
   let page = first;
   context.setDefaultTimeout(60_000);
+  let user: Handle = 'ann';
+  /** What the one before had not sent when they signed out. */
+  let lastDrafts = '';
   let isOver = false;
   let started = 0;
   const complaints: string[][] = [];
@@ -81,7 +98,7 @@ export async function run(seed: string, steps = 14) {
 
   async function attend() {
     // An invitation to a group comes up in its own time.
-    await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later' }), (later) =>
+    await page.addLocatorHandler(page.getByRole('button', { name: 'Maybe later', exact: true }), (later) =>
       later.click().catch(() => {}),
     );
     complaints.push(watchConsole(page));
@@ -103,14 +120,14 @@ export async function run(seed: string, steps = 14) {
   async function comeIn(): Promise<void> {
     await page.locator('[role=tab], [role=button], [role=link]').filter({ visible: true }).first().waitFor();
     if (!(await page.getByRole('button', { name: 'Log In' }).isVisible())) return;
-    log('signs in again');
+    log(`${user} signs in`);
     const email = page.getByRole('textbox', { name: 'Email' });
     for (let tries = 3; tries > 0; tries--) {
       await page.getByRole('button', { name: 'Log In' }).click();
       if (await comes(email, 10_000)) break;
       odd.push('"Log In" had to be pressed again');
     }
-    await email.fill('ann@korvanta.example');
+    await email.fill(`${user}@korvanta.example`);
     await page.getByRole('textbox', { name: 'Password' }).fill(TEST_PASSWORD);
     await page.getByRole('button', { name: 'Next' }).click();
     const home = page.getByRole('tab', { name: 'Home' });
@@ -145,23 +162,28 @@ export async function run(seed: string, steps = 14) {
     }
   }
 
-  const deeds: { deed: Deed; wanted: unknown; at: number }[] = [];
+  async function follow(link: string) {
+    await page.keyboard.press('Escape'); // closes what may lie over the page
+    await deliver(page, 'link', `korvanta://${link}`);
+  }
+
+  const deeds: Done[] = [];
   let tried = 0;
   async function doSomething() {
-    const toggles = deeds.filter((one) => one.deed.isToggle);
+    const toggles = deeds.filter((one) => one.by === user && one.deed.isToggle);
     // People change their minds.
     const again = toggles.length && !next(4) ? oneOf(toggles) : undefined;
-    const deed = again?.deed ?? newDeed(service, chance, ++tried);
+    const of = again?.of ?? newDeed(service, chance, ++tried, user);
+    const deed = again?.deed ?? of(user);
     const at = Date.now();
-    await page.keyboard.press('Escape'); // closes what may lie over the page
-    await deliver(page, 'link', `korvanta://${deed.link}`);
+    await follow(deed.link);
     const wanted = await deed.act(page).catch(() => undefined);
     log(wanted === undefined ? `finds no way to: ${deed.name}` : `${deed.name}: ${String(wanted)}`);
     if (wanted !== undefined) {
       // Only the last word on a thing counts.
-      const before = deeds.findIndex((one) => one.deed.name === deed.name);
+      const before = deeds.findIndex((one) => one.by === user && one.deed.name === deed.name);
       if (before >= 0) deeds.splice(before, 1);
-      deeds.push({ deed, wanted, at });
+      deeds.push({ by: user, of, deed, wanted, at });
     }
     await pause(next(1000));
   }
@@ -190,16 +212,20 @@ export async function run(seed: string, steps = 14) {
     for (let heard = -1; heard !== service.requests.length; await pause(1000)) heard = service.requests.length;
   }
 
+  /** Presses what the app offers after a failure, and tells whether there was anything. */
+  async function goOn() {
+    const retry = page.getByRole('button', { name: /^(Retry|Try again)$/i }).first();
+    const answer = page.getByRole('alertdialog').getByRole('button').last();
+    const offered = (await answer.isVisible()) ? answer : (await retry.isVisible()) ? retry : undefined;
+    // What can't be reached has something over it.
+    await offered?.click({ timeout: 1000 }).catch(() => page.keyboard.press('Escape'));
+    return !!offered;
+  }
+
   /** What is in front comes to an end of its waiting, with what it offers. */
   async function settle(where: string) {
-    for (const end = Date.now() + 15_000; Date.now() < end; await pause(250)) {
-      const retry = page.getByRole('button', { name: /^(Retry|Try again)$/i }).first();
-      const answer = page.getByRole('alertdialog').getByRole('button').last();
-      const offered = (await answer.isVisible()) ? answer : (await retry.isVisible()) ? retry : undefined;
-      // What can't be reached has something over it.
-      if (offered) await offered.click({ timeout: 1000 }).catch(() => page.keyboard.press('Escape'));
-      else if (!(await isWaiting(page))) return;
-    }
+    for (const end = Date.now() + 15_000; Date.now() < end; await pause(250))
+      if (!(await goOn()) && !(await isWaiting(page))) return;
     await blame(`${where} waits for ever`);
   }
 
@@ -211,34 +237,43 @@ export async function run(seed: string, steps = 14) {
     return !!refusal && (refusal.isHeard = true);
   }
 
-  /** Nothing was lost without a word, and nothing done twice. */
-  async function checkDeeds() {
+  async function draftsOnDevice() {
     const kept = await page.evaluate(() => localStorage.getItem('drafts') ?? '');
     // Whoever has begun to edit a text has it in a draft again.
-    const drafts = kept.replaceAll(/"edit [^"]*":\{"text":"[^"]*"/g, '');
-    for (const { deed, wanted, at } of deeds) {
+    return kept.replaceAll(/"edit [^"]*":\{"text":"[^"]*"/g, '');
+  }
+
+  /** Nothing was lost without a word, and nothing done twice. */
+  async function checkDeeds() {
+    const drafts = await draftsOnDevice();
+    for (const one of deeds) {
+      const { by, deed, wanted, at } = one;
       const has = deed.kept();
-      const isDraft = !!deed.text && drafts.includes(deed.text);
+      const isDraft = !!deed.text && (by === user ? drafts : lastDrafts).includes(deed.text);
       if (has === wanted) {
-        if (isDraft) await blame(`${deed.name}: it has arrived, and its composer still has it`);
+        if (isDraft && by === user) await blame(`${deed.name}: it has arrived, and its composer still has it`);
         continue;
       }
       const line = `${deed.name}: wanted ${String(wanted)}, the service has ${String(has)}`;
-      const excuse =
+      one.excuse ||=
         (deed.isQuiet && 'and the heart shows it') ||
         (isDraft && 'and its composer still has it') ||
         (isTold(at) && 'and the user knows') ||
         (storeless.some(({ from, to }) => at > from && at < to) && 'and the device could keep nothing');
-      if (Number(has) > 1 || !excuse) await blame(line);
-      else log(`${line}, ${excuse}`);
+      if (Number(has) > 1 || !one.excuse) await blame(line);
+      else log(`${line}, ${one.excuse}`);
     }
   }
 
-  /** Each page shows what the service has. A write may come in after its tab has closed: the next start shows that. */
+  /**
+   * Each page shows what the service has, also of what the user before has done. A write may come in after its tab has
+   * closed: the next start shows that.
+   */
   async function compare(when: string, since = 0) {
-    for (const { deed } of deeds.filter(({ at }) => at > since)) {
-      if (!deed.shown) continue;
-      await deliver(page, 'link', `korvanta://${deed.link}`);
+    for (const { by, of, at } of deeds) {
+      const deed = of(user);
+      if (!deed.shown || (by === user ? at <= since : !deed.isPersonal)) continue;
+      await follow(deed.link);
       await settle(`${deed.link} ${when}`);
       let shown: unknown;
       for (const end = Date.now() + 4000; Date.now() < end; await pause(100)) {
@@ -250,12 +285,15 @@ export async function run(seed: string, steps = 14) {
     }
   }
 
-  try {
-    worsen(service, seed, log);
-    for (let step = 0; step < steps; step++) {
+  async function spend(length: number) {
+    for (let step = 0; step < length; step++) {
       await comeIn();
       await oneOf([doSomething, doSomething, doSomething, walk, walk, meetTrouble])();
     }
+  }
+
+  /** The faults end, and all must be well. */
+  async function check() {
     isOver = true;
     service.heal();
     log('the faults end');
@@ -263,7 +301,7 @@ export async function run(seed: string, steps = 14) {
     await comeIn();
     await settle('the last page');
     await checkDeeds();
-    if (next(2)) await compare('afterwards', started);
+    if (next(2) || user !== 'ann') await compare('afterwards', started);
     await page.goto(service.url, { waitUntil: 'commit' });
     await comeIn();
     for (const name of TABS) {
@@ -271,6 +309,58 @@ export async function run(seed: string, steps = 14) {
       await settle(name);
     }
     await compare('after a new start');
+  }
+
+  /** Signs out by hand, while requests still go wrong. */
+  async function signOut() {
+    for (let tries = 6; tries > 0; tries--) {
+      await comeIn();
+      await goOn();
+      lastDrafts = await draftsOnDevice();
+      await follow(`profiledetail/${userId(user)}`);
+      const isOut = await openSettings(page)
+        .then(() => page.getByRole('button', { name: 'Log out' }).last().click({ timeout: 5000 }))
+        .then(() => page.getByRole('button', { name: 'Yes, Sign Out' }).click({ timeout: 5000 }))
+        .then(
+          () => comes(page.getByRole('button', { name: 'Log In' }), 10_000),
+          () => false,
+        );
+      if (isOut) return;
+      log(`${user} finds no way out`);
+    }
+    throw new Error(`${user} can't sign out.`);
+  }
+
+  /** The next user signs in on the same page, finds nothing of the previous one, and does something. */
+  async function handOver(next: Handle) {
+    worsen(service, `${seed} ${next}`, log);
+    isOver = false;
+    await signOut();
+    log(`${user} has signed out`);
+    storeless.unshift({ from: Date.now() - UNDER_WAY_MS, to: Date.now() }); // this empties the store, too
+    await pause(1000);
+    for (const left of await leftovers(page)) await blame(left);
+    const previous = user;
+    user = next;
+    await comeIn();
+    const message = page.getByRole('alertdialog');
+    await page.addLocatorHandler(message, (shown) => shown.getByRole('button').last().click());
+    for (const name of [...TABS, 'My Stuff']) {
+      await page.getByRole('tab', { name }).click();
+      await pause(1000);
+    }
+    await page.removeLocatorHandler(message);
+    for (const trace of await traces(page, service, previous, next)) await blame(trace);
+    await doSomething();
+  }
+
+  try {
+    worsen(service, seed, log);
+    await spend(steps);
+    if (next(2)) await check();
+    await handOver('ben');
+    await spend(2);
+    await check();
   } catch (error) {
     for (const { time, method, path } of service.requests.slice(-8)) log(`heard ${method} ${path} at ${time}`);
     await blame(`${String(error)}, at ${new Date().toISOString()}`);

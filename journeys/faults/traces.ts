@@ -1,0 +1,34 @@
+import type { Page } from 'playwright-core';
+import { anyItem } from '../../server/records/items';
+import { userId } from '../../server/seed/people';
+import type { RunningService } from '../../server/start';
+import type { Handle } from './deeds';
+
+/** What the app sends in the name of a user who only looks at the tabs. */
+const BY_ITSELF = /^\/api\/(beats|users\/v2\/seen\/it|users\/mynetwork\/batch\/\w+|users\/[\da-f]{24})$/;
+
+/** What belongs to the device, not to a user. */
+const OF_DEVICE = /^(platform:|appRefreshToken$|cacheManagerTokenMapKey$|AppRating_Key$)/;
+
+/** What the device still has of a user who has signed out. */
+export async function leftovers(page: Page) {
+  const keys = await page.evaluate(() => Object.keys(localStorage));
+  return keys.filter((key) => !OF_DEVICE.test(key)).map((key) => `"${key}" has outlived the sign-out`);
+}
+
+/** What is left of the previous user while the next one, who has only looked at the tabs, is at My Stuff. */
+export async function traces(page: Page, { world, requests }: RunningService, previous: Handle, next: Handle) {
+  const sent = requests.filter(
+    ({ method, path, userId: by }) => by === userId(next) && method !== 'GET' && !BY_ITSELF.test(path),
+  );
+
+  const titles = (user: Handle) =>
+    world.items.where((one) => one.userId === userId(user)).map(({ _id }) => anyItem(world, _id)?.title ?? '');
+  const text = await page.locator('body').innerText();
+  const shown = titles(previous).filter((title) => title && text.includes(title) && !titles(next).includes(title));
+
+  return [
+    ...sent.map(({ method, path }) => `${method} ${path} was sent in the name of ${next}, who has done nothing yet`),
+    ...shown.map((title) => `My Stuff shows ${next} "${title}", which only ${previous} has`),
+  ];
+}
