@@ -339,7 +339,8 @@ export async function run(seed: string, steps = 14) {
     log(`${user} has signed out`);
     storeless.unshift({ from: Date.now() - UNDER_WAY_MS, to: Date.now() }); // this empties the store, too
     await pause(1000);
-    for (const left of await leftovers(page)) await blame(left);
+    const left = await leftovers(page);
+    if (left.length) await blame(`the device still has ${user}’s ${left.join(', ')}`);
     const previous = user;
     user = next;
     await comeIn();

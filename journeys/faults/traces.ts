@@ -10,11 +10,9 @@ const BY_ITSELF = /^\/api\/(beats|users\/v2\/seen\/it|users\/mynetwork\/batch\/\
 /** What belongs to the device, not to a user. */
 const OF_DEVICE = /^(platform:|appRefreshToken$|cacheManagerTokenMapKey$|AppRating_Key$)/;
 
-/** What the device still has of a user who has signed out. */
-export async function leftovers(page: Page) {
-  const keys = await page.evaluate(() => Object.keys(localStorage));
-  return keys.filter((key) => !OF_DEVICE.test(key)).map((key) => `"${key}" has outlived the sign-out`);
-}
+/** The keys under which the device still stores something of a user who has signed out. */
+export const leftovers = async (page: Page) =>
+  (await page.evaluate(() => Object.keys(localStorage))).filter((key) => !OF_DEVICE.test(key));
 
 /** What is left of the previous user while the next one, who has only looked at the tabs, is at My Stuff. */
 export async function traces(page: Page, { world, requests }: RunningService, previous: Handle, next: Handle) {

@@ -182,6 +182,7 @@ export class CoreService {
   }
 
   async #run(address: string, call: Call, callback: (reply: never) => void) {
+    if (pendingWrites.isStoring) return;
     const url = this._appendLocale(address);
     const isWanted = session.token ? session.createCheck() : () => true;
     const controller = new AbortController();

@@ -16,6 +16,8 @@ export interface Shell {
    * the first one that returns true is the last one asked.
    */
   onBack(handler: (source: BackSource) => boolean): () => void;
+  /** Runs when a browser closes or leaves the page. A phone's app goes on sending in the background. */
+  onPageHide(listener: () => void): void;
   /** Tells when the keyboard opens and closes, and how much of the window it covers. */
   onKeyboard(listener: (open: boolean, height: number) => void): () => void;
   /** Wraps the root component in what gestures need. */
@@ -35,6 +37,7 @@ export const shell: Shell = {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => handler('back'));
     return () => subscription.remove();
   },
+  onPageHide() {},
   onKeyboard(listener) {
     const [show, hide] =
       Platform.OS === 'ios'

@@ -62,6 +62,7 @@ export const shell: Shell = {
       if (at >= 0) backHandlers.splice(at, 1);
     };
   },
+  onPageHide: (listener) => window.addEventListener('pagehide', listener),
   onKeyboard(listener) {
     let last = 0;
     const tell = (height: number) => {

@@ -96,8 +96,11 @@ export class Entry<R extends object> implements ProxyHandler<R> {
 
   /** Applies a change optimistically, sends it after the record's earlier changes and rolls it back on failure. */
   change<T>({ show, send, alsoSettle = [], fromResponse, callerShowsError }: Change<R, T>, done?: Done<T>) {
-    const settle = this.applyOptimistically(show);
     const steps = [send].flat();
+    const before = { ...this.raw };
+    // Later steps need the response of the first one, so only single requests can be stored before their turn.
+    const dequeue = steps.length === 1 ? pendingWrites.enqueue(() => steps[0]!(() => {}, before)) : undefined;
+    const settle = this.applyOptimistically(show);
 
     const end = (next: () => void, error?: Parameters<Done<T>>[0], result?: T | null) => {
       try {
@@ -124,7 +127,10 @@ export class Entry<R extends object> implements ProxyHandler<R> {
       );
 
     this.queue ??= serialQueue();
-    this.queue(this.key, (next) => step(0, next));
+    this.queue(this.key, (next) => {
+      dequeue?.();
+      step(0, next);
+    });
   }
 
   // Proxy handlers.

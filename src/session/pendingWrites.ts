@@ -19,7 +19,18 @@ const KEY = 'unanswered.';
 /** Older writes are dropped: by then the user has repeated the action or given up on it. */
 const MAX_AGE_MS = 86_400_000;
 
+interface QueuedWrite {
+  send(): void;
+  /** Keys of the requests that were stored instead of sent. */
+  storedIds: string[];
+}
+
 const idsOfThisRun = new Set<string>();
+const queued = new Set<QueuedWrite>();
+let queuedEpoch = session.epoch;
+/** Set while queued writes are stored. */
+let storing: QueuedWrite | undefined;
+let lastAt = 0;
 const outcomeUnknown = new WeakSet<object>();
 let isDurable = false;
 
@@ -44,10 +55,45 @@ export const pendingWrites = {
     }
   },
 
+  /**
+   * Registers a write that waits for an earlier one. If the page closes first, `send` runs, but its request is stored
+   * instead of sent. Call the returned function when it's the write's turn.
+   */
+  enqueue(send: () => void) {
+    if (queuedEpoch !== session.epoch) queued.clear();
+    queuedEpoch = session.epoch;
+    const write: QueuedWrite = { send: session.unlessEnded(send), storedIds: [] };
+    queued.add(write);
+    return () => {
+      queued.delete(write);
+      for (const id of write.storedIds) pendingWrites.remove(id); // the browser has brought the page back
+    };
+  },
+
+  /** Whether requests are stored instead of sent right now. */
+  get isStoring() {
+    return !!storing;
+  },
+
+  /** Call when the page closes. */
+  storeQueued() {
+    for (const write of queued) {
+      if (write.storedIds.length) continue;
+      storing = write;
+      try {
+        pendingWrites.durably(write.send);
+      } finally {
+        storing = undefined;
+      }
+    }
+  },
+
   add(write: Pick<PendingWrite, 'id' | 'method' | 'url' | 'body'>) {
     if (!session.signedIn) return;
     idsOfThisRun.add(write.id);
-    const entry: PendingWrite = { ...write, userId: session.userId, at: Date.now() };
+    storing?.storedIds.push(write.id);
+    lastAt = Math.max(Date.now(), lastAt + 1); // they are resent in this order
+    const entry: PendingWrite = { ...write, userId: session.userId, at: lastAt };
     deviceStore.write(KEY + write.id, JSON.stringify(entry)).catch(() => {}); // if storage is full, the write just isn't persisted
   },
 

@@ -5,6 +5,8 @@ import { ShareManager } from '@/features/sharing/ShareManager';
 import { globalRootStore } from '@/features/stores/RootStore';
 import { TodayManager } from '@/features/today/TodayManager';
 import { aboveNav } from '@/nav/aboveNav';
+import { shell } from '@/platform/shell';
+import { pendingWrites } from '@/session/pendingWrites';
 import { connectRefetch } from './connectRefetch';
 
 /** What `connect` joins at start-up, for calls that lead to the rest of the app: until it is here there is nothing to call. */
@@ -26,6 +28,7 @@ export function connectRest() {
       }),
   } satisfies typeof aboveNav);
 
+  shell.onPageHide(pendingWrites.storeQueued);
   connectRefetch();
   remindOfAge();
   ShareManager.setup();
