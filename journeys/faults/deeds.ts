@@ -28,6 +28,8 @@ export interface Deed {
 }
 
 const SOON = { timeout: 5000 };
+const HOUR_MS = 3_600_000;
+
 /** Who has the device, one after the other. */
 const USERS = ['ann', 'ben'] as const;
 export type Handle = (typeof USERS)[number];
@@ -137,7 +139,11 @@ export function newDeed({ world }: RunningService, { next, oneOf }: Dice, number
     .where((one) => !one.ended && isOthers(one.owner) && mayRead(one.club))
     .reduce((latest, one) => (one.startTime > latest.startTime ? one : latest));
   const club = oneOf(world.clubs.where((one) => !one.isPrivate && !one.members.includes(doerId)));
-  const ownList = oneOf(world.lists.where((one) => one.owner === doerId && !one.isSystemList && !one.archived));
+  // One that was made on this evening keeps its name: it is how that deed is found.
+  const isOld = (date: string) => Date.now() - Date.parse(date) > HOUR_MS;
+  const ownList = oneOf(
+    world.lists.where((one) => one.owner === doerId && !one.isSystemList && !one.archived && isOld(one.createDate)),
+  );
   const ownClub = oneOf(world.clubs.where((one) => !one.isPrivate && one.members.includes(doerId)));
 
   const thanks = () => world.messages.where((one) => one.targetUser === doerId && !!one.acted).length;
