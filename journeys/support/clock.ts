@@ -3,18 +3,12 @@ import type { BrowserContext } from 'playwright-core';
 /** When each run begins, in local time: Today deals other titles each day. `BEGIN` chooses another time. */
 const BEGIN = process.env.BEGIN ?? '2026-12-15T15:00';
 
-/** Sent to pages as text, so it uses nothing from this file, and no arrow functions: `tsx` wraps them in one of its own. */
+/** Sent to pages as text, so it uses nothing from this file. */
 function moveClock(ms: number) {
   globalThis.Date = new Proxy(Date, {
-    apply(Clock) {
-      return new Clock(Clock.now() + ms).toString();
-    },
-    construct(Clock, given, made) {
-      return Reflect.construct(Clock, given.length ? given : [Clock.now() + ms], made);
-    },
-    get(Clock, name) {
-      return name === 'now' ? () => Clock.now() + ms : Reflect.get(Clock, name);
-    },
+    apply: (Clock) => new Clock(Clock.now() + ms).toString(),
+    construct: (Clock, given, made) => Reflect.construct(Clock, given.length ? given : [Clock.now() + ms], made),
+    get: (Clock, name) => (name === 'now' ? () => Clock.now() + ms : Reflect.get(Clock, name)),
   });
 }
 
