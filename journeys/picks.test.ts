@@ -44,12 +44,13 @@ test('a shelf fills by tapping posters; what the service refuses drops out again
   service.fail({ method: 'POST', path: '/api/items/create/v2', times: 1, code: 4000, delay: 300 });
   await button(page, 'Station Eleven').click();
   await page.getByRole('button', { name: 'Station Eleven', pressed: true }).waitFor();
-  await button(page, 'Station Eleven').waitFor();
+  await page.getByRole('button', { name: 'Station Eleven', pressed: false }).waitFor();
+  await page.getByText('Planned by a test').waitFor(); // a later message takes its place
 
   // There and back again: the last tap wins, also on the service.
   await button(page, 'Beach Read').press('Enter');
   await page.getByRole('button', { name: 'Beach Read', pressed: true }).press('Space');
-  await button(page, 'Beach Read').waitFor();
+  await page.getByRole('button', { name: 'Beach Read', pressed: false }).waitFor();
 
   await button(page, 'Next').click();
   await page.getByText('All items saved to').waitFor();
