@@ -27,7 +27,7 @@ export function mend<T>(kept: unknown, shape: v.GenericSchema<unknown, T>): T | 
     const found = v.safeParse(shape, record);
     if (found.success) return found.output;
     // From the end, since taking a member out moves those behind it.
-    if (!found.issues.toReversed().every((issue) => cut(record, issue))) return undefined;
+    if (![...found.issues].reverse().every((issue) => cut(record, issue))) return undefined;
   }
   return undefined;
 }

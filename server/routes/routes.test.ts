@@ -110,7 +110,7 @@ test('answers a usual request on every route without an internal error', async (
     .flatMap(Object.keys)
     .filter((one) => !one.includes('deleteUser'));
   let rejected = 0;
-  for (const route of routes.toSorted((a, b) => Number(endsSomething(a)) - Number(endsSomething(b)))) {
+  for (const route of [...routes].sort((a, b) => Number(endsSomething(a)) - Number(endsSomething(b)))) {
     const [method = '', key = ''] = route.split(' ');
     const path = key.startsWith('/') ? key : sharedRoutes[key as keyof typeof sharedRoutes].replace(/\?.*/, '');
     const values = valuesFor(client);

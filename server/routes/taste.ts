@@ -79,7 +79,7 @@ export const taste: Routes = {
     const all = liked(call, user).length;
     const entry = (category: string) => {
       const items = liked(call, user, category);
-      const recent = items.toSorted((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate));
+      const recent = [...items].sort((one, other) => other.lastUpdateDate.localeCompare(one.lastUpdateDate));
       return { percentage: items.length / Math.max(1, all), items: recent.slice(0, RECENT).map(itemView) };
     };
     const rated = itemsOf(call.service.world, user._id).filter((item) => item.rating).length;

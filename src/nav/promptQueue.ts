@@ -28,9 +28,7 @@ let isOff = false;
 const shown = new Set<object>();
 
 function showFirst() {
-  const [first] = prompts
-    .filter(({ isDue }) => isDue?.() ?? true)
-    .toSorted((one, other) => one.priority - other.priority);
+  const [first] = prompts.filter(({ isDue }) => isDue?.() ?? true).sort((one, other) => one.priority - other.priority);
   // A message is small and may come at any time; all else waits until the user is done with the last one.
   if (first && first.priority !== PRIORITY.message && shown.size) {
     timer = setTimeout(showFirst, WAIT_MS);

@@ -18,7 +18,7 @@ export const isByCompanion = ({ suggestedBy }: Suggestion) => checks.isVesk(sugg
 
 /** Most votes first, then oldest first. On a tie, people come before the companion. */
 export const byVotes = (suggestions: Suggestion[]) =>
-  suggestions.toSorted(
+  [...suggestions].sort(
     (one, other) =>
       votesOf(other) - votesOf(one) ||
       (one.createdAt ?? '').localeCompare(other.createdAt ?? '') ||

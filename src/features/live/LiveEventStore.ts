@@ -195,7 +195,8 @@ export class LiveEventStore {
   }
   /** What was shared in the chat, the newest first. */
   get liveChatItems(): Item[] {
-    return this.clubEvent?.liveChatItems?.toReversed() ?? NO_ITEMS;
+    const items = this.clubEvent?.liveChatItems;
+    return items ? [...items].reverse() : NO_ITEMS;
   }
 
   /** Whether the doors are open: shortly before the start, earlier for who runs the event or speaks, until the end. */
@@ -240,7 +241,7 @@ export class LiveEventStore {
   get activeParticipants() {
     const since = ({ createDate }: Participant) => (createDate ? new Date(createDate).getTime() : Infinity);
     const order = (one: number, other: number) => (one === other ? 0 : one - other);
-    return [...this.participants.values()].toSorted((one, other) => order(since(one), since(other)));
+    return [...this.participants.values()].sort((one, other) => order(since(one), since(other)));
   }
   get activeHosts() {
     return this.activeParticipants.filter(({ role }) => role === 'host');

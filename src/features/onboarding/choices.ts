@@ -188,7 +188,7 @@ class Choices {
     const fresh = subgenres.filter((one) => !offered.some((other) => other.name === one.name));
     const after = offered.findIndex((one) => one.name === name) + 1;
     const marked = fresh.map((one) => ({ ...one, isSubgenre: true }));
-    this.genres = { ...this.genres, [category]: offered.toSpliced(after, 0, ...marked) };
+    this.genres = { ...this.genres, [category]: [...offered.slice(0, after), ...marked, ...offered.slice(after)] };
   }
 
   /** A genre that was chosen before, with what it was offered among: it can be given up again. */

@@ -24,7 +24,7 @@ interface Pick {
 
 type Shared = Omit<ShareRequest, 'callback'>;
 
-const byPriority = (options: ShareOption[]) => options.toSorted((one, other) => one.priority - other.priority);
+const byPriority = (options: ShareOption[]) => [...options].sort((one, other) => one.priority - other.priority);
 
 /** Knows where the user can share to from this device, and what they choose most. */
 export const ShareManager = {

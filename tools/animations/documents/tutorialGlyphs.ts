@@ -12,7 +12,12 @@ const part = (nm: string, paths: Path[], colour: Colour, at?: Point) =>
   shape.group(nm, [...paths.map((path, n) => shape.path(`Path ${n + 1}`, path)), shape.fill('Fill 1', colour)], at);
 
 /** Runs the other way round, so that it is a hole in the path around it. */
-const hole = ({ c, v, i, o }: Path): Path => ({ c, v: v.toReversed(), i: o.toReversed(), o: i.toReversed() });
+const hole = ({ c, v, i, o }: Path): Path => ({
+  c,
+  v: [...v].reverse(),
+  i: [...o].reverse(),
+  o: [...i].reverse(),
+});
 
 export const cross = (colour: Colour) => [
   part(

@@ -65,7 +65,7 @@ export const pagedLists: Samples = {
       {(own) => (
         <View style={styles.list}>
           <PagedList
-            feed={items(own.toSorted(byKind), { error: 'The line is down.', failed: 'more', ended: false })}
+            feed={items([...own].sort(byKind), { error: 'The line is down.', failed: 'more', ended: false })}
             row={drawItem}
             label="By kind"
             empty={null}

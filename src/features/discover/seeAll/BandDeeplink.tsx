@@ -76,7 +76,7 @@ export function BandDeeplink({ navigation, route }: ScreenProps<'BandDeeplink'>)
   if (!band) return <Loader />;
   const isOfLists = band.key === MARKETING_LISTS;
   const rows = band.data.filter((entry) => (entry as { type?: string }).type !== 'addItem') as Row[];
-  const all = rows.length > 2 ? rows.toSpliced(2, 0, { key: TIP } as Row) : rows;
+  const all = rows.length > 2 ? [...rows.slice(0, 2), { key: TIP } as Row, ...rows.slice(2)] : rows;
   return (
     <PagedList
       feed={wholeFeed(all, keyOf)}

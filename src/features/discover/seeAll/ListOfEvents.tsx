@@ -35,7 +35,7 @@ export function ListOfEvents() {
   const load = (_: unknown, done: Done<Page<ClubEvent, string>>) =>
     ClubsService.getAllEvents(serverCategory(choice), (error, found) => {
       const events = (found ?? []).filter((event) => event && dayOf(event));
-      const inOrder = events.toSorted((one, other) => DAYS.indexOf(dayOf(one)!) - DAYS.indexOf(dayOf(other)!));
+      const inOrder = [...events].sort((one, other) => DAYS.indexOf(dayOf(one)!) - DAYS.indexOf(dayOf(other)!));
       done(error, { rows: inOrder });
     });
   const feed = usePagedFeed<ClubEvent>({ load, keyOf }, choice);

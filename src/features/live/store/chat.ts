@@ -12,7 +12,7 @@ const MOST_KEPT = 1000;
 export const chat = {
   /** The thread as the service has it; what came meanwhile and isn't in it stays. */
   take(store: LiveEventStore, thread: { _id: string; messages?: object[] }) {
-    const old = ((thread.messages ?? []) as LiveMessage[]).toReversed();
+    const old = ([...(thread.messages ?? [])] as LiveMessage[]).reverse();
     const known = new Set(old.map(({ _id }) => _id));
     const isSame = store.chatInfo.threadId === thread._id || !store.chatInfo.threadId;
     const newer = isSame ? store.chatInfo.messages.filter(({ _id }) => !known.has(_id)) : [];

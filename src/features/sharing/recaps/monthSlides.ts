@@ -46,7 +46,8 @@ export const _numberWithCommas = (value?: number | null) => String(value ?? 0).r
 /** The first one goes into the middle. */
 function inFrames([first, ...others]: string[]) {
   if (first === undefined) return [];
-  return others.toSpliced(Math.floor(others.length / 2), 0, first);
+  const middle = Math.floor(others.length / 2);
+  return [...others.slice(0, middle), first, ...others.slice(middle)];
 }
 
 export function monthSlides({ userData, korvantaData }: MonthFigures): MonthSlide[] {

@@ -5,5 +5,5 @@ export function cardColours(main: Colour) {
   const base = isLight(main) ? darken(main, 50) : main;
   const deep = darken(base, 5);
   const shades = [rgba(deep), rgba(base), rgba(base, 0.1), 'transparent'] as const;
-  return { ground: rgba(base), top: shades, bottom: shades.toReversed() };
+  return { ground: rgba(base), top: shades, bottom: [...shades].reverse() };
 }

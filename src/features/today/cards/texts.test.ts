@@ -35,7 +35,7 @@ test('ratings count for each entry, raters once and publishers not at all', () =
   ];
   expect(ratingsLine(items, 1)).toBe('1 Rating From\n1 Person So Far!');
   expect(ratingsLine([])).toBe('0 Ratings From\n0 People So Far!');
-  expect(someVoters(items).toSorted((one, other) => one._id.localeCompare(other._id))).toEqual([ann, ben]);
+  expect([...someVoters(items)].sort((one, other) => one._id.localeCompare(other._id))).toEqual([ann, ben]);
 });
 
 test.each([

@@ -8,7 +8,7 @@ export function tierFor(tiers: Tier[] = [], picks: number): Tier {
     const bounds = [from(tier), from(tiers[at + 1])];
     return Math.min(...bounds) <= picks && picks < Math.max(...bounds);
   });
-  return match ?? tiers.toSorted((one, other) => from(one) - from(other))[0] ?? {};
+  return match ?? [...tiers].sort((one, other) => from(one) - from(other))[0] ?? {};
 }
 
 /** The year that the picked titles came out in, on average; null when none has a date. */

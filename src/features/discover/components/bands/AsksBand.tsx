@@ -27,7 +27,8 @@ export function withInvitation(band: Band): Band {
   const title = band.title === 'Asks' ? `Latest ${noun} Asks` : band.title;
   if (data.some((entry) => 'type' in entry && entry.type === 'create_ask')) return { ...band, title };
   const invitation = { type: 'create_ask' as const, categories: first.categories };
-  return { ...band, title, data: data.toSpliced(data.length > 2 ? 2 : 1, 0, invitation) };
+  const place = data.length > 2 ? 2 : 1;
+  return { ...band, title, data: [...data.slice(0, place), invitation, ...data.slice(place)] };
 }
 
 /** What others ask for. */

@@ -27,7 +27,7 @@ const order = ({ isPrivate }: Group) => (isPrivate === false ? 0 : isPrivate ? 1
 function arrange(band: Band): Band {
   const groups = band.data as Group[];
   groupEvents.trackClubMemberships({ clubs: groups });
-  return { ...band, data: groups.toSorted((one, other) => order(one) - order(other)) };
+  return { ...band, data: [...groups].sort((one, other) => order(one) - order(other)) };
 }
 
 /** The user's groups of a category, and the way to others. */

@@ -30,8 +30,8 @@ export const GenreBandManager = {
 
   _deliver(found: Band[], category: string) {
     const table = GenreBandManager._categorySubscriptionData[category];
-    found
-      .toReversed()
+    [...found]
+      .reverse()
       .sort((one, other) => other.data.length - one.data.length)
       .forEach((band, slot) => {
         const id = idOf(category, slot);

@@ -49,7 +49,7 @@ export function ListCover({ uri, category, colours, top }: Props) {
         <RailShade />
       </View>
       <Gradient
-        colors={(colours?.top ?? DARK.toReversed()) as Stops}
+        colors={(colours?.top ?? [...DARK].reverse()) as Stops}
         locations={[0, 0.35, 0.95, 1]}
         style={[styles.edge, { top: frame.top, height: edge }]}
       />

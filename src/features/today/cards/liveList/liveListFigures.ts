@@ -19,7 +19,7 @@ export function ratingsLine(items: RatedItem[], people = 0) {
 /** Some of those who have rated, another choice each time. Publishers have no face. */
 export function someVoters(items: RatedItem[]): User[] {
   const all = items.flatMap(({ userLikes = [] }) => userLikes);
-  const people = new Map(all.toReversed().map((user) => [user._id, user]));
+  const people = new Map([...all].reverse().map((user) => [user._id, user]));
   return Array.from(people.values())
     .filter(({ status }) => status !== Constants.USER_STATUS.PUBLISHER)
     .map((user) => [Math.random(), user] as const)
