@@ -17,7 +17,7 @@ const PASSWORD_LENGTH = 8;
 const sameText = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
 export const byEmail = (world: World, email: string) =>
-  email ? world.users.first((user) => sameText(user.email, email)) : undefined;
+  email ? world.usersByEmail.get(email.toLowerCase())[0] : undefined;
 
 export function checkEmail(world: World, email: string, own?: UserRecord, takenCode?: number) {
   if (!EMAIL.test(email)) throw new Problem('That is not an e-mail address.');
@@ -46,7 +46,7 @@ export function checkHandle(world: World, handle: string, own?: UserRecord) {
     throw new Problem('A handle has 2 to 30 letters, digits, dots, dashes or underscores.');
   if (sameText(handle, 'owner')) throw new Problem('That handle is taken.');
   checkWords(handle);
-  const other = world.users.first((user) => sameText(user.handle, handle));
+  const other = world.usersByHandle.get(handle.toLowerCase())[0];
   if (other && other !== own) throw new Problem('That handle is taken.');
 }
 
@@ -58,9 +58,8 @@ export function makeHandle(world: World, name: string) {
       .replace(/[^a-z\d]/gi, '')
       .toLowerCase()
       .slice(0, 20) || 'reader';
-  const taken = new Set(world.users.all().map((user) => user.handle.toLowerCase()));
   for (let number = 1; ; number += 1) {
     const handle = number === 1 ? plain : `${plain}${number}`;
-    if (handle.length > 1 && !taken.has(handle)) return handle;
+    if (handle.length > 1 && !world.usersByHandle.get(handle).length) return handle;
   }
 }

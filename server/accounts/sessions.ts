@@ -20,7 +20,5 @@ export function userOf(world: World, token: string | null) {
 /** Ends the user's sessions, all or all but the given one. */
 export function endSessions(world: World, userId: string, except: string | null = null) {
   const kept = except && hash(except);
-  for (const session of world.sessions.all()) {
-    if (session.userId === userId && session._id !== kept) world.sessions.delete(session._id);
-  }
+  for (const session of world.sessionsByUser.get(userId)) if (session._id !== kept) world.sessions.delete(session._id);
 }

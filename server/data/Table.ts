@@ -1,17 +1,35 @@
 import type * as v from 'valibot';
 import { checked } from '../http/read';
+import { Index } from './Index';
 import { tracked } from './tracked';
 
 /** Records by id, in insertion order. */
 export class Table<T extends { _id: string }> extends Map<string, T> {
   private beforeChange?: (id: string) => void;
+  private readonly indexes: Index<T>[] = [];
 
   constructor(readonly shape: v.GenericSchema<unknown, T>) {
     super();
   }
 
-  /** From now on calls `beforeChange` before a record is added, changed or deleted. */
-  watch(beforeChange: (id: string) => void) {
+  /** Makes an index, which is up to date at each look-up: `itemsByUser = this.items.by((item) => item.userId)`. */
+  by(keyOf: (record: T) => string | readonly string[] | undefined) {
+    const index = new Index(this, keyOf);
+    this.indexes.push(index);
+    return index;
+  }
+
+  /** Whether changes of records are noticed. The seed may still change them freely. */
+  get isWatched() {
+    return !!this.beforeChange;
+  }
+
+  /** From now on calls `report` before a record is added, changed or deleted. */
+  watch(report: (id: string) => void) {
+    const beforeChange = (id: string) => {
+      for (const index of this.indexes) index.beforeChange(id);
+      report(id);
+    };
     this.beforeChange = beforeChange;
     for (const [id, record] of this)
       super.set(

@@ -28,6 +28,30 @@ export class World {
   televisions = new Table(Live.tvRecord);
   answers = new Table(T.answerRecord);
 
+  usersByHandle = this.users.by(({ handle }) => handle.toLowerCase());
+  usersByEmail = this.users.by(({ email }) => email.toLowerCase());
+  usersByBlocked = this.users.by((user) => user.blockedUsers);
+  sessionsByUser = this.sessions.by((session) => session.userId);
+  itemsByUser = this.items.by((item) => item.userId);
+  /** By the provider's id, which titles of several categories can share. */
+  itemsByTitle = this.items.by((item) => String(item.thirdPartyId));
+  listsByOwner = this.lists.by((list) => list.owner);
+  listsByFollower = this.lists.by((list) => list.followers);
+  asksByOwner = this.asks.by((ask) => ask.owner);
+  suggestionsByAsk = this.suggestions.by((one) => one.parentAsk);
+  commentsByAuthor = this.comments.by((comment) => comment.author);
+  /** By what they are about. */
+  commentsBySubject = this.comments.by((comment) => comment.on);
+  clubsByOwner = this.clubs.by((club) => club.owner);
+  postsByClub = this.posts.by((post) => post.club);
+  postsByItem = this.posts.by((post) => post.item);
+  messagesByReader = this.messages.by((message) => message.targetUser);
+  messagesBySender = this.messages.by((message) => message.sourceUser);
+  gamesByUser = this.games.by((game) => game.userId);
+  threadsByMember = this.threads.by((thread) => thread.members);
+  threadsByEvent = this.threads.by((thread) => thread.belongsTo);
+  chatsByThread = this.chats.by((message) => message.chatThread);
+
   /** Titles that only a large world has, to measure the app with. */
   invented: T.CatalogueItem[] = [];
 

@@ -36,9 +36,7 @@ function intentOf({ askText, categories }: AskRecord, items: ReturnType<typeof a
 
 /** An ask with its suggestions, the most liked first. */
 export function askView(world: World, ask: AskRecord) {
-  const suggestions = world.suggestions
-    .where((one) => one.parentAsk === ask._id)
-    .sort((a, b) => b.likes.length - a.likes.length);
+  const suggestions = world.suggestionsByAsk.get(ask._id).sort((a, b) => b.likes.length - a.likes.length);
   const views = suggestions.map((one) => suggestionView(world, one));
   return {
     ...ask,
@@ -71,7 +69,8 @@ export function findAsk(world: World, id: string, viewer: UserRecord) {
 
 /** A person's asks that the viewer may see, newest first. */
 export const asksOf = (world: World, userId: string, viewer: UserRecord) =>
-  world.asks
-    .where((ask) => ask.owner === userId && maySeeAsk(world, ask, viewer))
+  world.asksByOwner
+    .get(userId)
+    .filter((ask) => maySeeAsk(world, ask, viewer))
     .sort((a, b) => b.createDate.localeCompare(a.createDate))
     .map((ask) => askView(world, ask));

@@ -15,7 +15,7 @@ export function memberClub(world: World, clubId: string, user: UserRecord) {
 }
 
 const postOf = (world: World, item: ItemRecord, club: string) =>
-  world.posts.first((post) => post.item === item._id && post.club === club && !post.archived);
+  world.postsByItem.get(item._id).find((post) => post.club === club && !post.archived);
 
 /** Shares an item with a group. What is there already comes up again. */
 export function postInClub(world: World, user: UserRecord, item: ItemRecord, clubId: string) {

@@ -6,7 +6,7 @@ import { card } from './users';
 /** A comment with its author and its answers. */
 export function commentView(world: World, comment: CommentRecord): Comment {
   const { on, author, ...rest } = comment;
-  const replies = world.comments.where((other) => other.commentType === 'reply' && other.on === comment._id);
+  const replies = world.commentsBySubject.get(comment._id).filter((other) => other.commentType === 'reply');
   return {
     ...rest,
     id: comment._id,
@@ -19,8 +19,9 @@ export function commentView(world: World, comment: CommentRecord): Comment {
 
 /** The comments on one thing, oldest first, each with its replies. Deleted ones are marked, not left out. */
 export const threadOf = (world: World, kind: Commented, on: string) =>
-  world.comments
-    .where((comment) => comment.commentType === kind && comment.on === on)
+  world.commentsBySubject
+    .get(on)
+    .filter((comment) => comment.commentType === kind)
     .sort((a, b) => a.createDate.localeCompare(b.createDate))
     .map((comment) => commentView(world, comment));
 
@@ -29,7 +30,7 @@ export const threadOf = (world: World, kind: Commented, on: string) =>
  * have blocked themselves the app leaves out, and shows again once they are let in.
  */
 export function withoutBlockers<Answer extends object>(world: World, viewer: UserRecord, answer: Answer): Answer {
-  const blockers = new Set(world.users.where((user) => user.blockedUsers.includes(viewer._id)).map(({ _id }) => _id));
+  const blockers = new Set(world.usersByBlocked.get(viewer._id).map(({ _id }) => _id));
   if (!blockers.size) return answer;
   const hide = (_: string, value: unknown) => {
     const { commentSourceUser: author } = (value ?? {}) as { commentSourceUser?: { _id?: string } };

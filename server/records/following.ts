@@ -38,8 +38,7 @@ export function follow(world: World, follower: UserRecord, followed: UserRecord)
   const action = followed.isPrivate ? 'user.FOLLOW_USER_REQUEST' : 'user.FOLLOW_USER';
   const news = { from: follower._id, to: followed._id, action, about: `user/${follower._id}` };
   // Whoever thinks twice, and comes back, is told of once.
-  const isOld = (one: MessageRecord) =>
-    one.sourceUser === news.from && one.targetUser === news.to && one.action === action;
-  for (const { _id } of world.messages.where(isOld)) world.messages.delete(_id);
+  const isOld = (one: MessageRecord) => one.targetUser === news.to && one.action === action;
+  for (const { _id } of world.messagesBySender.get(news.from).filter(isOld)) world.messages.delete(_id);
   notify(world, news);
 }

@@ -30,7 +30,7 @@ export function maySeeItem(world: World, item: ItemRecord, viewer: UserRecord) {
   return !owner.deleted && mayLook(viewer, owner) && (!item.club || mayEnter(world, item.club, viewer));
 }
 
-export const itemsOf = (world: World, userId: string) => world.items.where((item) => item.userId === userId);
+export const itemsOf = (world: World, userId: string) => world.itemsByUser.get(userId);
 
 export const isActedOn = (item: ItemRecord) =>
   Boolean(item.bookmarked || item.inProgress || item.doneIt || item.recommended || item.disliked || item.rating);
@@ -41,12 +41,9 @@ export const hasReview = ({ latestInsight }: ItemRecord) => Boolean(latestInsigh
 /** The user's record of a title. */
 export function ownRecord(world: World, userId: string, category: string, thirdPartyId: string | number) {
   const categories = categoriesOf(category);
-  return world.items.first(
-    (item) =>
-      item.userId === userId &&
-      String(item.thirdPartyId) === String(thirdPartyId) &&
-      categories.includes(item.categories[0] ?? ''),
-  );
+  return world.itemsByTitle
+    .get(String(thirdPartyId))
+    .find((item) => item.userId === userId && categories.includes(item.categories[0] ?? ''));
 }
 
 /** An item of a list, an ask or a post: somebody's record, or just a title of the catalogue. */
@@ -64,7 +61,5 @@ export function ownItem(world: World, userId: string, id: string): ItemRecord {
 /** Everybody's records of one title. */
 export const recordsOf = (world: World, category: string, thirdPartyId: string) => {
   const categories = categoriesOf(category);
-  return world.items.where(
-    (item) => String(item.thirdPartyId) === thirdPartyId && categories.includes(item.categories[0] ?? ''),
-  );
+  return world.itemsByTitle.get(thirdPartyId).filter((item) => categories.includes(item.categories[0] ?? ''));
 };

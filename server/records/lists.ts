@@ -20,20 +20,18 @@ interface ListView extends List {
   owner: User;
 }
 
+/** What people say about an item of a list, there and elsewhere, and the latest of its owner's tips. */
+function saidIn(world: World, list: ListRecord, itemId: string) {
+  const said = world.commentsBySubject.get(itemId).filter((comment) => !comment.archived);
+  const tips = said.filter((comment) => comment.commentType === 'listTip' && comment.listId === list._id);
+  const tip = tips.findLast(({ author }) => author === list.owner);
+  const others = said.filter((comment) => comment.commentType === 'item');
+  return { listTip: tip ? commentView(world, tip) : null, comments: [...tips, ...others].map(({ _id }) => _id) };
+}
+
 /** A list with its items as records, as cards and its own page show it; or with the first of them. */
 export function listView(world: World, list: ListRecord, most = Infinity): ListView {
-  const tips = world.comments.where(
-    (comment) => comment.commentType === 'listTip' && comment.listId === list._id && !comment.archived,
-  );
-  const lastTip = (on: string, author: string) => {
-    const tip = tips.findLast((one) => one.on === on && one.author === author);
-    return tip ? commentView(world, tip) : null;
-  };
   const items = list.items.flatMap((id) => anyItem(world, id) ?? []);
-  const inList = new Set(list.items);
-  const said = world.comments.where(
-    ({ commentType, on, archived }) => commentType === 'item' && inList.has(on) && !archived,
-  );
   // A live list shows who likes each of its titles.
   const likes = list.live ? items.map((item) => fansOf(world, item)) : [];
   return {
@@ -48,8 +46,7 @@ export function listView(world: World, list: ListRecord, most = Infinity): ListV
         userLikes: cards(world, likes[at] ?? []),
       }),
       sourceUser: card(world, list.owner),
-      listTip: lastTip(item._id, list.owner),
-      comments: [...tips, ...said].filter(({ on }) => on === item._id).map(({ _id }) => _id),
+      ...saidIn(world, list, item._id),
     })),
     owner: card(world, list.owner),
     club: list.club ? clubCard(world, list.club) : null,

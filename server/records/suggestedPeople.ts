@@ -1,6 +1,7 @@
 import { pick } from '../data/ids';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
+import { itemsOf } from './items';
 import { strangers } from './strangers';
 import { card } from './users';
 
@@ -13,7 +14,7 @@ const genresOf = ({ interestProfile = {} }: UserRecord) =>
 function reasons(world: World, user: UserRecord, other: UserRecord): object[] {
   const own = new Set(genresOf(user));
   const genres = [...new Set(genresOf(other))].filter((genre) => own.has(genre)).slice(0, MOST_GENRES);
-  const club = world.clubs.first(({ owner, isPrivate, archived }) => owner === other._id && !isPrivate && !archived);
+  const club = world.clubsByOwner.get(other._id).find(({ isPrivate, archived }) => !isPrivate && !archived);
   const category = other.interests?.find((interest) => user.interests?.includes(interest));
   const [friend, ...more] = other.followers.filter((id) => user.following.includes(id));
   return [
@@ -27,7 +28,7 @@ function reasons(world: World, user: UserRecord, other: UserRecord): object[] {
 /** A person with one reason to follow them: not the same for everybody, or a row of people says one thing ten times. */
 export function suggestedPerson(world: World, user: UserRecord, other: UserRecord) {
   const all = reasons(world, user, other);
-  const recommendedCount = world.items.where((item) => item.userId === other._id && Boolean(item.recommended)).length;
+  const recommendedCount = itemsOf(world, other._id).filter((item) => item.recommended).length;
   return { ...card(world, other._id), recommendedCount, ...all[pick(`why ${other._id}`, Math.max(1, all.length))] };
 }
 

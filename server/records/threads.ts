@@ -16,7 +16,7 @@ export const chatView = (world: World, message: ChatRecord) => ({
 });
 
 const messagesOf = (world: World, threadId: string) =>
-  world.chats.where((message) => message.chatThread === threadId).map((message) => chatView(world, message));
+  world.chatsByThread.get(threadId).map((message) => chatView(world, message));
 
 export const threadView = (world: World, thread: ThreadRecord) => ({
   ...thread,

@@ -67,7 +67,7 @@ export const isThere = (world: World, id: string) => Boolean(world.users.get(id)
 /** By id or by handle: profiles are opened with either. */
 export function findUser(world: World, idOrHandle: string): UserRecord {
   const name = idOrHandle.toLowerCase();
-  const user = world.users.get(idOrHandle) ?? world.users.first(({ handle }) => handle.toLowerCase() === name);
+  const user = world.users.get(idOrHandle) ?? world.usersByHandle.get(name)[0];
   if (!user || user.deleted) throw new Problem('This profile does not exist.', 1008);
   return user;
 }

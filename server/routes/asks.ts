@@ -50,7 +50,7 @@ const tellNamed = ({ service: { world } }: Call, ask: AskRecord, before: string[
 function close(call: Call) {
   const { world } = call.service;
   const ask = owned(call);
-  const helpers = new Set(world.suggestions.where((one) => one.parentAsk === ask._id).map((one) => one.suggestedBy));
+  const helpers = new Set(world.suggestionsByAsk.get(ask._id).map((one) => one.suggestedBy));
   if (ask.open)
     for (const to of helpers)
       notify(world, { from: ask.owner, to, action: 'ask.ENDED_FOR_CONTRIBUTOR', about: `ask/${ask._id}` });
@@ -113,9 +113,8 @@ function suggest(call: Call) {
   if (!ask.open) throw new Problem('This ask is closed.');
   const user = me(call);
   const item = keepItem(world, user, pickFacts(record(call.body.item)));
-  const same = (one: SuggestionRecord) =>
-    one.parentAsk === ask._id && identity.isSameItem(anyItem(world, one.item), item);
-  const known = world.suggestions.first(same);
+  const same = (one: SuggestionRecord) => identity.isSameItem(anyItem(world, one.item), item);
+  const known = world.suggestionsByAsk.get(ask._id).find(same);
   const now = new Date().toISOString();
   const one =
     known ??

@@ -70,7 +70,7 @@ function joinByEvent(call: Call) {
   const event = findEvent(world, call.params.belongsToId ?? '', me(call));
   // The app asks for this together with joining, so it may come first.
   if (memberOf(event, me(call)._id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
-  const known = world.threads.first((thread) => thread.belongsTo === event._id);
+  const known = world.threadsByEvent.get(event._id)[0];
   const about = { belongsTo: event._id, belongsToType: 'clubevent', subject: event.name };
   const { thread } = answer(call, known ?? makeThread(world, event.owner, about));
   return { thread: { ...thread, messages: thread.messages.slice(-LATEST) } };
@@ -102,7 +102,7 @@ export const chats: Routes = {
   },
   'GET /api/chat/list/threads/:userId': (call) => {
     const { _id } = self(call);
-    const own = call.service.world.threads.where((thread) => !thread.belongsTo && thread.members.includes(_id));
+    const own = call.service.world.threadsByMember.get(_id).filter((thread) => !thread.belongsTo);
     const newest = own.sort((a, b) => b.lastUpdateDate.localeCompare(a.lastUpdateDate));
     return { threads: newest.map((thread) => threadView(call.service.world, thread)) };
   },

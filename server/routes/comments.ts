@@ -130,9 +130,9 @@ export const comments: Routes = {
   'GET commentsForSuggestionPath': thread('suggestion', 'suggestionId'),
   'GET userCommentsPath': (call) => {
     const { world } = call.service;
-    const theirs = world.comments.where(
-      (one) => one.author === call.params.userId && !one.archived && Boolean(seenComment(world, one, me(call))),
-    );
+    const theirs = world.commentsByAuthor
+      .get(call.params.userId ?? '')
+      .filter((one) => !one.archived && Boolean(seenComment(world, one, me(call))));
     return { comments: theirs.map((comment) => commentView(world, comment)) };
   },
   'GET getCommentPath': (call) => answer(call, found(call)),

@@ -115,7 +115,7 @@ const connect = (call: Call) => {
   const event = found(call);
   const { world, hub } = call.service;
   if (memberOf(event, me(call)._id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
-  const thread = world.threads.first((one) => one.belongsTo === event._id);
+  const thread = world.threadsByEvent.get(event._id)[0];
   return {
     connectionInfo: hub.admit(me(call)._id, roomOf(event)),
     config: {},

@@ -135,12 +135,9 @@ export const feeds: Routes = {
   'GET postsCount': (call) => ({ count: ownEntries(call).length }),
   'GET listsFeed': (call) => {
     const { world } = call.service;
-    const lists = world.lists.where(
-      (one) =>
-        one.owner === owner(call)._id &&
-        maySeeList(world, one, me(call)) &&
-        belongs(one.categories, call.query.category),
-    );
+    const lists = world.listsByOwner
+      .get(owner(call)._id)
+      .filter((one) => maySeeList(world, one, me(call)) && belongs(one.categories, call.query.category));
     const { rows, next } = page(lists, (one) => one.lastUpdateDate, call.query.before, call.query.ps);
     return { lists: rows.map((one) => listView(world, one)), next };
   },
@@ -155,7 +152,7 @@ export const feeds: Routes = {
   'GET inboxPath': (call) => {
     const { world } = call.service;
     const { _id } = self(call);
-    const own = world.messages.where((message) => message.targetUser === _id && isOpenStill(world, message));
+    const own = world.messagesByReader.get(_id).filter((message) => isOpenStill(world, message));
     const { rows, next } = page(own, (message) => message.lastUpdateDate, call.query.feedBefore, 20, 20);
     return {
       messages: rows.map((message) => messageView(world, message)),

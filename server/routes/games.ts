@@ -11,7 +11,7 @@ const MOST_LEADERS = 10;
 const FARTHEST_ZONE = 14 * 60;
 
 const played = (call: Call) =>
-  call.service.world.games.where((game) => game.userId === me(call)._id && game.game === call.params.gameName);
+  call.service.world.gamesByUser.get(me(call)._id).filter(({ game }) => game === call.params.gameName);
 
 /** Yesterday, where the player is: in this machine's time zone until the app has reported another. */
 const yesterdayOf = ({ timezoneOffset = new Date().getTimezoneOffset() }: UserRecord) =>

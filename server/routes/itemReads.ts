@@ -126,9 +126,9 @@ export const itemReads: Routes = {
   },
   'GET customItemDetailsPath': (call) => {
     const { world } = call.service;
-    const found = world.items.first(
-      (item) => String(item.thirdPartyId) === call.params.thirdPartyId && maySeeItem(world, item, me(call)),
-    );
+    const found = world.itemsByTitle
+      .get(call.params.thirdPartyId ?? '')
+      .find((item) => maySeeItem(world, item, me(call)));
     if (!found) throw new Problem('This item does not exist.');
     return { item: itemView(found) };
   },

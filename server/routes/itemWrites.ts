@@ -74,7 +74,7 @@ export const itemWrites: Routes = {
   'PUT updateItemPath': (call) => answer(change(own(call), record(call.body.item))),
   'PUT clearItemPath': (call) => {
     const item = Object.assign(own(call), NOTHING_DONE);
-    for (const post of call.service.world.posts.where((one) => one.item === item._id)) post.archived = true;
+    for (const post of call.service.world.postsByItem.get(item._id)) post.archived = true;
     return clear(true, true)(call);
   },
   'PUT clearItemRatingPath': clear(true, false),

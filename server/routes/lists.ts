@@ -79,12 +79,14 @@ const follow = (on: boolean) => (call: ListCall) => {
 function shelf(call: Call) {
   const user = me(call);
   const saved = new Map((user.followedLists ?? []).map(({ id, date }) => [id, date]));
-  const own = (one: ListRecord) => one.owner === user._id || one.followers.includes(user._id);
-  const lists = call.service.world.lists.where((one) => own(one) && maySeeList(call.service.world, one, user));
-  return lists.map((one) => ({
-    list: one,
-    date: one.owner === user._id ? one.createDate : (saved.get(one._id) ?? one.createDate),
-  }));
+  const { world } = call.service;
+  const lists = new Set([...world.listsByOwner.get(user._id), ...world.listsByFollower.get(user._id)]);
+  return [...lists]
+    .filter((one) => maySeeList(world, one, user))
+    .map((one) => ({
+      list: one,
+      date: one.owner === user._id ? one.createDate : (saved.get(one._id) ?? one.createDate),
+    }));
 }
 
 const views = (call: Call) => {

@@ -80,7 +80,7 @@ function readOne(call: Call) {
 /** Whom a description names by their handles. */
 const namedIn = (world: World, description = '') => {
   const handles = new Set(Array.from(description.matchAll(/@([\w.-]+)/g), ([, handle = '']) => handle.toLowerCase()));
-  return handles.size ? world.users.where(({ handle }) => handles.has(handle.toLowerCase())).map(({ _id }) => _id) : [];
+  return [...handles].flatMap((handle) => world.usersByHandle.get(handle)).map(({ _id }) => _id);
 };
 
 async function update(call: Call) {

@@ -1,0 +1,32 @@
+import * as v from 'valibot';
+import { Table } from './Table';
+
+const shape = v.object({ _id: v.string(), owner: v.optional(v.string()), tags: v.array(v.string()) });
+
+test.each([false, true])('an index finds records by what they are now (watched: %s)', (isWatched) => {
+  const table = new Table(shape);
+  const byOwner = table.by(({ owner }) => owner);
+  const byTag = table.by(({ tags }) => tags);
+  const idsOf = (index: typeof byOwner, key: string) => index.get(key).map(({ _id }) => _id);
+  const first = { _id: '1', owner: 'ann', tags: ['sea'] };
+  table.add(first);
+  if (isWatched) table.watch(() => {});
+  expect(idsOf(byOwner, 'ann')).toEqual(['1']);
+
+  table.add({ _id: '2', owner: 'ann', tags: ['sea', 'land'] });
+  table.add({ _id: '3', tags: [] });
+  table.get('1')!.tags = ['land'];
+  expect(idsOf(byOwner, 'ann')).toEqual(['1', '2']);
+  expect([idsOf(byTag, 'sea'), idsOf(byTag, 'land').sort()]).toEqual([['2'], ['1', '2']]);
+
+  Object.assign(table.get('1')!, { owner: 'ben' });
+  table.get('2')!.owner = 'ben';
+  table.get('2')!.owner = 'ann';
+  table.delete('3');
+  expect([idsOf(byOwner, 'ann'), idsOf(byOwner, 'ben')]).toEqual([['2'], ['1']]);
+
+  table.delete('1');
+  table.set('2', { _id: '2', owner: 'cem', tags: ['sea'] });
+  expect([idsOf(byOwner, 'ben'), idsOf(byOwner, 'ann'), idsOf(byTag, 'land')]).toEqual([[], [], []]);
+  expect(byOwner.get('cem')[0]).toBe(table.get('2'));
+});

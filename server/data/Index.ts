@@ -1,0 +1,55 @@
+type Keys = string | readonly string[] | undefined;
+
+const listOf = (keys: Keys) => (typeof keys === 'string' ? [keys] : (keys ?? []));
+
+/** Finds the records of a table by a key of theirs, such as their owner, without reading the others. */
+export class Index<T extends { _id: string }> {
+  /** The records by key, each group in the order in which they came. Built at the first look-up. */
+  private groups?: Map<string, Map<string, T>>;
+  /** Records that changed since the last look-up, with the keys under which they still are. */
+  private readonly outdated = new Map<string, readonly string[]>();
+
+  constructor(
+    private readonly table: Map<string, T> & { readonly isWatched: boolean },
+    private readonly keyOf: (record: T) => Keys,
+  ) {}
+
+  get(key: string): T[] {
+    // A record that nobody watches can change unnoticed.
+    if (!this.table.isWatched) return [...this.table.values()].filter((one) => this.keysOf(one).includes(key));
+    return [...(this.upToDate().get(key)?.values() ?? [])];
+  }
+
+  /** Called by the table before a record is added, changed or deleted. */
+  beforeChange(id: string) {
+    if (this.groups && !this.outdated.has(id)) this.outdated.set(id, this.keysOf(this.table.get(id)));
+  }
+
+  private keysOf = (record?: T) => listOf(record && this.keyOf(record));
+
+  private upToDate() {
+    if (!this.groups) {
+      this.groups = new Map();
+      for (const record of this.table.values()) this.put(record, this.groups);
+    }
+    for (const [id, before] of this.outdated) {
+      const record = this.table.get(id);
+      const now = new Set(this.keysOf(record));
+      for (const key of before) {
+        const group = now.has(key) ? undefined : this.groups.get(key);
+        if (group?.delete(id) && !group.size) this.groups.delete(key);
+      }
+      if (record) this.put(record, this.groups);
+    }
+    this.outdated.clear();
+    return this.groups;
+  }
+
+  private put(record: T, groups: Map<string, Map<string, T>>) {
+    for (const key of this.keysOf(record)) {
+      const group = groups.get(key);
+      if (group) group.set(record._id, record);
+      else groups.set(key, new Map([[record._id, record]]));
+    }
+  }
+}
