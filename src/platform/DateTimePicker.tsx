@@ -1,5 +1,5 @@
 import SystemPicker from '@react-native-community/datetimepicker';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 import { PickerFrame } from './PickerFrame';
 
@@ -18,18 +18,17 @@ export interface DateTimePickerProps {
 export function DateTimePicker({ mode, date, minuteStep = 1, onConfirm, onCancel, ...limits }: DateTimePickerProps) {
   const [chosen, setChosen] = useState(date);
   const options = { mode, minuteInterval: minuteStep, ...limits };
-  if (Platform.OS === 'android') {
-    const answer = (type: string, value?: Date) => (type === 'set' && value ? onConfirm(value) : onCancel());
-    return <SystemPicker {...options} value={date} onChange={({ type }, value) => answer(type, value)} />;
-  }
+  const latest = useRef({ onConfirm, onCancel });
+  useEffect(() => void (latest.current = { onConfirm, onCancel }));
+  // Android would open its dialog again for each new function.
+  const [answers] = useState(() => ({
+    onValueChange: (_event: unknown, value: Date) => latest.current.onConfirm(value),
+    onDismiss: () => latest.current.onCancel(),
+  }));
+  if (Platform.OS === 'android') return <SystemPicker {...options} {...answers} value={date} />;
   return (
     <PickerFrame title={`Choose a ${mode}`} onConfirm={() => onConfirm(chosen)} onCancel={onCancel}>
-      <SystemPicker
-        {...options}
-        value={chosen}
-        display="spinner"
-        onChange={(_event, value) => value && setChosen(value)}
-      />
+      <SystemPicker {...options} value={chosen} display="spinner" onValueChange={(_event, value) => setChosen(value)} />
     </PickerFrame>
   );
 }

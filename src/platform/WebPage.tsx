@@ -31,7 +31,8 @@ const WRITING = /^(mailto|sms|tel):/i;
 
 /** A web page within the app. */
 export function WebPage({ uri, headers, script, allow, onMessage, onLoad, onError, onTouch, style }: WebPageProps) {
-  const first = useRef(true);
+  /** iOS asks for the page itself too, before it loads; Android only for what follows. */
+  const first = useRef(Platform.OS === 'ios');
   const isSafe = isSafePage(uri);
 
   useEffect(() => {

@@ -25,7 +25,7 @@ export const contacts: Contacts = {
     const { data } = await within(ExpoContacts.getContactsAsync({ fields }), 60_000);
     return data.map(({ id, firstName, lastName, name, emails, phoneNumbers, image }, n) => ({
       id: id ?? String(n),
-      firstName: firstName ?? name ?? '',
+      firstName: firstName ?? (lastName ? '' : (name ?? '')),
       lastName: lastName ?? '',
       emails: (emails ?? []).flatMap(({ email }) => email ?? []),
       phones: (phoneNumbers ?? []).flatMap(({ number }) => number ?? []),

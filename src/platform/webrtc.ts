@@ -21,6 +21,7 @@ export const webrtc: WebRtc = {
   },
   // What arrives is played by itself.
   play: () => () => {},
-  setInCall: (isInCall) => (isInCall ? InCallManager.start({ media: 'audio' }) : InCallManager.stop()),
-  setLoudspeaker: (on) => InCallManager.setForceSpeakerphoneOn(on),
+  // As in a video call, voices come from the loudspeaker unless a headset is connected. Forced, it would ignore the headset.
+  setInCall: (isInCall) => (isInCall ? InCallManager.start({ media: 'video' }) : InCallManager.stop()),
+  setLoudspeaker: (on) => InCallManager.setForceSpeakerphoneOn((on ? null : false) as boolean),
 };

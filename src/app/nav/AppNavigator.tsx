@@ -1,6 +1,5 @@
-import { DefaultTheme, NavigationContainer, type NavigationState, type Theme } from '@react-navigation/native';
+import { DefaultTheme, NavigationContainer, type Theme } from '@react-navigation/native';
 import { useMemo } from 'react';
-import { Device } from '@/core/Device';
 import { AppSessionManager } from '@/features/account/AppSessionManager';
 import { OnboardingManager } from '@/features/account/OnboardingManager';
 import { signedInLinking, signedOutLinking } from '@/nav/LinkingConfig';
@@ -8,7 +7,7 @@ import { DeeplinkManager } from '@/nav/links/DeeplinkManager';
 import { navigationRef, push } from '@/nav/navigationRef';
 import { openWaitingLink } from '@/nav/openLink';
 import { phase } from '@/session/phase';
-import { processState } from '@/session/processState';
+import { updateBarStyle } from '@/ui/theme/barStyle';
 import { useTheme } from '@/ui/theme/useTheme';
 import { rest } from '../fetchRest';
 import { rootNavigation } from './RootNavigation';
@@ -29,7 +28,7 @@ const documentTitle = { enabled: false };
 
 /** One of the two trees of screens. A change of tree drops every screen of the one that is left. */
 export function AppNavigator({ signedIn }: { signedIn: boolean }) {
-  const { Colors, themeName } = useTheme().Theme;
+  const { Colors } = useTheme().Theme;
   // The user's data came through the rest of the app.
   const Screens = (signedIn && rest.here?.SignedInScreens) || SignedOutScreens;
   const theme = useMemo<Theme>(
@@ -37,15 +36,10 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     [Colors],
   );
 
-  const follow = (state?: NavigationState) => {
-    rootNavigation.onStateChange(state);
-    if (!Device.isAndroid()) return;
-    const light = processState.currentStackScreen === 'Today' || themeName !== 'light';
-    setTimeout(() => globalThis.KVStatusBar?.setBarStyle(light ? 'light-content' : 'dark-content'), 50);
-  };
-
   const begin = () => {
-    follow(navigationRef.getRootState());
+    updateBarStyle();
+    if (!signedIn) return openSetUp();
+    rootNavigation.onStateChange(navigationRef.getRootState());
     // A browser's address may lead past the tab that begins the session otherwise.
     AppSessionManager.initializeSession(AppSessionManager.getInitialRoute());
     openWaitingLink();
@@ -58,8 +52,8 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
       linking={signedIn ? signedInLinking : signedOutLinking}
       theme={theme}
       documentTitle={documentTitle}
-      onReady={signedIn ? begin : openSetUp}
-      onStateChange={signedIn ? follow : undefined}
+      onReady={begin}
+      onStateChange={signedIn ? rootNavigation.onStateChange : undefined}
     >
       <Screens />
     </NavigationContainer>

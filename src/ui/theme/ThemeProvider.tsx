@@ -6,24 +6,19 @@ import type { ThemeSetting } from '@/core/events';
 import { backdrop } from '@/platform/backdrop';
 import { fonts } from '@/platform/fonts';
 import { CacheManager } from '@/session/cache/CacheManager';
-import { processState } from '@/session/processState';
+import { setBarTheme } from './barStyle';
 import { buildTheme } from './buildTheme';
 import { ThemeContext, type Theme } from './useTheme';
 
 type Scheme = Theme['themeName'];
 
-/** The bar lies over the Today tab's picture on Android; elsewhere it must stand out from the page. */
-function barStyle(scheme: Scheme) {
-  if (Platform.OS !== 'android') return 'default';
-  const onToday = !processState.currentStackScreen || processState.currentStackScreen === 'Today';
-  return !onToday && scheme === 'light' ? 'dark-content' : 'light-content';
-}
-
 /** Follows the user's setting and, while that says so, the device. Calls back with each scheme to draw in. */
 function followSetting(apply: (scheme: Scheme) => void) {
   const follow = (setting: ThemeSetting | null) => {
-    const chosen = setting?.id;
-    apply(chosen === 'light' || chosen === 'dark' ? chosen : Appearance.getColorScheme());
+    const chosen = setting?.id === 'light' || setting?.id === 'dark' ? setting.id : undefined;
+    // The system's keyboards, dialogs and date wheels take the same theme. Browsers don't know this.
+    if (Platform.OS !== 'web') Appearance.setColorScheme(chosen ?? 'unspecified');
+    apply(chosen ?? Appearance.getColorScheme());
   };
   const readAndFollow = () =>
     void CacheManager.getItemWithPromise<ThemeSetting>(Constants.THEME_SETTING).then(
@@ -53,7 +48,7 @@ export function ThemeProvider({ children }: PropsWithChildren) {
   useEffect(() => {
     fonts.load(Constants.FONTS);
     return followSetting((scheme) => {
-      globalThis.KVStatusBar?.setBarStyle(barStyle(scheme));
+      setBarTheme(scheme);
       // The same scheme keeps its theme, so that a return to the app draws nothing anew.
       setTheme((theme) => (theme.themeName === scheme ? theme : buildTheme(scheme)));
     });

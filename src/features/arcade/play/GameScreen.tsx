@@ -12,6 +12,7 @@ import type { ScreenProps } from '@/nav/params';
 import { Gradient } from '@/platform/Gradient';
 import { LoaderAnimation } from '@/ui/art/LoaderAnimation';
 import { Notice } from '@/ui/kit/Notice';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { buildTheme } from '@/ui/theme/buildTheme';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { ThemeContext, useTheme } from '@/ui/theme/useTheme';
@@ -34,6 +35,7 @@ function GameScreen({ game, navigation, route }: Props) {
   const { date, origin: from = 'Unknown' } = route.params ?? {};
   const origin = setPageOrigin(from, game);
   const themed = useTheme();
+  useTopGround('light');
   const [helps, setHelps] = useState(false);
   const { isPlaying, isComplete, isAd, gameData, gamePlaySource, ...state } = useGame({ game, date });
   const { ground, backdrop, adCategory } = looks[game];

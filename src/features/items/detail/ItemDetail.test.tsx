@@ -13,6 +13,9 @@ import { BookReadDateView } from './actions/BookReadDateView';
 import { RatedBy } from './actions/RatedBy';
 import { ItemDetail } from './ItemDetail';
 
+// There is no navigator here.
+jest.mock('@/ui/theme/barStyle', () => ({ ...jest.requireActual('@/ui/theme/barStyle'), useTopGround() {} }));
+
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 
 async function show(element: ReactElement, ...replies: Parameters<typeof fakeServer>) {

@@ -11,6 +11,7 @@ import { useStores } from '@/features/stores/StoreContext';
 import { push } from '@/platform/push';
 import { focus } from '@/session/focus';
 import { session } from '@/session/session';
+import { useTopGround } from '@/ui/theme/barStyle';
 import type { CarouselRef } from '../store/Carousel';
 import type { TodayStore } from '../TodayStore';
 import { CardCarousel } from './carousel/CardCarousel';
@@ -112,6 +113,7 @@ function openHome(todayStore: TodayStore) {
 
 /** The first tab: the day's cards, one a screen. It is dark in every theme. */
 export const TodayHome = observer(function TodayHome() {
+  useTopGround('dark');
   const { todayStore } = useStores();
   const { activeFeed, activeFeedKeys, activeCategoriesDisplay, todayFeedFetched, todayFeedLogReady } = todayStore;
   const header = useHomeHeader();

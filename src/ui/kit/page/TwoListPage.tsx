@@ -2,6 +2,7 @@ import { useState, type ReactElement, type ReactNode } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Constants } from '@/core/Constants';
 import { Reachable } from '@/platform/Reachable';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { PageListProps } from './followedList';
 import { PageTabs, TABS_HEIGHT } from './PageTabs';
@@ -48,6 +49,7 @@ export function TwoListPage({
   action,
 }: Props) {
   const { Colors } = useTheme().Theme;
+  useTopGround('dark');
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
   const top = Constants.STATUS_BAR_HEIGHT + BAR;

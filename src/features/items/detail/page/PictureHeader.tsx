@@ -7,6 +7,7 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { whenByKeyboard, type useCollapse } from '@/ui/kit/page/useCollapse';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
+import { useTopGround } from '@/ui/theme/barStyle';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
@@ -32,6 +33,7 @@ interface Props {
 /** A title's picture with its poster, which goes away as the page is scrolled. */
 export function PictureHeader({ item, category, isCentred, collapse, onFocus, children }: Props) {
   const { ShadowStyles } = useTheme().Theme;
+  useTopGround('dark');
   const { height, header, content } = collapse;
   const isPodcast = category === 'Podcasts';
   const poster = { width: POSTER, height: POSTER * (Constants.ITEM_IMAGE_SCALING[category] ?? 1) };

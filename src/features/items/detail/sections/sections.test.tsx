@@ -9,7 +9,7 @@ import { directorsOf, MoviesHeaderSection } from './movies';
 import { RatingsSection } from './Ratings';
 import { MoviesShowsWhereToWatchSection } from './WhereToWatch';
 
-jest.mock('@/nav/navigationRef', () => ({ push: jest.fn() }));
+jest.mock('@/nav/navigationRef', () => ({ ...jest.requireActual('@/nav/navigationRef'), push: jest.fn() }));
 
 const opened = jest.spyOn(links, 'open').mockResolvedValue(true);
 beforeEach(() => opened.mockClear());

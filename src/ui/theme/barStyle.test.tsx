@@ -1,0 +1,36 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { navigationRef } from '@/nav/navigationRef';
+import { setBarTheme, useTopGround } from './barStyle';
+
+const Plain = () => null;
+function Picture() {
+  useTopGround('dark');
+  return null;
+}
+
+test('the status bar stays readable over the screen in front, in both themes', async () => {
+  const setBarStyle = jest.fn();
+  globalThis.KVStatusBar = { setBarStyle } as never;
+  const Stack = createNativeStackNavigator();
+  setBarTheme('light');
+  const seen = [setBarStyle.mock.lastCall];
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="MainTabsScreen" component={Plain} />
+        <Stack.Screen name="ListDetail" component={Picture} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  setBarTheme('light');
+  seen.push(setBarStyle.mock.lastCall);
+  await act(async () => navigationRef.navigate('ListDetail'));
+  seen.push(setBarStyle.mock.lastCall);
+  await act(async () => navigationRef.goBack());
+  seen.push(setBarStyle.mock.lastCall);
+  setBarTheme('dark');
+  seen.push(setBarStyle.mock.lastCall);
+  expect(seen.flat()).toEqual(['light-content', 'dark-content', 'light-content', 'dark-content', 'light-content']);
+});
