@@ -4,7 +4,7 @@ import { fakeServer, settled } from '@/test/fakeServer';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { BuyNowBooksIcon } from './BuyNowBooksIcon';
 
-jest.mock('@/nav/navigationRef', () => ({ push: jest.fn() }));
+jest.mock('@/nav/navigationRef', () => ({ ...jest.requireActual('@/nav/navigationRef'), push: jest.fn() }));
 
 test('a book is looked up once, and one that takes its place anew', async () => {
   const asked = fakeServer({ result: { title: 'Dune' } }, { result: { title: 'Emma' } });

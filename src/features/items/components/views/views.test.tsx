@@ -13,7 +13,11 @@ import { ItemCard } from './ItemCard';
 import { ItemView } from './ItemView';
 import { LargeItemViewStars } from './LargeItemViewStars';
 
-jest.mock('@/nav/navigationRef', () => ({ push: jest.fn(), navigate: jest.fn() }));
+jest.mock('@/nav/navigationRef', () => ({
+  ...jest.requireActual('@/nav/navigationRef'),
+  push: jest.fn(),
+  navigate: jest.fn(),
+}));
 
 const { itemStore } = globalRootStore;
 const film: ShownItem = { _id: 'f1', thirdPartyId: 7, categories: ['Movies'], title: 'Arrival' };
