@@ -41,6 +41,8 @@ export interface Service {
   /** Pushes what happens in asks and live events. */
   hub: Hub;
   chat: ChatSocket;
+  /** Closes the sockets of sessions that have ended. */
+  closeEnded(): void;
   /** Gets a page of the web for its preview. */
   fetchPage: FetchPage;
   /** The access code of the share pictures and link previews. */

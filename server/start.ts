@@ -71,7 +71,9 @@ export async function startService(options: Options = {}) {
     return { world, storage: new Storage(world, file) };
   };
 
-  const hub = new Hub();
+  const isSignedIn = (token: string) => !!userOf(service.world, token);
+  const hub = new Hub(isSignedIn);
+  const lan = new LanDoor(isSignedIn, options.ssdpPort);
   const chat = new ChatSocket(
     (token) => userOf(service.world, token),
     (threadId, userId) => othersInThread(service.world, threadId, userId),
@@ -79,6 +81,9 @@ export async function startService(options: Options = {}) {
   const service: Service = {
     hub,
     chat,
+    closeEnded() {
+      for (const door of [hub, chat, lan]) door.closeEnded();
+    },
     fetchPage: options.fetchPage ?? fetchPage,
     ...(await openWorld(options.file)),
     url: '',
@@ -138,7 +143,6 @@ export async function startService(options: Options = {}) {
   const server = createServer((request, response) => {
     void answer({ service, identity, site, control, settings }, request, response);
   });
-  const lan = new LanDoor((token) => !!userOf(service.world, token), options.ssdpPort);
   openSockets(server, hub, lan);
   chat.attach(server);
   await new Promise<void>((resolve, reject) => {

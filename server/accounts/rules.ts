@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import type { UserRecord } from '../data/types';
 import type { World } from '../data/World';
 import { CODES, Problem } from '../http/Problem';
@@ -39,7 +40,12 @@ export function checkWords(...texts: string[]) {
   if (texts.some((text) => REFUSED.test(text))) throw new Problem('Please choose other words.', CODES.profanity);
 }
 
-/** Handles of deleted accounts stay taken: nobody may step into somebody's name. */
+const handleHash = (handle: string) => createHash('sha256').update(handle.toLowerCase()).digest('hex');
+
+/** Keeps the username of a deleted account from being used again. Only its hash is stored. */
+export const retireHandle = (world: World, handle: string) => world.retiredHandles.add({ _id: handleHash(handle) });
+const isRetired = (world: World, handle: string) => world.retiredHandles.has(handleHash(handle));
+
 export function checkHandle(world: World, handle: string, own?: UserRecord) {
   // An address can't end in "..", and "owner" leads everybody to themselves.
   if (!/^[\w.-]{2,30}$/.test(handle) || handle === '..')
@@ -47,7 +53,7 @@ export function checkHandle(world: World, handle: string, own?: UserRecord) {
   if (sameText(handle, 'owner')) throw new Problem('That handle is taken.');
   checkWords(handle);
   const other = world.usersByHandle.get(handle.toLowerCase())[0];
-  if (other && other !== own) throw new Problem('That handle is taken.');
+  if ((other && other !== own) || isRetired(world, handle)) throw new Problem('That handle is taken.');
 }
 
 /** A free handle made from the name. */
@@ -60,6 +66,6 @@ export function makeHandle(world: World, name: string) {
       .slice(0, 20) || 'reader';
   for (let number = 1; ; number += 1) {
     const handle = number === 1 ? plain : `${plain}${number}`;
-    if (handle.length > 1 && !world.usersByHandle.get(handle).length) return handle;
+    if (handle.length > 1 && !world.usersByHandle.get(handle).length && !isRetired(world, handle)) return handle;
   }
 }

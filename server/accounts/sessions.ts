@@ -1,5 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { World } from '../data/World';
+import type { Service } from '../Service';
 
 const hash = (token: string) => createHash('sha256').update(token).digest('hex');
 
@@ -17,8 +18,9 @@ export function userOf(world: World, token: string | null) {
   return user && !user.deleted ? user : null;
 }
 
-/** Ends the user's sessions, all or all but the given one. */
-export function endSessions(world: World, userId: string, except: string | null = null) {
+/** Ends the user's sessions, all or all but the given one, with whatever was opened in them. */
+export function endSessions({ world, closeEnded }: Service, userId: string, except: string | null = null) {
   const kept = except && hash(except);
   for (const session of world.sessionsByUser.get(userId)) if (session._id !== kept) world.sessions.delete(session._id);
+  closeEnded();
 }

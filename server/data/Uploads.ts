@@ -1,5 +1,5 @@
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { Problem } from '../http/Problem';
 import { newId } from './ids';
 
@@ -33,6 +33,12 @@ export class Uploads {
       }
     } else this.held.set(name, data);
     return `/files/${name}`;
+  }
+
+  delete(address: string) {
+    const name = basename(address);
+    if (this.folder) rmSync(join(this.folder, name), { force: true });
+    else this.held.delete(name);
   }
 
   get(address: string) {

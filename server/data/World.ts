@@ -7,6 +7,7 @@ export class World {
   users = new Table(T.userRecord);
   secrets = new Table(T.secretRecord);
   sessions = new Table(T.sessionRecord);
+  retiredHandles = new Table(T.retiredHandleRecord);
   items = new Table(T.itemRecord);
   lists = new Table(T.listRecord);
   asks = new Table(T.askRecord);
@@ -19,6 +20,7 @@ export class World {
   notes = new Table(T.noteRecord);
   games = new Table(T.gameRecord);
   shares = new Table(T.shareRecord);
+  pictures = new Table(T.pictureRecord);
   sharePictures = new Table(T.sharePictureRecord);
   events = new Table(Live.eventRecord);
   threads = new Table(Live.threadRecord);

@@ -348,6 +348,12 @@ export const secretRecord = v.object({
 });
 export type SecretRecord = v.InferOutput<typeof secretRecord>;
 
+/** The username of a deleted account, which nobody may take. */
+export const retiredHandleRecord = v.object({
+  /** Its hash. */
+  _id: id,
+});
+
 /** The answer to a write with an id, for when the app sends it again. */
 export const answerRecord = v.object({
   /** The user's id and the write's. */
@@ -379,6 +385,13 @@ export type GameRecord = v.InferOutput<typeof gameRecord>;
 
 export const shareRecord = v.object({ _id: id, title: may(words(500), ''), owner: id, items: ids });
 export type ShareRecord = v.InferOutput<typeof shareRecord>;
+
+/** An uploaded picture. */
+export const pictureRecord = v.object({
+  /** Its address. */
+  _id: id,
+  owner: id,
+});
 
 /** The picture with which somebody has shared a title: one with their review on it, and one without. */
 export const sharePictureRecord = v.object({ _id: id, image: address, review: may(id) });

@@ -19,6 +19,8 @@ const isThisMachine = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
  */
 export class LanDoor {
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST });
+  /** The tokens with which pages have come in. */
+  private readonly tokens = new WeakMap<WebSocket, string>();
 
   constructor(
     private readonly isSignedIn: (token: string) => boolean,
@@ -30,19 +32,25 @@ export class LanDoor {
     else this.sockets.handleUpgrade(request, socket, head, (page) => this.greet(page));
   }
 
+  closeEnded() {
+    for (const page of this.sockets.clients) {
+      const token = this.tokens.get(page);
+      if (token !== undefined && !this.isSignedIn(token)) page.close();
+    }
+  }
+
   close() {
     for (const page of this.sockets.clients) page.terminate();
   }
 
   private greet(page: WebSocket) {
     const visitor = new Visitor(page, this.ssdpPort);
-    let token = '';
-    const timer = setTimeout(() => token || page.close(), ENTER_MS).unref();
+    const timer = setTimeout(() => this.tokens.has(page) || page.close(), ENTER_MS).unref();
     const hear = (data: unknown) => {
       const read = v.safeParse(frame, readJson(String(data), LARGEST));
       if (!read.success) return;
-      if (read.output.do === 'enter') token = read.output.token;
-      if (!this.isSignedIn(token)) page.close();
+      if (read.output.do === 'enter') this.tokens.set(page, read.output.token);
+      if (!this.isSignedIn(this.tokens.get(page) ?? '')) page.close();
       else visitor.hear(read.output);
     };
     page.on('message', safely('lan frame', hear));

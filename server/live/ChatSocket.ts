@@ -46,6 +46,10 @@ export class ChatSocket {
     }
   }
 
+  closeEnded() {
+    for (const socket of this.io?.sockets.sockets.values() ?? []) this.userAt(socket);
+  }
+
   close() {
     this.io?.disconnectSockets(true);
     this.io?.engine.close();

@@ -4,12 +4,15 @@ import type { Duplex } from 'node:stream';
 import * as v from 'valibot';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { readJson } from '../http/body';
+import { type Call, me } from '../http/Call';
 import { safely } from '../safely';
 import { refuse } from './upgrade';
 
 interface Ticket {
   userId: string;
   room: string;
+  /** The token of the session that got the ticket. The ticket is valid no longer than that. */
+  token: string;
 }
 
 /** One person's line to a room. */
@@ -69,16 +72,18 @@ export class Hub {
     PING_MS,
   ).unref();
 
+  constructor(private readonly isSignedIn: (token: string) => boolean) {}
+
   /** Lets somebody look after all rooms of a kind. */
   keep(kind: string, keeper: Keeper) {
     this.keepers.set(kind, keeper);
   }
 
-  /** Where a room is and the ticket that opens it, for one person. */
-  admit(userId: string, room: string) {
+  /** Where a room is and the ticket that opens it, for the user of a request. */
+  admit(call: Call, room: string) {
     const accessToken = randomBytes(18).toString('hex');
     if (this.tickets.size >= MOST_TICKETS) this.tickets.delete([...this.tickets.keys()][0] ?? '');
-    this.tickets.set(accessToken, { userId, room });
+    this.tickets.set(accessToken, { userId: me(call)._id, room, token: call.token ?? '' });
     return { url: '/hub/', accessToken };
   }
 
@@ -115,6 +120,13 @@ export class Hub {
     const fits = (ticket: Ticket) => ticket.room === room && (!userId || ticket.userId === userId);
     for (const [token, ticket] of this.tickets) if (fits(ticket)) this.tickets.delete(token);
     for (const line of this.rooms.get(room)?.values() ?? []) if (fits(line)) line.close();
+  }
+
+  /** Takes back the tickets of ended sessions and cuts their lines. */
+  closeEnded() {
+    for (const [id, { token }] of this.tickets) if (!this.isSignedIn(token)) this.tickets.delete(id);
+    for (const lines of this.rooms.values())
+      for (const line of lines.values()) if (!this.isSignedIn(line.token)) line.close();
   }
 
   /** Opens a line for whoever brings a ticket. */

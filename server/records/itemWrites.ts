@@ -14,7 +14,7 @@ const FLAGS = ['bookmarked', 'inProgress', 'doneIt', 'recommended', 'disliked'] 
 const STATE = some(itemRecord.entries, [...FLAGS, 'suggestionBased', 'fromRecSelection', 'archived']);
 const DATES = ['doneItDate', 'myStuffLastUpdateDate'] as const;
 /** What describes an item that the catalogue does not know. */
-const FACTS = some(itemRecord.entries, [
+export const FACTS = some(itemRecord.entries, [
   'title',
   'description',
   'image',

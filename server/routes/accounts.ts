@@ -1,3 +1,4 @@
+import { deleteAccount } from '../accounts/deleteAccount';
 import { newUser } from '../accounts/newUser';
 import { hashPassword, isPassword } from '../accounts/passwords';
 import { type Claim, claimIn, emailIn, type Provider } from '../accounts/providers';
@@ -5,7 +6,7 @@ import { checkCode, issueCode } from '../accounts/resetCodes';
 import { byEmail, checkEmail, checkPassword, checkWords, makeHandle } from '../accounts/rules';
 import { endSessions, openSession } from '../accounts/sessions';
 import type { UserRecord } from '../data/types';
-import { type Call, type Routes } from '../http/Call';
+import { type Call, type Routes, self } from '../http/Call';
 import { CODES, Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
 import { card } from '../records/users';
@@ -143,8 +144,15 @@ export const accounts: Routes = {
     const hash = await hashPassword(password);
     const _id = checkMailedCode(call, true); // used up and the password set in one transaction
     world.secrets.add({ ...world.secrets.get(_id), _id, password: hash });
-    endSessions(world, _id);
+    endSessions(call.service, _id);
     signInTries.clear(world.users.get(_id)?.email.toLowerCase() ?? '');
     return { user: { _id } };
+  },
+
+  /** Open, so that a retry after a lost answer isn't told to sign in. */
+  'DELETE deleteUserPath': async (call) => {
+    const isThere = call.service.world.users.has(call.params.userId ?? '');
+    if (isThere) await deleteAccount(call.service, self(call));
+    return { result: { deleted: true } };
   },
 };

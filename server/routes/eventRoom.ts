@@ -117,7 +117,7 @@ const connect = (call: Call) => {
   if (memberOf(event, me(call)._id)?.isBlocked) throw new Problem('You cannot join this event.', CODES.eventBlocked);
   const thread = world.threadsByEvent.get(event._id)[0];
   return {
-    connectionInfo: hub.admit(me(call)._id, roomOf(event)),
+    connectionInfo: hub.admit(call, roomOf(event)),
     config: {},
     chattyThread: thread ? { _id: thread._id } : {},
     clubEvent: view(call, event),
@@ -142,7 +142,7 @@ function act(call: Call) {
 /** The ticket for the voice channel, whose name is the event's id. */
 const voice = (call: Call, id: string) => {
   const event = joined(call, id);
-  const { url, accessToken } = call.service.hub.admit(me(call)._id, channelOf(event._id));
+  const { url, accessToken } = call.service.hub.admit(call, channelOf(event._id));
   return { appID: 'local', token: accessToken, url };
 };
 

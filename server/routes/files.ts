@@ -12,6 +12,8 @@ export const files: Routes = {
       throw new Problem('That folder belongs to somebody else.');
     const [picture] = sent;
     if (!picture) throw new Problem('There is no picture in this upload.');
-    return { file: { url: call.service.uploads.save(picture) } };
+    const url = call.service.uploads.save(picture);
+    call.service.world.pictures.add({ _id: url, owner: user._id });
+    return { file: { url } };
   },
 };

@@ -14,6 +14,6 @@ export function announceInAsk(call: Call, askId: string, name: string, data: obj
 export const liveAsks: Routes = {
   'POST streamLiveAskPath': (call) => {
     const { _id } = findAsk(call.service.world, call.params.askId ?? '', me(call));
-    return call.service.hub.admit(me(call)._id, roomOfAsk(_id));
+    return call.service.hub.admit(call, roomOfAsk(_id));
   },
 };

@@ -19,7 +19,7 @@ export const ownAccount: Routes = {
     signInTries.clear(name);
     checkPassword(text(call.body.newPassword));
     world.secrets.add({ _id: user._id, password: await hashPassword(text(call.body.newPassword)) });
-    endSessions(world, user._id, call.token);
+    endSessions(call.service, user._id, call.token);
     return { user: { ...user } };
   },
   'POST updateEmailPath': (call) => {
@@ -28,17 +28,6 @@ export const ownAccount: Routes = {
     checkEmail(call.service.world, email, user, 1030);
     user.email = email;
     return { user: { ...user } };
-  },
-  'DELETE deleteUserPath': (call) => {
-    const { world } = call.service;
-    const user = self(call);
-    user.deleted = true;
-    for (const other of world.users.all()) {
-      other.following = other.following.filter((id) => id !== user._id);
-      other.followers = other.followers.filter((id) => id !== user._id);
-    }
-    endSessions(world, user._id);
-    return { result: { deleted: true } };
   },
   'PUT updateSettingsPath': (call) => {
     const user = me(call);
