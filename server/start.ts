@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { dirname, join } from 'node:path';
+import { deleteAccount } from './accounts/deleteAccount';
 import type { Verify } from './accounts/providers';
 import { userOf } from './accounts/sessions';
 import { Tries } from './accounts/Tries';
@@ -103,6 +104,10 @@ export async function startService(options: Options = {}) {
       return request;
     },
   };
+
+  // Earlier versions only marked them. What can't be saved now is tried again at the next start.
+  for (const user of service.world.users.where(({ deleted }) => !!deleted))
+    await deleteAccount(service, user).catch(() => {});
 
   let voices: VoiceServer | undefined;
   const openVoices = () => {

@@ -105,7 +105,7 @@ test('a code is void after five wrong tries or a quarter of an hour, and new cod
   expect(await refuses(await newCode())).toBe(true);
 });
 
-test('a deleted account stays deleted for whoever signs in with a provider', async () => {
+test('somebody who has deleted their account begins anew with the same provider', async () => {
   const service = await start({ verify: async () => true });
   const client = new TestClient(service);
   const wren = { firstName: 'Wren', googleId: 'google-wren', googleToken: 'proof', userCreatedVia: 'google' };
@@ -114,7 +114,7 @@ test('a deleted account stays deleted for whoever signs in with a provider', asy
   await client.call('DELETE', `/api/users/delete/${user._id}`);
   client.token = '';
   expect((await client.post('/api/users/from/googleids', { googleIds: ['google-wren'] })).users).toEqual([]);
-  expect((await client.post('/api/users', { user: wren })).error?.code).toBe(1029);
+  expect((await client.post('/api/users', { user: wren })).user._id).not.toBe(user._id);
 });
 
 test('an account elsewhere belongs to one user, and only its provider vouches for an address', async () => {

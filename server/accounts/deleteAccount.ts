@@ -45,7 +45,8 @@ function keepClosed(world: World, userId: string, groupId: string) {
   const club = clubs.get(groupId);
   const isOthers = (record: { club?: string; owner?: unknown; userId?: unknown }) =>
     record.club === groupId && (record.owner ?? record.userId) !== userId;
-  if (!club || ![lists, asks, items, discussions, posts, events].some((table) => table.all().some(isOthers))) return false;
+  if (!club || ![lists, asks, items, discussions, posts, events].some((table) => table.all().some(isOthers)))
+    return false;
   const { _id, category, isPrivate, createDate, left, removed } = club;
   const empty = { name: '', description: '', owner: NOBODY, members: [], hashtags: [], invited: [], shareName: '' };
   clubs.add({ _id, category, isPrivate, createDate, left, removed, ...empty, archived: true });
@@ -119,6 +120,7 @@ export async function deleteAccount(service: Service, { _id, handle }: UserRecor
   forget(world, [_id, ...answers, ...left], withoutMentions(handle));
   retireHandle(world, handle);
   endSessions(service, _id);
+  service.repeats.forgetSignIns(_id);
 
   await storage.saved();
   for (const picture of pictures) uploads.delete(picture);

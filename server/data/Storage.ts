@@ -21,6 +21,7 @@ const OPEN = `
   pragma locking_mode = exclusive;
   pragma journal_mode = truncate;
   pragma synchronous = full;
+  pragma secure_delete = on; -- overwrites what a deleted account leaves
   begin exclusive; -- fails while another service has the file
   create table if not exists changes (kind text, id text, json text, primary key (kind, id)); -- in order of rowid
   commit;

@@ -7,6 +7,14 @@ const PLACES = new Set(['listId', 'belongsTo']);
 type Test = (text: string) => boolean;
 type Change = (text: string) => string;
 
+type Stored = Record<string, unknown> & { _id: string };
+
+/** The fields of a table's records that can't be removed. */
+function neededFields({ shape }: Table<{ _id: string }>) {
+  const { entries } = shape as unknown as { entries: Record<string, { type: string }> };
+  return Object.keys(entries).filter((field) => PLACES.has(field) || entries[field]!.type !== 'optional');
+}
+
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 /** Whether a value is the id of a deleted record, or an object that refers to one: `{ user: id, by: id }`. */
@@ -15,17 +23,23 @@ const refersTo = (isGone: Test, value: unknown) =>
     ? !Array.isArray(value) && Object.values(value).some((one) => typeof one === 'string' && isGone(one))
     : typeof value === 'string' && isGone(value);
 
-/** Removes references to deleted records. Returns the same value if there are none. */
+/** Whether a value has neither references to deleted records nor a text that `edit` would change. */
+function isClean(isGone: Test, edit: Change, value: unknown): boolean {
+  if (typeof value === 'string') return !isGone(value) && edit(value) === value;
+  if (!isObject(value)) return true;
+  const parts = value as Record<string, unknown>;
+  for (const key in parts) if (!isClean(isGone, edit, parts[key])) return false;
+  return true;
+}
+
 function without(isGone: Test, edit: Change, value: unknown): unknown {
   if (refersTo(isGone, value)) return undefined;
   if (typeof value === 'string') return edit(value);
   if (!isObject(value)) return value;
-  const before = Object.entries(value);
-  const after = before
+  const left = Object.entries(value)
     .map(([key, one]) => [key, without(isGone, edit, one)] as const)
     .filter(([, one]) => one !== undefined);
-  if (after.length === before.length && after.every(([, one], at) => one === before[at]![1])) return value;
-  return Array.isArray(value) ? after.map(([, one]) => one) : Object.fromEntries(after);
+  return Array.isArray(value) ? left.map(([, one]) => one) : Object.fromEntries(left);
 }
 
 /**
@@ -35,35 +49,30 @@ function without(isGone: Test, edit: Change, value: unknown): unknown {
 export function forget(world: World, ids: string[], edit: Change = (text) => text) {
   const gone = new Set(ids);
   /** Messages refer to what they are about as "kind/id". */
-  const isGone: Test = (text) => gone.has(text) || gone.has(/^\w+\/(\w+)$/.exec(text)?.[1] ?? '');
-  const isLost = (record: { _id: string }, { shape }: Table<{ _id: string }>) => {
-    const { entries } = shape as unknown as { entries: Record<string, { type: string } | undefined> };
-    const isNeeded = (field: string) => PLACES.has(field) || (entries[field]?.type ?? 'optional') !== 'optional';
-    return Object.entries(record).some(([field, value]) => refersTo(isGone, value) && isNeeded(field));
-  };
+  const isGone: Test = (text) => gone.has(text) || (text.includes('/') && gone.has(text.slice(text.indexOf('/') + 1)));
 
-  for (let before = -1; before !== gone.size; ) {
+  const tables = world.tables().map(([, table]) => ({ table, needed: neededFields(table) }));
+  for (let before = -1; before !== gone.size;) {
     before = gone.size;
-    for (const [, table] of world.tables())
-      for (const record of table.all()) {
-        if (!isLost(record, table)) continue;
+    for (const { table, needed } of tables)
+      for (const record of table.all() as Stored[]) {
+        if (!needed.some((field) => refersTo(isGone, record[field]))) continue;
         gone.add(record._id);
         table.delete(record._id);
       }
   }
 
   for (const [, table] of world.tables())
-    for (const record of table.all() as (Record<string, unknown> & { _id: string })[])
-      for (const [field, value] of Object.entries(record)) {
-        const left = without(isGone, edit, value);
-        if (left === value) continue;
+    for (const record of table.all() as Stored[])
+      for (const field in record) {
+        if (isClean(isGone, edit, record[field])) continue;
+        const left = without(isGone, edit, record[field]);
         if (left === undefined) delete record[field];
         else record[field] = left;
       }
 
   for (const answer of world.answers.all()) {
     const given: unknown = JSON.parse(answer.json);
-    const left = without(isGone, edit, given);
-    if (left !== given) answer.json = JSON.stringify(left ?? {});
+    if (!isClean(isGone, edit, given)) answer.json = JSON.stringify(without(isGone, edit, given) ?? {});
   }
 }

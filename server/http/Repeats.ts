@@ -1,4 +1,5 @@
 import { LONGEST_ID } from '../data/shapes';
+import type { UserRecord } from '../data/types';
 import type { Service } from '../Service';
 import type { Answer } from './Call';
 import { Problem } from './Problem';
@@ -34,7 +35,8 @@ export class Repeats {
         await storage.saved(); // if that fails, its session is gone, and a retry needs a new one
         return given;
       }
-      answers.add({ _id: name, json: JSON.stringify(given) });
+      // A user who has just deleted their account leaves nothing behind.
+      if (!userId || world.users.has(userId)) answers.add({ _id: name, json: JSON.stringify(given) });
       dropOldest(answers);
       this.running.delete(name);
       return given;
@@ -44,6 +46,14 @@ export class Repeats {
     answer.catch(() => this.running.delete(name));
     dropOldest(this.running);
     return answer;
+  }
+
+  /** Discards a user's sign-ins. The others are stored with their changes. */
+  forgetSignIns(userId: string) {
+    for (const [name, answer] of this.running) {
+      const check = ({ user }: Answer) => (user as UserRecord | undefined)?._id === userId && this.running.delete(name);
+      void answer.then(check, () => {});
+    }
   }
 }
 

@@ -151,8 +151,11 @@ export const accounts: Routes = {
 
   /** Open, so that a retry after a lost answer isn't told to sign in. */
   'DELETE deleteUserPath': async (call) => {
-    const isThere = call.service.world.users.has(call.params.userId ?? '');
-    if (isThere) await deleteAccount(call.service, self(call));
+    if (call.service.world.users.has(call.params.userId ?? '')) {
+      const user = self(call);
+      if (user.suspended) throw new Problem('Your account is suspended.', CODES.suspended);
+      await deleteAccount(call.service, user);
+    }
     return { result: { deleted: true } };
   },
 };
