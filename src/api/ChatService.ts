@@ -26,6 +26,7 @@ export interface ChatMessage {
 
 type Id = string | null | undefined;
 type Shown = Record<string, unknown> | null | undefined;
+type PostReply = Reply | { error: 'Missing data' | 'Invalid chat message' };
 
 const CATEGORIES = ['Restaurants', 'Places', 'Books', 'Movies', 'Shows', 'Podcasts', 'Misc', 'Products'];
 const isFilled = (value: unknown) => (typeof value === 'string' || Array.isArray(value)) && value.length > 0;
@@ -68,7 +69,7 @@ export const ChatService = {
     if (threadId) request.get(address('/api/chat/lookup/:threadId', { threadId }), done);
   },
 
-  postMessage: (threadId: Id, message: ChatMessage | null | undefined, done: ReplyCallback = noop) => {
+  postMessage: (threadId: Id, message: ChatMessage | null | undefined, done: (reply: PostReply) => void = noop) => {
     if (!threadId) return done({ error: 'Missing data' });
     if (!message || !ChatService.chatMessageIsValid(message)) return done({ error: 'Invalid chat message' });
     const body = { message: { from: session.userId, threadId, ...message } };

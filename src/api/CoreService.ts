@@ -4,7 +4,7 @@ import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { KVLogger } from '@/core/KVLogger';
 import { maskAddress, maskSecrets } from '@/core/maskSecrets';
 import { codeOf } from '@/core/messageOf';
-import type { Failure } from '@/core/types';
+import type { Failure, ServerError } from '@/core/types';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { http, unkept } from '@/platform/http';
 import { randomId } from '@/platform/randomId';
@@ -15,11 +15,11 @@ import { Config } from './Config';
 import type { BodyOf, ResponseOf, Undeclared, Url } from './endpoints';
 
 /** The fields of the server's response, or an error. */
-export type Reply<T = object> = Partial<T> & { error?: Failure | null };
+export type Reply<T = object> =
+  | (T & { error?: null })
+  | ({ [Field in keyof T]?: undefined } & { error: ServerError | Error });
 /** Names the fields that it reads, so the compiler rejects a callback for another endpoint. */
-export type ReplyCallback<T = object> = (
-  reply: { [Field in keyof T]: T[Field] | undefined } & { error?: Failure | null },
-) => void;
+export type ReplyCallback<in T = object> = (reply: Reply<T>) => void;
 
 interface Call {
   method: string;

@@ -63,7 +63,7 @@ export const ListService = {
     const url = route('listByIdPath', { listId }, { fields: fields || FIELDS, populate: populate || POPULATE });
     const give: Done<List> = (error, list) => (error ? done(error, null) : done(null, list));
     const callback = storedList(give, lists.deferUpsert());
-    request.get(url, ({ error, list }) => callback({ error, list: cleanListData(list) }));
+    request.get(url, (reply) => callback(reply.error ? reply : { list: cleanListData(reply.list) }));
   },
 
   /** The list's collaborators and excluded users. */

@@ -10,18 +10,12 @@ import { OwnRecord } from '@/records/OwnRecord';
 import { accountState } from '@/session/accountState';
 import { CacheManager } from '@/session/cache/CacheManager';
 import { request, type ReplyCallback } from './CoreService';
+import type { Url } from './endpoints';
 import { route } from './route';
+import type { ContentPreferences, PreferencesChanged } from './routes/preferences';
 
-export interface ContentPreferences {
-  mutedUsers?: User[];
-  mutedCategories?: string[];
-  mutedUsersByCategory?: { category: string; user: User }[];
-}
-
-/** In the response to a change, muted users are ids instead of records. */
-interface Changed {
-  contentPreferences: Omit<ContentPreferences, 'mutedUsers'> & { mutedUsers?: string[] };
-}
+/** Empty before the first fetch. */
+export type KnownPreferences = Partial<ContentPreferences>;
 
 interface Change {
   event: string;
@@ -31,7 +25,7 @@ interface Change {
   banner?: { title: string; description: string };
   props?: object;
   /** Removes what was unmuted from the local preferences. */
-  prune?: (preferences: Changed['contentPreferences']) => void;
+  prune?: (preferences: PreferencesChanged['response']['contentPreferences']) => void;
 }
 
 const UPDATE_EVENT = 'PreferenceService.updated';
@@ -46,30 +40,30 @@ const titleOf = ({ reportType, originalContent }: FeedbackReport): string => {
 };
 
 function change(
-  url: string,
+  url: Url<{ PUT: PreferencesChanged }>,
   done: ReplyCallback | undefined,
   { report, event, actionType, banner, props, prune }: Change,
 ) {
-  request.put<Changed>(url, {}, (reply) => {
+  request.put(url, {}, (reply) => {
     if (!reply.error) {
       if (banner) {
         EventEmitterManager.emit(null, Constants.NOTIFICATION_EVENT, new NotificationEvent({ level: 0, ...banner }));
       }
       track(event, { ...props, userHandle: report.user?.handle, userType: report.user?.status });
-      prune?.(reply.contentPreferences ?? {});
+      prune?.(reply.contentPreferences);
       PreferenceService._emitUpdateEvent(actionType && { report, actionType });
     }
     done?.(reply);
   });
 }
 
-const preferencesRecord = new OwnRecord<ContentPreferences>('preferences', () => ({}));
+const preferencesRecord = new OwnRecord<KnownPreferences>('preferences', () => ({}));
 
 function filterList<K extends keyof ContentPreferences>(
   list: K,
-  test: (entry: NonNullable<ContentPreferences[K]>[number]) => boolean,
+  test: (entry: ContentPreferences[K][number]) => boolean,
 ) {
-  const known = preferencesRecord.known[list] as NonNullable<ContentPreferences[K]>[number][] | undefined;
+  const known = preferencesRecord.known[list] as ContentPreferences[K][number][] | undefined;
   if (known) preferencesRecord.merge({ [list]: known.filter(test) });
 }
 
@@ -80,7 +74,7 @@ function filterList<K extends keyof ContentPreferences>(
 export const PreferenceService = {
   UPDATE_EVENT,
   /** The fetched preferences with pending unmutes applied. Empty before the first fetch and after sign-out. */
-  get preferences(): ContentPreferences {
+  get preferences(): KnownPreferences {
     return preferencesRecord.shown;
   },
   set preferences(preferences) {
@@ -90,23 +84,20 @@ export const PreferenceService = {
 
   getPreferences(done?: (loaded: boolean) => void) {
     const isOlder = preferencesRecord.trackChanges();
-    request.get<{ contentPreferences: ContentPreferences }>(
-      route('preferencesPath'),
-      ({ error, contentPreferences }) => {
-        if (!error) {
-          if (isOlder()) return PreferenceService.getPreferences(done);
-          preferencesRecord.merge(contentPreferences ?? {});
-        }
-        done?.(!error);
-      },
-    );
+    request.get(route('preferencesPath'), ({ error, contentPreferences }) => {
+      if (!error) {
+        if (isOlder()) return PreferenceService.getPreferences(done);
+        preferencesRecord.merge(contentPreferences);
+      }
+      done?.(!error);
+    });
   },
 
   /**
    * Unmutes something optimistically. `send` must call one of the unmute methods below; if that fails, the mute
    * reappears.
    */
-  unmute(show: Edit<ContentPreferences>, send: (done: ReplyCallback) => void) {
+  unmute(show: Edit<KnownPreferences>, send: (done: ReplyCallback) => void) {
     preferencesRecord.change({ show, send: (done) => send(({ error }) => done(error)), fromResponse: () => null });
   },
 
@@ -140,7 +131,7 @@ export const PreferenceService = {
     change(route('unmuteUserPath', { userId }), done, {
       report,
       event: 'Unmuted User',
-      prune: ({ mutedUsers = [] }) => {
+      prune: ({ mutedUsers }) => {
         if (!mutedUsers.includes(userId)) filterList('mutedUsers', (user) => user._id !== userId);
       },
     });
@@ -165,7 +156,7 @@ export const PreferenceService = {
       report,
       event: 'Unmuted Category',
       props: { category },
-      prune: ({ mutedCategories = [] }) => {
+      prune: ({ mutedCategories }) => {
         if (!mutedCategories.includes(category)) filterList('mutedCategories', (muted) => muted !== category);
       },
     });
@@ -192,7 +183,7 @@ export const PreferenceService = {
       report,
       event: 'Unmuted Category For User',
       props: { category },
-      prune: ({ mutedUsersByCategory = [] }) => {
+      prune: ({ mutedUsersByCategory }) => {
         if (!mutedUsersByCategory.some(isIt)) filterList('mutedUsersByCategory', (muted) => !isIt(muted));
       },
     });
@@ -201,9 +192,8 @@ export const PreferenceService = {
   /** Removes an item from the user's feeds. */
   dismissItem(category?: string, thirdPartyId?: string | number, done?: ReplyCallback) {
     if (!category || !thirdPartyId) return;
-    request.put<Changed>(route('dismissItem', { category, thirdPartyId }), {}, (reply) => {
-      const { error, contentPreferences } = reply;
-      if (!error && contentPreferences) accountState.setCurrentUser({ contentPreferences });
+    request.put(route('dismissItem', { category, thirdPartyId }), {}, (reply) => {
+      if (!reply.error) accountState.setCurrentUser({ contentPreferences: reply.contentPreferences });
       done?.(reply);
     });
   },

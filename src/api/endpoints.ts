@@ -7,6 +7,10 @@ export interface Endpoint {
   body?: object;
   response: object;
 }
+/** An endpoint whose response only says that the request has succeeded. */
+export interface Confirmed {
+  response: { success: boolean };
+}
 /** Stands for the endpoints that aren't declared yet: they take and return anything. */
 export interface Undeclared {
   response?: never;

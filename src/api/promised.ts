@@ -1,7 +1,7 @@
-import type { ReplyCallback, Reply } from './CoreService';
+import type { ReplyCallback } from './CoreService';
 
 /** Wraps a call in a promise. Rejects with the reply's error. */
 export const promised = <T>(call: (callback: ReplyCallback<T>) => void) =>
-  new Promise<Reply<T>>((resolve, reject) => {
+  new Promise<T>((resolve, reject) => {
     call((reply) => (reply.error ? reject(reply.error) : resolve(reply)));
   });

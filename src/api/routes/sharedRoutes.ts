@@ -10,7 +10,7 @@ import { itemsRoutes } from './items';
 import { listsRoutes, type ListEndpoints } from './lists';
 import { liveEventsRoutes } from './liveEvents';
 import { miscRoutes } from './misc';
-import { preferencesRoutes } from './preferences';
+import { preferencesRoutes, type PreferenceEndpoints } from './preferences';
 import { usersRoutes, type UserEndpoints } from './users';
 
 /**
@@ -34,4 +34,4 @@ export const sharedRoutes = {
 };
 
 /** What requests send and return. Routes that aren't declared yet accept anything. */
-export interface Endpoints extends CommentEndpoints, ListEndpoints, UserEndpoints {}
+export interface Endpoints extends CommentEndpoints, ListEndpoints, PreferenceEndpoints, UserEndpoints {}

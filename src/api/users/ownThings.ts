@@ -13,7 +13,7 @@ import { profiles } from './profiles';
  * Unlike other requests, rejects with `IGNORE_RESULT` when the user signs out before the response: the stores that wait
  * for it outlive the session.
  */
-function whileSignedIn<T = never, E = Undeclared>(url: Url<{ GET: E }>): Promise<Reply<ResponseOf<E, T>>> {
+function whileSignedIn<T = never, E = Undeclared>(url: Url<{ GET: E }>): Promise<ResponseOf<E, T>> {
   const { userId } = session;
   const sessionEnd = when(() => session.userId !== userId);
   const reply = promised((callback: ReplyCallback<ResponseOf<E, T>>) => request.get<T, E>(url, callback));

@@ -96,12 +96,12 @@ test.each([
 test('a page that was asked for before an unsave does not bring the list back', async () => {
   lists.upsert(list({ followers: ['ann'] }));
   const page = jest.spyOn(UserService, 'fetchCurrentUserLists');
-  let answer: (reply: object) => void = () => {};
+  let answer: (page: { lists: List[]; before: null }) => void = () => {};
   page.mockReturnValue(new Promise((resolve) => void (answer = resolve)));
   const loading = store.fetchMoreListsForCategory('Books');
   fakeServer({ list: list({ followers: [] }) });
   await store.unfollowList(list());
-  answer({ lists: [list(), list({ _id: 'l2' })] });
+  answer({ lists: [list(), list({ _id: 'l2' })], before: null });
   await loading;
   page.mockRestore();
   expect(held()).toEqual(['l2']);

@@ -22,7 +22,7 @@ test.each<[string, object | Error]>([
   ['failed', new Error('offline')],
 ])('is %s after the answer %p', async (state, answer) => {
   if (answer instanceof Error) load.mockRejectedValueOnce(answer);
-  else load.mockResolvedValueOnce(answer);
+  else load.mockResolvedValueOnce(answer as never);
   expect((await start()).result.current.gameState).toBe(state);
 });
 

@@ -1,4 +1,4 @@
-import { PreferenceService, type ContentPreferences } from '@/api/PreferenceService';
+import { PreferenceService, type KnownPreferences } from '@/api/PreferenceService';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { categoryName } from './categoryName';
@@ -10,7 +10,7 @@ const unmute = (category: string) =>
     (done) => FeedbackHelper.unmuteCategory(category, done),
   );
 
-const read = ({ mutedCategories }: ContentPreferences) =>
+const read = ({ mutedCategories }: KnownPreferences) =>
   (mutedCategories ?? [])
     .filter(Boolean)
     .map((category) => ({ key: category, name: categoryName(category), unmute: () => unmute(category) }));

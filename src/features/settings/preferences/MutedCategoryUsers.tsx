@@ -1,10 +1,10 @@
-import { PreferenceService, type ContentPreferences } from '@/api/PreferenceService';
+import { PreferenceService, type KnownPreferences } from '@/api/PreferenceService';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
 import { categoryName } from './categoryName';
 import { MutedList, type Muted } from './MutedList';
 
-type Pair = NonNullable<ContentPreferences['mutedUsersByCategory']>[number];
+type Pair = NonNullable<KnownPreferences['mutedUsersByCategory']>[number];
 
 const unmute = ({ category, user }: Pair) =>
   PreferenceService.unmute(
@@ -17,7 +17,7 @@ const unmute = ({ category, user }: Pair) =>
   );
 
 /** By category, each where it first occurs. */
-function read({ mutedUsersByCategory }: ContentPreferences): Muted[] {
+function read({ mutedUsersByCategory }: KnownPreferences): Muted[] {
   const sections = new Map<string, Pair[]>();
   for (const pair of mutedUsersByCategory ?? []) {
     if (pair?.category && pair.user?._id) sections.set(pair.category, [...(sections.get(pair.category) ?? []), pair]);

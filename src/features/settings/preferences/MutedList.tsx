@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState, type ReactNode } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { PreferenceService, type ContentPreferences } from '@/api/PreferenceService';
+import { PreferenceService, type KnownPreferences } from '@/api/PreferenceService';
 import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { Avatar } from '@/ui/kit/Avatar';
@@ -22,7 +22,7 @@ export type Muted = { key: string } & (
 interface Props {
   label: string;
   /** What the list holds, of what is known. It must not change. */
-  read(preferences: ContentPreferences): Muted[];
+  read(preferences: KnownPreferences): Muted[];
   empty: string;
 }
 

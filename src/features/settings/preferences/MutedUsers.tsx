@@ -1,4 +1,4 @@
-import { PreferenceService, type ContentPreferences } from '@/api/PreferenceService';
+import { PreferenceService, type KnownPreferences } from '@/api/PreferenceService';
 import type { User } from '@/core/types';
 import { FeedbackHelper } from '@/features/items/components/menus/FeedbackHelper';
 import { NavigationHeaders } from '@/ui/kit/NavigationHeaders';
@@ -10,7 +10,7 @@ const unmute = (user: User) =>
     (done) => FeedbackHelper.unmuteUser(user, done),
   );
 
-const read = ({ mutedUsers }: ContentPreferences) =>
+const read = ({ mutedUsers }: KnownPreferences) =>
   (mutedUsers ?? []).filter((user) => user?._id).map((user) => ({ key: user._id, user, unmute: () => unmute(user) }));
 
 /** Whose posts the user does not want to see. */
