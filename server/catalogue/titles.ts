@@ -1,12 +1,26 @@
+import type { FullItem } from '@/core/FullItem';
+import type { Item } from '@/core/types';
 import { idFor, pick } from '../data/ids';
 import type { CatalogueItem } from '../data/types';
 import { trailerOf } from '../pictures/trailers';
 import { type Row, several } from '../seed/readTable';
 
+/** What only the title's own page shows. */
+interface Details extends Omit<FullItem, keyof Item> {
+  casts?: string[];
+  /** Of a show. */
+  created_by?: { name: string }[];
+  genres?: string[];
+  publisher?: string;
+  collectionName?: string;
+  trackTimeMinutes?: number;
+  formatted_address?: string;
+  open_now?: boolean;
+}
+
 export interface Title {
   item: CatalogueItem;
-  /** What only the title's own page shows. */
-  details: Record<string, unknown>;
+  details: Details;
 }
 
 const personId = (name: string) => `nm${7_000_000 + pick(name, 900_000)}`;

@@ -4,16 +4,12 @@ import { sharedRoutes } from '@/api/routes/sharedRoutes';
 import { answeredPaths } from '../http/api';
 
 const SOURCES = join(__dirname, '..', '..', 'src');
-/** Read as text: these rows need the app's settings, which only the app has. */
-const elfRoutes = readFileSync(join(SOURCES, 'api/routes/elf.ts'), 'utf8').matchAll(/(\w+): `(\/api\/[^?`]+)/g);
-const all: Record<string, string> = {
-  ...sharedRoutes,
-  ...Object.fromEntries([...elfRoutes].map(([, key, path]) => [key, path])),
-};
+const all: Record<string, string> = Object.fromEntries(
+  Object.entries(sharedRoutes).map(([key, template]) => [key, template.replace(/\?.*$/, '')]),
+);
 
 /** Addresses differ in the names of their values, not in their form. */
-const form = (path: string) =>
-  path.replace(/\?.*$/, '').replace(/\/+/g, '/').replace(/\/$/, '').replace(/:\w+/g, ':').toLowerCase();
+const form = (path: string) => path.replace(/\/+/g, '/').replace(/\/$/, '').replace(/:\w+/g, ':').toLowerCase();
 
 /** Every address that the app's code asks for, by key or written out. */
 function asked() {

@@ -110,7 +110,6 @@ export interface CatalogueItem extends Item {
   categories: string[];
   subcategories: string[];
   tags: string[];
-  [field: string]: unknown;
 }
 
 /** The user's newest review of an item, as the item carries it. */

@@ -1,4 +1,4 @@
-import type { BodyOf, Method, QueryOf, ResponseOf, ValueName } from '@/api/endpoints';
+import type { BodyOf, Method, QueryOf, ResponseOf, TemplateQueryName, ValueName } from '@/api/endpoints';
 import type { Endpoints, sharedRoutes } from '@/api/routes/sharedRoutes';
 import type { UserRecord } from '../data/types';
 import type { Service } from '../Service';
@@ -21,15 +21,17 @@ export interface Call<Params = Record<string, string>> {
   user: UserRecord | null;
 }
 
+type KeyOf<Name> = Name extends `${Method} ${infer Key}` ? Key : never;
+
 /**
  * A request to a declared endpoint. The names of its fields are known, their values are whatever was sent: read them
  * with `http/read`.
  */
 export interface CallTo<Name extends keyof Endpoints> extends Omit<
-  Call<Record<Name extends `${Method} ${infer Key}` ? ValueName<Key> : never, string>>,
+  Call<Record<ValueName<KeyOf<Name>>, string>>,
   'query' | 'body'
 > {
-  query: { [Value in QueryOf<Endpoints[Name]>]?: string };
+  query: { [Value in QueryOf<Endpoints[Name]> | TemplateQueryName<KeyOf<Name>>]?: string };
   body: { [Field in keyof BodyOf<Endpoints[Name]>]?: unknown };
 }
 

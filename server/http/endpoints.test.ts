@@ -1,15 +1,19 @@
+import type { field as passField } from '@/api/callbacks';
 import type { CoreService } from '@/api/CoreService';
 import type { route as buildUrl } from '@/api/route';
 import type { Routes } from './Call';
 
 declare const request: CoreService;
 declare const route: typeof buildUrl;
+declare const field: typeof passField;
 const category = 'Books';
 
 // Never runs: `npm run typecheck` fails if one of these lines compiles.
 export function wrongCalls() {
   // @ts-expect-error the response has `lists`
   request.get(route('userListsPath', { category }), ({ list }) => list);
+  // @ts-expect-error the response has `lists`
+  request.get(route('userListsPath', { category }), field('list'));
   // @ts-expect-error the URL needs `category`
   request.get(route('userListsPath', { categories: category }), () => {});
   // @ts-expect-error the cursor is called `before`

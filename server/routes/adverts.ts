@@ -3,7 +3,7 @@ import { text } from '../http/read';
 
 /** What advertisers have booked. A unit's address begins with the account; builds for tests ask for "vorlin_" units. */
 export const adverts: Routes = {
-  'GET /api/adverts': ({ service, query }) => {
+  'GET advertPath': ({ service, query }) => {
     const unit = text(query.unit).replace(/^\/?[^/]+\/(vorlin_)?/, '');
     return { advert: service.world.adverts.first((one) => one.unit === unit) ?? null };
   },

@@ -1,4 +1,6 @@
+import type { Offer } from '@/api/routes/catalogue';
 import { catalogue } from '../catalogue/catalogue';
+import type { CatalogueItem } from '../data/types';
 import { type Call, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
 import { ids, record, text } from '../http/read';
@@ -19,9 +21,9 @@ const similar = (category: string, param: string) => (call: Call) => {
 /** Each service that has the title, with a way to find it there. Films can also be rented. */
 const watch = (category: string, param: string) => (call: Call) => {
   const found = catalogue.find(category, call.params[param] ?? '')?.item;
-  const services = (found?.watchAvailability ?? []).map((name) => ({ name: String(name), kind: 'subscription' }));
+  const services = (found?.watchAvailability ?? []).map((name) => ({ name, kind: 'subscription' }));
   if (services.length && category === 'Movies') services.push({ name: 'Google Play', kind: 'rental' });
-  const offer = ({ name, kind }: (typeof services)[number]) => ({
+  const offer = ({ name, kind }: (typeof services)[number]): Offer => ({
     provider_name: name,
     provider_format_name: `${name} ${kind}`,
     provider_format_logos: { dark: `/pictures/sign/${name}.png` },
@@ -30,20 +32,16 @@ const watch = (category: string, param: string) => (call: Call) => {
   return { result: { availabilities: services.map(offer) } };
 };
 
-type Point = { geoLocation?: { coordinates: [number, number] } };
-
 /** Places by their distance from the position, near enough for sorting. */
 function nearby(position: unknown, category?: string) {
   const { latitude, longitude, coords } = record(position);
   const [lat, lon] = [latitude ?? record(coords).latitude, longitude ?? record(coords).longitude].map(Number);
-  const away = (place: Point) => {
-    const [x = 0, y = 0] = place.geoLocation?.coordinates ?? [];
+  const away = ({ geoLocation }: CatalogueItem) => {
+    const [x = 0, y = 0] = geoLocation?.coordinates ?? [];
     return Math.hypot((x - (lon ?? 0)) * Math.cos((y * Math.PI) / 180), y - (lat ?? 0));
   };
   const places = category ? catalogue.in(category) : [...catalogue.in('Places'), ...catalogue.in('Restaurants')];
-  return Number.isFinite(lat) && Number.isFinite(lon)
-    ? places.sort((a, b) => away(a as Point) - away(b as Point))
-    : places;
+  return Number.isFinite(lat) && Number.isFinite(lon) ? places.sort((a, b) => away(a) - away(b)) : places;
 }
 
 const kind = (type = '') => (type.toLowerCase().startsWith('restaurant') ? 'Restaurants' : 'Places');
@@ -74,8 +72,8 @@ export const catalogues: Routes = {
     return { result: found ? [{ ...found.item, ...found.details }] : [] };
   },
   'GET placeAutoCompletePath': ({ params }) => ({ result: nearby(null).filter(named(params.input ?? '')) }),
-  'POST /api/places/open': ({ body }) => ({ result: ids(body.thirdPartyIds) }),
-  'POST /api/places/reverse/geocode': ({ body }) => {
+  'POST openPlacesPath': ({ body }) => ({ result: ids(body.thirdPartyIds) }),
+  'POST reverseGeocodePath': ({ body }) => {
     const [longitude, latitude] = (record(body.geoLocation).coordinates as number[] | undefined) ?? [];
     return { result: text(nearby({ latitude, longitude })[0]?.displayLocation) };
   },

@@ -78,6 +78,6 @@ function queries(call: Call) {
 
 /** The app's companion. */
 export const companion: Routes = {
-  'GET /api/gptplugin/generate/review/summary/:category/:thirdPartyId': summary,
+  'GET reviewSummaryPath': summary,
   'GET recentVeskQueriesPath': queries,
 };

@@ -1,9 +1,11 @@
+import type { Curated, CuratedStack, FindOptions, Finds } from '@/api/routes/find';
+import type { Item, List } from '@/core/types';
 import { catalogue } from '../catalogue/catalogue';
 import { belongs } from '../catalogue/categories';
 import { forWish } from '../catalogue/forWish';
 import { idFor } from '../data/ids';
 import type { CatalogueItem } from '../data/types';
-import { type Call, me, type Routes } from '../http/Call';
+import { type Call, type CallTo, me, type Routes } from '../http/Call';
 import { count, record, text, texts } from '../http/read';
 import { listView, maySeeList } from '../records/lists';
 import { wants } from '../records/preferences';
@@ -21,19 +23,17 @@ const has = (own: readonly unknown[], wanted: string[]) => {
 };
 
 /** Titles that pass the filters of the search page. */
-function filtered(items: CatalogueItem[], options: Record<string, unknown>) {
-  const [genres, ratings, services, toggles] = [
-    'subcategories',
-    'ageRatings',
-    'streamingServices',
-    'categoryToggles',
-  ].map((name) => texts(options[name]));
+function filtered(items: CatalogueItem[], options: { [Name in keyof FindOptions]?: unknown }) {
+  const genres = texts(options.subcategories);
+  const ratings = texts(options.ageRatings);
+  const services = texts(options.streamingServices);
+  const toggles = texts(options.categoryToggles);
   return items.filter(
     (item) =>
-      has([...item.subcategories, ...item.tags], genres ?? []) &&
-      has([item.contentRating], ratings ?? []) &&
-      has(item.watchAvailability ?? [], services ?? []) &&
-      has(item.categories, toggles ?? []) &&
+      has([...item.subcategories, ...item.tags], genres) &&
+      has([item.contentRating], ratings) &&
+      has(item.watchAvailability ?? [], services) &&
+      has(item.categories, toggles) &&
       (options.inTheaters !== true || item.inTheater === true),
   );
 }
@@ -58,36 +58,48 @@ function underTag(call: Call, typed: string) {
   };
 }
 
+const voices = (call: Call, category?: string) =>
+  curatedLists(call.service.world, me(call), 'voices', category).map((list) => listView(call.service.world, list));
+
+const stackOf = (category: string, stackedLists: List[]): CuratedStack => ({
+  category,
+  stackedLists,
+  meta: {
+    header: 'Voices',
+    title: 'Voices to know',
+    description: stackedLists[0]?.description,
+    image: stackedLists[0]?.items?.[1]?.image,
+  },
+});
+
 /** What people look at: titles, lists and questions, and here and there something that the editors have chosen. */
-function trending(call: Call, category: string, items: object[]) {
-  const { world } = call.service;
-  const curated = curatedLists(world, me(call), 'voices', category).map((list) => listView(world, list));
+function trending(call: Call, category: string, items: CatalogueItem[]): Finds {
+  const curated = voices(call, category);
   const [first, ...others] = curated;
   const pair = (first?.items ?? []).slice(0, 2);
-  const entry = (rowType: string, more: object) => ({ _id: idFor(rowType, category), rowType, ...more });
-  const chosen = [
-    first && entry('list', { wrappedList: { category, list: first, meta: { description: first.description } } }),
-    others.length > 0 &&
-      entry('stacked_list', {
-        wrappedStackedLists: {
-          category,
-          stackedLists: curated,
-          meta: { header: 'Voices', title: 'Voices to know', description: first?.description, image: pair[1]?.image },
-        },
-      }),
-    pair.length === 2 &&
-      entry('item', { wrappedItems: pair.map((item) => ({ item, meta: { description: item.description } })) }),
-  ].filter(Boolean) as object[];
+  const chosen: Curated[] = [];
+  if (first)
+    chosen.push({
+      rowType: 'list',
+      wrappedList: { category, list: first, meta: { description: first.description } },
+    });
+  if (others.length) chosen.push({ rowType: 'stacked_list', wrappedStackedLists: stackOf(category, curated) });
+  if (pair.length === 2)
+    chosen.push({
+      rowType: 'item',
+      wrappedItems: pair.map((item) => ({ item, meta: { description: item.description } })),
+    });
+  const entries = chosen.map((entry) => ({ _id: idFor(entry.rowType, category), ...entry }));
   return {
     // One after every fourth title.
-    items: items.flatMap((item, at) => [item, ...(at % 4 === 3 ? chosen.splice(0, 1) : [])]),
+    items: items.flatMap((item, at) => [item, ...(at % 4 === 3 ? entries.splice(0, 1) : [])]),
     lists: popularLists(call, category),
     asks: openAsks(call, category).slice(0, 3),
     hashtags: [],
   };
 }
 
-function find(call: Call) {
+function find(call: CallTo<'POST activeFindPath'>): Finds {
   const { world } = call.service;
   const { category = '' } = call.params;
   const options = record(call.body.options);
@@ -119,7 +131,7 @@ function find(call: Call) {
 }
 
 /** Titles for words that may be a name or a wish: those of that name come first. */
-function wishSearch({ body }: Call) {
+function wishSearch({ body }: CallTo<'POST intentfulSearchPath'>) {
   const prompt = text(body.prompt).trim();
   const { categories, genres, streamingServices, inTheaters } = record(body.filters);
   if (!prompt && [categories, genres, streamingServices].every((list) => !texts(list).length) && inTheaters !== true) {
@@ -148,7 +160,7 @@ const SUGGESTIONS = new Map(
   }),
 );
 
-const completed = ({ query }: Call) => {
+const completed = ({ query }: CallTo<'GET searchSuggestionsPath'>) => {
   const typed = (query.q ?? '').toLowerCase();
   const known = SUGGESTIONS.get((query.cat ?? '').toLowerCase()) ?? SUGGESTIONS.get('global') ?? [];
   const titles = typed
@@ -172,7 +184,7 @@ const completed = ({ query }: Call) => {
   };
 };
 
-const page = (call: Call) => {
+const page = (call: CallTo<'GET activeLandingPath'>) => {
   const { genre } = call.query;
   return {
     page: {
@@ -189,8 +201,12 @@ export const finding: Routes = {
   'POST activeFindPath': find,
   'GET activeLandingPath': page,
   'POST activeLandingByTagsPath': (call) => {
-    const items = texts(call.body.tags).flatMap((tag) => catalogue.tagged(tag, call.params.category));
-    return { slots: items.length ? [{ items: [...new Set(items)] }] : [] };
+    const { category } = call.params;
+    const tags = texts(call.body.tags).map((tag) => asTag(tag.replace(/^#/, '')));
+    const isTagged = ({ subcategories = [], tags: own = [] }: Item) =>
+      [...subcategories, ...own].some((one) => tags.includes(asTag(one)));
+    const lists = voices(call, category).filter(({ items = [] }) => items.some(isTagged));
+    return { slots: lists.length ? [stackOf(category, lists)] : [] };
   },
   'GET getAutocompleteSuggestions': ({ params, query }) => ({
     results: catalogue
@@ -202,7 +218,7 @@ export const finding: Routes = {
   'GET searchItemsPath': ({ query }) => ({ items: catalogue.search(query.q ?? '', query.category).slice(0, MOST) }),
   'POST intentfulSearchPath': wishSearch,
   'GET searchSuggestionsPath': completed,
-  'POST /api/find/lab/recommender': () => ({ results: catalogue.in().slice(0, 20) }),
+  'POST recommenderPath': () => ({ results: catalogue.in().slice(0, 20) }),
   'GET peopleSuggestionsPath': (call) => {
     const { world } = call.service;
     return { people: suggestedPeople(world, me(call), count(call.query.maxResults, 20, 200)) };

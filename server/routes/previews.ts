@@ -6,7 +6,7 @@ import { checkCode } from './sharePictures';
 
 /** Previews of web pages. */
 export const previews: Routes = {
-  'GET /api/elf/ogs': async (call) => {
+  'GET scrapeItemPath': async (call) => {
     checkCode(call);
     me(call);
     const address = publicPage(call.query.url ?? '').href;

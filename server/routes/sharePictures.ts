@@ -1,3 +1,4 @@
+import type { RichShare } from '@/api/routes/elf';
 import { catalogue } from '../catalogue/catalogue';
 import { type Call, me, type Routes } from '../http/Call';
 import { Problem } from '../http/Problem';
@@ -7,8 +8,6 @@ import { enterClub } from '../records/clubs';
 import { findList } from '../records/lists';
 import { keepSharePicture, ownReview } from '../records/sharePictures';
 
-const SHAPES = ['horizontal', 'vertical', 'square'];
-
 export function checkCode(call: Call) {
   if (call.query.secret !== call.service.elfSecret) throw new Problem('The access code is wrong.');
 }
@@ -17,10 +16,10 @@ export const drawn = (shape: string, words: string) =>
   `/pictures/share/${shape}/${encodeURIComponent(words.slice(0, 120))}.png`;
 
 /** Addresses of pictures with the words on them, one for each shape that a network wants. */
-function picturesOf(words: string) {
-  const shapes = Object.fromEntries(SHAPES.map((shape) => [shape, drawn(shape, words)]));
+function picturesOf(words: string): { richShare: RichShare } {
   const vertical = drawn('vertical', words);
-  return { richShare: { ...shapes, tiktok: vertical, tiktok_cover: vertical } };
+  const others = { horizontal: drawn('horizontal', words), square: drawn('square', words) };
+  return { richShare: { ...others, vertical, tiktok: vertical, tiktok_cover: vertical } };
 }
 
 const share = (wordsOf: (call: Call) => string) => (call: Call) => {
@@ -30,26 +29,22 @@ const share = (wordsOf: (call: Call) => string) => (call: Call) => {
 
 /** Pictures for sharing. Their routes carry an access code besides the user's token. */
 export const sharePictures: Routes = {
-  'GET /api/elf/share/list/:listId': (call) => {
+  'GET getShareListPath': (call) => {
     checkCode(call);
     const { title } = findList(call.service.world, call.params.listId ?? '', me(call));
     const { richShare } = picturesOf(title);
     return { richShare: call.query.overlay ? { ...richShare, horizontal: drawn('list', title) } : richShare };
   },
-  'GET /api/elf/share/ask/:askId': share(
-    (call) => findAsk(call.service.world, call.params.askId ?? '', me(call)).askText,
-  ),
-  'GET /api/elf/share/club/:clubId': share(
-    (call) => enterClub(call.service.world, call.params.clubId ?? '', me(call)).name,
-  ),
-  'PUT /api/elf/share/club/:clubId/:userId': (call) => {
+  'GET getShareAskPath': share((call) => findAsk(call.service.world, call.params.askId ?? '', me(call)).askText),
+  'GET getShareClubPath': share((call) => enterClub(call.service.world, call.params.clubId ?? '', me(call)).name),
+  'PUT updateShareClubPath': (call) => {
     checkCode(call);
     const club = enterClub(call.service.world, call.params.clubId ?? '', me(call));
     if (!club.members.includes(me(call)._id)) throw new Problem('Only members can do this.');
     club.shareImageUrl = ownPicture(call.body.horizontalAdd);
     return picturesOf(club.name);
   },
-  'POST /api/elf/share/item/:category/:thirdPartyId/image': (call) => {
+  'POST generateItemShareImage': (call) => {
     checkCode(call);
     const { category = '', thirdPartyId = '' } = call.params;
     const { commentId: review } = call.query;

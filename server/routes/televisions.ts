@@ -29,7 +29,7 @@ function waiting(call: Call, code: string) {
 
 /** Signing a television in with the phone. */
 export const televisions: Routes = {
-  'POST /api/tv/generate/authcode': (call) => {
+  'POST tvAuthCodePath': (call) => {
     const { world } = call.service;
     const deviceId = needed(call.body.deviceId, 'The device', 200);
     const device = { deviceId, deviceName: text(call.body.deviceName).slice(0, 100) };
@@ -41,7 +41,7 @@ export const televisions: Routes = {
    * The television asks until somebody has entered its code; only the one that got the code gets the session, and gets it
    * again when the answer was lost.
    */
-  'POST /api/tv/authenticate': (call) => {
+  'POST tvAuthenticatePath': (call) => {
     const { world } = call.service;
     const television = waiting(call, text(call.body.authCode));
     if (!television || television.deviceId !== text(call.body.deviceId)) throw new Problem('This code is not valid.');
@@ -51,7 +51,7 @@ export const televisions: Routes = {
   },
 
   /** Sent again after a lost answer, it is no error. */
-  'GET /api/tv/activate/:code': (call) => {
+  'GET activateTvPath': (call) => {
     const { signInTries } = call.service;
     const user = me(call);
     const name = `television of ${user._id}`;

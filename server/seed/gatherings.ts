@@ -64,7 +64,7 @@ export function seedAsks(world: World) {
       ...(row.kind === 'poll' && { poll: true }),
       // The group itself stands for whoever has begun it.
       ...(row.kind === 'starter' && { seedy: true }),
-      ...(row.attachment && { attachment: titleOf(row.attachment) }),
+      ...(row.attachment && { attachment: { ...titleOf(row.attachment) } }),
     });
     for (const [at, suggestion] of several(row.suggestions, ';').entries()) {
       const [by = '', ...name] = suggestion.split(': ');

@@ -27,7 +27,7 @@ function quiz(world: World, row: QuizRow) {
       _id: idFor('tier', _id, name),
       title: name,
       description: words,
-      rightAnswers: STEPS[at],
+      rightAnswers: STEPS[at] ?? 0,
       image: `/pictures/cover/${encodeURIComponent(name)}.png`,
     };
   });

@@ -5,33 +5,17 @@ import { itemGroups } from '@/records/items/groups';
 import { session } from '@/session/session';
 import { field } from './callbacks';
 import { Config } from './Config';
-import { request, type ReplyCallback, type Reply } from './CoreService';
-import { address, route, withQuery } from './route';
-
-/** Search options. Other filters are passed on to the server. */
-export interface FindOptions {
-  /** "userRecs", "trending-new" or "korvanta-v2". */
-  filter?: string;
-  searchText?: string;
-  [name: string]: unknown;
-}
-
-interface Found {
-  items: Item[];
-  lists: List[];
-  asks: Ask[];
-  hashtags: Hashtag[];
-}
+import { request, type ReplyCallback } from './CoreService';
+import { promised } from './promised';
+import { route, withQuery, withSlash } from './route';
+import type { CuratedStack, FindOptions, WishFilters } from './routes/find';
 
 type FindDone = (error?: Failure | null, items?: Item[], lists?: List[], asks?: Ask[], hashtags?: Hashtag[]) => void;
 
 const DIRECTOR = 'imdb_director:';
 
 function suggestMore(query: { q?: string; cat?: string }) {
-  return orEmpty(
-    ({ result }) => result,
-    (callback: ReplyCallback<{ result: string[] }>) => request.get(route('searchSuggestionsPath', {}, query), callback),
-  );
+  return orEmpty(promised.get(route('searchSuggestionsPath', {}, query)).then(({ result }) => result));
 }
 
 /** Search and the landing pages of the Find tab. */
@@ -48,7 +32,7 @@ export const ActiveFindService = {
       return ActiveFindService.getItemsByDirector(imdbId, ({ error, items }) => done(error, items, [], [], []));
     }
     const body = { options: { ...options, ...(session.signedIn && { userId: session.userId }) } };
-    request.post<Found>(route('activeFindPath', { category }), body, ({ error, items, lists, asks, hashtags }) =>
+    request.post(route('activeFindPath', { category }), body, ({ error, items, lists, asks, hashtags }) =>
       done(error, items, lists, asks, hashtags),
     );
   },
@@ -56,18 +40,18 @@ export const ActiveFindService = {
   findGlobal(category: string, options: FindOptions, done: FindDone) {
     const url = route('activeFindPath', { category }, {}, Config.jumpHost);
     const body = { options: { ...options, userId: session.userId } };
-    request.post<Found>(url, body, ({ error, items, lists }) => done(error, items, lists));
+    request.post(url, body, ({ error, items, lists }) => done(error, items, lists));
   },
 
-  getLandingPage(category: string, genre: string | null | undefined, done: Done<object>) {
-    const url = withQuery(`${route('activeLandingPath', { category })}/`, { genre: genre ?? '' });
+  getLandingPage(category: string, genre: string | null | undefined, done: Done<{ items: Item[] }>) {
+    const url = withQuery(withSlash(route('activeLandingPath', { category })), { genre: genre ?? '' });
     request.get(url, field('page', done));
   },
 
-  /** The first collection that matches the tags, or null. */
-  getLandingDataByTags(category: string, tags: string[], done: Done<{ items?: Item[] }>) {
+  /** The first collection of lists that matches the tags, or null. */
+  getLandingDataByTags(category: string, tags: string[], done: Done<CuratedStack>) {
     const url = route('activeLandingByTagsPath', { category });
-    request.post<{ slots: { items?: Item[] }[] }>(url, { tags }, ({ error, slots }) => done(error, slots?.[0] ?? null));
+    request.post(url, { tags }, ({ error, slots }) => done(error, slots?.[0] ?? null));
   },
 
   getRelated(category: string, thirdPartyId: string | number, done: Done<Item[]>) {
@@ -90,24 +74,17 @@ export const ActiveFindService = {
   },
 
   getItemsFromRecommender(geoLocation: object, done: Done<Item[]>) {
-    request.post(address('/api/find/lab/recommender'), { geoLocation }, field('results', done));
+    request.post(route('recommenderPath'), { geoLocation }, field('results', done));
   },
 
   /** Searches with a prompt such as "something like Dune but funnier". */
-  intentfulSearch(prompt?: string | null, filters: object = {}, useTitleSearch = false) {
+  intentfulSearch(prompt?: string | null, filters: WishFilters = {}, useTitleSearch = false) {
     const body = { filters, ...(prompt && { prompt }), ...(useTitleSearch && { useTitleSearch }) };
-    return orEmpty(
-      ({ items }) => items,
-      (callback: ReplyCallback<{ items: Item[] }>) => request.post(route('intentfulSearchPath'), body, callback),
-    );
+    return orEmpty(promised.post(route('intentfulSearchPath'), body).then(({ items }) => items));
   },
 
   searchItems(query: string, category = 'global') {
-    const url = route('searchItemsPath', { query, category });
-    return orEmpty(
-      ({ items }) => items,
-      (callback: ReplyCallback<{ items: Item[] }>) => request.get(url, callback),
-    );
+    return orEmpty(promised.get(route('searchItemsPath', { query, category })).then(({ items }) => items));
   },
 
   /** Suggests prompts that complete the text typed so far. */
@@ -120,8 +97,5 @@ export const ActiveFindService = {
   },
 };
 
-/** Wraps a call in a promise. Rejects with an empty array, so that callers can render the result either way. */
-const orEmpty = <T, R>(pick: (reply: Reply<T>) => R[] | undefined, call: (callback: ReplyCallback<T>) => void) =>
-  new Promise<R[]>((resolve, reject: (nothing: R[]) => void) => {
-    call((reply) => (reply.error ? reject([]) : resolve(pick(reply) ?? [])));
-  });
+/** Rejects with an empty array, so that callers can render the result either way. */
+const orEmpty = <T>(found: Promise<T[]>): Promise<T[]> => found.catch(() => Promise.reject([]));

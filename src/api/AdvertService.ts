@@ -1,24 +1,11 @@
 import type { Done } from '@/core/types';
 import { request } from './CoreService';
-import { address } from './route';
-
-/** An ad for one placement in the app. */
-export interface Advert {
-  _id: string;
-  title: string;
-  text?: string;
-  advertiser?: string;
-  price?: string;
-  picture?: string;
-  /** URL that a tap opens. */
-  link: string;
-}
+import { route } from './route';
+import type { Advert } from './routes/misc';
 
 export const AdvertService = {
   /** Passes null if the placement isn't booked. */
   getAdvert(unit: string, done: Done<Advert | null>) {
-    request.get<{ advert: Advert | null }>(address('/api/adverts', {}, { unit }), ({ error, advert }) =>
-      done(error ?? null, advert ?? null),
-    );
+    request.get(route('advertPath', {}, { unit }), ({ error, advert }) => done(error ?? null, advert ?? null));
   },
 };

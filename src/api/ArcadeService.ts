@@ -1,43 +1,9 @@
 import dayjs from 'dayjs';
 import { dayOf, isDay, today } from '@/core/days';
-import type { Item, User } from '@/core/types';
 import { session } from '@/session/session';
-import { request } from './CoreService';
 import { promised } from './promised';
 import { route } from './route';
-
-/** A daily game and the user's progress in it. */
-export interface GameDay {
-  gameName?: string;
-  /** Format: "YYYY-MM-DD". */
-  gameDate?: string;
-  gameOver?: boolean;
-  /** "VICTORY" for a won game, something else for a lost one, missing for an unfinished one. */
-  gameResult?: string;
-  /** "(skipped)" stands for a turn without a guess. */
-  guesses?: string[];
-  /** Time left, stored in one of these two fields; the other is 0. */
-  gameClock?: number;
-  timeRemainingMs?: number;
-  image?: string;
-  answer?: string;
-  itemInfo?: Item;
-}
-
-export interface GameHistory {
-  totalGames: number;
-  totalWins: number;
-  totalGuesses: number;
-  /** In seconds. */
-  totalTimeInGames: number;
-  currentStreakDays: number;
-  longestStreakDays: number;
-  personalBestGuesses: number;
-}
-
-interface Preferences {
-  sendStreakReminder: boolean;
-}
+import type { GameDay } from './routes/misc';
 
 interface ShareAsset {
   game: string;
@@ -54,38 +20,27 @@ export const ArcadeService = {
     const gameDate = isGiven ? dayOf(date!) : today();
     const utcOffset = dayjs(isGiven ? date : undefined).utcOffset();
     const url = route('getGamePath', { gameName }, { gameDate, utcOffset, userId: session.userId });
-    return promised<{ gameData: GameDay; gameState: GameDay }>((callback) => request.get(url, callback));
+    return promised.get(url);
   },
 
-  getGameHistory: (gameName: string) =>
-    promised<{ userGameHistory: GameHistory }>((callback) =>
-      request.get(route('getGameHistoryPath', { gameName }), callback),
-    ),
+  getGameHistory: (gameName: string) => promised.get(route('getGameHistoryPath', { gameName })),
 
   /** The result of each day in a period. Dates are "YYYY-MM-DD". */
   getGameStreak(gameName: string, startDate: string, endDate: string) {
-    const url = route('getGameStreakPath', { gameName, startDate, endDate });
-    return promised<{ gamesByDate: Record<string, string> }>((callback) => request.get(url, callback));
+    return promised.get(route('getGameStreakPath', { gameName, startDate, endDate }));
   },
 
-  getLongestStreaks: (gameName: string) =>
-    promised<{ leaderboard: { kvUser?: User; longestStreakDays: number }[] }>((callback) =>
-      request.get(route('getGameLongestStreaksPath', { gameName }), callback),
-    ),
+  getLongestStreaks: (gameName: string) => promised.get(route('getGameLongestStreaksPath', { gameName })),
 
   async getNotificationPreferenceForGame(gameName?: string) {
     if (!gameName) return undefined;
-    const url = route('getGamePreferencesPath', { gameName });
-    return (await promised<{ userGamePrefs: Preferences }>((callback) => request.get(url, callback))).userGamePrefs;
+    return (await promised.get(route('getGamePreferencesPath', { gameName }))).userGamePrefs;
   },
 
   async setNotificationPreferenceForGame(gameName: string | undefined, sendStreakReminder: boolean) {
     if (!gameName) return undefined;
     const url = route('getGamePreferencesPath', { gameName });
-    const send = promised<{ userGamePrefs: Preferences }>((callback) =>
-      request.put(url, { sendStreakReminder }, callback),
-    );
-    return (await send).userGamePrefs;
+    return (await promised.put(url, { sendStreakReminder })).userGamePrefs;
   },
 
   /** Passes the URL of an image of the result. */

@@ -14,6 +14,7 @@ import { Config } from './Config';
 import { request, type ReplyCallback } from './CoreService';
 import { promised } from './promised';
 import { address, route } from './route';
+import type { RichShare } from './routes/elf';
 
 export interface NewAsk {
   askText: string;
@@ -33,7 +34,7 @@ export interface NewAsk {
 }
 
 type Category = string | string[];
-type ShareReply = ReplyCallback<{ richShare: Record<string, string> }>;
+type ShareReply = ReplyCallback<{ richShare: RichShare }>;
 
 function askBody(ask: NewAsk) {
   const { askText, categories, networkType, mentions, veskItUp, club, attachment, poll, liveList } = ask;
@@ -87,7 +88,7 @@ export const AskService = {
   /** Generates an image for sharing the ask. */
   getAskShareAsset: ({ ask, template, callback }: { ask: Ask; template: string; callback?: ShareReply }) => {
     const url = route('getShareAskPath', { askId: ask._id }, { template });
-    request.get<{ richShare: Record<string, string> }>(url, (reply) => callback?.(reply));
+    request.get(url, (reply) => callback?.(reply));
   },
 
   create(ask: NewAsk, done: Done<Ask>) {

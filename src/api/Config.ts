@@ -2,8 +2,22 @@ import { settings } from '@/platform/settings';
 import { elfRoutes } from './routes/elf';
 import { sharedRoutes } from './routes/sharedRoutes';
 
+const secret = `secret=${encodeURIComponent(settings.ELF_SECRET ?? '')}`;
+const environments: Record<string, string> = { prod: 'production', dev: 'int' };
+const environment = settings.ENVIRONMENT ?? '';
+const access = `${secret}&env=${environments[environment] ?? environment}`;
+
+const withAccess = (template: string) =>
+  `${template}${template.includes('?') ? '&' : '?'}${template.includes('/share/') ? access : secret}`;
+
 /** URL templates of all endpoints. Fill them in with `route`. */
-export const routes = { ...sharedRoutes, ...elfRoutes };
+export const routes = {
+  ...sharedRoutes,
+  ...(Object.fromEntries(Object.entries(elfRoutes).map(([key, template]) => [key, withAccess(template)])) as Record<
+    keyof typeof elfRoutes,
+    string
+  >),
+};
 
 export type RouteKey = keyof typeof routes;
 
@@ -21,7 +35,7 @@ export const Config = {
   askSocketHost: settings.ASK_SOCKET_HOST || host,
   facebookAppId: settings.FACEBOOK_APP_ID ?? '',
   mixpanelToken: settings.MIXPANEL_TOKEN ?? '',
-  environment: settings.ENVIRONMENT ?? '',
+  environment,
   defaultHeaders: { Accept: 'application/json', 'Content-Type': 'application/json' },
   emailValidationRegEx: new RegExp(`^(${LOCAL_PART})@(${DOMAIN})$`),
   terms: '/pages/terms.html',

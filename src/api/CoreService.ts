@@ -12,7 +12,7 @@ import { accountState } from '@/session/accountState';
 import { pendingWrites, type PendingWrite } from '@/session/pendingWrites';
 import { session } from '@/session/session';
 import { Config } from './Config';
-import type { BodyOf, ResponseOf, Undeclared, Url } from './endpoints';
+import type { BodyOf, Endpoint, ResponseOf, Undeclared, Url } from './endpoints';
 
 /** The fields of the server's response, or an error. */
 export type Reply<T = object> =
@@ -149,7 +149,7 @@ export class CoreService {
   }
 
   /** Uploads a form. The HTTP client sets the content type, since it includes the boundary. */
-  upload<T>(url: string, form: FormData, callback: ReplyCallback<T>): void {
+  upload<E extends Endpoint>(url: Url<{ POST: E }>, form: FormData, callback: ReplyCallback<ResponseOf<E>>): void {
     void this.#run(url, { method: 'POST', body: form, headers: this._authHeader, read: asJson }, callback);
   }
 

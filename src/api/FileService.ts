@@ -3,14 +3,13 @@ import type { Failure } from '@/core/types';
 import { session } from '@/session/session';
 import { request, type Reply } from './CoreService';
 import { route } from './route';
+import type { Endpoints } from './routes/sharedRoutes';
 
-interface Saved {
-  file: { url: string };
-}
+type Saved = Endpoints['POST fileSavePath']['response'];
 
 function sendPicture(picture: Parameters<typeof photoBody>, callback: (reply: Reply<Saved>) => void) {
   photoBody(...picture).then(
-    session.unlessEnded((form) => request.upload<Saved>(route('fileSavePath'), form, callback)),
+    session.unlessEnded((form) => request.upload(route('fileSavePath'), form, callback)),
     session.unlessEnded((error: Error) => callback({ error })),
   );
 }

@@ -4,8 +4,9 @@ import { session } from '@/session/session';
 import { field } from './callbacks';
 import { request, type ReplyCallback } from './CoreService';
 import { route } from './route';
+import type { RichShare } from './routes/elf';
 
-type ShareReply = ReplyCallback<{ richShare: Record<string, string> }>;
+type ShareReply = ReplyCallback<{ richShare: RichShare }>;
 
 const missing = (what: string) => ({ error: `missing ${what}` }) as Failure;
 
@@ -55,12 +56,12 @@ export const GroupService = {
   /** Generates an image for sharing the club. */
   getClubShareAsset({ club, template, callback }: { club: Club; template: string; callback?: ShareReply }) {
     const url = route('getShareClubPath', { clubId: club._id }, { template, userId: session.userId });
-    request.get<{ richShare: Record<string, string> }>(url, (reply) => callback?.(reply));
+    request.get(url, (reply) => callback?.(reply));
   },
 
   /** Saves the URL of an image that the app has rendered and uploaded. */
   addClubShareAsset({ club, imageUrl, callback }: { club: Club; imageUrl: string; callback?: ShareReply }) {
     const url = route('updateShareClubPath', { clubId: club._id, userId: session.userId });
-    request.put<{ richShare: Record<string, string> }>(url, { horizontalAdd: imageUrl }, (reply) => callback?.(reply));
+    request.put(url, { horizontalAdd: imageUrl }, (reply) => callback?.(reply));
   },
 };

@@ -5,6 +5,6 @@ import { route } from './route';
 /** Reports sign-ins and returns to the app. */
 export const HeartbeatService = {
   beatIt(eventType: string, payload: object, done?: Done<object>) {
-    request.post<object>(route('heartbeatPath'), { eventType, payload }, (reply) => done?.(reply.error, reply));
+    request.post(route('heartbeatPath'), { eventType, payload }, (reply) => done?.(reply.error, reply));
   },
 };

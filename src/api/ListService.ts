@@ -12,6 +12,7 @@ import { field, oneComment } from './callbacks';
 import { request, type ReplyCallback } from './CoreService';
 import { FileService } from './FileService';
 import { route } from './route';
+import type { RichShare } from './routes/elf';
 import type { Endpoints } from './routes/sharedRoutes';
 
 const FIELDS =
@@ -22,7 +23,7 @@ const POPULATE = 'appCollaborators,excludedUsers,items,belongsToList,owner,comme
 const MEMBERS = 'appCollaborators,excludedUsers';
 
 type ListReply = ReplyCallback<{ list: List }>;
-type ShareReply = ReplyCallback<{ richShare: object }>;
+type ShareReply = ReplyCallback<{ richShare: RichShare }>;
 type Membership = 'listLikePath' | 'listUnlikePath' | 'listFollowList' | 'listUnfollowList';
 
 const { SHARE_LIST } = Constants.MULTIPEER.TYPES;
@@ -151,11 +152,11 @@ export const ListService = {
   /** Generates images for sharing a list. */
   getListShareAssetGeneric({ list, callback }: { list: List; callback?: ShareReply }) {
     const url = route('getShareListPath', { listId: list._id }, { title: 1, overlay: 1 });
-    request.get<{ richShare: object }>(url, (reply) => callback?.(reply));
+    request.get(url, (reply) => callback?.(reply));
   },
 
   getListShareAsset({ list, template, callback }: { list: List; template: string; callback?: ShareReply }) {
     const url = route('getShareListPath', { listId: list._id }, { template });
-    request.get<{ richShare: object }>(url, (reply) => callback?.(reply));
+    request.get(url, (reply) => callback?.(reply));
   },
 };

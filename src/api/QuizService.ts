@@ -1,3 +1,4 @@
+import type { Quiz } from '@/core/Quiz';
 import type { Done, Item, User } from '@/core/types';
 import { field, wholeReply } from './callbacks';
 import { request, type Reply } from './CoreService';
@@ -5,7 +6,7 @@ import { route } from './route';
 
 /** The taste quiz on the Today tab, and recommendations based on its result. */
 export const QuizService = {
-  getQuizById(quizId: string, done: Done<object>) {
+  getQuizById(quizId: string, done: Done<Quiz>) {
     request.get(route('quizByIdPath', { quizId }), field('quiz', done));
   },
 

@@ -1,4 +1,4 @@
-import type { Done, List, Spark } from '@/core/types';
+import type { Done, Spark } from '@/core/types';
 import { session } from '@/session/session';
 import { field, noop } from './callbacks';
 import { request, type ReplyCallback } from './CoreService';
@@ -13,7 +13,7 @@ export const SparkService = {
   },
 
   /** Turns a spark into one of the user's lists. */
-  realizeSpark({ _id: sparkId }: Id, done: ReplyCallback<{ list: List }>) {
+  realizeSpark({ _id: sparkId }: Id, done: ReplyCallback<{ success: boolean }>) {
     request.put(route('realizeSparkPath', { sparkId }), {}, done);
   },
 

@@ -3,16 +3,18 @@ import { field } from './callbacks';
 import { PlacesService } from './catalogue/PlacesService';
 import { request } from './CoreService';
 import { route } from './route';
+import type { Position } from './routes/catalogue';
 
 type Items = Done<Item[]>;
 
 /** Falls back to popular places nearby. */
-function nearby(kind: 'restaurants' | 'places', position: object, done: Items) {
-  const url = route(kind === 'places' ? 'placesSuggestionsPath' : 'restaurantsSuggestionsPath');
-  request.post<Record<typeof kind, Item[]>>(url, { position }, ({ error, [kind]: found }) => {
+function nearby(kind: 'restaurants' | 'places', position: Position, done: Items) {
+  const fallBack: Items = (error, found) => {
     if (found?.length) done(error, found);
     else PlacesService.searchByRank('', kind, position, 'prominence', done);
-  });
+  };
+  if (kind === 'places') request.post(route('placesSuggestionsPath'), { position }, field('places', fallBack));
+  else request.post(route('restaurantsSuggestionsPath'), { position }, field('restaurants', fallBack));
 }
 
 export const SuggestionService = {
@@ -23,10 +25,8 @@ export const SuggestionService = {
 
   /** Some responses contain the podcasts as `books`. */
   getPodcasts: (done: Items) =>
-    request.get<{ podcasts: Item[]; books: Item[] }>(route('podcastsSuggestionsPath'), ({ error, podcasts, books }) =>
-      done(error, podcasts ?? books),
-    ),
+    request.get(route('podcastsSuggestionsPath'), ({ error, podcasts, books }) => done(error, podcasts ?? books)),
 
-  getRestaurants: (position: object, done: Items) => nearby('restaurants', position, done),
-  getPlaces: (position: object, done: Items) => nearby('places', position, done),
+  getRestaurants: (position: Position, done: Items) => nearby('restaurants', position, done),
+  getPlaces: (position: Position, done: Items) => nearby('places', position, done),
 };

@@ -37,6 +37,18 @@ type Placeholder<Template> = Template extends `${string}:${infer Rest}`
 /** Names of the `:name` placeholders in a route's template. */
 export type ValueName<Key> = Key extends keyof typeof sharedRoutes ? Placeholder<(typeof sharedRoutes)[Key]> : string;
 
+type NamesIn<Query> = Query extends `${infer Name}=${string}&${infer Rest}`
+  ? Name | NamesIn<Rest>
+  : Query extends `${infer Name}=${string}`
+    ? Name
+    : never;
+/** Names of the query values that a route's template already contains. */
+export type TemplateQueryName<Key> = Key extends keyof typeof sharedRoutes
+  ? (typeof sharedRoutes)[Key] extends `${string}?${infer Query}`
+    ? NamesIn<Query>
+    : never
+  : never;
+
 /** A route's declared endpoints, such as `{ GET: …, PUT: … }`. */
 type ByMethod<Key> = {
   [M in Method as `${M} ${Key & string}` extends keyof Endpoints ? M : never]: Endpoints[`${M} ${Key & string}` &

@@ -3,11 +3,14 @@ import type { QueryName, UrlOf, ValueName } from './endpoints';
 import { fillRoute, inQuery, type RouteValue, type RouteValues } from './fillRoute';
 
 /** Adds values to a URL's query. Skips undefined ones and sends null as an empty string. */
-export function withQuery(url: string, query: RouteValues = {}) {
+export function withQuery<Address extends string>(url: Address, query: RouteValues = {}) {
   const pairs = Object.entries(query).filter(([, value]) => value !== undefined);
   const text = pairs.map(([name, value]) => `${name}=${inQuery(value)}`).join('&');
-  return text ? url + (url.includes('?') ? '&' : '?') + text : url;
+  return text ? ((url + (url.includes('?') ? '&' : '?') + text) as Address) : url;
 }
+
+/** Some endpoints are known by a URL that ends with a slash. */
+export const withSlash = <Address extends string>(url: Address) => `${url}/` as Address;
 
 /** Builds the URL of an endpoint from its template. */
 export const route = <Key extends RouteKey>(

@@ -34,10 +34,7 @@ interface Club {
   isPrivate?: boolean;
 }
 
-export type ItemCard = Card<
-  'item',
-  Item & { kvTrailerUrl?: string | null; _kvTrailerUrl?: string | null; publishedDate?: string; commentId?: string }
->;
+export type ItemCard = Card<'item', Item & { _kvTrailerUrl?: string | null; commentId?: string }>;
 
 /** A list by somebody. Without an `_id` it is only a bundle of items. */
 export type ListCard = Card<

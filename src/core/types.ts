@@ -134,7 +134,10 @@ export interface Item {
   imageBackdrop?: string;
   url?: string;
   address?: string;
-  geoLocation?: object;
+  geoLocation?: { type?: string; coordinates?: number[] };
+  /** Where a place is, in words. */
+  displayLocation?: string;
+  kvTrailerUrl?: string | null;
   contentRating?: string;
   opening_hours_periods?: OpeningPeriod[];
   bookmarked?: boolean;
@@ -159,6 +162,8 @@ export interface Item {
   myStuffCreateDate?: string | null;
   myStuffLastUpdateDate?: string | null;
   releaseDate?: string;
+  /** Of a book. */
+  publishedDate?: string;
   firstAirDate?: string;
   lastAirDate?: string;
   inTheater?: boolean;
@@ -170,8 +175,8 @@ export interface Item {
   recommendedBy?: User[];
   localNetworkRank?: number;
   sourceUser?: string | User;
-  watchAvailability?: unknown[];
-  imdbCastCrew?: object;
+  /** Names of streaming services. */
+  watchAvailability?: string[];
   migratedFrom?: string;
   /** On this device only: the user took the item out of their saves. */
   _internalDeleted?: boolean;

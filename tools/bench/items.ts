@@ -50,7 +50,7 @@ function item(number: number): Item {
     rating: state === 2 ? 1 + (number % 5) : null,
     latestInsight: number % 7 ? null : { _id: `c${number}`, comment: 'Stayed with me for days.', imageURLs: [] },
     belongsToLists: [],
-    watchAvailability: [{ name: 'Netflix', link: 'https://streaming.example/1', type: 'subscription' }],
+    watchAvailability: ['Netflix', 'Apple TV'],
     contentRating: 'PG-13',
     totalRatings: 1200,
     averageRating: 4.1,

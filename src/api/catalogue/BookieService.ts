@@ -1,3 +1,4 @@
+import type { FullItem } from '@/core/FullItem';
 import type { Done, Item } from '@/core/types';
 import { field, listOrEmpty } from '../callbacks';
 import { Config } from '../Config';
@@ -11,7 +12,7 @@ export const BookieService = {
   search(text: string, done: Done<Item[]>) {
     request.get(route('booksSearchPath', {}, { q: text }), field('results', done));
   },
-  getById(bookId: Id, done: Done<Item>) {
+  getById(bookId: Id, done: Done<FullItem>) {
     request.get(route('booksByIdV2Path', { bookId }, { fields: '*' }), field('result', done));
   },
   getSimilarItems(thirdPartyId: Id, done: Done<Item[]>) {

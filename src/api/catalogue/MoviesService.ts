@@ -1,15 +1,17 @@
+import type { FullItem } from '@/core/FullItem';
 import type { Done, Item } from '@/core/types';
 import { listOrEmpty } from '../callbacks';
 import { Config } from '../Config';
 import { fillRoute } from '../fillRoute';
-import { MicrofilmService, type WhereToWatch } from './MicrofilmService';
+import type { WhereToWatch } from '../routes/catalogue';
+import { MicrofilmService } from './MicrofilmService';
 
 type Id = string | number;
 
 /** The movie catalog. */
 export const MoviesService = {
   searchFor: (text: string, done: Done<Item[]>) => MicrofilmService.search(Config.moviesSearchPath, text, done),
-  getById: (movieId: Id, done: Done<Item>) =>
+  getById: (movieId: Id, done: Done<FullItem>) =>
     MicrofilmService.getById(fillRoute(Config.moviesByIdV2Path, { movieId }), done),
   getInTheaters: (done: Done<Item[]>) => MicrofilmService.getInTheaters(Config.moviesInTheatersPath, done),
   getSimilarItems: (movieId: Id, done: Done<Item[]>) =>

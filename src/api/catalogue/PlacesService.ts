@@ -1,48 +1,44 @@
 import type { Done, Item } from '@/core/types';
+import { field } from '../callbacks';
 import { request } from '../CoreService';
-import { address, route } from '../route';
+import { route } from '../route';
+import type { Position } from '../routes/catalogue';
 
 type Kind = 'restaurants' | 'places';
 
 /** The catalog of places and restaurants. */
 export const PlacesService = {
-  search(name: string, type: Kind, position: object, done: Done<Item[]>) {
+  search(name: string, type: Kind, position: Position, done: Done<Item[]>) {
     PlacesService.searchByRank(name, type, position, 'distance', done);
   },
 
   searchByRank(
     name: string,
     type: Kind,
-    position: object,
+    position: Position,
     rankby: 'distance' | 'prominence' | null | undefined,
     done: Done<Item[]>,
   ) {
     const url = route('placesNearbyPath', {}, { name, type, rankby: rankby || 'distance' });
-    request.post<{ results: Item[] }>(url, { position }, ({ error, results }) => done(error, results));
+    request.post(url, { position }, field('results', done));
   },
 
   /** Passes an array with one place. */
   getById(placeId: string | number, fields: string, done: Done<Item[]>) {
-    const url = route('placesByIdPath', { placeId }, { fields });
-    request.get<{ result: Item[] }>(url, ({ error, result }) => done(error, result));
+    request.get(route('placesByIdPath', { placeId }, { fields }), field('result', done));
   },
 
-  autocomplete(text: string, done: Done<object[]>) {
+  autocomplete(text: string, done: Done<Item[]>) {
     const input = text.trim();
     if (!input) return done(null, []);
-    const url = route('placeAutoCompletePath', { input });
-    request.get<{ result: object[] }>(url, ({ error, result }) => done(error, result ?? []));
+    request.get(route('placeAutoCompletePath', { input }), ({ error, result }) => done(error, result ?? []));
   },
 
-  getOpenPlaces(thirdPartyIds: (string | number)[], done: Done<unknown>) {
-    request.post<{ result: unknown }>(address('/api/places/open'), { thirdPartyIds }, ({ error, result }) =>
-      done(error, result),
-    );
+  getOpenPlaces(thirdPartyIds: (string | number)[], done: Done<string[]>) {
+    request.post(route('openPlacesPath'), { thirdPartyIds }, field('result', done));
   },
 
-  getReverseGeo(geoLocation: object, done: Done<unknown>) {
-    request.post<{ result: unknown }>(address('/api/places/reverse/geocode'), { geoLocation }, ({ error, result }) =>
-      done(error, result),
-    );
+  getReverseGeo(geoLocation: NonNullable<Item['geoLocation']>, done: Done<string>) {
+    request.post(route('reverseGeocodePath'), { geoLocation }, field('result', done));
   },
 };

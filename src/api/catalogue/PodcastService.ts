@@ -1,3 +1,4 @@
+import type { FullItem } from '@/core/FullItem';
 import type { Done, Item } from '@/core/types';
 import { field, listOrEmpty } from '../callbacks';
 import { Config } from '../Config';
@@ -11,7 +12,7 @@ export const PodcastService = {
   search(text: string, done: Done<Item[]>) {
     request.get(route('podcastSearchPath', {}, { q: text }), field('results', done));
   },
-  getById(podcastId: Id, done: Done<Item>) {
+  getById(podcastId: Id, done: Done<FullItem>) {
     request.get(route('podcastByIdV2Path', { podcastId }, { fields: '*' }), field('result', done));
   },
   getSimilarItems(thirdPartyId: Id, done: Done<Item[]>) {

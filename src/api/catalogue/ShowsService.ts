@@ -1,15 +1,17 @@
+import type { FullItem } from '@/core/FullItem';
 import type { Done, Item } from '@/core/types';
 import { listOrEmpty } from '../callbacks';
 import { Config } from '../Config';
 import { fillRoute } from '../fillRoute';
-import { MicrofilmService, type WhereToWatch } from './MicrofilmService';
+import type { WhereToWatch } from '../routes/catalogue';
+import { MicrofilmService } from './MicrofilmService';
 
 type Id = string | number;
 
 /** The show catalog. */
 export const ShowsService = {
   searchFor: (text: string, done: Done<Item[]>) => MicrofilmService.search(Config.showsSearchPath, text, done),
-  getById: (showId: Id, done: Done<Item>) =>
+  getById: (showId: Id, done: Done<FullItem>) =>
     MicrofilmService.getById(fillRoute(Config.showsByIdPath, { showId }), done),
   getSimilarItems: (showId: Id, done: Done<Item[]>) =>
     MicrofilmService.getSimilar(fillRoute(Config.similarShowsPath, { showId }), done),

@@ -5,6 +5,7 @@ import { listOrEmpty, storedField, storedReply } from '../callbacks';
 import { request, type ReplyCallback, type Reply } from '../CoreService';
 import { promised } from '../promised';
 import { address, route } from '../route';
+import type { RichShare } from '../routes/elf';
 
 type Id = string | number;
 
@@ -165,7 +166,7 @@ export const itemCommunity = {
     commentId: string | null | undefined,
     horizontal: string,
     recreate: boolean,
-    done: ReplyCallback<{ richShare: object }>,
+    done: ReplyCallback<{ richShare: RichShare }>,
   ) {
     const query = { userId: session.userId, commentId: commentId || undefined, recreate: recreate ? 1 : 0 };
     request.post(route('generateItemShareImage', { category, thirdPartyId }, query), { horizontal }, done);

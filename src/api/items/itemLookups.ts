@@ -1,7 +1,9 @@
+import type { CastCrew, FullItem } from '@/core/FullItem';
 import { isScreenplayCategory } from '@/core/isScreenplayCategory';
 import { ScrapedItem } from '@/core/models/ScrapedItem';
 import type { Done, Failure, Item } from '@/core/types';
 import { session } from '@/session/session';
+import { field } from '../callbacks';
 import { BookieService } from '../catalogue/BookieService';
 import { MoviesService } from '../catalogue/MoviesService';
 import { PlacesService } from '../catalogue/PlacesService';
@@ -20,7 +22,7 @@ export interface CastMember {
 }
 
 interface CastReply {
-  imdbCastCrew?: { actor?: { name: string; imdbId: string }[] };
+  imdbCastCrew?: CastCrew;
   casts?: string[];
 }
 
@@ -30,11 +32,11 @@ const ITEM_FIELDS =
   'belongsToList,complainCount,lastUpdateDate,createDate,url,curated,geoLocation,doneItDate';
 
 /** Loads catalog record and cast in parallel. If only the cast fails, passes both the record and the error. */
-async function getWithCast(thirdPartyId: Id, category: 'Movies' | 'Shows', done: Done<Item>) {
+async function getWithCast(thirdPartyId: Id, category: 'Movies' | 'Shows', done: Done<FullItem>) {
   const catalogue = category === 'Movies' ? MoviesService : ShowsService;
   const [[recordError, record], [castError, cast]] = await Promise.all([
-    both<Item>((callback) => catalogue.getById(thirdPartyId, callback)),
-    both<{ imdbCastCrew?: object }>((callback) =>
+    both<FullItem>((callback) => catalogue.getById(thirdPartyId, callback)),
+    both<{ imdbCastCrew?: CastCrew }>((callback) =>
       itemLookups.getItemImdbDataByThirdPartyId(thirdPartyId, category, callback),
     ),
   ]);
@@ -58,7 +60,7 @@ export const itemLookups = {
   },
 
   /** Loads an item from its catalog. */
-  getItemByThirdPartyId(thirdPartyId: Id | null | undefined, category: string | undefined, done: Done<Item>) {
+  getItemByThirdPartyId(thirdPartyId: Id | null | undefined, category: string | undefined, done: Done<FullItem>) {
     if (!thirdPartyId) return done({ message: 'thirdPartyId is required' });
     switch (category) {
       case 'Books':
@@ -76,7 +78,7 @@ export const itemLookups = {
     }
   },
 
-  getCustomItemDetailsByThirdPartyId(thirdPartyId: Id, done: Done<Item>) {
+  getCustomItemDetailsByThirdPartyId(thirdPartyId: Id, done: Done<FullItem>) {
     request.get(route('customItemDetailsPath', { thirdPartyId }), itemField(done));
   },
 
@@ -85,7 +87,7 @@ export const itemLookups = {
   },
 
   /** All details of an item, for its own page. */
-  getFullItem(thirdPartyId: Id, category: string, done: Done<Item>) {
+  getFullItem(thirdPartyId: Id, category: string, done: Done<FullItem>) {
     request.get(route('fullItemDetailsPath', { category, thirdPartyId }), itemField(done));
   },
 
@@ -98,9 +100,9 @@ export const itemLookups = {
     request.get(route('userPostDataPath', { category, thirdPartyId, userId }), itemField(done));
   },
 
-  getItemImdbDataByThirdPartyId(thirdPartyId: Id, category: string, done: Done<{ imdbCastCrew?: object }>) {
+  getItemImdbDataByThirdPartyId(thirdPartyId: Id, category: string, done: Done<{ imdbCastCrew?: CastCrew }>) {
     const url = route('itemImdbDataPath', { category, thirdPartyId });
-    request.get<{ itemInfo: { imdbCastCrew?: object } }>(url, ({ error, itemInfo }) => done(error, itemInfo));
+    request.get<{ itemInfo: { imdbCastCrew?: CastCrew } }>(url, ({ error, itemInfo }) => done(error, itemInfo));
   },
 
   /** The cast of a movie or show. Undefined for other categories and after an error. */
@@ -138,18 +140,22 @@ export const itemLookups = {
 
   /** A link preview. Empty after an error. */
   scrapeUrl(page: string, done: Done<ScrapedItem>) {
-    request.get<ConstructorParameters<typeof ScrapedItem>[0]>(route('scrapeItemPath', {}, { url: page }), (reply) =>
-      done(reply.error, new ScrapedItem(reply)),
-    );
+    request.get(route('scrapeItemPath', {}, { url: page }), (reply) => done(reply.error, new ScrapedItem(reply)));
   },
 
   urlSearch(name: string, done: Done<unknown>) {
-    request.get<{ data: unknown }>(route('urlSearchPath', {}, { name }), ({ error, data }) => done(error, data));
+    request.get(route('urlSearchPath', {}, { name }), field('data', done));
   },
 
-  openTableLookup(title: string, address: string, geoLocation: object, phone: string, done: Done<unknown>) {
+  openTableLookup(
+    title: string,
+    address: string,
+    geoLocation: Item['geoLocation'],
+    phone: string,
+    done: Done<unknown>,
+  ) {
     const body = { title, address, geoLocation, phone };
-    request.post<{ result: unknown }>(route('openTableLookupPath'), body, ({ error, result }) => done(error, result));
+    request.post(route('openTableLookupPath'), body, field('result', done));
   },
 };
 

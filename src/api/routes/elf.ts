@@ -1,19 +1,58 @@
-import { settings } from '@/platform/settings';
+import type { Item } from '@/core/types';
+import type { EndpointsOf } from '../endpoints';
 
-const secret = `secret=${encodeURIComponent(settings.ELF_SECRET ?? '')}`;
-const environments: Record<string, string> = { prod: 'production', dev: 'int' };
-const environment = settings.ENVIRONMENT ?? '';
-const access = `${secret}&env=${environments[environment] ?? environment}`;
-
-/** Share images and link previews. The URLs contain an access code, which is masked in all logs. */
+/** Share images and link previews. `Config` adds an access code to the URLs, which is masked in all logs. */
 export const elfRoutes = {
-  scrapeItemPath: `/api/elf/ogs?${secret}`,
-  urlSearchPath: `/api/elf/url/search?${secret}`,
-  openTableLookupPath: `/api/elf/opentable/find?env=production&${secret}`,
-  generateItemShareImage: `/api/elf/share/item/:category/:thirdPartyId/image?${access}`,
-  getShareListPath: `/api/elf/share/list/:listId?${access}`,
-  getShareAskPath: `/api/elf/share/ask/:askId?${access}`,
-  getShareClubPath: `/api/elf/share/club/:clubId?${access}`,
-  updateShareClubPath: `/api/elf/share/club/:clubId/:userId?${access}`,
-  getShareGamePath: `/api/elf/share/game/:game/:user/:date?${access}`,
-};
+  scrapeItemPath: '/api/elf/ogs',
+  urlSearchPath: '/api/elf/url/search',
+  openTableLookupPath: '/api/elf/opentable/find?env=production',
+  generateItemShareImage: '/api/elf/share/item/:category/:thirdPartyId/image',
+  getShareListPath: '/api/elf/share/list/:listId',
+  getShareAskPath: '/api/elf/share/ask/:askId',
+  getShareClubPath: '/api/elf/share/club/:clubId',
+  updateShareClubPath: '/api/elf/share/club/:clubId/:userId',
+  getShareGamePath: '/api/elf/share/game/:game/:user/:date',
+} as const;
+
+/** The preview of a web page. What the page doesn't tell is absent. */
+export interface OpenGraph {
+  ogTitle?: string;
+  ogDescription?: string;
+  ogUrl?: string;
+  ogImage?: { url?: string; originalImage?: string };
+}
+
+/** URLs of images for sharing, one for each shape that a network wants. */
+export interface RichShare {
+  horizontal: string;
+  vertical: string;
+  square: string;
+  tiktok: string;
+  tiktok_cover: string;
+}
+interface ShareImages {
+  query: 'title' | 'overlay' | 'template' | 'userId';
+  response: { richShare: RichShare };
+}
+
+export type ElfEndpoints = EndpointsOf<
+  typeof elfRoutes,
+  {
+    'GET scrapeItemPath': { query: 'url'; response: { ograph: OpenGraph } };
+    'GET urlSearchPath': { query: 'name'; response: { data: unknown } };
+    'POST openTableLookupPath': {
+      body: { title: string; address: string; geoLocation: Item['geoLocation']; phone: string };
+      response: { result: unknown };
+    };
+    'POST generateItemShareImage': {
+      query: 'commentId';
+      body: { horizontal: string };
+      response: { richShare: RichShare };
+    };
+    'GET getShareListPath': ShareImages;
+    'GET getShareAskPath': ShareImages;
+    'GET getShareClubPath': ShareImages;
+    /** Saves the URL of an image that the app has rendered and uploaded. */
+    'PUT updateShareClubPath': { body: { horizontalAdd: string }; response: { richShare: RichShare } };
+  }
+>;

@@ -1,21 +1,20 @@
 import { asksRoutes } from './asks';
-import { catalogueRoutes } from './catalogue';
+import { catalogueRoutes, type CatalogueEndpoints } from './catalogue';
 import { clubsRoutes } from './clubs';
 import { commentsRoutes, type CommentEndpoints } from './comments';
 import { discussionsRoutes } from './discussions';
+import { elfRoutes, type ElfEndpoints } from './elf';
 import { feedRoutes } from './feed';
-import { findRoutes } from './find';
+import { findRoutes, type FindEndpoints } from './find';
 import { groupsRoutes } from './groups';
 import { itemsRoutes } from './items';
 import { listsRoutes, type ListEndpoints } from './lists';
 import { liveEventsRoutes } from './liveEvents';
-import { miscRoutes } from './misc';
+import { miscRoutes, type MiscEndpoints } from './misc';
 import { preferencesRoutes, type PreferenceEndpoints } from './preferences';
 import { usersRoutes, type UserEndpoints } from './users';
 
-/**
- * Routes used by both the app and the local server. The ones in `elf.ts` need an access code from the app's settings.
- */
+/** Routes used by both the app and the local server. */
 export const sharedRoutes = {
   ...usersRoutes,
   ...groupsRoutes,
@@ -31,7 +30,17 @@ export const sharedRoutes = {
   ...findRoutes,
   ...preferencesRoutes,
   ...miscRoutes,
+  ...elfRoutes,
 };
 
 /** What requests send and return. Routes that aren't declared yet accept anything. */
-export interface Endpoints extends CommentEndpoints, ListEndpoints, PreferenceEndpoints, UserEndpoints {}
+export interface Endpoints
+  extends
+    CatalogueEndpoints,
+    CommentEndpoints,
+    ElfEndpoints,
+    FindEndpoints,
+    ListEndpoints,
+    MiscEndpoints,
+    PreferenceEndpoints,
+    UserEndpoints {}

@@ -1,5 +1,5 @@
 import { arcadeEvents } from '@/analytics/events/arcade';
-import type { GameDay } from '@/api/ArcadeService';
+import type { GameDay } from '@/api/routes/misc';
 import { Constants } from '@/core/Constants';
 import { overlays } from '@/nav/overlays';
 import { gameOf, type Game } from './Games';

@@ -1,4 +1,4 @@
-import type { GameDay } from '@/api/ArcadeService';
+import type { GameDay } from '@/api/routes/misc';
 import { push } from '@/nav/navigationRef';
 
 interface PlayedDay {

@@ -3,13 +3,13 @@ import { setPageOrigin } from '@/analytics/groups/originProps';
 import type { CastMember } from '@/api/items/itemLookups';
 import { ItemService } from '@/api/ItemService';
 import { UserService } from '@/api/UserService';
+import type { FeaturedRating, FullItem } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
 import { useNewestOnly } from '@/core/newestOnly';
 import { TextHelper } from '@/core/TextHelper';
 import type { Failure, User } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import type { RouteParams } from '@/nav/params';
-import type { FeaturedRating, FullItem } from './FullItem';
 
 type Params = Pick<RouteParams['ItemDetail'], 'item' | 'type' | 'thirdPartyId' | 'origin'>;
 

@@ -1,7 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import type { ItemTips } from '@/api/items/itemCommunity';
 import { ItemService } from '@/api/ItemService';
-import { VeskService, type ReviewSummary } from '@/api/VeskService';
+import type { ReviewSummary } from '@/api/routes/misc';
+import { VeskService } from '@/api/VeskService';
+import type { FeaturedRating } from '@/core/FullItem';
 import { identity } from '@/core/items/identity';
 import type { Comment, Item } from '@/core/types';
 import { usePagedFeed } from '@/core/usePagedFeed';
@@ -10,7 +12,6 @@ import { authorIdOf } from '@/records/knownPeople';
 import { comments } from '@/records/tables';
 import { UserManager } from '@/records/UserManager';
 import { session } from '@/session/session';
-import type { FeaturedRating } from './FullItem';
 
 /** What somebody wrote about a title, with the stars that they gave it; some give stars only. */
 export type Tip = Comment & { rating?: number | null };

@@ -1,5 +1,5 @@
 import { SearchSubcategories, type GenreFilter } from '@/core/genres/SearchSubcategories';
-import type { Provider } from '@/features/tv/Provider';
+import type { Provider } from '@/core/Provider';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import type { CategoryTab } from './components/header/tabs';
 

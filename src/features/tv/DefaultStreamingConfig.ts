@@ -1,6 +1,6 @@
 import { Device } from '@/core/Device';
+import type { Provider } from '@/core/Provider';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
-import type { Provider } from './Provider';
 import { PROVIDERS, PROVIDERS_BY_COUNTRY, type ProviderRow } from './providerTable';
 
 const picture = (name?: keyof typeof ZephrinImages) => name && (ZephrinImages[name] as Provider['logo']);

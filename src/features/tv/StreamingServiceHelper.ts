@@ -1,8 +1,8 @@
 import { Device } from '@/core/Device';
+import type { Provider, ProviderGroup } from '@/core/Provider';
 import type { Item } from '@/core/types';
 import { settle } from '@/platform/settle';
 import { DefaultStreamingConfig } from './DefaultStreamingConfig';
-import type { Provider, ProviderGroup } from './Provider';
 import { CONTENT_PREFERENCES } from './providerTable';
 import { StreamingConfigService } from './StreamingConfigService';
 

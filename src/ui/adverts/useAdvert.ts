@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Dimensions, type View } from 'react-native';
-import { AdvertService, type Advert } from '@/api/AdvertService';
+import { AdvertService } from '@/api/AdvertService';
+import type { Advert } from '@/api/routes/misc';
 import { NAV } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import type { Failure } from '@/core/types';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import { Image, ScrollView, StyleSheet, Text } from 'react-native';
-import type { GameDay } from '@/api/ArcadeService';
+import type { GameDay } from '@/api/routes/misc';
 import { gameOf, type GameId } from '@/features/arcade/Games';
 import { GameTitle } from '@/features/arcade/GameTitle';
 import { push } from '@/nav/navigationRef';

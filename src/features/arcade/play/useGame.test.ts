@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { ArcadeService, type GameDay } from '@/api/ArcadeService';
+import { ArcadeService } from '@/api/ArcadeService';
+import type { GameDay } from '@/api/routes/misc';
 import { EVENTS } from '@/core/constants/appEvents';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
 import { session } from '@/session/session';

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
-import { ArcadeService, type GameDay } from '@/api/ArcadeService';
+import { ArcadeService } from '@/api/ArcadeService';
 import { Config } from '@/api/Config';
+import type { GameDay } from '@/api/routes/misc';
 import { EVENTS } from '@/core/constants/appEvents';
 import { isDay } from '@/core/days';
 import { EventEmitterManager } from '@/core/EventEmitterManager';

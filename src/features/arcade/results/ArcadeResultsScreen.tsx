@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ArcadeService, type GameDay, type GameHistory } from '@/api/ArcadeService';
+import { ArcadeService } from '@/api/ArcadeService';
+import type { GameDay, GameHistory } from '@/api/routes/misc';
 import { today } from '@/core/days';
 import { usePressGuard } from '@/core/pressGuard';
 import { useLoadOnce } from '@/core/useLoadOnce';

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import type { GameDay } from '@/api/ArcadeService';
+import type { GameDay } from '@/api/routes/misc';
 import { usePressGuard } from '@/core/pressGuard';
 import { TextHelper } from '@/core/TextHelper';
 import { screens } from '@/nav/screens';

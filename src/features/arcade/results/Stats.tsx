@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { GameHistory } from '@/api/ArcadeService';
+import type { GameHistory } from '@/api/routes/misc';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { GameId } from '../Games';
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { setPageOrigin } from '@/analytics/groups/originProps';
+import type { FeaturedRating } from '@/core/FullItem';
 import { messageOf } from '@/core/messageOf';
 import type { Item } from '@/core/types';
-import type { FeaturedRating } from '@/features/items/FullItem';
 import { useItemDetails } from '@/features/items/useItemDetails';
 import { useItemTipsAll, type Tip } from '@/features/items/useItemTipsAll';
 import { push } from '@/nav/navigationRef';

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { Provider } from '@/features/tv/Provider';
+import type { Provider } from '@/core/Provider';
 import { CheckIcon } from '@/ui/icons/CheckIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';

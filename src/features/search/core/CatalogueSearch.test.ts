@@ -1,4 +1,4 @@
-import type { FindOptions } from '@/api/ActiveFindService';
+import type { FindOptions } from '@/api/routes/find';
 import type { Failure, Item } from '@/core/types';
 import { CatalogueSearch } from './CatalogueSearch';
 import { NO_FILTERS, withToggled, type Filters } from './filters';

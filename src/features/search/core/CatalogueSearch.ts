@@ -13,7 +13,7 @@ export interface Finds {
 type Show = (error: Failure | null, finds?: Finds) => void;
 
 /** What a question leaves out when it names any. */
-const NARROWING = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'];
+const NARROWING = ['subcategories', 'streamingServices', 'ageRatings', 'categoryToggles'] as const;
 
 /** A reply may have holes. */
 export const present = <Thing extends object>(things?: Thing[] | null): Thing[] =>
@@ -76,7 +76,7 @@ export class CatalogueSearch {
       wish.category === this.asked.wish.category &&
       wish.text === this.asked.wish.text &&
       now.inTheaters === asked.inTheaters &&
-      NARROWING.every((name) => isWithin(now[name] as string[], asked[name] as string[]))
+      NARROWING.every((name) => isWithin(now[name], asked[name]))
     );
   }
 

@@ -43,7 +43,7 @@ export function passing(items: Item[], filters: Filters, category: string) {
   const left = items.filter(
     (item) =>
       (!categories.length || categories.includes(item.categories?.[0] ?? '')) &&
-      (!services.length || item.watchAvailability?.some((service) => services.includes(service as string))) &&
+      (!services.length || item.watchAvailability?.some((service) => services.includes(service))) &&
       (!ratings.length || ratings.includes(item.contentRating ?? '')),
   );
   if (!genres.size) return left;

@@ -1,4 +1,4 @@
-import type { FindOptions } from '@/api/ActiveFindService';
+import type { FindOptions } from '@/api/routes/find';
 import { chosenCategories, isInTheaters, type Filters } from './filters';
 
 /** What a user looks for. */

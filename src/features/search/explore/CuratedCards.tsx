@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { Curated } from '@/api/routes/find';
 import { EVENTS } from '@/core/constants/appEvents';
 import { Context } from '@/core/Context';
 import { EventEmitterManager } from '@/core/EventEmitterManager';
@@ -11,7 +12,6 @@ import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { ShadowStyles } from '@/ui/theme/fixedStyles';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { Curated } from '../core/finds';
 
 interface CardProps {
   image?: string;

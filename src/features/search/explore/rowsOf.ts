@@ -1,9 +1,10 @@
 import type { BandLayout } from '@/api/feeds/BandCall';
+import type { Curated, Found } from '@/api/routes/find';
 import { identity } from '@/core/items/identity';
 import type { Ask, Hashtag, Item, List, User } from '@/core/types';
 import type { Finds } from '../core/CatalogueSearch';
 import { countOf } from '../core/filters';
-import { isTitle, type Curated, type Found } from '../core/finds';
+import { isTitle } from '../core/finds';
 import type { Wish } from '../core/questionOf';
 
 /** What stands in the list of the search. */

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { GameDay } from '@/api/ArcadeService';
+import type { GameDay } from '@/api/routes/misc';
 import { gameOf, type GameId } from '@/features/arcade/Games';
 import { gameSharing } from '@/features/arcade/gameSharing';
 import { Gradient } from '@/platform/Gradient';

@@ -30,7 +30,7 @@ export const shareWhatsApp = routine(async (request) => {
   if (club && !ask && !list && !item) {
     return inviteThrough('WhatsApp', (message) => `whatsapp://send?message=${words(message)}`, request);
   }
-  if (ask || list) await settle(() => picturesOf(request, 'square'), {}, PICTURE_MS);
+  if (ask || list) await settle<unknown>(() => picturesOf(request, 'square'), null, PICTURE_MS);
   const { simpleMessage = '', shareUrl = '' } = await textOf(request);
   ensureWanted(request);
   const text = [simpleMessage, shareUrl].filter(Boolean).join('\n');

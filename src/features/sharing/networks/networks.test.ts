@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { AskService } from '@/api/AskService';
 import { GroupService } from '@/api/GroupService';
 import { ListService } from '@/api/ListService';
+import type { RichShare } from '@/api/routes/elf';
 import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
 import { otherApps } from '@/platform/otherApps';
@@ -25,7 +26,8 @@ beforeEach(() => {
   page.mockReset().mockResolvedValue(true);
   alert.mockClear();
   jest.spyOn(GroupService, 'getClubShareAsset').mockImplementation(() => {});
-  const draw = ({ callback }: { callback?: (reply: { richShare: {} }) => void }) => callback?.({ richShare: {} });
+  const draw = ({ callback }: { callback?: (reply: { richShare: RichShare }) => void }) =>
+    callback?.({ richShare: {} as RichShare });
   jest.spyOn(ListService, 'getListShareAsset').mockImplementation(draw);
   jest.spyOn(AskService, 'getAskShareAsset').mockImplementation(draw);
 });

@@ -1,4 +1,4 @@
-import type { GameDay } from '@/api/ArcadeService';
+import type { GameDay } from '@/api/routes/misc';
 import type { Ask, Club, Item, List } from '@/core/types';
 import { GameHelper } from '@/features/arcade/GameHelper';
 import { share as askTexts } from '../texts/asks';

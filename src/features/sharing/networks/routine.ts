@@ -1,6 +1,8 @@
 import { AskService } from '@/api/AskService';
+import type { ReplyCallback } from '@/api/CoreService';
 import { GroupService } from '@/api/GroupService';
 import { ListService } from '@/api/ListService';
+import type { RichShare } from '@/api/routes/elf';
 import { photoPermissions } from '@/core/images/photoPermissions';
 import type { Club } from '@/core/types';
 import { dialogs } from '@/platform/dialogs';
@@ -37,9 +39,9 @@ export async function opened(opening: Promise<boolean>) {
 
 /** The addresses of the pictures that the service draws for a list or an ask. */
 export const picturesOf = ({ list, ask }: ShareRequest, template: string) =>
-  new Promise<Record<string, string | undefined>>((resolve, reject) => {
-    const callback = ({ error, richShare }: { error?: unknown; richShare?: object }) =>
-      error || !richShare ? reject(error ?? new Error('No pictures')) : resolve({ ...richShare });
+  new Promise<RichShare>((resolve, reject) => {
+    const callback: ReplyCallback<{ richShare: RichShare }> = ({ error, richShare }) =>
+      error ? reject(error) : resolve(richShare);
     if (list) ListService.getListShareAsset({ list, template, callback });
     else if (ask) AskService.getAskShareAsset({ ask, template, callback });
     else reject(new Error('Only lists and asks have pictures.'));

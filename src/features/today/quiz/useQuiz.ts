@@ -39,7 +39,7 @@ export function useQuiz(id: string | undefined, origin: string, onMissing: () =>
     QuizService.getQuizById(id, (error, found) => {
       if (!open) return;
       if (error || !found) tellMissing();
-      else setQuiz(found as Quiz);
+      else setQuiz(found);
     });
     return () => void (open = false);
   }, [id, origin, onMissing]);

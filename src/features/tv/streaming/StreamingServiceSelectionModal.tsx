@@ -4,6 +4,7 @@ import { searchEvents } from '@/analytics/events/search';
 import { UserService } from '@/api/UserService';
 import { track } from '@/core/analytics';
 import { Constants } from '@/core/Constants';
+import type { Provider } from '@/core/Provider';
 import { closeSelf } from '@/nav/closeSelf';
 import type { ScreenProps } from '@/nav/params';
 import { dialogs } from '@/platform/dialogs';
@@ -14,7 +15,6 @@ import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { withModalBehavior } from '@/ui/kit/withModalBehavior';
 import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { Provider } from '../Provider';
 import { StreamingServiceHelper } from '../StreamingServiceHelper';
 
 /** Tiles have the form of a film's poster. */

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { CategoryHelper } from '@/core/CategoryHelper';
+import type { Provider } from '@/core/Provider';
 import type { Item } from '@/core/types';
-import type { Provider } from '@/features/tv/Provider';
 import { StreamingServiceHelper } from '@/features/tv/StreamingServiceHelper';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { DefaultColors } from '@/ui/theme/palettes';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { CastMember } from '@/api/items/itemLookups';
+import type { FullItem } from '@/core/FullItem';
 import { push } from '@/nav/navigationRef';
 import { InfoIcon } from '@/ui/icons/InfoIcon';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
 import { kindOf } from '../sections/kinds';
 

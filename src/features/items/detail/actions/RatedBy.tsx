@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { FeaturedRating } from '@/core/FullItem';
 import type { User } from '@/core/types';
 import { push } from '@/nav/navigationRef';
 import { session } from '@/session/session';
@@ -8,7 +9,6 @@ import { Avatar } from '@/ui/kit/Avatar';
 import { BadgedName } from '@/ui/kit/BadgedName';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FeaturedRating } from '../../FullItem';
 import { Section } from '../page/Section';
 
 const TILE = 90;

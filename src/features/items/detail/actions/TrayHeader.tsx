@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { CategoryHelper } from '@/core/CategoryHelper';
+import type { FullItem } from '@/core/FullItem';
 import type { ShownItem } from '@/core/ShownItem';
 import type { Item } from '@/core/types';
 import { itemSharing } from '@/features/sharing/itemSharing';
@@ -11,7 +12,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { StarRatingDisplay } from '../../components/ratings/StarRatingDisplay';
 import { NewTodayRichWhy } from '../../components/views/NewTodayRichWhy';
 import { TouchableItemView } from '../../components/views/TouchableItemView';
-import type { FullItem } from '../../FullItem';
 import { kindOf } from '../sections/kinds';
 
 interface Props {

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
+import type { FullItem, Seller } from '@/core/FullItem';
 import type { Item } from '@/core/types';
 import { links } from '@/platform/links';
 import { settings } from '@/platform/settings';
@@ -8,7 +9,6 @@ import { ChevronRightIcon } from '@/ui/icons/Chevrons';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem, Seller } from '../../FullItem';
 
 export interface BuyProps {
   /** The book's catalogue record. */

@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BuyBooksTracking } from '@/analytics/events/BuyBooksTracking';
+import type { FullItem } from '@/core/FullItem';
 import { useStable } from '@/core/useStable';
 import { shell } from '@/platform/shell';
 import type { TrayContentProps } from '@/ui/kit/tray/TrayContent';
 import { withBottomTray } from '@/ui/kit/tray/withBottomTray';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../../FullItem';
 import { PaidLinks } from './BuyBlock';
 import { WhereToBuyBooksList } from './WhereToBuyBooksList';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { FullItem } from '@/core/FullItem';
 import { links } from '@/platform/links';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../../FullItem';
 
 /** Whose catalogue tells about the title, as each asks to be named. */
 export function Attribution({ category, data }: { category: string; data: FullItem }) {

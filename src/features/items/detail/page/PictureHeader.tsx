@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, Image, StyleSheet, Text, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import type { FullItem } from '@/core/FullItem';
 import { push } from '@/nav/navigationRef';
 import { Gradient } from '@/platform/Gradient';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
@@ -12,7 +13,6 @@ import { DefaultColors } from '@/ui/theme/palettes';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ItemDisplayImage } from '../../components/images/ItemDisplayImage';
 import { StarRatingDisplay } from '../../components/ratings/StarRatingDisplay';
-import type { FullItem } from '../../FullItem';
 
 /** The lowest part of the header: the page shows through it, and the poster reaches into it. */
 export const STRIP = 40;

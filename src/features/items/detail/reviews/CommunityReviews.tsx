@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Constants } from '@/core/Constants';
+import type { FeaturedRating } from '@/core/FullItem';
 import { NumberHelper } from '@/core/NumberHelper';
 import { unescapeHtml } from '@/core/text/unescapeHtml';
 import type { Item } from '@/core/types';
@@ -14,7 +15,6 @@ import { ReadMore } from '@/ui/kit/ReadMore';
 import { StarRatingStatic } from '@/ui/kit/StarRatingStatic';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FeaturedRating } from '../../FullItem';
 import { useItemTipsAll, useReviewSummary, type Tip } from '../../useItemTipsAll';
 import { Section } from '../page/Section';
 import { VeskSummaryView } from './VeskSummaryView';

@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, Easing, Image, StyleSheet, Text, View } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
-import type { ReviewSummary } from '@/api/VeskService';
+import type { ReviewSummary } from '@/api/routes/misc';
 import type { Item } from '@/core/types';
 import { useStable } from '@/core/useStable';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';

@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { Path } from 'react-native-svg';
 import { Device } from '@/core/Device';
+import type { FullItem } from '@/core/FullItem';
 import { clipboard } from '@/platform/clipboard';
 import { dialogs } from '@/platform/dialogs';
 import { links } from '@/platform/links';
@@ -8,7 +9,6 @@ import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { drawIcon, roundLine } from '@/ui/icons/drawIcon';
 import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
 import { LinkRow } from './LinkRow';
 

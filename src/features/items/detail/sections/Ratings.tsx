@@ -2,13 +2,13 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 import { itemEvents } from '@/analytics/events/items';
 import type { OutsideRating } from '@/api/items/itemCommunity';
 import { ItemService } from '@/api/ItemService';
+import type { FullItem } from '@/core/FullItem';
 import { useLoadOnce } from '@/core/useLoadOnce';
 import { links } from '@/platform/links';
 import { ZephrinImages } from '@/ui/art/ZephrinImages';
 import { StarIcon } from '@/ui/icons/StarIcon';
 import { Separator } from '@/ui/kit/Separator';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
 import { LinkRow } from './LinkRow';
 

@@ -1,11 +1,12 @@
 import { Image, StyleSheet, Text } from 'react-native';
 import { itemEvents } from '@/analytics/events/items';
 import { tvEvents } from '@/analytics/events/tv';
-import type { Offer, WhereToWatch } from '@/api/catalogue/MicrofilmService';
 import { MoviesService } from '@/api/catalogue/MoviesService';
 import { ShowsService } from '@/api/catalogue/ShowsService';
+import type { Offer, WhereToWatch } from '@/api/routes/catalogue';
 import { Constants } from '@/core/Constants';
 import { Device } from '@/core/Device';
+import type { FullItem } from '@/core/FullItem';
 import { usePressGuard } from '@/core/pressGuard';
 import { showActionSheet } from '@/core/showActionSheet';
 import { useLoadOnce } from '@/core/useLoadOnce';
@@ -21,7 +22,6 @@ import { Separator } from '@/ui/kit/Separator';
 import { TouchableButton } from '@/ui/kit/TouchableButton';
 import { ZephrinImage } from '@/ui/kit/ZephrinImage';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem } from '../../FullItem';
 import { Section } from '../page/Section';
 import { LinkRow } from './LinkRow';
 

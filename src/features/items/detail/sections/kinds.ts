@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { CastMember } from '@/api/items/itemLookups';
-import type { FullItem } from '../../FullItem';
+import type { FullItem } from '@/core/FullItem';
 import { BooksDetailsSection, BooksHeaderSection } from './books';
 import { MoviesDetailsSection, MoviesHeaderSection } from './movies';
 import { PodcastsWhereToWatchSection } from './PodcastLinks';

@@ -1,11 +1,11 @@
 import { Fragment } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { FullItem, Maker } from '@/core/FullItem';
 import { display } from '@/core/items/display';
 import { NumberHelper } from '@/core/NumberHelper';
 import { push } from '@/nav/navigationRef';
 import { TextLink } from '@/ui/kit/text/TextLink';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { FullItem, Maker } from '../../FullItem';
 import { Description, Facts, WebsiteRow } from './Facts';
 import { HeaderText } from './HeaderText';
 import type { DetailsProps, HeaderProps } from './kinds';

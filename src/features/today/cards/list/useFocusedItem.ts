@@ -2,8 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { ItemService } from '@/api/ItemService';
 import type { Item } from '@/core/types';
 
-export type FilmedItem = Item & { kvTrailerUrl?: string | null };
-
 /** One trailer follows another for so long after the user has last chosen one. */
 const LONGEST_SHOW_MS = 30 * 60_000;
 
@@ -13,7 +11,7 @@ const isSame = (one?: Item, other?: Item) =>
   ((!!one.thirdPartyId && one.thirdPartyId === other.thirdPartyId) || (!!one._id && one._id === other._id));
 
 /** Looks up what the list's record leaves out: first the catalogue's id, then the trailer. */
-function complete(item: FilmedItem, found: (item: FilmedItem) => void) {
+function complete(item: Item, found: (item: Item) => void) {
   const { _id, thirdPartyId, kvTrailerUrl, categories } = item;
   const category = categories?.[0] ?? '';
   if (!thirdPartyId) {
@@ -23,18 +21,18 @@ function complete(item: FilmedItem, found: (item: FilmedItem) => void) {
   } else if (!kvTrailerUrl && ['Movies', 'Shows'].includes(category)) {
     // Films and shows share their numbers, so that the item's own category has to be asked.
     ItemService.getFullItem(thirdPartyId, category, (_error, full) => {
-      if ((full as FilmedItem | null)?.kvTrailerUrl) found({ ...item, ...full });
+      if (full?.kvTrailerUrl) found({ ...item, ...full });
     });
   }
 }
 
 /** The title of a list that its card shows instead of the list. */
-export function useFocusedItem(items: FilmedItem[] = []) {
-  const [focused, setFocused] = useState<FilmedItem>();
+export function useFocusedItem(items: Item[] = []) {
+  const [focused, setFocused] = useState<Item>();
   const [chosenAt, setChosenAt] = useState(0);
-  const wanted = useRef<FilmedItem>(undefined);
+  const wanted = useRef<Item>(undefined);
 
-  const show = (item?: FilmedItem) => {
+  const show = (item?: Item) => {
     wanted.current = item;
     setFocused(item);
     if (!item) return;
@@ -48,7 +46,7 @@ export function useFocusedItem(items: FilmedItem[] = []) {
   return {
     focused,
     isFocused: (item: Item) => isSame(item, focused),
-    focus(item: FilmedItem) {
+    focus(item: Item) {
       setChosenAt(Date.now());
       show(item);
     },

@@ -1,7 +1,13 @@
-import type { Comment, Item, User } from '@/core/types';
+import type { Comment, Item, User } from './types';
 
 /** A person behind a title; a plain name where the film database doesn't know them. */
 export type Maker = string | { name: string; imdbId?: string };
+
+/** The people behind a film or show whom the film database knows. */
+export interface CastCrew {
+  actor?: { name: string; imdbId: string }[];
+  director?: Maker[];
+}
 
 /** Where a book is sold. */
 export interface Seller {
@@ -12,8 +18,7 @@ export interface Seller {
 }
 
 /** All that the catalogue knows of a title. Which of the facts there are depends on its category. */
-export interface FullItem extends Omit<Item, 'imdbCastCrew'> {
-  kvTrailerUrl?: string | null;
+export interface FullItem extends Item {
   homepage?: string;
   status?: string;
   // films and shows
@@ -27,7 +32,7 @@ export interface FullItem extends Omit<Item, 'imdbCastCrew'> {
   number_of_episodes?: number;
   vote_average?: number | string;
   credits?: { crew?: { job?: string; name: string }[] };
-  imdbCastCrew?: { director?: Maker[] };
+  imdbCastCrew?: CastCrew;
   // books
   volumeInfo_authors?: string[];
   volumeInfo_categories?: string[];
